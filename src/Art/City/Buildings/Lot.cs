@@ -1,0 +1,45 @@
+namespace Art.City;
+
+/// Ground for one building. Sides with a neighbour are bits of `Blank`; `Front` is the side of the entrance.
+public readonly record struct Lot(Vector2[] Corners, int Front, int Blank)
+{
+    public float Width => Outline.Side(Corners, Front);
+    public bool IsBlank(int side) => (Blank >> side & 1) != 0;
+    public Frame Wall(int side, float height) => Outline.Wall(Corners, side, height);
+
+    static Vector2 Inside(Vector2[] block, float east, float north) =>
+        Vector2.Lerp(Vector2.Lerp(block[0], block[3], east), Vector2.Lerp(block[1], block[2], east), north);
+
+    /// Two rows of houses, back to back, with a yard between.
+    public static IEnumerable<Lot> Rows(Vector2[] block, float narrowest, float widest, float yard, Luck luck)
+    {
+        var depth = Vector2.Distance(block[0], block[1]);
+        var middle = 0.5f - yard / depth / 2;
+        foreach (var north in new[] { false, true })
+        {
+            var length = north ? Vector2.Distance(block[1], block[2]) : Vector2.Distance(block[0], block[3]);
+            for (var at = 0f; at < length - 0.1f;)
+            {
+                var width = luck.Between(narrowest, widest);
+                if (length - at - width < narrowest) width = length - at;
+                float west = at / length, east = (at + width) / length, low = north ? 1 - middle : 0, high = north ? 1 : middle;
+                var neighbours = (at > 0 ? 1 : 0) | (east < 0.999f ? 4 : 0);
+                yield return new Lot([Inside(block, west, low), Inside(block, west, high), Inside(block, east, high), Inside(block, east, low)], north ? 1 : 3, neighbours);
+                at += width;
+            }
+        }
+    }
+
+    /// Free-standing plots.
+    public static IEnumerable<Lot> Grid(Vector2[] block, int columns, int rows, float gap)
+    {
+        float width = Vector2.Distance(block[0], block[3]), depth = Vector2.Distance(block[0], block[1]);
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                float west = (float)column / columns + (column > 0 ? gap / width / 2 : 0), east = (column + 1f) / columns - (column + 1 < columns ? gap / width / 2 : 0);
+                float south = (float)row / rows + (row > 0 ? gap / depth / 2 : 0), north = (row + 1f) / rows - (row + 1 < rows ? gap / depth / 2 : 0);
+                yield return new Lot([Inside(block, west, south), Inside(block, west, north), Inside(block, east, north), Inside(block, east, south)], row == 0 ? 3 : 1, 0);
+            }
+    }
+}

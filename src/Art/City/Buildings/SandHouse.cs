@@ -1,0 +1,139 @@
+namespace Art.City;
+
+/// Clay blocks stacked with thick walls, terraces, a dome or a wind tower; cloth for shade.
+public static class SandHouse
+{
+    const float Storey = 3.3f;
+    static readonly string[] Clay = ["D0935A", "DBA56C", "C58352", "E2B985", "CB9A6C"];
+    static readonly string[] Cloth = ["2D8C8A", "E2604A", "F0E3C6", "35618A"];
+
+    /// The frame stands in the middle of the floor, which may lie deep in the sand.
+    public static void Build(Site site, Frame frame, int storeys)
+    {
+        var luck = site.Luck;
+        var clay = Paint.Hex(luck.Pick(Clay));
+        float width = luck.Between(9, 14), depth = luck.Between(8, 12), y = -3;
+        Drift(site, frame, width, depth);
+        for (var i = 0; i < storeys; i++)
+        {
+            var height = Storey + (i == 0 ? 3 : 0);
+            Cube(site, frame.Move(0, y, 0), width, height, depth, clay, i == 0 ? Kind.Slit : luck.Pick(Kind.Slit, Kind.Arch));
+            y += height;
+            if (i + 1 == storeys) break;
+            float lessWidth = luck.Between(0, 4), lessDepth = luck.Between(0, 3.5f);
+            frame = frame.Move((luck.Chance(0.5f) ? 0.5f : -0.5f) * lessWidth, 0, (luck.Chance(0.5f) ? 0.5f : -0.5f) * lessDepth);
+            width -= lessWidth;
+            depth -= lessDepth;
+            clay = clay.Shade(luck.Between(0.96f, 1.06f));
+        }
+        Top(site, frame.Move(0, y, 0), width, depth, clay);
+    }
+
+    /// What the wind has piled up against the walls.
+    static void Drift(Site site, Frame frame, float width, float depth)
+    {
+        var luck = site.Luck;
+        var sand = Paint.Hex("E6BB85", Kind.Sand);
+        for (var i = 0; i < 3; i++)
+        {
+            var side = luck.Chance(0.7f) ? -1 : 1;
+            var x = luck.Between(-0.5f, 0.5f) * width;
+            var size = luck.Between(1.6f, 3.4f);
+            var foot = frame.Point(x, 0, side * depth / 2);
+            site.Mesh.At = frame with { Origin = foot with { Y = SandIsland.HeightAt(new Vector2(foot.X, foot.Z)) - size * 0.16f } };
+            site.Mesh.At = site.Mesh.At.Scale(1, 0.42f, 0.9f);
+            Blob.Add(site.Mesh, [new(default, size), new(new(size * 0.9f, -0.5f, 0), size * 0.8f), new(new(-size, -0.5f, 0), size * 0.75f)], 3, sand, sand, crease: 0.8f);
+        }
+        site.Mesh.At = Frame.World;
+    }
+
+    static void Cube(Site site, Frame frame, float width, float height, float depth, Paint clay, Kind windows)
+    {
+        var mesh = site.Mesh;
+        var outline = Outline.Box(frame, width, depth);
+        var low = frame.Origin.Y;
+        mesh.Walls(outline, low, low + height, new Cladding(clay, windows, 3.2f, Storey), site.Luck.Byte(), bevel: 0.4f);
+        mesh.Floor(outline, low + height, clay.Shade(1.15f));
+        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.4f), low + height - 0.2f, low + height + 0.75f, clay.Shade(1.1f), under: true, bevel: 0.2f);
+        site.Footprints.Add((outline, low + height));
+        mesh.At = frame;
+        foreach (var x in new[] { -1, 1 })
+            foreach (var z in new[] { -1, 1 }) mesh.Block(x * (width / 2 - 0.25f), height + 0.6f, z * (depth / 2 - 0.25f), 0.75f, 0.75f, 0.75f, clay.Shade(1.1f), 0.25f);
+        if (site.Luck.Chance(0.55f)) Rug(site, frame, width, height, depth);
+        site.Detail.At = frame;
+        for (var x = -width / 2 + 0.9f; x < width / 2 - 0.5f; x += 1.35f)
+            foreach (var side in new[] { -1, 1 }) site.Detail.Block(x, height - 0.75f, side * (depth / 2 + 0.2f), 0.2f, 0.2f, 0.9f, Palette.DarkWood, 0.04f);
+        mesh.At = Frame.World;
+    }
+
+    /// Hung over the parapet to air.
+    static void Rug(Site site, Frame frame, float width, float height, float depth)
+    {
+        var luck = site.Luck;
+        var mesh = site.Mesh;
+        var side = luck.Chance(0.5f) ? 1 : -1;
+        mesh.At = side > 0 ? frame : frame.Turn(MathF.PI);
+        float x = luck.Between(-0.3f, 0.3f) * width, z = depth / 2 + 0.16f, half = luck.Between(0.6f, 1), fall = luck.Between(1.5f, 2.2f), top = height + 0.78f;
+        Paint cloth = Paint.Hex(luck.Pick(Cloth)), band = Paint.Hex(luck.Pick("F0E3C6", "E2604A", "F2B544"));
+        for (var i = 0; i < 5; i++)
+        {
+            float high = top - fall * i / 5, low = top - fall * (i + 1) / 5;
+            mesh.Quad(new(x + half, low, z), new(x + half, high, z), new(x - half, high, z), new(x - half, low, z), i % 2 == 0 ? cloth : band);
+        }
+        mesh.Box(new(x - half, top - 0.02f, z - 0.6f), new(x + half, top + 0.03f, z + 0.01f), cloth, 0);
+    }
+
+    static void Top(Site site, Frame frame, float width, float depth, Paint clay)
+    {
+        var mesh = site.Mesh;
+        var luck = site.Luck;
+        mesh.At = frame;
+        var kind = luck.Next();
+        if (kind < 0.24f)
+        {
+            var r = Math.Min(width, depth) * 0.36f;
+            var profile = new Vector2[9];
+            for (var i = 0; i < profile.Length; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i / 8f * MathF.PI / 2);
+                profile[i] = new Vector2(cos * r, 0.5f + sin * r * 0.92f);
+            }
+            mesh.Cylinder(default, r * 1.05f, 0.55f, 24, clay.Shade(1.1f));
+            mesh.Lathe(default, profile, 24, luck.Chance(0.5f) ? Paint.Hex("2D8C8A") : clay.Shade(1.2f), smooth: true);
+            mesh.Lathe(new(0, 0.4f + r * 0.92f, 0), [new(0.1f, 0), new(0.22f, 0.3f), new(0.05f, 0.8f), new(0, 1)], 8, Palette.Amber);
+        }
+        else if (kind < 0.42f)
+        {
+            float x = width / 2 - 1.8f;
+            mesh.Block(x, 0, 0, 2.4f, 5, 2.4f, clay, 0.25f);
+            for (var i = -1; i <= 1; i++)
+            {
+                mesh.Block(x + i * 0.62f, 2.9f, 0, 0.3f, 1.6f, 2.5f, Palette.DarkWood, 0);
+                mesh.Block(x, 2.9f, i * 0.62f, 2.5f, 1.6f, 0.3f, Palette.DarkWood, 0);
+            }
+            mesh.Block(x, 5, 0, 2.9f, 0.3f, 2.9f, clay.Shade(1.15f), 0.1f);
+        }
+        else if (kind < 0.75f)
+        {
+            // A cloth on four poles.
+            var cloth = Paint.Hex(luck.Pick(Cloth), Kind.Leaf);
+            float w = width * 0.34f, d = depth * 0.36f;
+            Vector3 a = new(-w, 2.7f, -d), b = new(-w, 2.3f, d), c = new(w, 2.8f, d), e = new(w, 2.2f, -d);
+            foreach (var p in new[] { a, b, c, e }) mesh.Block(p.X, 0, p.Z, 0.12f, p.Y, 0.12f, Palette.DarkWood, 0);
+            var rows = new Vector3[5][];
+            for (var j = 0; j < 5; j++)
+            {
+                rows[j] = new Vector3[5];
+                for (var i = 0; i < 5; i++)
+                {
+                    float s = i / 4f, t = j / 4f;
+                    rows[j][i] = Vector3.Lerp(Vector3.Lerp(a, e, s), Vector3.Lerp(b, c, s), t) - new Vector3(0, 0.5f * MathF.Sin(s * MathF.PI) * MathF.Sin(t * MathF.PI), 0);
+                }
+            }
+            mesh.Skin(rows, cloth);
+            foreach (var row in rows) Array.Reverse(row);
+            mesh.Skin(rows, cloth.Shade(0.85f));
+        }
+        mesh.At = Frame.World;
+    }
+}

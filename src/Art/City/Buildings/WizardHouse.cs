@@ -1,0 +1,194 @@
+namespace Art.City;
+
+/// Timber and plaster on a stone foot; each storey juts out and leans its own way; a steep bent slate roof.
+public static class WizardHouse
+{
+    const float StoneStorey = 2.9f, Storey = 2.7f;
+    static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
+    static readonly string[] Slates = ["4B4A7A", "5B4C86", "3F5274", "6A4F7F"];
+    static readonly Paint Timber = Paint.Hex("4A3338"), Stone = Paint.Hex("948CA0"), Glow = Paint.Light("FFB765", 6);
+
+    /// z looks to the lane.
+    public static void Build(Site site, Frame frame, float width, float depth)
+    {
+        var mesh = site.Mesh;
+        var luck = site.Luck;
+        var plaster = Paint.Hex(luck.Pick(Plaster));
+        var slate = Paint.Hex(luck.Pick(Slates), Kind.RoofTiles);
+        var seed = luck.Byte();
+        var storeys = luck.Chance(0.55f) ? 2 : luck.Chance(0.6f) ? 1 : 3;
+
+        mesh.At = frame;
+        Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone, Kind.Plain, seed);
+        Ivy(site.Detail, frame, luck, width, depth);
+        mesh.Block(0, 0, depth / 2 + 0.02f, 1.5f, 2.35f, 0.3f, Timber, 0.05f);
+        mesh.Block(0, 0, depth / 2 + 0.1f, 1.15f, 2.1f, 0.24f, Paint.Hex(luck.Pick("7A3F6B", "2F6F73", "A5522F")), 0.1f);
+        mesh.Block(0, -0.2f, depth / 2 + 0.7f, 2.1f, 0.35f, 1.1f, Stone, 0.06f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            mesh.Block(side * width * 0.31f, 1.0f, depth / 2, 1.25f, 1.25f, 0.16f, Timber, 0.03f);
+            mesh.Block(side * width * 0.31f, 1.1f, depth / 2 + 0.03f, 1.0f, 1.0f, 0.16f, Glow, 0.02f);
+            mesh.Block(side * width * 0.31f, 1.1f, depth / 2 + 0.05f, 0.06f, 1.0f, 0.16f, Timber, 0);
+            mesh.Block(side * width * 0.31f, 1.57f, depth / 2 + 0.05f, 1.0f, 0.06f, 0.16f, Timber, 0);
+        }
+        site.Lamp(0, 1.6f, depth / 2 + 1.6f, new Vector3(1, 0.55f, 0.22f) * 1.3f, 7);
+
+        var level = frame.Move(0, StoneStorey, 0);
+        for (var i = 0; i < storeys; i++)
+        {
+            width += 0.7f;
+            depth += 0.7f;
+            level = level.Tilt(luck.Between(-0.035f, 0.035f)).Turn(luck.Between(-0.035f, 0.035f));
+            mesh.At = level;
+            Walls(mesh, width, depth, 0, Storey, plaster, Kind.Leaded, seed);
+            Frames(site, level, width, depth);
+            Flowers(site.Detail, level, luck, width, depth);
+            level = level.Move(0, Storey, 0);
+        }
+        Roof(site, level.Tilt(luck.Between(-0.05f, 0.05f)), width, depth, luck.Between(5.2f, 7.4f), plaster, slate);
+        mesh.At = Frame.World;
+        site.Footprints.Add((Outline.Box(frame, width, depth), frame.Origin.Y + StoneStorey + storeys * Storey + 2));
+    }
+
+    static void Walls(MeshBuilder mesh, float width, float depth, float low, float high, Paint paint, Kind windows, byte seed)
+    {
+        float x = width / 2, z = depth / 2;
+        Vector2[] corners = [new(-x, -z), new(-x, z), new(x, z), new(x, -z)];
+        for (var i = 0; i < 4; i++)
+        {
+            Vector2 a = corners[i], b = corners[(i + 1) % 4];
+            var length = Vector2.Distance(a, b);
+            var bays = Math.Max(MathF.Round(length / 2.6f), 1);
+            mesh.Quad(new(b.X, low, b.Y), new(b.X, high, b.Y), new(a.X, high, a.Y), new(a.X, low, a.Y),
+                windows == Kind.Plain ? paint : paint.Window(windows, length / bays, high - low, seed), new(bays, 0), new(0, 1));
+        }
+        mesh.Quad(new(-x, low, -z), new(x, low, -z), new(x, low, z), new(-x, low, z), Timber);
+    }
+
+    /// Side windows of the stone storey, and green that climbs a corner.
+    static void Ivy(MeshBuilder mesh, Frame frame, Luck luck, float width, float depth)
+    {
+        mesh.At = frame;
+        foreach (var side in new[] { -1, 1 })
+        {
+            mesh.Block(side * width / 2, 1.0f, 0, 0.16f, 1.2f, 1.2f, Timber, 0.03f);
+            mesh.Block(side * (width / 2 + 0.03f), 1.1f, 0, 0.16f, 0.95f, 0.95f, luck.Chance(0.6f) ? Glow : Paint.Hex("3B3E58"), 0.02f);
+            mesh.Block(side * (width / 2 + 0.05f), 1.1f, 0, 0.16f, 0.95f, 0.06f, Timber, 0);
+        }
+        if (luck.Chance(0.4f)) return;
+        var x = luck.Chance(0.5f) ? 1 : -1;
+        var balls = new Blob.Ball[7];
+        for (var i = 0; i < balls.Length; i++)
+            balls[i] = new(new Vector3(x * (width / 2 - 0.3f * i * luck.Next()), 0.2f + i * 0.75f, depth / 2 - 0.2f * luck.Next()), luck.Between(0.45f, 0.7f) * (1 - i * 0.06f));
+        Blob.Add(mesh, balls, 3, Paint.Hex("2F5F4C", Kind.Leaf), Paint.Hex("7FA85A", Kind.Leaf), crease: 0.25f);
+    }
+
+    static void Flowers(MeshBuilder mesh, Frame frame, Luck luck, float width, float depth)
+    {
+        mesh.At = frame;
+        var bays = Math.Max((int)MathF.Round(width / 2.6f), 1);
+        for (var i = 0; i < bays; i++)
+        {
+            if (luck.Chance(0.35f)) continue;
+            var x = -width / 2 + width * (i + 0.5f) / bays;
+            mesh.Block(x, 0.42f, depth / 2 + 0.2f, 1.3f, 0.24f, 0.34f, Timber, 0.04f);
+            mesh.Block(x, 0.6f, depth / 2 + 0.2f, 1.2f, 0.2f, 0.4f, Paint.Hex("4F8A55", Kind.Leaf), 0.1f);
+            var bloom = Paint.Hex(luck.Pick("F2748C", "F2B544", "C98BE0", "F4EFE4"), Kind.Leaf);
+            for (var k = 0; k < 5; k++) mesh.Block(x - 0.48f + k * 0.24f, 0.72f + 0.06f * (k % 2), depth / 2 + 0.24f, 0.15f, 0.14f, 0.15f, bloom, 0.06f);
+        }
+    }
+
+    static void Frames(Site site, Frame frame, float width, float depth)
+    {
+        var mesh = site.Mesh;
+        site.Detail.At = frame;
+        float x = width / 2, z = depth / 2;
+        foreach (var y in new[] { 0f, Storey - 0.24f }) // sills and plates run round the house
+        {
+            foreach (var side in new[] { -1, 1 })
+            {
+                mesh.Block(0, y, side * z, width + 0.3f, 0.25f, 0.26f, Timber, 0);
+                mesh.Block(side * x, y, 0, 0.26f, 0.25f, depth + 0.3f, Timber, 0);
+            }
+        }
+        foreach (var side in new[] { -1, 1 })
+        {
+            var bays = Math.Max((int)MathF.Round(width / 2.6f), 1);
+            for (var i = 0; i <= bays; i++) mesh.Block(-x + width * i / bays, 0, side * z, 0.22f, Storey, 0.22f, Timber, 0);
+            bays = Math.Max((int)MathF.Round(depth / 2.6f), 1);
+            for (var i = 0; i <= bays; i++) mesh.Block(side * x, 0, -z + depth * i / bays, 0.22f, Storey, 0.22f, Timber, 0);
+            foreach (var end in new[] { -1, 1 })
+                site.Detail.Beam(new(end * (x - 0.1f), Storey - 0.3f, side * (z + 0.03f)), new(end * (x - 0.95f), 0.2f, side * (z + 0.03f)), 0.16f, 0.16f, Timber, 0.02f);
+        }
+    }
+
+    /// Ridge from front to back; the slopes are hollow and the ridge sags and drifts.
+    static void Roof(Site site, Frame frame, float width, float depth, float rise, Paint plaster, Paint slate)
+    {
+        var mesh = site.Mesh;
+        var luck = site.Luck;
+        const float over = 0.75f;
+        const int along = 7, up = 7;
+        float x = width / 2 + over, z = depth / 2 + over, drift = luck.Between(-0.9f, 0.9f), sag = luck.Between(0.2f, 0.7f);
+        Vector3 At(int side, float s, float t) // s from front to back, t from eave to ridge
+        {
+            var hollow = MathF.Pow(t, 1.35f);
+            return new Vector3(side * x * (1 - t) + drift * hollow, -0.35f + rise * hollow - sag * MathF.Sin(s * MathF.PI) * t + 0.35f * (2 * s - 1) * (2 * s - 1) * t, z * (1 - 2 * s) * (1 + 0.06f * t));
+        }
+        mesh.At = frame;
+        foreach (var side in new[] { -1, 1 })
+        {
+            var rows = new Vector3[up][];
+            for (var j = 0; j < up; j++)
+            {
+                rows[j] = new Vector3[along];
+                for (var i = 0; i < along; i++) rows[j][i] = At(side, side > 0 ? 1 - i / (along - 1f) : i / (along - 1f), j / (up - 1f));
+            }
+            mesh.Skin(rows, slate, cell: new Vector2(2 * z / (along - 1), MathF.Sqrt(x * x + rise * rise) / (up - 1)));
+            for (var j = 0; j + 1 < up; j++) // edge boards and the underside
+                foreach (var end in new[] { 0, 1 })
+                {
+                    Vector3 a = At(side, end, j / (up - 1f)), b = At(side, end, (j + 1) / (up - 1f));
+                    mesh.Beam(a - new Vector3(0, 0.1f, 0), b - new Vector3(0, 0.1f, 0), 0.18f, 0.34f, Timber, 0.03f);
+                }
+            Vector3 p = At(side, 0, 0), q = At(side, 1, 0);
+            mesh.Beam(p, q, 0.24f, 0.24f, Timber, 0.04f);
+            var inner = new Vector3(side * 0.2f, 0.1f, 0);
+            if (side > 0) mesh.Quad(q, new(0, 0.1f, q.Z), new(0, 0.1f, p.Z), p, Timber);
+            else mesh.Quad(p, new(0, 0.1f, p.Z), new(0, 0.1f, q.Z), q, Timber);
+        }
+        var ridge = new Vector3[along];
+        for (var i = 0; i < along; i++) ridge[i] = At(1, i / (along - 1f), 1) + new Vector3(0, 0.08f, 0);
+        mesh.Tube(ridge, 0.17f, 6, slate.As(Kind.Plain).Shade(0.8f));
+
+        // Gables with a lit round window.
+        foreach (var end in new[] { 0, 1 })
+        {
+            var zEnd = (depth / 2) * (end == 0 ? 1 : -1);
+            for (var j = 0; j + 1 < up; j++)
+            {
+                float t0 = j / (up - 1f), t1 = (j + 1) / (up - 1f);
+                Vector3 Inner(int side, float t) => At(side, end, t) with { Z = zEnd } - new Vector3(0, 0.16f, 0);
+                Vector3 a = Inner(-1, t0), b = Inner(-1, t1), c = Inner(1, t1), d = Inner(1, t0);
+                if (end == 0) mesh.Quad(d, c, b, a, plaster);
+                else mesh.Quad(a, b, c, d, plaster);
+            }
+            var eye = new Vector3(drift * 0.3f, rise * 0.3f, zEnd);
+            mesh.At = new Frame(frame.Point(eye), frame.X, frame.Z * (end == 0 ? 1 : -1), frame.Y * (end == 0 ? -1 : 1));
+            mesh.Cylinder(new(0, -0.05f, 0), 0.72f, 0.2f, 14, Timber);
+            mesh.Cylinder(new(0, 0, 0), 0.55f, 0.2f, 14, Glow, 0);
+            mesh.Block(0, 0.1f, 0, 0.07f, 0.16f, 1.1f, Timber, 0);
+            mesh.Block(0, 0.1f, 0, 1.1f, 0.16f, 0.07f, Timber, 0);
+            mesh.At = frame;
+        }
+        // A chimney that changed its mind.
+        var foot = At(luck.Chance(0.5f) ? 1 : -1, luck.Between(0.25f, 0.75f), 0.5f);
+        mesh.At = frame.Move(foot.X, foot.Y - 0.6f, foot.Z).Tilt(luck.Between(-0.12f, 0.12f));
+        mesh.Block(0, 0, 0, 1.0f, 2.6f, 1.0f, Stone, 0.08f);
+        mesh.At = mesh.At.Move(0, 2.5f, 0).Tilt(luck.Between(-0.3f, 0.3f));
+        mesh.Block(0, 0, 0, 0.8f, 1.7f, 0.8f, Stone.Shade(1.1f), 0.08f);
+        mesh.Block(0, 1.6f, 0, 1.1f, 0.22f, 1.1f, Stone, 0.05f);
+        mesh.Cylinder(new(0, 1.8f, 0), 0.24f, 0.6f, 8, Paint.Hex("B86A4B"));
+        mesh.At = Frame.World;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Art.City;
+
+/// What stands along the kerb of a block.
+public static class Furniture
+{
+    const float Slot = 4.6f; // metres
+
+    public static void Line(Site site, Block block)
+    {
+        for (var side = 0; side < 4; side++)
+        {
+            var length = Outline.Side(block.Corners, side);
+            site.Mesh.At = Outline.Wall(block.Corners, side, StreetBuilder.KerbHeight);
+            Corner(site);
+            Kerbside(site, block, length);
+            Walkers(site, length);
+        }
+        site.Mesh.At = Frame.World;
+    }
+
+    static void Corner(Site site)
+    {
+        site.Place(StreetThings.Signal, 3.2f, 0, -1.2f);
+        site.Place(StreetThings.Bin, 5.2f, 0, -1.2f);
+    }
+
+    static void Kerbside(Site site, Block block, float length)
+    {
+        var luck = site.Luck;
+        Thing[] trees = block.District switch
+        {
+            District.Summer => [Trees.Palm, Trees.TallPalm, Trees.Palm],
+            District.Chinatown => [Trees.Pink, Trees.Round, Trees.Red],
+            District.WizardsVillage => [Trees.Violet, Trees.Pine, Trees.Wide],
+            _ => [Trees.Round, Trees.Wide, Trees.Round],
+        };
+        var slots = (int)((length - 13) / Slot);
+        var start = (length - slots * Slot) / 2;
+        for (var i = 0; i <= slots; i++)
+        {
+            var x = start + i * Slot;
+            const float back = -1.1f;
+            switch (i % 5)
+            {
+                case 0 or 3:
+                    site.Place(StreetThings.Grate, x, 0, back);
+                    site.Place(luck.Pick(trees), x, 0, back, luck.Next() * 6, luck.Between(0.85f, 1.15f));
+                    break;
+                case 1:
+                    site.Place(StreetThings.Lamp, x, 0, back + 0.4f);
+                    site.Lamp(x, 5.5f, 1.2f, StreetThings.LampColor * 2.1f, 14);
+                    break;
+                case 2:
+                    if (luck.Chance(0.6f)) site.Place(StreetThings.Bench, x, 0, back, MathF.PI);
+                    else site.Place(StreetThings.Planter, x, 0, back);
+                    break;
+                default:
+                    site.Place(luck.Pick(StreetThings.Hydrant, StreetThings.PostBox, StreetThings.Bin, StreetThings.Bollard), x, 0, back + 0.3f);
+                    break;
+            }
+            if (i > 0 && i < slots && luck.Chance(0.6f)) Traffic.Park(site, x, -StreetBuilder.KerbHeight, 1.25f, MathF.PI / 2);
+        }
+    }
+
+    static void Walkers(Site site, float length)
+    {
+        var luck = site.Luck;
+        for (var x = luck.Between(5, 14); x < length - 5; x += luck.Between(4, 19))
+            People.Put(site, x, 0, luck.Between(-3.6f, -2), luck.Chance(0.5f) ? MathF.PI / 2 : -MathF.PI / 2);
+    }
+}

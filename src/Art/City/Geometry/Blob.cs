@@ -1,0 +1,128 @@
+using System.Runtime.CompilerServices;
+
+namespace Art.City;
+
+/// Balls melted into one soft shape: tree crowns, clouds, bushes.
+public static class Blob
+{
+    public readonly record struct Ball(Vector3 Centre, float Radius);
+
+    static readonly (Vector3[] Points, int[] Triangles)[] Spheres = [.. Enumerable.Range(0, 6).Select(Icosphere)];
+
+    /// The skin is found along rays from the middle; `flat` cuts it off below that height, softly.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Add(MeshBuilder mesh, ReadOnlySpan<Ball> balls, int detail, in Paint low, in Paint high, float flat = float.MinValue, float crease = 0.12f)
+    {
+        var (directions, triangles) = Spheres[detail];
+        var middle = Vector3.Zero;
+        var weight = 0f;
+        foreach (var ball in balls)
+        {
+            var w = ball.Radius * ball.Radius;
+            middle += ball.Centre * w;
+            weight += w;
+        }
+        middle /= weight;
+
+        var points = new Vector3[directions.Length];
+        float bottom = float.MaxValue, top = float.MinValue;
+        for (var i = 0; i < points.Length; i++)
+        {
+            var reach = 0f;
+            foreach (var ball in balls)
+            {
+                var offset = ball.Centre - middle;
+                var along = Vector3.Dot(directions[i], offset);
+                var inside = along * along - offset.LengthSquared() + ball.Radius * ball.Radius;
+                if (inside <= 0) continue;
+                var far = along + MathF.Sqrt(inside);
+                reach = SmoothMax(reach, far, crease * ball.Radius);
+            }
+            var p = middle + directions[i] * reach;
+            if (p.Y < flat) p.Y = flat + (p.Y - flat) * 0.12f;
+            points[i] = p;
+            bottom = Math.Min(bottom, p.Y);
+            top = Math.Max(top, p.Y);
+        }
+        mesh.Solid(points, triangles, low, high, bottom, top);
+    }
+
+    static float SmoothMax(float a, float b, float k)
+    {
+        var h = Math.Max(k - Math.Abs(a - b), 0) / k;
+        return Math.Max(a, b) + h * h * k * 0.25f;
+    }
+
+    static (Vector3[], int[]) Icosphere(int detail)
+    {
+        var t = (1 + MathF.Sqrt(5)) / 2;
+        var points = new List<Vector3>
+        {
+            new(-1, t, 0), new(1, t, 0), new(-1, -t, 0), new(1, -t, 0), new(0, -1, t), new(0, 1, t),
+            new(0, -1, -t), new(0, 1, -t), new(t, 0, -1), new(t, 0, 1), new(-t, 0, -1), new(-t, 0, 1),
+        };
+        int[] triangles =
+        [
+            0, 11, 5, 0, 5, 1, 0, 1, 7, 0, 7, 10, 0, 10, 11, 1, 5, 9, 5, 11, 4, 11, 10, 2, 10, 7, 6, 7, 1, 8,
+            3, 9, 4, 3, 4, 2, 3, 2, 6, 3, 6, 8, 3, 8, 9, 4, 9, 5, 2, 4, 11, 6, 2, 10, 8, 6, 7, 9, 8, 1,
+        ];
+        for (var level = 0; level < detail; level++)
+        {
+            var middles = new Dictionary<(int, int), int>();
+            int Between(int a, int b)
+            {
+                var key = a < b ? (a, b) : (b, a);
+                if (middles.TryGetValue(key, out var known)) return known;
+                points.Add((points[a] + points[b]) / 2);
+                return middles[key] = points.Count - 1;
+            }
+            var finer = new List<int>(triangles.Length * 4);
+            for (var i = 0; i < triangles.Length; i += 3)
+            {
+                int a = triangles[i], b = triangles[i + 1], c = triangles[i + 2];
+                int ab = Between(a, b), bc = Between(b, c), ca = Between(c, a);
+                finer.AddRange([a, ab, ca, b, bc, ab, c, ca, bc, ab, bc, ca]);
+            }
+            triangles = [.. finer];
+        }
+        var sphere = points.Select(Vector3.Normalize).ToArray();
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            Vector3 a = sphere[triangles[i]], b = sphere[triangles[i + 1]], c = sphere[triangles[i + 2]];
+            if (Vector3.Dot(Vector3.Cross(b - a, c - a), a) < 0) (triangles[i + 1], triangles[i + 2]) = (triangles[i + 2], triangles[i + 1]);
+        }
+        return (sphere, triangles);
+    }
+}
+
+public sealed partial class MeshBuilder
+{
+    /// A pointed leaf, shaded as part of the crown that it grows from.
+    public void Leaf(Frame frame, float size, Vector3 normal, in Paint paint)
+    {
+        Reserve(4, 12);
+        int a = Add(frame.Point(-size * 0.5f, 0, 0), normal, default, paint), b = Add(frame.Point(0, size, 0), normal, default, paint);
+        int c = Add(frame.Point(size * 0.5f, 0, 0), normal, default, paint), d = Add(frame.Point(0, -size, 0), normal, default, paint);
+        Quad(a, b, c, d);
+        Quad(d, c, b, a);
+    }
+
+    /// A closed smooth shape, coloured from bottom to top.
+    public void Solid(Vector3[] points, int[] triangles, in Paint low, in Paint high, float bottom, float top)
+    {
+        Reserve(points.Length, triangles.Length);
+        var normals = new Vector3[points.Length];
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            int a = triangles[i], b = triangles[i + 1], c = triangles[i + 2];
+            var n = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
+            normals[a] += n;
+            normals[b] += n;
+            normals[c] += n;
+        }
+        var first = _chunk.VertexCount;
+        for (var i = 0; i < points.Length; i++)
+            Add(points[i], normals[i].LengthSquared() < 1e-12f ? Vector3.UnitY : normals[i], default, low.Mix(high, (points[i].Y - bottom) / (top - bottom + 1e-3f)));
+        foreach (var index in triangles) _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
+    }
+}

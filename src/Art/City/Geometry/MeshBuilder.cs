@@ -1,0 +1,80 @@
+namespace Art.City;
+
+/// Collects triangles. Front faces run clockwise as seen from outside.
+public sealed partial class MeshBuilder
+{
+    public readonly List<SceneryChunk> Chunks = [];
+    public Frame At = Frame.World;
+    SceneryChunk _chunk = null!;
+
+    public MeshBuilder() => NextChunk();
+
+    public int Triangles => Chunks.Sum(chunk => chunk.IndexCount) / 3;
+
+    void NextChunk() => Chunks.Add(_chunk = new SceneryChunk());
+
+    /// Call before adding a shape, so that its vertices share a chunk.
+    void Reserve(int vertices, int indices)
+    {
+        if (_chunk.VertexCount + vertices > SceneryChunk.MaxVertices) NextChunk();
+        if (_chunk.VertexCount + vertices > _chunk.Vertices.Length)
+            Array.Resize(ref _chunk.Vertices, Math.Max(_chunk.Vertices.Length * 2, _chunk.VertexCount + vertices));
+        if (_chunk.IndexCount + indices > _chunk.Indices.Length)
+            Array.Resize(ref _chunk.Indices, Math.Max(_chunk.Indices.Length * 2, _chunk.IndexCount + indices));
+    }
+
+    int Add(Vector3 position, Vector3 normal, Vector2 uv, in Paint paint)
+    {
+        ref var v = ref _chunk.Vertices[_chunk.VertexCount];
+        v.Position = At.Point(position);
+        v.Normal = SceneryVertex.PackNormal(At.Direction(normal));
+        v.Color = paint.Rgba;
+        v.Uv = uv;
+        v.Surface = paint.Surface;
+        return _chunk.VertexCount++;
+    }
+
+    void Triangle(int a, int b, int c)
+    {
+        var indices = _chunk.Indices;
+        var n = _chunk.IndexCount;
+        indices[n] = (ushort)a;
+        indices[n + 1] = (ushort)b;
+        indices[n + 2] = (ushort)c;
+        _chunk.IndexCount = n + 3;
+    }
+
+    void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    /// Corners: lower left, upper left, upper right, lower right, as seen from outside.
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, in Paint paint, Vector2 uvA = default, Vector2 uvC = default)
+    {
+        Reserve(4, 6);
+        var n = Vector3.Cross(b - a, c - a);
+        if (n.LengthSquared() < 1e-12f) n = Vector3.Cross(c - a, d - a);
+        if (n.LengthSquared() < 1e-12f) return;
+        if (uvA == uvC) uvC = new Vector2(Vector3.Distance(a, d), Vector3.Distance(a, b));
+        Quad(
+            Add(a, n, uvA, paint), Add(b, n, new Vector2(uvA.X, uvC.Y), paint),
+            Add(c, n, uvC, paint), Add(d, n, new Vector2(uvC.X, uvA.Y), paint));
+    }
+
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, in Paint paint)
+    {
+        Reserve(3, 3);
+        var n = Vector3.Cross(b - a, c - a);
+        if (n.LengthSquared() < 1e-12f) return;
+        Triangle(Add(a, n, default, paint), Add(b, n, default, paint), Add(c, n, default, paint));
+    }
+
+    /// A quad seen from both sides.
+    public void Sheet(Vector3 a, Vector3 b, Vector3 c, Vector3 d, in Paint paint)
+    {
+        Quad(a, b, c, d, paint);
+        Quad(d, c, b, a, paint);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Art.City;
+
+/// What the shader draws on a face. The same names are constants in the shaders.
+public enum Kind : byte
+{
+    Plain,
+    Mark,        // paint on the ground: drawn a hair above it
+    Glow,        // shines; strength in Cell.X
+    Leaf,        // lets light through
+    Cloud,
+    Water,
+    Asphalt,
+    Pavement,    // slabs
+    Cobble,
+    Grass,
+    Sand,
+    Planks,
+    RoofTiles,   // rows of tiles along v
+    Metal,       // reflects the sky a little
+    CarGlass,
+    FirstFacade, // from here on walls with windows, see FacadeStyle
+    Sash = FirstFacade,
+    Curtain,
+    Ribbon,
+    Pier,
+    Stone,
+    Shutter,
+    Shop,
+    Arch,
+    Lattice,
+    Leaded,
+    Slit,
+    Lobby,
+}
+
+/// Colour and surface of a face.
+public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed = 0, byte CellWidth = 0, byte CellHeight = 0)
+{
+    const float CellUnit = 0.05f;  // metres
+    const float LightUnit = 0.1f;
+
+    public static Paint Hex(string rrggbb, Kind kind = Kind.Plain)
+    {
+        var v = Convert.ToUInt32(rrggbb, 16);
+        return new Paint((v >> 16 & 255) | (v & 0xff00) | (v & 255) << 16, kind);
+    }
+
+    public static Paint Light(string rrggbb, float strength) => Hex(rrggbb, Kind.Glow) with { CellWidth = (byte)Math.Min(strength / LightUnit, 255) };
+
+    /// The part of this colour is given by each placed copy.
+    public Paint Tinted => this with { Rgba = Rgba | 0xff000000 };
+
+    public Paint As(Kind kind) => this with { Kind = kind };
+
+    public Paint Window(Kind style, float cellWidth, float cellHeight, byte seed) =>
+        new(Rgba, style, seed, (byte)Math.Clamp(cellWidth / CellUnit, 1, 255), (byte)Math.Clamp(cellHeight / CellUnit, 1, 255));
+
+    public Paint Shade(float factor) => Mix(factor < 1 ? new Paint(0) : new Paint(0xffffff), Math.Abs(1 - factor));
+
+    public Paint Mix(Paint other, float share)
+    {
+        var result = Rgba & 0xff000000;
+        for (var shift = 0; shift < 24; shift += 8)
+        {
+            float a = Rgba >> shift & 255, b = other.Rgba >> shift & 255;
+            result |= (uint)Math.Clamp(a + (b - a) * share, 0, 255) << shift;
+        }
+        return this with { Rgba = result };
+    }
+
+    public uint Surface => (uint)((byte)Kind | Seed << 8 | CellWidth << 16 | CellHeight << 24);
+}

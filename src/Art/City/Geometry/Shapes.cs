@@ -1,0 +1,181 @@
+namespace Art.City;
+
+public sealed partial class MeshBuilder
+{
+    static readonly ushort[] BevelledBox = ConnectBevelledBox();
+
+    /// A box whose edges are cut by `bevel` metres. The cut shares its vertices with the faces:
+    /// light rolls over the edge at no extra vertex.
+    public void Box(Vector3 min, Vector3 max, in Paint paint, float bevel = 0.03f)
+    {
+        Reserve(24, BevelledBox.Length);
+        var centre = (min + max) / 2;
+        var half = (max - min) / 2;
+        bevel = Math.Min(bevel, 0.45f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
+        var first = _chunk.VertexCount;
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var sign = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
+            var inner = half - new Vector3(bevel);
+            Add(centre + sign * inner with { X = half.X }, Vector3.UnitX * sign.X, default, paint);
+            Add(centre + sign * inner with { Y = half.Y }, Vector3.UnitY * sign.Y, default, paint);
+            Add(centre + sign * inner with { Z = half.Z }, Vector3.UnitZ * sign.Z, default, paint);
+        }
+        foreach (var index in BevelledBox) _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
+    }
+
+    /// A box that stands centred on a point.
+    public void Block(float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f) =>
+        Box(new Vector3(x - width / 2, y, z - depth / 2), new Vector3(x + width / 2, y + height, z + depth / 2), paint, bevel);
+
+    static ushort[] ConnectBevelledBox()
+    {
+        var result = new List<ushort>();
+        Vector3 Place(int i) // on a unit box with a bevel of a half
+        {
+            int corner = i / 3, axis = i % 3;
+            var sign = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
+            return sign * new Vector3(axis == 0 ? 1 : 0.5f, axis == 1 ? 1 : 0.5f, axis == 2 ? 1 : 0.5f);
+        }
+        void Face(int a, int b, int c)
+        {
+            Vector3 pa = Place(a), pb = Place(b), pc = Place(c);
+            var outward = Vector3.Dot(Vector3.Cross(pb - pa, pc - pa), pa + pb + pc) > 0;
+            result.AddRange(outward ? [(ushort)a, (ushort)b, (ushort)c] : [(ushort)a, (ushort)c, (ushort)b]);
+        }
+        void Patch(int a, int b, int c, int d) { Face(a, b, c); Face(a, c, d); }
+
+        for (var axis = 0; axis < 3; axis++)
+        {
+            int u = 1 << (axis + 1) % 3, v = 1 << (axis + 2) % 3;
+            for (var side = 0; side <= 1 << axis; side += 1 << axis)
+                Patch(side * 3 + axis, (side | u) * 3 + axis, (side | u | v) * 3 + axis, (side | v) * 3 + axis);
+            foreach (var corner in new[] { 0, u, v, u | v }) // edges along this axis
+            {
+                var end = corner | 1 << axis;
+                int p = (axis + 1) % 3, q = (axis + 2) % 3;
+                Patch(corner * 3 + p, end * 3 + p, end * 3 + q, corner * 3 + q);
+            }
+        }
+        for (var corner = 0; corner < 8; corner++) Face(corner * 3, corner * 3 + 1, corner * 3 + 2);
+        return [.. result];
+    }
+
+    /// A bar between two points.
+    public void Beam(Vector3 from, Vector3 to, float width, float height, in Paint paint, float bevel = 0.02f)
+    {
+        var keep = At;
+        var length = Vector3.Distance(from, to);
+        if (length < 1e-3f) return;
+        var local = Frame.Facing(from, to - from);
+        At = new Frame(keep.Point(local.Origin), keep.Direction(local.X), keep.Direction(local.Y), keep.Direction(local.Z));
+        Box(new Vector3(-width / 2, -height / 2, 0), new Vector3(width / 2, height / 2, length), paint, bevel);
+        At = keep;
+    }
+
+    /// Turns a profile of (radius, height) about the vertical. Sharp: each step of the profile keeps its own normal.
+    public void Lathe(Vector3 centre, ReadOnlySpan<Vector2> profile, int sides, in Paint paint, bool smooth = false)
+    {
+        for (var i = 0; i + 1 < profile.Length; i++)
+        {
+            Vector2 a = profile[i], b = profile[i + 1];
+            Reserve((sides + 1) * 2, sides * 6);
+            var na = Outward(b - a);
+            var nb = na;
+            if (smooth)
+            {
+                if (i > 0) na = Vector2.Normalize(na + Outward(a - profile[i - 1]));
+                if (i + 2 < profile.Length) nb = Vector2.Normalize(nb + Outward(profile[i + 2] - b));
+            }
+            var first = _chunk.VertexCount;
+            for (var s = 0; s <= sides; s++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * s / sides);
+                Add(centre + new Vector3(sin * a.X, a.Y, cos * a.X), new Vector3(sin * na.X, na.Y, cos * na.X), new Vector2(s, a.Y), paint);
+                Add(centre + new Vector3(sin * b.X, b.Y, cos * b.X), new Vector3(sin * nb.X, nb.Y, cos * nb.X), new Vector2(s, b.Y), paint);
+            }
+            for (var s = 0; s < sides; s++)
+            {
+                var at = first + s * 2;
+                if (b.X > 1e-4f) Triangle(at, at + 3, at + 1);
+                if (a.X > 1e-4f) Triangle(at, at + 2, at + 3);
+            }
+        }
+        static Vector2 Outward(Vector2 step) => Vector2.Normalize(new Vector2(step.Y, -step.X));
+    }
+
+    public void Cylinder(Vector3 foot, float radius, float height, int sides, in Paint paint, float bevel = 0.03f, float topRadius = -1)
+    {
+        if (topRadius < 0) topRadius = radius;
+        bevel = Math.Min(bevel, Math.Min(topRadius, height) * 0.4f);
+        Lathe(foot, [new(radius, 0), new(topRadius, height - bevel), new(topRadius - bevel, height), new(0, height)], sides, paint);
+    }
+
+    /// A round bar along a path.
+    public void Tube(ReadOnlySpan<Vector3> path, float radius, int sides, in Paint paint, float endRadius = -1)
+    {
+        if (endRadius < 0) endRadius = radius;
+        Reserve(path.Length * (sides + 1), path.Length * sides * 6);
+        var first = _chunk.VertexCount;
+        var right = Vector3.Zero;
+        for (var i = 0; i < path.Length; i++)
+        {
+            var forward = Vector3.Normalize(path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
+            right = i == 0 ? Frame.Facing(default, forward).X : Vector3.Normalize(right - forward * Vector3.Dot(right, forward));
+            var up = Vector3.Cross(forward, right);
+            var r = radius + (endRadius - radius) * i / (path.Length - 1);
+            for (var s = 0; s <= sides; s++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * s / sides);
+                var n = right * cos + up * sin;
+                Add(path[i] + n * r, n, default, paint);
+            }
+        }
+        for (var i = 0; i + 1 < path.Length; i++)
+            for (var s = 0; s < sides; s++)
+            {
+                var at = first + i * (sides + 1) + s;
+                Quad(at, at + 1, at + sides + 2, at + sides + 1);
+            }
+    }
+
+    /// A smooth skin over rows of points. Rows run along, points within a row across; clockwise as seen from outside.
+    public void Skin(Vector3[][] rows, in Paint paint, bool closed = false, Func<int, int, Paint>? paintAt = null, Vector2? cell = null)
+    {
+        int n = rows[0].Length, m = rows.Length;
+        Reserve(n * m, n * m * 6);
+        var first = _chunk.VertexCount;
+        var size = cell ?? Vector2.One; // metres between points
+        for (var j = 0; j < m; j++)
+            for (var i = 0; i < n; i++)
+            {
+                var across = rows[j][closed ? (i + 1) % n : Math.Min(i + 1, n - 1)] - rows[j][closed ? (i + n - 1) % n : Math.Max(i - 1, 0)];
+                var along = rows[Math.Min(j + 1, m - 1)][i] - rows[Math.Max(j - 1, 0)][i];
+                var normal = Vector3.Cross(along, across);
+                if (normal.LengthSquared() < 1e-10f) normal = rows[j][i] - Middle(rows[m / 2]);
+                Add(rows[j][i], normal, new Vector2(i, j) * size, paintAt?.Invoke(i, j) ?? paint);
+            }
+        for (var j = 0; j + 1 < m; j++)
+            for (var i = 0; i < (closed ? n : n - 1); i++)
+            {
+                int a = first + j * n + i, b = first + j * n + (i + 1) % n;
+                Quad(a, a + n, b + n, b);
+            }
+    }
+
+    static Vector3 Middle(Vector3[] points)
+    {
+        var sum = Vector3.Zero;
+        foreach (var p in points) sum += p;
+        return sum / points.Length;
+    }
+
+    /// A flat polygon, convex, corners clockwise as seen from above.
+    public void Floor(ReadOnlySpan<Vector2> corners, float y, in Paint paint)
+    {
+        Reserve(corners.Length, corners.Length * 3);
+        var first = _chunk.VertexCount;
+        foreach (var c in corners) Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, c, paint);
+        for (var i = 1; i + 1 < corners.Length; i++) Triangle(first, first + i, first + i + 1);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Runtime.CompilerServices;
+
+namespace Art.City;
+
+/// The light of all lamps and signs, laid down once in four maps, one above the other.
+/// A thousand lamps cost as much as one.
+public sealed class LampField
+{
+    public readonly record struct Lamp(Vector3 At, Vector3 Color, float Reach);
+
+    static readonly float[] Heights = [1, 5, 12, 26]; // metres, as in the shader
+    const int Size = Relief.Size;
+
+    public readonly List<Lamp> Lamps = [];
+
+    public SceneryMap[] ToMaps(Relief relief)
+    {
+        var maps = new SceneryMap[Heights.Length];
+        Parallel.For(0, Heights.Length, level => maps[level] = new SceneryMap(Size, Spread(relief, level)));
+        return maps;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    Half[] Spread(Relief relief, int level)
+    {
+        var sum = new Vector3[Size * Size];
+        var height = Heights[level];
+        var step = relief.Area.Z / Size;
+        foreach (var lamp in Lamps)
+        {
+            var rise = lamp.At.Y - height;
+            if (Math.Abs(rise) > lamp.Reach) continue;
+            float x = (lamp.At.X - relief.Area.X) / step, z = (lamp.At.Z - relief.Area.Y) / step, reach = lamp.Reach / step;
+            for (var row = Math.Max((int)(z - reach), 0); row <= Math.Min((int)(z + reach), Size - 1); row++)
+                for (var column = Math.Max((int)(x - reach), 0); column <= Math.Min((int)(x + reach), Size - 1); column++)
+                {
+                    float dx = (column - x) * step, dz = (row - z) * step;
+                    var far = (dx * dx + dz * dz + rise * rise) / (lamp.Reach * lamp.Reach);
+                    if (far >= 1) continue;
+                    var fade = (1 - far) * (1 - far) / (1 + far * 6);
+                    sum[row * Size + column] += lamp.Color * fade;
+                }
+        }
+        var texels = new Half[Size * Size * 4];
+        for (var i = 0; i < sum.Length; i++)
+        {
+            if (sum[i] == Vector3.Zero) continue;
+            texels[i * 4] = (Half)sum[i].X;
+            texels[i * 4 + 1] = (Half)sum[i].Y;
+            texels[i * 4 + 2] = (Half)sum[i].Z;
+        }
+        return texels;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Art.City;
+
+/// Summer: a pier with tents, and a wheel at its end.
+public static class BigWheel
+{
+    const float Along = 150, Radius = 30, Hub = 37, PierWidth = 15, PierLength = 190, Deck = 1.5f; // metres
+    static readonly string[] Cabins = ["F28B6C", "F7D27A", "8FD0CC", "F2A7B0", "9CC3E6"];
+    static readonly Paint Coral = Paint.Hex("E8604C");
+    static readonly Paint White = Paint.Hex("FBF7EC"), Planks = Paint.Hex("C99B6C", Kind.Planks), Bulb = Paint.Light("FFD98F", 9);
+
+    /// x along the shore, z out to sea.
+    public static Frame Pier
+    {
+        get
+        {
+            var start = Coast.OnBeach(Along, -1);
+            var frame = Plan.At(Along, Plan.Shore);
+            return new Frame(start with { Y = 0 }, -frame.X, frame.Y, -frame.Z);
+        }
+    }
+
+    public static void Build(Site site)
+    {
+        var mesh = site.Mesh;
+        var frame = mesh.At = Pier;
+        Floor(mesh, -PierWidth / 2, PierWidth / 2, 0, PierLength - 50);
+        Floor(mesh, -34, 34, PierLength - 50, PierLength);
+        for (var z = 14f; z < PierLength; z += 9)
+            foreach (var x in z < PierLength - 50 ? [-6.5f, 0, 6.5f] : new[] { -32f, -19, -6.5f, 6.5f, 19, 32 })
+                mesh.Cylinder(new(x, -9, z), 0.4f, 9 + Deck - 0.4f, 8, Palette.DarkWood);
+        for (var z = 8f; z < PierLength - 52; z += 12)
+            foreach (var side in new[] { -1, 1 })
+            {
+                site.Place(StreetThings.Lamp, side * 6.9f, Deck, z, -side * MathF.PI / 2);
+                site.Lamp(side * 6, 5, z, StreetThings.LampColor * 2, 13);
+                if (site.Luck.Chance(0.5f)) site.Place(Festive.Stall, side * 5.4f, Deck, z + 6, -side * MathF.PI / 2, 1, site.Luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94")));
+            }
+        for (var i = 0; i < 70; i++) People.Put(site, site.Luck.Between(-5, 5), Deck, site.Luck.Between(4, PierLength - 5), site.Luck.Next() * 6);
+        (float X, float Z, string Color)[] tents = [(-24, 148, "E8604C"), (24, 150, "2B8C94"), (-25, 178, "F2B544"), (25, 178, "E8604C"), (-10, 148, "F2A7B0")];
+        foreach (var (x, z, color) in tents)
+        {
+            mesh.At = frame.Move(x, Deck, z);
+            mesh.Cylinder(default, 4.2f, 3.2f, 16, Paint.Hex(color).Mix(White, 0.55f));
+            StreetThings.Canopy(mesh, 6.2f, 5.2f, 2.9f, Paint.Hex(color), White);
+            mesh.Cylinder(new(0, 6, 0), 0.06f, 2.2f, 6, White);
+            mesh.Sheet(new(0, 7.6f, 0), new(0, 8.2f, 0), new(1.3f, 7.9f, 0), new(1.3f, 7.9f, 0), Paint.Hex(color));
+            site.Lamp(0, 3, 0, new Vector3(1, 0.6f, 0.4f) * 2, 14);
+        }
+        Wheel(site, frame.Move(0, Deck, PierLength - 24).Turn(0.5f));
+        mesh.At = Frame.World;
+    }
+
+    static void Floor(MeshBuilder mesh, float west, float east, float from, float to)
+    {
+        mesh.Box(new(west, Deck - 0.7f, from), new(east, Deck - 0.02f, to), Palette.DarkWood, 0);
+        mesh.Floor([new(west, from), new(west, to), new(east, to), new(east, from)], Deck, Planks);
+        foreach (var x in new[] { west, east })
+        {
+            mesh.Box(new(x - 0.06f, Deck + 1.0f, from), new(x + 0.06f, Deck + 1.1f, to), White, 0);
+            mesh.Box(new(x - 0.04f, Deck + 0.5f, from), new(x + 0.04f, Deck + 0.56f, to), White, 0);
+            for (var z = from; z <= to; z += 2.5f) mesh.Box(new(x - 0.06f, Deck, z), new(x + 0.06f, Deck + 1.05f, z + 0.12f), White, 0);
+        }
+    }
+
+    /// Turns about z.
+    static void Wheel(Site site, Frame frame)
+    {
+        var mesh = site.Mesh;
+        const int cabins = 18;
+        mesh.At = frame;
+        foreach (var side in new[] { -1, 1 })
+        {
+            float z = side * 1.9f;
+            var rim = new Vector3[61];
+            var inner = new Vector3[61];
+            for (var i = 0; i < rim.Length; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / 60);
+                rim[i] = new Vector3(sin * Radius, Hub + cos * Radius, z);
+                inner[i] = new Vector3(sin * (Radius - 3), Hub + cos * (Radius - 3), z);
+            }
+            mesh.Tube(rim, 0.42f, 8, Coral);
+            mesh.Tube(inner, 0.24f, 6, White);
+            for (var i = 0; i < 60; i++)
+            {
+                mesh.Beam(rim[i], inner[(i + (i % 2 == 0 ? 1 : 0)) % 60], 0.16f, 0.16f, White, 0);
+                if (i % 3 == 0) mesh.Tube([new(0, Hub, z * 0.6f), inner[i]], 0.13f, 5, White);
+                mesh.Lathe(rim[i] + new Vector3(0, -0.2f, side * 0.35f), [new(0, 0), new(0.2f, 0.2f), new(0, 0.4f)], 6, Bulb);
+            }
+            foreach (var x in new[] { -1, 1 })
+            {
+                mesh.Beam(new(x * 13, 0, side * 5.5f), new(0, Hub, side * 2.8f), 1.1f, 0.9f, Paint.Hex("2B8C94"), 0.15f);
+                mesh.Block(x * 13, 0, side * 5.5f, 3, 0.8f, 3, Palette.Kerb);
+            }
+            mesh.Beam(new(-7.4f, 16, side * 4.3f), new(7.4f, 16, side * 4.3f), 0.6f, 0.6f, Paint.Hex("2B8C94"), 0.1f);
+        }
+        mesh.At = new Frame(frame.Point(0, Hub, -3.6f), frame.X, frame.Z, -frame.Y);
+        mesh.Cylinder(default, 1.5f, 7.2f, 18, Paint.Hex("E8604C"), 0.2f);
+        for (var i = 0; i < cabins; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / cabins);
+            mesh.At = frame.Move(sin * Radius, Hub + cos * Radius - 3.3f, 0).Scale(1.5f);
+            var color = Paint.Hex(Cabins[i % Cabins.Length]);
+            mesh.Cylinder(default, 1.25f, 0.95f, 12, color, 0.15f);
+            mesh.Cylinder(new(0, 0.9f, 0), 1.12f, 0.95f, 12, Paint.Hex("5B93AD", Kind.CarGlass), 0);
+            mesh.Lathe(default, [new(1.4f, 1.8f), new(1.3f, 2.05f), new(0.3f, 2.6f), new(0, 2.6f)], 12, color);
+        }
+        mesh.At = frame;
+        site.Lamp(0, 8, 0, new Vector3(1, 0.7f, 0.45f) * 2.5f, 26);
+        mesh.At = Frame.World;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Art.City;
+
+/// Business: a white needle that stands astride the grand avenue; a steep ring circles its tip like an orbit.
+public static class RingTower
+{
+    const float Ring = 24, RingHeight = 150, Spread = 24; // metres
+    static readonly Paint White = Paint.Hex("F6F3EA"), Glass = Paint.Hex("3F6D84", Kind.CarGlass), Shine = Paint.Light("7FEFFF", 9);
+
+    public static Frame Place => Plan.At(Plan.Avenues[6], (Plan.Streets[5] + Plan.Streets[6]) / 2);
+
+    public static void Build(Site site)
+    {
+        var mesh = site.Mesh;
+        var frame = mesh.At = Place;
+        foreach (var x in new[] { -1, 1 })
+            foreach (var z in new[] { -1, 1 })
+            {
+                var leg = new Vector3[15];
+                for (var i = 0; i < leg.Length; i++)
+                {
+                    var t = i / (leg.Length - 1f);
+                    var reach = Spread * MathF.Pow(1 - t, 1.55f) + 1.6f;
+                    leg[i] = new Vector3(x * reach, 68 * t, z * reach);
+                }
+                mesh.Tube(leg, 3.1f, 16, White, 3.9f);
+                mesh.Lathe(leg[0], [new(5.2f, 0), new(5.2f, 0.9f), new(4.2f, 1.3f), new(3, 1.4f)], 20, Palette.Kerb);
+                mesh.Lathe(leg[0], [new(4.4f, 0.95f), new(4.5f, 1.12f), new(4.3f, 1.25f)], 20, Shine);
+                site.Lamp(frame.Point(leg[0]) + Vector3.UnitY * 3, new Vector3(0.35f, 0.85f, 1) * 2.2f, 17);
+            }
+
+        // A round hall hangs between the legs, above the traffic.
+        mesh.Lathe(default, [new(0, 26.5f), new(11, 26.5f), new(15.5f, 28.5f)], 40, White, smooth: true);
+        mesh.Lathe(default, [new(15.2f, 28.5f), new(15.8f, 32.6f)], 40, Glass);
+        mesh.Lathe(default, [new(15.5f, 28.3f), new(16, 28.5f), new(15.5f, 28.8f)], 40, Shine);
+        mesh.Lathe(default, [new(16.2f, 32.4f), new(16.4f, 33.2f), new(13, 34.6f), new(0, 35.4f)], 40, White);
+
+        mesh.Lathe(default, [new(6.6f, 56), new(6, 72), new(5.0f, 100), new(4.4f, 128), new(4.1f, 146), new(3.6f, 160), new(2.2f, 174), new(0.9f, 188), new(0.3f, 203), new(0, 204)], 28, White, smooth: true);
+        for (var i = 0; i < 4; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + MathF.PI / 4);
+            for (var k = 0; k < 22; k++)
+            {
+                float y = 72 + k * 3.2f, r = 6 - (y - 72) * 0.027f;
+                mesh.At = new Frame(frame.Point(sin * r, y, cos * r), frame.X * cos - frame.Z * sin, frame.Y, frame.Z * cos + frame.X * sin);
+                mesh.Block(0, 0, 0, 1.5f, 2.3f, 0.35f, k % 5 == 3 ? Shine : Glass, 0.08f);
+            }
+        }
+        for (var i = 0; i < 4; i++) // lines of light between the windows
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 2);
+            mesh.At = frame;
+            mesh.Beam(new(sin * 6.05f, 70, cos * 6.05f), new(sin * 4.25f, 140, cos * 4.25f), 0.3f, 0.3f, Shine, 0);
+        }
+        mesh.At = frame.Move(0, RingHeight, 0).Tilt(0.12f).Lean(-0.98f);
+        Halo(mesh);
+        for (var i = 0; i < 14; i++) // cables, too thin to be seen from afar: the ring seems to float
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14 + 0.2f);
+            mesh.Beam(new(sin * 2, 0, cos * 2), new(sin * (Ring - 2), 0, cos * (Ring - 2)), 0.16f, 0.16f, White, 0);
+        }
+        mesh.At = frame;
+        mesh.Lathe(new(0, 203, 0), [new(0, 0), new(0.5f, 0.5f), new(0, 1.2f)], 8, Paint.Light("FF5A4A", 12));
+        mesh.At = Frame.World;
+        site.Footprints.Add((Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 7, 12), 150));
+    }
+
+    static void Halo(MeshBuilder mesh)
+    {
+        // Cross-section: a band, taller than deep, glass outside and light inside.
+        Band([new(2.3f, -1.4f), new(2.7f, -2.5f), new(0, -3.5f), new(-2.5f, -2.4f), new(-2.3f, -1.4f)], White);
+        Band([new(-2.3f, 1.4f), new(-2.5f, 2.4f), new(0, 3.5f), new(2.7f, 2.5f), new(2.3f, 1.4f)], White);
+        Band([new(2.25f, 1.5f), new(2.25f, -1.5f)], Glass);
+        Band([new(-2.1f, -1.5f), new(-2.1f, 1.5f)], Shine);
+        void Band(ReadOnlySpan<Vector2> section, Paint paint)
+        {
+            const int steps = 72;
+            var rows = new Vector3[steps + 1][];
+            for (var j = 0; j <= steps; j++)
+            {
+                var (sin, cos) = MathF.SinCos(-MathF.Tau * j / steps);
+                rows[j] = new Vector3[section.Length];
+                for (var i = 0; i < section.Length; i++) rows[j][i] = new Vector3(sin * (Ring + section[i].X), section[i].Y, cos * (Ring + section[i].X));
+            }
+            mesh.Skin(rows, paint);
+        }
+    }
+}

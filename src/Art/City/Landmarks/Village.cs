@@ -1,0 +1,133 @@
+namespace Art.City;
+
+/// WizardsVillage: crooked houses in rings round a hill, lanes between, the floating clock tower on top.
+public static class Village
+{
+    const float HillHeight = 15, Plaza = 36; // metres
+    static readonly float[] Lanes = [40, 84, 127];
+    static readonly Paint Lane = Paint.Hex("8A8296", Kind.Cobble), Lawn = Paint.Hex("5F8F63", Kind.Grass), Stone = Paint.Hex("9C95A6");
+
+    public static readonly Vector2 Middle = Plan.ToWorld(-334, 348);
+
+    public static float HeightAt(Vector2 p)
+    {
+        var far = Vector2.Distance(p, Middle);
+        var t = Math.Clamp((160 - far) / (160 - Plaza), 0, 1);
+        return 0.2f + HillHeight * t * t * (3 - 2 * t);
+    }
+
+    static Vector3 On(float turn, float radius, float lift = 0)
+    {
+        var p = Middle + new Vector2(MathF.Sin(turn), MathF.Cos(turn)) * radius;
+        return new Vector3(p.X, HeightAt(p) + lift, p.Y);
+    }
+
+    public static void Build(Site site)
+    {
+        Hill(site.Mesh);
+        foreach (var radius in Lanes) RingLane(site, radius);
+        for (var i = 0; i < 6; i++) Stairs(site, i * MathF.Tau / 6 + 0.26f);
+        Houses(site);
+        Wood(site);
+        ClockTower.Build(site, On(0, 0));
+    }
+
+    static void Hill(MeshBuilder mesh)
+    {
+        const int count = 96;
+        float west = Plan.Avenues[0] + Plan.AvenueWidths[0] / 2, east = Plan.Avenues[3] - Plan.AvenueWidths[3] / 2, south = Plan.Streets[6] + Plan.StreetWidths[6] / 2, north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
+        var rows = new Vector3[count][];
+        for (var j = 0; j < count; j++)
+        {
+            rows[j] = new Vector3[count];
+            for (var i = 0; i < count; i++)
+            {
+                var p = Plan.ToWorld(west + (east - west) * i / (count - 1), south + (north - south) * j / (count - 1));
+                rows[j][i] = new Vector3(p.X, HeightAt(p), p.Y);
+            }
+        }
+        mesh.Skin(rows, Lawn);
+        var plaza = new Vector2[40];
+        for (var i = 0; i < plaza.Length; i++) plaza[i] = new Vector2(MathF.Sin(i * MathF.Tau / 40), MathF.Cos(i * MathF.Tau / 40)) * (Plaza + 1.5f);
+        mesh.At = Frame.At(On(0, 0, 0.06f));
+        mesh.Floor(plaza, 0, Lane);
+        mesh.At = Frame.World;
+    }
+
+    static void RingLane(Site site, float radius)
+    {
+        const int steps = 120;
+        const float half = 3.2f;
+        var rows = new Vector3[steps + 1][];
+        for (var j = 0; j <= steps; j++)
+        {
+            var turn = -MathF.Tau * j / steps;
+            rows[j] = [On(turn, radius + half, 0.09f), On(turn, radius, 0.12f), On(turn, radius - half, 0.09f)];
+        }
+        site.Mesh.Skin(rows, Lane, cell: new Vector2(half, MathF.Tau * radius / steps));
+        var lamps = (int)(radius * 0.32f);
+        for (var i = 0; i < lamps; i++)
+        {
+            var turn = MathF.Tau * i / lamps + 0.1f;
+            var p = On(turn, radius + half + 0.4f);
+            site.Place(StreetThings.OldLamp, p);
+            site.Lamp(p + new Vector3(0, 3.2f, 0), new Vector3(1, 0.58f, 0.24f) * 2.0f, 12);
+            if (i % 2 == 0) People.Put(site, On(turn + 0.05f, radius + site.Luck.Between(-2, 2), 0.1f), turn + MathF.PI / 2);
+        }
+    }
+
+    static void Stairs(Site site, float turn)
+    {
+        var mesh = site.Mesh;
+        for (var radius = Plaza; radius < 158; radius += 0.9f)
+        {
+            var p = On(turn, radius);
+            mesh.At = Frame.At(p, turn);
+            mesh.Block(0, -0.6f, 0, 4.2f, 0.78f, 1.0f, Stone, 0.05f);
+        }
+        for (var radius = Plaza + 6; radius < 158; radius += 9)
+            foreach (var side in new[] { -1, 1 })
+            {
+                if (Lanes.Any(lane => MathF.Abs(lane - radius) < 4)) continue;
+                var p = On(turn + side * 2.9f / radius, radius);
+                site.Place(StreetThings.OldLamp, p);
+                site.Lamp(p + new Vector3(0, 3, 0), new Vector3(1, 0.58f, 0.24f) * 1.7f, 9);
+                var bush = On(turn + side * 3.4f / radius, radius + 3.5f);
+                site.Place(Trees.Bush, bush, radius, site.Luck.Between(0.8f, 1.4f));
+            }
+        mesh.At = Frame.World;
+    }
+
+    /// Built sector by sector, so that a batch covers one side of the hill.
+    static void Houses(Site site)
+    {
+        var luck = site.Luck;
+        (float Radius, bool Inward, float Step)[] rings = [(50, true, 13.5f), (73, false, 13.5f), (95, true, 14), (116.5f, false, 14.5f), (138, true, 16)];
+        var places = new List<(float Turn, float Radius, bool Inward)>();
+        foreach (var (radius, inward, step) in rings)
+        {
+            var count = (int)(MathF.Tau * radius / step);
+            for (var i = 0; i < count; i++)
+            {
+                var turn = MathF.Tau * (i + luck.Between(-0.12f, 0.12f)) / count;
+                var path = (turn - 0.26f) / (MathF.Tau / 6);
+                if (MathF.Abs(path - MathF.Round(path)) * MathF.Tau / 6 * radius < 7.2f || luck.Chance(0.06f)) continue; // keep the stairs free
+                places.Add((turn, radius + luck.Between(-1, 1), inward));
+            }
+        }
+        foreach (var (turn, radius, inward) in places.OrderBy(place => place.Turn))
+            WizardHouse.Build(site, Frame.At(On(turn, radius), turn + (inward ? MathF.PI : 0) + luck.Between(-0.12f, 0.12f)), luck.Between(7, 9.4f), luck.Between(7, 8.6f));
+    }
+
+    static void Wood(Site site)
+    {
+        var luck = site.Luck;
+        for (var i = 0; i < 420; i++)
+        {
+            var p = Plan.ToWorld(luck.Between(-470, -204), luck.Between(190, 510));
+            var far = Vector2.Distance(p, Middle);
+            if (far < 149 && MathF.Abs(far - 61.5f) > 2 && MathF.Abs(far - 105.8f) > 2) continue; // inside, only in the yards
+            site.Place(luck.Pick(Trees.Violet, Trees.Pine, Trees.Pine, Trees.Wide), new Vector3(p.X, HeightAt(p), p.Y), luck.Next() * 6, luck.Between(0.8f, 1.5f));
+        }
+    }
+}

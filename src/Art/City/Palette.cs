@@ -1,0 +1,22 @@
+namespace Art.City;
+
+/// Colours that several builders share.
+public static class Palette
+{
+    public static readonly Paint Asphalt = Paint.Hex("80838A", Kind.Asphalt);
+    public static readonly Paint Pavement = Paint.Hex("CBC3B4", Kind.Pavement);
+    public static readonly Paint Kerb = Paint.Hex("D8D2C4");
+    public static readonly Paint Mark = Paint.Hex("EDE8DA", Kind.Mark);
+    public static readonly Paint Grass = Paint.Hex("7FA650", Kind.Grass);
+    public static readonly Paint Iron = Paint.Hex("2E3A42");
+    public static readonly Paint Steel = Paint.Hex("9AA7AE", Kind.Metal);
+    public static readonly Paint Wood = Paint.Hex("A9744C");
+    public static readonly Paint DarkWood = Paint.Hex("5E4034");
+    public static readonly Paint Cream = Paint.Hex("EFE6D3");
+    public static readonly Paint Coral = Paint.Hex("E8604C");
+    public static readonly Paint Teal = Paint.Hex("1F8A8C");
+    public static readonly Paint Jade = Paint.Hex("2E8B6E");
+    public static readonly Paint Amber = Paint.Hex("F2A93B");
+    public static readonly Paint Rust = Paint.Hex("A6523A");
+    public static readonly Paint Slate = Paint.Hex("5B6478");
+}

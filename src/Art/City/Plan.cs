@@ -1,0 +1,77 @@
+namespace Art.City;
+
+public enum District { Business, Chinatown, SandIsland, Summer, WizardsVillage }
+
+public enum Use { Houses, Park, Plaza, Village, Market, Lane }
+
+/// Land between streets. Corners run clockwise from the south-west, along the kerb.
+public sealed record Block(int Column, int Row, District District, Use Use, Vector2[] Corners, Luck Luck)
+{
+    public Vector2 Middle => (Corners[0] + Corners[1] + Corners[2] + Corners[3]) / 4;
+}
+
+/// A fan of streets round the bay: avenues run to the water, the others follow the shore.
+/// Along = metres along the middle arc, Out = metres away from it.
+public static class Plan
+{
+    const float Radius = 1600; // metres
+
+    public static readonly float[] Avenues = [-480, -384, -288, -190, -92, 4, 106, 208, 304, 394, 480];
+    public static readonly float[] AvenueWidths = [15, 14, 14, 24, 15, 16, 30, 16, 15, 15, 15];
+    public static readonly float[] Streets = [-330, -252, -170, -84, 4, 92, 180, 268, 352, 436, 520];
+    public static readonly float[] StreetWidths = [19, 13, 22, 14, 20, 15, 15, 18, 14, 14, 15];
+
+    public const int VillageRow = 6; // the first row of the hill
+    public const float Shore = -346; // where the beach begins
+    public static readonly (int Column, int Row) MarketBlock = (1, 3), LaneBlock = (1, 2), TerraceBlock = (8, 8);
+    public static readonly Vector2 IslandMiddle = new(-215, -640);
+    public const float IslandRadius = 150;
+
+    public static Vector2 ToWorld(float along, float out_)
+    {
+        var (sin, cos) = MathF.SinCos(along / Radius);
+        return new Vector2(sin, cos) * (Radius + out_) - new Vector2(0, Radius);
+    }
+
+    /// x along the shore, z away from the bay.
+    public static Frame At(float along, float out_, float height = 0)
+    {
+        var p = ToWorld(along, out_);
+        return Frame.At(new Vector3(p.X, height, p.Y), along / Radius);
+    }
+
+    /// How many plan metres along are one metre here.
+    public static float Stretch(float out_) => Radius / (Radius + out_);
+
+    public static IEnumerable<Block> Blocks(uint seed)
+    {
+        for (var row = 0; row + 1 < Streets.Length; row++)
+            for (var column = 0; column + 1 < Avenues.Length; column++)
+            {
+                float south = Streets[row] + StreetWidths[row] / 2, north = Streets[row + 1] - StreetWidths[row + 1] / 2;
+                Vector2 Corner(int avenue, float side, float out_) => ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
+                Vector2[] corners = [Corner(column, 1, south), Corner(column, 1, north), Corner(column + 1, -1, north), Corner(column + 1, -1, south)];
+                var (district, use) = Zone(column, row);
+                yield return new Block(column, row, district, use, corners, new Luck(seed + (uint)(row * 100 + column)));
+            }
+    }
+
+    static (District, Use) Zone(int column, int row) => (column, row) switch
+    {
+        (_, <= 1) => (District.Summer, Use.Houses),
+        ( <= 2, <= 4) => (District.Chinatown, (column, row) == MarketBlock ? Use.Market : (column, row) == LaneBlock ? Use.Lane : Use.Houses),
+        ( <= 2, 5) => (District.WizardsVillage, Use.Park),
+        ( <= 2, _) => (District.WizardsVillage, Use.Village),
+        (3 or 4, 6) => (District.Business, Use.Park),
+        (5 or 6, 5) => (District.Business, Use.Plaza), // the ring tower stands between them
+        _ => (District.Business, Use.Houses),
+    };
+
+    /// Metres; highest round the tower plaza.
+    public static float TypicalHeight(Vector2 p)
+    {
+        var centre = ToWorld(140, 110);
+        var far = Vector2.Distance(p, centre);
+        return 17 + 128 * MathF.Exp(-far * far / (185 * 185));
+    }
+}

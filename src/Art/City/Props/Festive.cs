@@ -1,0 +1,56 @@
+namespace Art.City;
+
+public static class Festive
+{
+    /// Hangs from its origin.
+    public static readonly Thing Lantern = new(420, mesh => LanternShape(mesh, "E8281A", 0.3f));
+    public static readonly Thing GoldLantern = new(420, mesh => LanternShape(mesh, "F07A1E", 0.26f));
+    public static readonly Thing Stall = new(300, StallShape);
+    public static readonly Thing[] All = [Lantern, GoldLantern, Stall];
+
+    /// Brightest in the middle, where the candle is.
+    static void LanternShape(MeshBuilder mesh, string color, float radius)
+    {
+        Paint rim = Paint.Light(color, 3), core = Paint.Light("FF9A3E", 8), gold = Paint.Hex("D9A441");
+        mesh.Block(0, -0.22f, 0, 0.02f, 0.22f, 0.02f, Palette.Iron, 0);
+        (float X, float Y, float Heat)[] rings = [(0.5f, 0, 0), (0.8f, 0.2f, 0.25f), (0.97f, 0.46f, 0.8f), (1, 0.7f, 1), (0.97f, 0.94f, 0.8f), (0.8f, 1.2f, 0.25f), (0.5f, 1.4f, 0)];
+        var rows = new Vector3[rings.Length][];
+        for (var j = 0; j < rows.Length; j++)
+        {
+            rows[j] = new Vector3[12];
+            for (var i = 0; i < 12; i++)
+            {
+                var (sin, cos) = MathF.SinCos(-MathF.Tau * i / 12);
+                var rib = i % 2 == 0 ? 1 : 0.95f;
+                rows[j][i] = new Vector3(sin * rings[j].X * rib, rings[j].Y - 1.5f, cos * rings[j].X * rib) * radius - new Vector3(0, 0.22f, 0);
+            }
+        }
+        mesh.Skin(rows, core, closed: true, paintAt: (i, j) => core with { Rgba = rim.Mix(core, rings[j].Heat).Rgba, CellWidth = (byte)(rim.CellWidth + (core.CellWidth - rim.CellWidth) * 0.5f) });
+        mesh.Cylinder(new(0, -0.24f, 0), radius * 0.5f, 0.07f, 8, gold);
+        mesh.Cylinder(new(0, -0.27f - radius * 1.5f, 0), radius * 0.5f, 0.07f, 8, gold);
+        mesh.Block(0, -0.62f - radius * 1.5f, 0, 0.05f, 0.36f, 0.05f, Paint.Hex("C23B2E"), 0);
+    }
+
+    /// Open to the front.
+    static void StallShape(MeshBuilder mesh)
+    {
+        mesh.Block(0, 0, 0, 2.6f, 0.95f, 1.1f, Palette.Wood, 0.04f);
+        mesh.Block(0, 0.95f, 0, 2.8f, 0.08f, 1.3f, Palette.DarkWood);
+        string[] fruit = ["E8604C", "F2B544", "7FB04E", "F08A3C"];
+        for (var i = 0; i < 4; i++)
+            for (var k = 0; k < 5; k++) mesh.Lathe(new(-0.95f + i * 0.63f + (k % 3 - 1) * 0.16f, 1.02f + k / 3 * 0.1f, 0.1f + k / 3 * 0.12f), [new(0, 0), new(0.1f, 0.06f), new(0.1f, 0.13f), new(0, 0.19f)], 6, Paint.Hex(fruit[i]), smooth: true);
+        foreach (var x in new[] { -1.3f, 1.3f })
+            foreach (var z in new[] { -0.6f, 0.6f }) mesh.Block(x, 0, z, 0.07f, z < 0 ? 2.7f : 2.35f, 0.07f, Palette.DarkWood, 0);
+        for (var i = 0; i < 6; i++)
+        {
+            float a = -1.5f + i * 0.5f, b = a + 0.5f;
+            var paint = i % 2 == 0 ? Paint.Hex("FFFFFF").Tinted : Palette.Cream;
+            mesh.Quad(new(b, 2.3f, 0.95f), new(b, 2.8f, -0.8f), new(a, 2.8f, -0.8f), new(a, 2.3f, 0.95f), paint);
+            mesh.Quad(new(a, 2.3f, 0.95f), new(a, 2.8f, -0.8f), new(b, 2.8f, -0.8f), new(b, 2.3f, 0.95f), paint.Shade(0.8f));
+            mesh.Sheet(new(b, 2.1f, 0.95f), new(b, 2.3f, 0.95f), new(a, 2.3f, 0.95f), new(a, 2.1f, 0.95f), paint);
+        }
+        foreach (var x in new[] { -1.5f, 1.5f })
+            mesh.Sheet(new(x, 2.1f, 0.95f), new(x, 2.3f, 0.95f), new(x, 2.8f, -0.8f), new(x, 2.45f, -0.8f), Paint.Hex("FFFFFF").Tinted);
+        mesh.Lathe(new(0, 1.95f, 0.2f), [new(0, 0), new(0.12f, 0.06f), new(0.1f, 0.2f), new(0, 0.22f)], 8, Paint.Light("FFD08A", 10), smooth: true);
+    }
+}

@@ -1,0 +1,158 @@
+namespace Art.City;
+
+public static class Traffic
+{
+    static readonly Vector3[] Colors = [Tint("F4EFE4"), Tint("E8604C"), Tint("2B8C94"), Tint("F2B544"), Tint("46566B"), Tint("C9D3D6"), Tint("8C3F4D"), Tint("6FA8C9")];
+
+    public static readonly Thing Compact = new(900, mesh => Car(mesh, 4.1f, 1.5f, 0.42f, true), 90, mesh => Car(mesh, 4.1f, 1.5f, 0.42f, false));
+    public static readonly Thing Estate = new(900, mesh => Car(mesh, 4.7f, 1.52f, 0.55f, true), 90, mesh => Car(mesh, 4.7f, 1.52f, 0.55f, false));
+    public static readonly Thing Van = new(900, VanShape);
+    public static readonly Thing Bus = new(1100, BusShape);
+    public static readonly Thing[] All = [Compact, Estate, Van, Bus];
+
+    public static Vector3 Tint(string hex)
+    {
+        var rgba = Paint.Hex(hex).Rgba;
+        return new Vector3(rgba & 255, rgba >> 8 & 255, rgba >> 16 & 255) / 255;
+    }
+
+    /// Puts one vehicle on the road, in the current frame.
+    public static void Drive(Site site, float x, float z, float yaw)
+    {
+        var luck = site.Luck.Next();
+        var thing = luck < 0.5f ? Compact : luck < 0.82f ? Estate : luck < 0.95f ? Van : Bus;
+        site.Place(thing, x, 0, z, yaw, 1, thing == Bus ? Vector3.One : site.Luck.Pick(Colors));
+        var ahead = MathF.Cos(yaw);
+        site.Lamp(x, 0.6f, z + 6.5f * ahead, new Vector3(1, 0.86f, 0.6f) * 1.5f, 6);
+        site.Lamp(x, 0.6f, z - 3.4f * ahead, new Vector3(1, 0.12f, 0.06f) * 0.9f, 3.4f);
+    }
+
+    public static void Park(Site site, float x, float y, float z, float yaw) => site.Place(site.Luck.Pick(Compact, Estate, Compact, Van), x, y, z, yaw, 1, site.Luck.Pick(Colors));
+
+    static readonly Paint Body = Paint.Hex("FFFFFF", Kind.Metal).Tinted, Glass = Paint.Hex("24323E", Kind.CarGlass), Tyre = Paint.Hex("23272D"), Hub = Paint.Hex("B9C2C6");
+    static readonly Paint FrontLight = Paint.Light("FFF0CC", 5), BackLight = Paint.Light("FF3B2A", 3), Trim = Paint.Hex("39434C");
+
+    /// Stations from back to front: z, half width, floor, roof line.
+    static void Hull(MeshBuilder mesh, ReadOnlySpan<Vector4> stations, Paint paint, float round)
+    {
+        const int points = 16;
+        var rows = new Vector3[stations.Length + 2][];
+        for (var j = 0; j < stations.Length; j++)
+        {
+            var s = stations[j];
+            var row = rows[j + 1] = new Vector3[points];
+            for (var i = 0; i < points; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.5f) / points);
+                float x = Square(sin, round) * s.Y, y = Square(cos, round) * (s.W - s.Z) / 2 + (s.W + s.Z) / 2;
+                row[i] = new Vector3(x, y, s.X);
+            }
+        }
+        Vector3 back = new(0, (stations[0].Z + stations[0].W) / 2, stations[0].X), front = new(0, (stations[^1].Z + stations[^1].W) / 2, stations[^1].X);
+        rows[0] = [.. Enumerable.Repeat(back, points)];
+        rows[^1] = [.. Enumerable.Repeat(front, points)];
+        mesh.Skin(rows, paint, closed: true);
+        static float Square(float v, float power) => MathF.Sign(v) * MathF.Pow(MathF.Abs(v), power);
+    }
+
+    /// Stations from back to front: z, half width, roof line. A shell in the body's colour with panes set into it.
+    static void Cabin(MeshBuilder mesh, Vector3[] stations, bool fine)
+    {
+        const float floor = 0.6f;
+        void Patch(float zFrom, float zTo, float from, float to, Paint paint, float proud)
+        {
+            int across = fine ? 7 : 4, along = fine ? 5 : 2;
+            var rows = new Vector3[along][];
+            for (var j = 0; j < along; j++)
+            {
+                var z = zFrom + (zTo - zFrom) * j / (along - 1);
+                var k = 0;
+                while (k + 2 < stations.Length && stations[k + 1].X < z) k++;
+                var s = Vector3.Lerp(stations[k], stations[k + 1], Math.Clamp((z - stations[k].X) / (stations[k + 1].X - stations[k].X), 0, 1));
+                rows[j] = new Vector3[across];
+                for (var i = 0; i < across; i++)
+                {
+                    var (sin, cos) = MathF.SinCos((from + (to - from) * i / (across - 1)) * MathF.PI / 180);
+                    float x = MathF.Sign(sin) * MathF.Pow(MathF.Abs(sin), 0.42f), y = MathF.Sign(cos) * MathF.Pow(MathF.Abs(cos), 0.42f);
+                    rows[j][i] = new Vector3(x * (s.Y + proud) * (1 - 0.1f * Math.Max(y, 0)), floor + (s.Z - floor + proud) * y, z);
+                }
+            }
+            mesh.Skin(rows, paint);
+        }
+        float back = stations[0].X, rear = stations[1].X, post = stations[2].X, front = stations[3].X, nose = stations[4].X;
+        for (var k = 0; k < 4; k++) Patch(stations[k].X, stations[k + 1].X, -90, 90, Body, 0);
+        Patch(back + 0.12f, rear - 0.03f, -38, 38, Glass, 0.012f);
+        Patch(front + 0.05f, nose - 0.12f, -39, 39, Glass, 0.012f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            float low = side > 0 ? 49 : -76, high = side > 0 ? 76 : -49;
+            Patch(rear + 0.02f, post - 0.04f, low, high, Glass, 0.014f);
+            Patch(post + 0.04f, front + 0.22f, low, high, Glass, 0.014f);
+        }
+    }
+
+    static void Wheels(MeshBuilder mesh, float halfWidth, float front, float back, float radius, bool fine = true)
+    {
+        foreach (var x in new[] { -halfWidth, halfWidth })
+            foreach (var z in new[] { front, back })
+            {
+                var keep = mesh.At;
+                var side = MathF.Sign(x);
+                mesh.At = new Frame(keep.Point(x, radius, z), keep.Y * -side, keep.X * side, keep.Z); // y out of the car
+                mesh.Lathe(default, [new(radius, -0.16f), new(radius, 0.02f), new(radius * 0.8f, 0.07f), new(radius * 0.62f, 0.05f)], fine ? 14 : 7, Tyre);
+                mesh.Lathe(default, [new(radius * 0.62f, 0.05f), new(radius * 0.5f, 0.02f), new(0, 0.06f)], fine ? 10 : 5, Hub);
+                mesh.At = keep;
+            }
+    }
+
+    static void Car(MeshBuilder mesh, float length, float height, float tail, bool fine)
+    {
+        float h = length / 2, w = 0.89f;
+        Hull(mesh, [
+            new(-h, w * 0.80f, 0.36f, 0.74f), new(-h + 0.14f, w * 0.95f, 0.26f, 0.86f), new(-h + 0.7f, w, 0.22f, 0.90f),
+            new(0, w, 0.22f, 0.88f), new(h - 1.1f, w, 0.22f, 0.84f), new(h - 0.35f, w * 0.96f, 0.24f, 0.74f), new(h - 0.06f, w * 0.85f, 0.32f, 0.62f)], Body, 0.42f);
+        Cabin(mesh, [new(-h + 0.2f, w * 0.86f, 0.84f), new(-h + 0.2f + tail, w * 0.80f, height - 0.06f), new(-0.35f, w * 0.80f, height), new(0.3f, w * 0.79f, height - 0.05f), new(1.2f, w * 0.88f, 0.83f)], fine);
+        foreach (var side in new[] { -1, 1 })
+        {
+            mesh.Block(side * 0.62f, 0.56f, h - 0.2f, 0.3f, 0.13f, 0.2f, FrontLight);
+            mesh.Block(side * 0.62f, 0.62f, -h + 0.1f, 0.32f, 0.12f, 0.16f, BackLight);
+            if (fine) mesh.Block(side * (w + 0.08f), 0.88f, 0.75f, 0.18f, 0.13f, 0.1f, Body);
+        }
+        mesh.Block(0, 0.26f, 0, 1.66f, 0.16f, length - 0.12f, Trim, 0.05f);
+        Wheels(mesh, w - 0.03f, h - 0.82f, -h + 0.82f, 0.33f, fine);
+    }
+
+    static void VanShape(MeshBuilder mesh)
+    {
+        Hull(mesh, [
+            new(-2.5f, 0.9f, 0.4f, 2.15f), new(-2.4f, 0.97f, 0.32f, 2.24f), new(0.9f, 0.97f, 0.32f, 2.24f), new(1.35f, 0.95f, 0.32f, 2.02f),
+            new(1.95f, 0.94f, 0.32f, 1.16f), new(2.4f, 0.9f, 0.34f, 0.98f), new(2.5f, 0.8f, 0.42f, 0.84f)], Body, 0.3f);
+        mesh.At = Frame.At(new Vector3(0, 1.62f, 1.66f)).Lean(-0.6f);
+        mesh.Block(0, -0.42f, 0, 1.62f, 0.84f, 0.08f, Glass, 0.03f);
+        mesh.At = Frame.World;
+        mesh.Block(0, 1.3f, 0.85f, 1.97f, 0.6f, 0.75f, Glass, 0.05f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            mesh.Block(side * 0.68f, 0.7f, 2.38f, 0.26f, 0.16f, 0.2f, FrontLight);
+            mesh.Block(side * 0.8f, 0.8f, -2.46f, 0.14f, 0.4f, 0.1f, BackLight);
+        }
+        Wheels(mesh, 0.93f, 1.6f, -1.55f, 0.36f);
+    }
+
+    static void BusShape(MeshBuilder mesh)
+    {
+        var coral = Paint.Hex("E8604C", Kind.Metal);
+        Hull(mesh, [new(-5.5f, 1.12f, 0.45f, 2.9f), new(-5.35f, 1.24f, 0.34f, 3.0f), new(5.3f, 1.24f, 0.34f, 3.0f), new(5.5f, 1.12f, 0.45f, 2.85f)], Paint.Hex("F4EFE4", Kind.Metal), 0.22f);
+        mesh.Block(0, 0.42f, 0, 2.52f, 0.62f, 10.7f, coral, 0.06f);
+        for (var i = 0; i < 6; i++) mesh.Block(0, 1.32f, -4.4f + i * 1.72f, 2.52f, 1.02f, 1.56f, Glass, 0.05f);
+        mesh.Block(0, 1.15f, 5.42f, 2.1f, 1.3f, 0.12f, Glass, 0.04f);
+        mesh.Block(0, 2.52f, 5.43f, 1.5f, 0.24f, 0.12f, Paint.Light("FFC45A", 6));
+        mesh.Block(0, 2.98f, -2.2f, 1.7f, 0.26f, 3, Paint.Hex("C9D3D6"), 0.08f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            mesh.Block(side * 0.92f, 0.6f, 5.44f, 0.3f, 0.18f, 0.14f, FrontLight);
+            mesh.Block(side * 0.98f, 0.9f, -5.46f, 0.16f, 0.5f, 0.12f, BackLight);
+        }
+        Wheels(mesh, 1.2f, 3.4f, -3.1f, 0.46f);
+    }
+}

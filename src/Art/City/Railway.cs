@@ -1,0 +1,101 @@
+namespace Art.City;
+
+/// Runs above an avenue, turns at a crossing and follows a street; comes and goes over the water.
+public static class Railway
+{
+    public const int Avenue = 3, Street = 2, FirstRow = 2;
+    public const float Height = 8.5f; // metres, top of the deck
+    const float Bend = 38, Step = 7;
+
+    static readonly Paint Steel = Paint.Hex("2C6E73"), Deck = Paint.Hex("8C8F8E"), Rail = Paint.Hex("C9CDCC", Kind.Metal);
+
+    public static readonly Thing Carriage = new(1600, CarriageShape);
+
+    public static void Build(Site site)
+    {
+        var path = Path().ToArray();
+        var mesh = site.Mesh;
+        var detail = site.Detail;
+        for (var i = 0; i + 1 < path.Length; i++)
+        {
+            Vector3 a = path[i], b = path[i + 1];
+            var length = Vector3.Distance(a, b);
+            detail.At = mesh.At = Frame.Facing(a, b - a);
+            mesh.Box(new(-4.3f, -0.45f, -0.05f), new(4.3f, -0.1f, length + 0.05f), Deck, 0);
+            foreach (var side in new[] { -1, 1 })
+            {
+                mesh.Box(new(side * 4.3f - 0.18f, -1.5f, -0.02f), new(side * 4.3f + 0.18f, 0.85f, length + 0.02f), Steel, 0.05f);
+                mesh.Box(new(side * 2.2f - 0.2f, -1.4f, 0), new(side * 2.2f + 0.2f, -0.45f, length), Steel, 0);
+                foreach (var rail in new[] { -0.75f, 0.75f }) mesh.Box(new(side * 2.05f + rail - 0.05f, -0.1f, 0), new(side * 2.05f + rail + 0.05f, 0.1f, length), Rail, 0);
+                for (var z = 0.3f; z < length; z += 0.9f) detail.Box(new(side * 2.05f - 1.25f, -0.1f, z), new(side * 2.05f + 1.25f, 0, z + 0.3f), Palette.DarkWood, 0);
+                for (var z = 0.6f; z < length; z += 1.75f) detail.Box(new(side * 4.5f - 0.06f, -1.45f, z), new(side * 4.5f + 0.06f, 0.8f, z + 0.14f), Steel.Shade(1.1f), 0);
+            }
+            if (i % 3 == 0) Portal(mesh);
+        }
+        mesh.At = Frame.World;
+        foreach (var (from, cars) in new[] { (0.30f, 5), (0.70f, 5) }) Train(site, path, (int)(path.Length * from), cars);
+    }
+
+    static void Portal(MeshBuilder mesh)
+    {
+        const float foot = -Height - 3;
+        mesh.Box(new(-5, -2.3f, -0.45f), new(5, -1.45f, 0.45f), Steel, 0.06f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var x = side * 3.4f;
+            mesh.Box(new(x - 0.38f, foot, -0.38f), new(x + 0.38f, -2.2f, 0.38f), Steel, 0.08f);
+            mesh.Box(new(x - 0.6f, foot, -0.6f), new(x + 0.6f, -Height + 1.1f, 0.6f), Palette.Kerb, 0.08f);
+            mesh.Beam(new(x, -4.1f, 0), new(x - side * 1.9f, -2.2f, 0), 0.3f, 0.3f, Steel);
+            mesh.Beam(new(x, -3.6f, 0), new(x + side * 1.3f, -2.2f, 0), 0.25f, 0.25f, Steel);
+        }
+    }
+
+    static IEnumerable<Vector3> Path()
+    {
+        float along = Plan.Avenues[Avenue], out_ = Plan.Streets[Street];
+        Vector3 At(float a, float o)
+        {
+            var p = Plan.ToWorld(a, o);
+            return new Vector3(p.X, Height, p.Y);
+        }
+        for (var o = 1150f; o > out_ + Bend; o -= Step) yield return At(along, o);
+        for (var i = 0; i <= 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI / 2 * i / 8);
+            yield return At(along + (1 - cos) * Bend * Plan.Stretch(out_), out_ + (1 - sin) * Bend);
+        }
+        for (var a = along + Bend + Step; a < 1150; a += Step) yield return At(a, out_);
+    }
+
+    static void Train(Site site, Vector3[] path, int from, int cars)
+    {
+        const float carLength = 17.4f;
+        for (var car = 0; car < cars; car++)
+        {
+            Vector3 Point(float metres)
+            {
+                var t = metres / Step;
+                var i = from + (int)t;
+                return Vector3.Lerp(path[i], path[i + 1], t - (int)t);
+            }
+            Vector3 a = Point(car * carLength), b = Point((car + 1) * carLength - 0.8f);
+            var frame = Frame.Facing((a + b) / 2, b - a);
+            site.Mesh.At = frame;
+            site.Place(Carriage, 2.05f, 0.1f, 0);
+        }
+        site.Mesh.At = Frame.World;
+    }
+
+    static void CarriageShape(MeshBuilder mesh)
+    {
+        Paint white = Paint.Hex("F4EFE4", Kind.Metal), coral = Paint.Hex("E8604C", Kind.Metal), glass = Paint.Hex("33505E", Kind.CarGlass);
+        mesh.Block(0, 0.5f, 0, 2.9f, 3.1f, 16.8f, white, 0.35f);
+        mesh.Block(0, 0.75f, 0, 2.96f, 0.75f, 16.5f, coral, 0.1f);
+        mesh.Block(0, 0.1f, 0, 2.3f, 0.6f, 14, Palette.Iron);
+        for (var i = 0; i < 7; i++) mesh.Block(0, 1.75f, -7 + i * 2.33f, 2.96f, 1.05f, 1.7f, i % 3 == 1 ? Paint.Hex("3F6675", Kind.CarGlass) : glass, 0.06f);
+        mesh.Block(0, 1.9f, 0, 2.9f, 0.8f, 15.6f, Paint.Light("FFDDA0", 3), 0.1f);
+        mesh.Block(0, 1.8f, 0, 2.2f, 1.1f, 16.9f, glass, 0.08f);
+        mesh.Block(0, 3.55f, 3, 1.8f, 0.3f, 3.4f, Palette.Steel, 0.08f);
+        mesh.Block(0, 3.55f, -3.6f, 1.8f, 0.3f, 3.4f, Palette.Steel, 0.08f);
+    }
+}

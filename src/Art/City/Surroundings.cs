@@ -1,0 +1,128 @@
+namespace Art.City;
+
+/// Sea, boats, far shores and clouds.
+public static class Surroundings
+{
+    public const float SeaLevel = -2.2f;
+    public const int CloudCount = 24;
+
+    public static void Build(Site site)
+    {
+        var mesh = site.Mesh;
+        Sea(mesh);
+
+        Ridge(mesh, 2300, 90, 3, Paint.Hex("6F9A62"), -0.42f, 0.42f);
+        Ridge(mesh, 3300, 260, 5, Paint.Hex("5E8F7C"), -0.36f, 0.37f);
+        Ridge(mesh, 5200, 620, 8, Paint.Hex("6C87A8"), -0.34f, 0.30f);
+        FarTown(mesh, site.Luck);
+        Boats(site);
+        Gulls(site);
+    }
+
+    /// Small squares near the town: one huge triangle below the camera would lose its depth.
+    static void Sea(MeshBuilder mesh)
+    {
+        float[] lines = [-8500, -5200, -3400, -2300, -1600, -1100, -750, -500, -250, 0, 250, 500, 750, 1100, 1600, 2300, 3400, 5200, 8500];
+        var water = Paint.Hex("1478A0", Kind.Water);
+        for (var i = 0; i + 1 < lines.Length; i++)
+            for (var j = 0; j + 1 < lines.Length; j++)
+            {
+                float west = lines[i], east = lines[i + 1], south = lines[j], north = lines[j + 1];
+                var inland = west >= -250 && east <= 250 && south >= -250 && north <= 500;
+                if (!inland) mesh.Floor([new(west, south), new(west, north), new(east, north), new(east, south)], SeaLevel, water);
+            }
+    }
+
+    /// Hills round the north. Turns: from the south, whole circle = 1, 0 = north.
+    static void Ridge(MeshBuilder mesh, float radius, float height, uint seed, Paint paint, float from, float to)
+    {
+        const int steps = 150, rows = 7;
+        var grid = new Vector3[rows][];
+        for (var j = 0; j < rows; j++)
+        {
+            grid[j] = new Vector3[steps];
+            for (var i = 0; i < steps; i++)
+            {
+                var turn = from + (to - from) * i / (steps - 1);
+                var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+                var ends = MathF.Min(1, MathF.Min(i, steps - 1 - i) / 14f);
+                var rough = 0.5f + 0.27f * MathF.Sin(turn * 31 + seed) + 0.2f * MathF.Sin(turn * 67 + seed * 2.3f) + 0.1f * MathF.Sin(turn * 141 + seed * 5.1f);
+                var t = j / (rows - 1f);
+                var slope = MathF.Pow(t, 1.25f);
+                var crag = 1 + 0.06f * MathF.Sin(i * 1.9f + j * 2.7f) * t;
+                var r = radius + t * height * 2.1f;
+                grid[j][i] = new Vector3(sin * r, SeaLevel - 4 + Math.Max(rough, 0.08f) * height * slope * ends * crag, cos * r);
+            }
+        }
+        mesh.Skin(grid, paint, paintAt: (i, j) => paint.Mix(Paint.Hex("C9D3B0"), j == rows - 1 ? 0.25f : 0));
+    }
+
+    /// Gulls in loose flocks over the shore and the roofs.
+    static void Gulls(Site site)
+    {
+        var luck = site.Luck;
+        for (var flock = 0; flock < 34; flock++)
+        {
+            var p = Plan.At(luck.Between(-460, 460), luck.Between(-480, 480), luck.Between(26, 90)).Origin;
+            var yaw = luck.Next() * 6;
+            for (var i = luck.Below(7) + 3; i >= 0; i--)
+                site.Place(SeaThings.Gull, p + new Vector3(luck.Between(-14, 14), luck.Between(-5, 5), luck.Between(-14, 14)), yaw + luck.Between(-0.4f, 0.4f), luck.Between(0.9f, 1.5f));
+        }
+    }
+
+    static void FarTown(MeshBuilder mesh, Luck luck)
+    {
+        string[] colors = ["B9C3CE", "C6C9CC", "CDBFB4", "A9BACA"];
+        for (var i = 0; i < 620; i++)
+        {
+            var cluster = i % 3;
+            var off = luck.Next() + luck.Next() - 1;
+            var turn = (cluster == 0 ? 0.55f : cluster == 1 ? -0.75f : 1.35f) + off * 0.45f;
+            var radius = luck.Between(2315, 2400);
+            var height = luck.Between(8, 26) + (70 * MathF.Pow(luck.Next(), 6) + 25 * luck.Next()) * MathF.Exp(-off * off * 14);
+            var (sin, cos) = MathF.SinCos(turn);
+            mesh.At = Frame.At(new Vector3(sin * radius, -3, cos * radius), turn);
+            mesh.Block(0, 0, 0, luck.Between(12, 26), height + 6, 16, Paint.Hex(luck.Pick(colors)), 0);
+        }
+        mesh.At = Frame.World;
+    }
+
+    static void Boats(Site site)
+    {
+        var luck = site.Luck;
+        for (var i = 0; i < 46; i++)
+        {
+            var turn = luck.Between(2.2f, 4.2f); // south
+            var radius = luck.Between(560, 1500);
+            var p = new Vector3(MathF.Sin(turn) * radius, SeaLevel, MathF.Cos(turn) * radius);
+            if (Vector2.Distance(new(p.X, p.Z), Plan.IslandMiddle) < Plan.IslandRadius + 40 || Vector2.Distance(new(p.X, p.Z), Plan.ToWorld(70, -560)) < 190) continue;
+            if (luck.Chance(0.7f)) site.Place(SeaThings.SailBoat, p, 0.9f + luck.Between(-0.3f, 0.3f), luck.Between(1, 1.5f), luck.Pick(Traffic.Tint("FFFFFF"), Traffic.Tint("F28B6C"), Traffic.Tint("F7D27A"), Traffic.Tint("8FD0CC")));
+            else site.Place(SeaThings.MotorBoat, p, luck.Next() * 6, 1.3f, luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("FFFFFF")));
+        }
+        foreach (var (along, out_, yaw, sail) in new[] { (4f, -520f, 0.9f, "FFFFFF"), (-46, -470, 1.1f, "F28B6C"), (30, -455, 0.8f, "F7D27A"), (-110, -505, 1.0f, "8FD0CC") })
+            site.Place(SeaThings.SailBoat, Plan.At(along, out_, SeaLevel).Origin, yaw, 1.25f, Traffic.Tint(sail));
+        site.Place(SeaThings.Ferry, new Vector3(330, SeaLevel, -760), 1.1f, 1.2f);
+        site.Place(SeaThings.Ferry, new Vector3(-720, SeaLevel, -250), 2.6f, 1.2f);
+    }
+
+    /// Heaps with a flat foot: large balls in the middle, smaller ones towards the ends and on top.
+    public static void Cloud(Site site, int number)
+    {
+        var luck = new Luck((uint)number + 40);
+        var turn = number * 2.39996f + 0.4f;
+        var far = 2900 + 4600 * luck.Next();
+        float height = far * luck.Between(0.09f, 0.2f) + 120, size = far * luck.Between(0.045f, 0.095f);
+        var (sin, cos) = MathF.SinCos(turn);
+        var frame = Frame.At(new Vector3(sin * far, height, cos * far), turn).Scale(size);
+        var peak = luck.Between(-0.8f, 0.8f);
+        var balls = new Blob.Ball[22];
+        for (var k = 0; k < balls.Length; k++)
+        {
+            var x = luck.Between(-2.5f, 2.5f);
+            var bulk = MathF.Exp(-(x - peak) * (x - peak) * 0.55f);
+            var r = (0.22f + 0.42f * bulk) * luck.Between(0.75f, 1.2f);
+            balls[k] = new(new Vector3(x, luck.Next() * 1.15f * bulk + r * 0.3f, luck.Between(-0.35f, 0.35f)), r);
+        }
+        SoftShape.Add(site.Mesh, frame, new(-3.4f, -0.3f, -1.2f), new(3.4f, 2.2f, 1.2f), 0.12f, p => SoftShape.Balls(p, balls, 0.16f, 0), Paint.Hex("A7BAE2", Kind.Cloud), Paint.Hex("FFFFFF", Kind.Cloud));
+    }
+}

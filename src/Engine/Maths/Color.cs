@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Engine.Maths;
+
+/// Red, green, blue and opacity, 0 to 1; brighter than 1 glows.
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static Color White => new(1, 1, 1);
+    public static Color Black => new(0, 0, 0);
+    public static Color Clear => default;
+
+    /// "#RRGGBB" or "#RRGGBBAA".
+    public static Color Hex(string text)
+    {
+        var digits = text.AsSpan().TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
+            throw new FormatException($"'{text}' is no colour: it should look like #RRGGBB or #RRGGBBAA.");
+        if (digits.Length == 6) bits = bits << 8 | 255;
+        return new((bits >> 24) / 255f, (bits >> 16 & 255) / 255f, (bits >> 8 & 255) / 255f, (bits & 255) / 255f);
+    }
+    /// Hue, saturation and value, 0 to 1, the value unlimited.
+    public static Color Hsv(float hue, float saturation, float value)
+    {
+        return new(Part(5), Part(3), Part(1));
+
+        float Part(float shift)
+        {
+            var k = (shift + hue * 6) % 6;
+            if (k < 0) k += 6;
+            return value - value * saturation * Math.Clamp(Math.Min(k, 4 - k), 0, 1);
+        }
+    }
+    public static Color Blend(Color from, Color to, float share)
+    {
+        share = share.Clamped01;
+        return new(from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share, from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);
+    }
+}

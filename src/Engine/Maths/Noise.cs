@@ -1,0 +1,30 @@
+namespace Engine.Maths;
+
+/// Smooth noise without state.
+public static class Noise
+{
+    /// From 0 to 1.
+    public static float At(float x, float y)
+    {
+        var (left, low) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+        var (dx, dy) = (x - left, y - low);
+        var (across, up) = (Fade(dx), Fade(dy));
+        var bottom = Mix(Slope(left, low, dx, dy), Slope(left + 1, low, dx - 1, dy), across);
+        var top = Mix(Slope(left, low + 1, dx, dy - 1), Slope(left + 1, low + 1, dx - 1, dy - 1), across);
+        return (Mix(bottom, top, up) * 0.7071f + 0.5f).Clamped01;
+    }
+
+    private static float Fade(float t) => t * t * t * (t * (t * 6 - 15) + 10);
+
+    private static float Mix(float one, float other, float share) => one + (other - one) * share;
+
+    /// Each corner of the grid has a direction of its own; the value grows along it.
+    private static float Slope(int x, int y, float dx, float dy)
+    {
+        var hash = (uint)x * 0x9E3779B1u ^ (uint)y * 0x85EBCA77u;
+        hash = (hash ^ hash >> 15) * 0x2C1B3C6Du;
+        hash ^= hash >> 12;
+        var (sin, cos) = MathF.SinCos((hash & 0xFFFF) * (MathF.Tau / 0x10000));
+        return cos * dx + sin * dy;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine.Rendering;
+
+/// Ground and houses that never move, packed for the graphics card.
+public sealed class Scenery : Asset
+{
+    public required IReadOnlyList<SceneryChunk> Cells { get; init; }
+    /// What nobody sees from afar: rails, brackets, letters.
+    public required IReadOnlyList<SceneryChunk> Details { get; init; }
+    public required IReadOnlyList<SceneryThing> Things { get; init; }
+
+    /// Where the maps lie: the south-west corner, then width and depth, in metres.
+    public required Vector4 MapArea { get; init; }
+    /// Height of what stands there, its mean nearby and around, and how near the land is.
+    public required SceneryMap Relief { get; init; }
+    /// Light of all lamps at 1, 5, 12 and 26 m above the ground.
+    public required IReadOnlyList<SceneryMap> Lamps { get; init; }
+}

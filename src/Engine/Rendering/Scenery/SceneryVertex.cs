@@ -1,0 +1,22 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Rendering;
+
+/// A corner of scenery, packed small: a city has millions.
+[StructLayout(LayoutKind.Sequential)]
+public struct SceneryVertex
+{
+    public const int Size = 32;
+
+    public Vector3 Position;
+    public uint Normal;  // three times ten bits; eight are too few for large soft shapes
+    public uint Color;   // red, green, blue, share of the copy's tint
+    public Vector2 Uv;   // walls: window bays and floors; else metres
+    public uint Surface; // kind, seed, cell width, cell height
+
+    public static uint PackNormal(Vector3 n)
+    {
+        n = Vector3.Normalize(n) * 511;
+        return ((uint)(int)MathF.Round(n.X) & 1023) | ((uint)(int)MathF.Round(n.Y) & 1023) << 10 | ((uint)(int)MathF.Round(n.Z) & 1023) << 20;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine.Scenes;
+
+/// One of 32 named layers: what an object collides with, what sees it. "Default" is number 0.
+/// Other names get their numbers when first used, for the whole process: static fields may hold layers before an engine runs.
+public readonly record struct Layer(int Index)
+{
+    private const int Count = 32;
+    private static readonly List<string> Names = ["Default"];
+
+    /// A misspelt name is a layer that nothing is on.
+    public static Layer Named(string name)
+    {
+        lock (Names)
+        {
+            var index = Names.IndexOf(name);
+            if (index >= 0) return new(index);
+            if (Names.Count == Count) throw new InvalidOperationException($"There are {Count} layers already; '{name}' is one too many.");
+            Names.Add(name);
+            return new(Names.Count - 1);
+        }
+    }
+
+    public string Name
+    {
+        get
+        {
+            lock (Names) return Index >= 0 && Index < Names.Count ? Names[Index] : "";
+        }
+    }
+
+    public static implicit operator Layers(Layer layer) => new(1 << layer.Index);
+
+    public override string ToString() => Name;
+}

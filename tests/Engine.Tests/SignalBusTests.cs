@@ -1,0 +1,56 @@
+namespace Engine.Tests;
+
+public class SignalBusTests
+{
+    private interface ITold;
+
+    private sealed record Told(int Number) : ITold;
+
+    [Fact]
+    public void Signals_arrive_inside_the_call_in_order_of_subscription()
+    {
+        var bus = new SignalBus();
+        bus.Declare(typeof(Told));
+        var heard = new List<string>();
+        bus.Subscribe<Told>(told => heard.Add($"first {told.Number}"));
+        bus.Subscribe<Told>(() => heard.Add("second"));
+        bus.Fire(new Told(7));
+        Assert.Equal(["first 7", "second"], heard);
+    }
+
+    [Fact]
+    public void A_listener_that_leaves_during_a_call_is_still_heard_in_it()
+    {
+        var bus = new SignalBus();
+        bus.Declare(typeof(Told));
+        var calls = 0;
+        void Second() => calls++;
+        bus.Subscribe<Told>(_ => Assert.True(bus.Unsubscribe<Told>(Second)));
+        bus.Subscribe<Told>(Second);
+        bus.Fire(new Told(1));
+        Assert.Equal(1, calls);
+    }
+
+    [Fact]
+    public void What_a_bus_does_not_declare_goes_to_its_parent()
+    {
+        var parent = new SignalBus();
+        parent.Declare(typeof(ITold));
+        ITold? heard = null;
+        parent.Subscribe<ITold>(told => heard = told);
+        var bus = new SignalBus(parent);
+        bus.FireAs(typeof(ITold), new Told(3));
+        Assert.Equal(new Told(3), heard);
+        Assert.Throws<InvalidOperationException>(() => bus.Fire(new Told(1)));
+    }
+
+    [Fact]
+    public void The_same_listener_twice_is_an_error()
+    {
+        var bus = new SignalBus();
+        bus.Declare(typeof(Told));
+        void Listen(Told told) { }
+        bus.Subscribe<Told>(Listen);
+        Assert.Throws<InvalidOperationException>(() => bus.Subscribe<Told>(Listen));
+    }
+}
