@@ -43,5 +43,6 @@ public sealed class CityModel
         MapArea = Relief.Area,
         Relief = Relief.ToMap(),
         Lamps = Lamps.ToMaps(Relief),
+        Facades = FacadeStyle.Table(),
     };
 }
