@@ -48,11 +48,13 @@ internal struct ActionPlay
     public readonly bool IsOver => IsHidden && Time >= Plan!.Entry.Seconds && _nextCue >= Plan.Cues.Length;
 
     /// Where the clip is, fitted to the table: the hits meet, the rest is stretched.
-    public readonly float Moment(AnimationClip clip)
+    public readonly float Moment(AnimationClip clip) => MomentAt(Time, clip);
+
+    public readonly float MomentAt(float time, AnimationClip clip)
     {
         var seconds = Plan!.Entry.Seconds;
-        if (seconds <= 0) return clip.Moment(Time);
-        var time = Math.Min(Time, seconds);
+        if (seconds <= 0) return clip.Moment(time);
+        time = Math.Min(time, seconds);
         if (_clipHit <= 0 || _hit <= 0 || _hit >= seconds) return clip.Length * time / seconds;
         return time < _hit ? _clipHit * time / _hit : _clipHit + (clip.Length - _clipHit) * (time - _hit) / (seconds - _hit);
     }

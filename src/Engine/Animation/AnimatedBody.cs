@@ -64,7 +64,7 @@ internal sealed class AnimatedBody
     public void Pose(LayerPlay[] layers, BoundClips? clips, float fade, float delta)
     {
         if (_skeleton is null) WriteTracks(layers, clips);
-        else if (WriteLayers(_skeleton, layers, clips) | WriteShows(_skeleton))
+        else if (WriteShows(_skeleton, WriteLayers(_skeleton, layers, clips)))
         {
             if (fade == 0) _inertia!.Stop();
             else if (fade > 0 && _poses > 1) _inertia!.Begin(_shown, _before, _next, fade, _lastDelta);
@@ -102,7 +102,7 @@ internal sealed class AnimatedBody
         return hasPose;
     }
 
-    private bool WriteShows(Skeleton skeleton)
+    private bool WriteShows(Skeleton skeleton, bool hasPose)
     {
         var sum = 0f;
         var (all, one) = (skeleton.Scratch, skeleton.OtherScratch);
@@ -115,7 +115,8 @@ internal sealed class AnimatedBody
             if (sum == weight) all.Take(one);
             else all.Blend(one, weight / sum);
         }
-        if (sum <= 0) return false;
+        if (sum <= 0) return hasPose;
+        if (!hasPose) _next.Take(skeleton.Rest);
         _next.Blend(all, Math.Min(1, sum));
         return true;
     }
@@ -131,7 +132,8 @@ internal sealed class AnimatedBody
             Goals.Apply(pose, skeleton, _bones[0]?.Parent ?? _animator.Transform);
         }
         skeleton.Finish(pose);
-        var (turns, positions) = (pose.Turns, pose.Positions);
+        var turns = pose.Turns;
+        var positions = pose.Positions;
         for (var i = 0; i < _bones.Length; i++)
             if (_bones[i] is { } bone) bone.LocalPlace = new(positions[i], turns[i]);
     }

@@ -9,26 +9,9 @@ internal sealed class AnimationModule : EngineModule
 
     public override void Animate()
     {
-        Each(Players, static player => player.Step());
-        Each(Timelines, static timeline => timeline.Step());
-        Each(Animators, static animator => animator.Step());
-        Each(Animators, static animator => animator.TellCues());
-    }
-
-    private static void Each<T>(WorkList<T> list, Action<T> turn) where T : SceneComponent
-    {
-        list.Close();
-        for (var i = 0; i < list.Count; i++)
-        {
-            if (list[i] is not { } item) continue;
-            try
-            {
-                turn(item);
-            }
-            catch (Exception error)
-            {
-                Current.Log.Error(error, item);
-            }
-        }
+        Players.Each(static player => player.Step());
+        Timelines.Each(static timeline => timeline.Step());
+        Animators.Each(static animator => animator.Step());
+        Animators.Each(static animator => animator.TellCues());
     }
 }

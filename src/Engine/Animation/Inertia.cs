@@ -47,7 +47,8 @@ internal sealed class Inertia(int bones)
             var turn = _turns[i] * share + _turnSpeeds[i] * swing;
             if (turn.LengthSquared() > 1e-8f) turns[i] = Exp(turn) * turns[i];
         }
-        var (moves, positions) = (MemoryMarshal.Cast<Vector3, float>(_moves), MemoryMarshal.Cast<Vector3, float>(pose.Positions));
+        var moves = MemoryMarshal.Cast<Vector3, float>(_moves);
+        var positions = MemoryMarshal.Cast<Vector3, float>(pose.Positions);
         for (var i = 0; i < moves.Length; i++) positions[i] += moves[i] * share;
     }
 

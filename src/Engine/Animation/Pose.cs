@@ -21,7 +21,8 @@ public sealed class Pose(int bones)
     internal void Blend(Pose other, float share)
     {
         for (var i = 0; i < _turns.Length; i++) _turns[i] = Mix(_turns[i], other._turns[i], share);
-        var (mine, its) = (MemoryMarshal.Cast<Vector3, float>(_positions), MemoryMarshal.Cast<Vector3, float>(other._positions));
+        var mine = MemoryMarshal.Cast<Vector3, float>(_positions.AsSpan());
+        var its = MemoryMarshal.Cast<Vector3, float>(other._positions.AsSpan());
         for (var i = 0; i < mine.Length; i++) mine[i] += (its[i] - mine[i]) * share;
     }
 
@@ -31,7 +32,7 @@ public sealed class Pose(int bones)
         foreach (var i in some)
         {
             _turns[i] = Mix(_turns[i], other._turns[i], share);
-            _positions[i] += (other._positions[i] - _positions[i]) * share;
+            _positions[i] = Vector3.Lerp(_positions[i], other._positions[i], share);
         }
     }
 

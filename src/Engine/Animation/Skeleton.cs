@@ -8,6 +8,8 @@ public class Skeleton
     private readonly Dictionary<string, int> _byName = [];
     private readonly int[] _human = new int[Enum.GetValues<HumanBone>().Length];
     private readonly Dictionary<AnimationClip, ISkeletonMotion> _motions = [];
+    private readonly Dictionary<ISkeletonMotion, Pose> _firstPoses = [];
+    private readonly Dictionary<(GraphPlan, IClipSource?), BoundClips> _bound = [];
 
     public Skeleton(params ReadOnlySpan<SkeletonBone> bones)
     {
@@ -18,7 +20,7 @@ public class Skeleton
             _byName.Add(_bones[i].Name, i);
         }
         foreach (var bone in Enum.GetValues<HumanBone>()) _human[(int)bone] = Find(bone.ToString());
-        Rest = new Pose(_bones.Length);
+        (Rest, Scratch, OtherScratch) = (new(_bones.Length), new(_bones.Length), new(_bones.Length));
         for (var i = 0; i < _bones.Length; i++) (Rest.Positions[i], Rest.Turns[i]) = (_bones[i].Rest.Position, _bones[i].Rest.Rotation);
     }
 
@@ -46,6 +48,9 @@ public class Skeleton
     protected internal virtual void Finish(Pose pose) { }
 
     internal Pose Rest { get; }
+    /// Room for poses while one body is worked on.
+    internal Pose Scratch { get; }
+    internal Pose OtherScratch { get; }
 
     internal ReadOnlySpan<SkeletonBone> BoneSpan => _bones;
 
@@ -54,5 +59,28 @@ public class Skeleton
     {
         if (_motions.TryGetValue(clip, out var motion)) return motion;
         return _motions[clip] = clip.Motion?.Fit(this) ?? new CurveMotion(clip, this);
+    }
+    internal Pose FirstPoseOf(ISkeletonMotion motion)
+    {
+        if (_firstPoses.TryGetValue(motion, out var pose)) return pose;
+        pose = new(_bones.Length);
+        pose.Take(Rest);
+        motion.Write(pose, 0);
+        return _firstPoses[motion] = pose;
+    }
+
+    internal BoundClips Bind(GraphPlan plan, IClipSource? source)
+    {
+        if (_bound.TryGetValue((plan, source), out var clips)) return clips;
+        return _bound[(plan, source)] = new(plan, source, this);
+    }
+
+    /// These bones and all that hang on them; every bone for none.
+    internal int[] Below(IReadOnlyList<HumanBone> tops)
+    {
+        var isBelow = new bool[_bones.Length];
+        for (var i = 0; i < _bones.Length; i++)
+            isBelow[i] = tops.Count == 0 || _bones[i].Parent >= 0 && isBelow[_bones[i].Parent] || tops.Any(top => Find(top) == i);
+        return [.. Enumerable.Range(0, _bones.Length).Where(bone => isBelow[bone])];
     }
 }
