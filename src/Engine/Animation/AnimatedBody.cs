@@ -80,7 +80,7 @@ internal sealed class AnimatedBody
     private bool WriteLayers(Skeleton skeleton, LayerPlay[] layers, BoundClips? clips)
     {
         if (clips is null) return false;
-        _masks ??= [.. layers.Select(layer => skeleton.Below(layer.Plan.Layer.Bones))];
+        _masks ??= MasksOf(layers, skeleton);
         var hasPose = false;
         for (var i = 0; i < layers.Length; i++)
         {
@@ -101,6 +101,8 @@ internal sealed class AnimatedBody
         }
         return hasPose;
     }
+
+    private static int[][] MasksOf(LayerPlay[] layers, Skeleton skeleton) => [.. layers.Select(layer => skeleton.Below(layer.Plan.Layer.Bones))];
 
     private bool WriteShows(Skeleton skeleton, bool hasPose)
     {

@@ -65,7 +65,7 @@ internal sealed class GraphPlan
             if (known < 0) layers.Add(layer);
             else layers[known] = layer;
         }
-        return layers;
+        return layers.Count > 0 ? layers : [new() { Name = "Body" }];
     }
 
     private void AddTrigger(string trigger, IReadOnlyList<TriggerEntry> entries, string hitCue)
