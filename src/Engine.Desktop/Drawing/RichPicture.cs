@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
 /// The look for graphics cards: surfaces first, then light in one pass, glow and film.
-internal sealed class RichPicture : IDisposable
+internal sealed unsafe class RichPicture : IDisposable
 {
     private static readonly float[] ShadowRadii = [42, 170, 820];        // metres
     private static readonly float[] SmallestShadow = [0.3f, 1.2f, 2.6f]; // metres
