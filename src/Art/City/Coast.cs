@@ -35,9 +35,9 @@ public static class Coast
         var frame = mesh.At = Shore(a, b);
         var length = Vector2.Distance(a, b);
         float from = -before, to = length + after, edge = road + QuayWidth;
-        mesh.Floor(Strip(from, to, 0, road), 0, Palette.Asphalt);
+        Ground(site, from, to, road, edge);
         mesh.Floor(Strip(from, to, road + 0.4f, edge), StreetBuilder.KerbHeight, Palette.Pavement);
-        mesh.Box(new(from, -0.2f, road), new(to, StreetBuilder.KerbHeight, road + 0.4f), Palette.Kerb);
+        site.Box(Matter.Pavement, new(from, -6, edge), new(to, 0.4f, edge + 1));
         mesh.Box(new(from, -6, edge), new(to, 0.4f, edge + 1), Paint.Hex("B5A48C"), 0.1f);
         Land(site, frame, Strip(from, to, -20, edge));
         for (var x = 2f; x < length; x += 2.4f) mesh.Box(new(x, 0.3f, edge + 0.4f), new(x + 0.09f, 1.3f, edge + 0.49f), Palette.Iron, 0);
@@ -52,14 +52,22 @@ public static class Coast
         }
     }
 
+    static void Ground(Site site, float from, float to, float road, float edge)
+    {
+        site.Mesh.Floor(Strip(from, to, 0, road), 0, Palette.Asphalt);
+        site.Mesh.Box(new(from, -0.2f, road), new(to, StreetBuilder.KerbHeight, road + 0.4f), Palette.Kerb);
+        site.Box(Matter.Road, new(from, -StreetBuilder.Depth, 0), new(to, 0, road));
+        site.Box(Matter.Pavement, new(from, -StreetBuilder.Depth, road), new(to, StreetBuilder.KerbHeight, edge));
+    }
+
     static void Promenade(Site site, Vector2 a, Vector2 b, float before, float after)
     {
         var mesh = site.Mesh;
         var frame = mesh.At = Shore(a, b);
         var length = Vector2.Distance(a, b);
         float from = -before, to = length + after, road = Plan.StreetWidths[0] / 2, edge = road + PromenadeWidth;
-        mesh.Floor(Strip(from, to, 0, road), 0, Palette.Asphalt);
-        mesh.Box(new(from, -0.2f, road), new(to, StreetBuilder.KerbHeight, road + 0.4f), Palette.Kerb);
+        Ground(site, from, to, road, edge);
+        site.Box(Matter.Pavement, new(from, -2, edge), new(to, 0.62f, edge + 0.55f));
         mesh.Floor(Strip(from, to, road + 0.4f, road + 3.4f), StreetBuilder.KerbHeight, Paint.Hex("E2896C", Kind.Pavement));
         mesh.Floor(Strip(from, to, road + 3.4f, edge), StreetBuilder.KerbHeight, Paint.Hex("D2A679", Kind.Planks));
         mesh.Box(new(from, -2, edge), new(to, 0.62f, edge + 0.55f), Paint.Hex("F1E7D3"), 0.08f);
@@ -96,6 +104,7 @@ public static class Coast
             for (var i = 0; i < across; i++) rows[j][i] = OnBeach(west + (east - west) * i / (across - 1), BeachWidth * 1.25f * (1 - j / (down - 1f)));
         }
         site.Mesh.At = Frame.World;
+        site.Solids.Add(Solid.Land(Matter.Ground, rows));
         Paint dry = Paint.Hex("EAD2A6", Kind.Sand), wet = Paint.Hex("C9A06B", Kind.Sand);
         site.Mesh.Skin(rows, dry, paintAt: (i, j) => dry.Mix(wet, Math.Clamp((rows[j][i].Y - Surroundings.SeaLevel - 0.55f) / -0.4f, 0, 1)));
 

@@ -5,11 +5,18 @@ public static class Surroundings
 {
     public const float SeaLevel = -2.2f;
     public const int CloudCount = 24;
+    const float Edge = 820, Wading = 1.1f; // metres
 
     public static void Build(Site site)
     {
         var mesh = site.Mesh;
         Sea(mesh);
+        site.Box(Matter.Seabed, new(-Edge, SeaLevel - 6, -Edge - 100), new(Edge, SeaLevel - Wading, Edge - 100));
+        foreach (var side in new[] { -1, 1 })
+        {
+            site.Box(Matter.Barrier, new(side * Edge - 5, -10, -Edge - 100), new(side * Edge + 5, 400, Edge - 100));
+            site.Box(Matter.Barrier, new(-Edge, -10, side * Edge - 105), new(Edge, 400, side * Edge - 95));
+        }
 
         Ridge(mesh, 2300, 90, 3, Paint.Hex("6F9A62"), -0.42f, 0.42f);
         Ridge(mesh, 3300, 260, 5, Paint.Hex("5E8F7C"), -0.36f, 0.37f);

@@ -3,28 +3,31 @@ namespace Art.City;
 /// Parts that several kinds of buildings share.
 public static class Parts
 {
+    /// Low enough to run over.
+    public const float Parapet = 0.4f;
+
     static readonly string[] Awnings = ["E8604C", "2B8C94", "F2B544", "3E5C7A", "5E9C6B", "D9748B"];
     static readonly string[] Trades = ["CAFE", "BOOKS", "BAKERY", "TAILOR", "RECORDS", "FLOWERS", "DINER", "TOYS", "HATS", "BARBER", "GROCER", "LAMPS", "SHOES", "PAPER", "TEA ROOM"];
     public static readonly string[] Neons = ["FF5A4A", "37E0C8", "FFC247", "FF6FB0", "6FB7FF"];
 
     /// A flat roof behind a low wall, with what stands on roofs.
-    public static void Roof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, float parapet = 1.0f, bool tank = false)
+    public static void Roof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, bool tank = false)
     {
-        FlatRoof(site, outline, height, wall, cap, parapet);
+        FlatRoof(site, outline, height, wall, cap);
         Gear(site, Outline.Grow(outline, -1.6f), height, wall, tank);
     }
 
-    public static void FlatRoof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, float parapet, Paint? floor = null)
+    public static void FlatRoof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, Paint? floor = null)
     {
         var mesh = site.Mesh;
         var luck = site.Luck;
         mesh.At = Frame.World;
         var inner = Outline.Grow(outline, -0.35f);
-        mesh.Ring(Outline.Grow(outline, 0.001f), inner, height - 0.01f, height + parapet, wall);
-        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.45f), height + parapet, height + parapet + 0.16f, cap, under: true);
+        mesh.Ring(Outline.Grow(outline, 0.001f), inner, height - 0.01f, height + Parapet, wall);
+        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.45f), height + Parapet, height + Parapet + 0.16f, cap, under: true);
         var garden = luck.Chance(0.16f);
         mesh.Floor(inner, height, floor ?? (garden ? Palette.Grass : Paint.Hex(luck.Pick("A8A296", "8E9698", "9C7F6E", "B5A88F", "7F8F93"))));
-        site.Footprints.Add((outline, height + 0.5f));
+        site.House(outline, height);
     }
 
     static void Gear(Site site, Vector2[] area, float height, Paint wall, bool tank)
@@ -44,6 +47,7 @@ public static class Parts
         float sx = corner % 2 == 0 ? 0.12f : 0.88f, sz = corner / 2 == 0 ? 0.2f : 0.8f;
         site.Mesh.At = Frame.At(At(sx, sz), yaw);
         site.Mesh.Block(0, 0, 0, 3, 2.6f, 3.6f, wall.Shade(0.94f), 0.08f);
+        site.Block(Matter.House, 0, 0, 0, 3, 2.7f, 3.6f);
         site.Mesh.Block(0, 2.6f, 0, 3.4f, 0.16f, 4, Palette.Kerb, 0.04f);
         site.Mesh.Block(0, 0, 1.8f, 1.0f, 2.05f, 0.08f, Palette.Teal, 0.02f);
         site.Mesh.At = Frame.World;

@@ -20,6 +20,7 @@ public static class WizardHouse
 
         mesh.At = frame;
         Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone, Kind.Plain, seed);
+        site.Box(Matter.House, new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey, depth / 2));
         Ivy(site.Detail, frame, luck, width, depth);
         mesh.Block(0, 0, depth / 2 + 0.02f, 1.5f, 2.35f, 0.3f, Timber, 0.05f);
         mesh.Block(0, 0, depth / 2 + 0.1f, 1.15f, 2.1f, 0.24f, Paint.Hex(luck.Pick("7A3F6B", "2F6F73", "A5522F")), 0.1f);
@@ -41,6 +42,7 @@ public static class WizardHouse
             level = level.Tilt(luck.Between(-0.035f, 0.035f)).Turn(luck.Between(-0.035f, 0.035f));
             mesh.At = level;
             Walls(mesh, width, depth, 0, Storey, plaster, Kind.Leaded, seed);
+            site.Box(Matter.House, new(-width / 2, 0, -depth / 2), new(width / 2, Storey, depth / 2));
             Frames(site, level, width, depth);
             Flowers(site.Detail, level, luck, width, depth);
             level = level.Move(0, Storey, 0);
@@ -136,6 +138,7 @@ public static class WizardHouse
             return new Vector3(side * x * (1 - t) + drift * hollow, -0.35f + rise * hollow - sag * MathF.Sin(s * MathF.PI) * t + 0.35f * (2 * s - 1) * (2 * s - 1) * t, z * (1 - 2 * s) * (1 + 0.06f * t));
         }
         mesh.At = frame;
+        site.Solids.Add(Solid.Hull(Matter.House, frame, [At(1, 0, 0), At(1, 1, 0), At(-1, 0, 0), At(-1, 1, 0), At(1, 0, 1), At(1, 0.5f, 1), At(1, 1, 1)]));
         foreach (var side in new[] { -1, 1 })
         {
             var rows = new Vector3[up][];

@@ -28,7 +28,7 @@ public static class SandIsland
 
     public static void Build(Site site)
     {
-        Dunes(site.Mesh);
+        Dunes(site);
         for (var i = 0; i < 24; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
@@ -64,9 +64,9 @@ public static class SandIsland
         return Vector2.Distance(p, Vector2.Lerp(LaneFrom, LaneTo, t));
     }
 
-    static void Dunes(MeshBuilder mesh)
+    static void Dunes(Site site)
     {
-        const int count = 150;
+        const int count = 110;
         const float reach = Radius * 1.25f;
         var rows = new Vector3[count][];
         for (var j = 0; j < count; j++)
@@ -74,8 +74,9 @@ public static class SandIsland
             rows[j] = new Vector3[count];
             for (var i = 0; i < count; i++) rows[j][i] = On(Middle + new Vector2(i * 2f / (count - 1) - 1, j * 2f / (count - 1) - 1) * reach);
         }
+        site.Solids.Add(Solid.Land(Matter.Ground, rows));
         Paint dry = Paint.Hex("E2B37C", Kind.Sand), crest = Paint.Hex("EFD2A2", Kind.Sand), wet = Paint.Hex("B98A5A", Kind.Sand);
-        mesh.Skin(rows, dry, paintAt: (i, j) => rows[j][i].Y < -1.2f ? dry.Mix(wet, Math.Min(-1.2f - rows[j][i].Y, 1)) : dry.Mix(crest, Math.Clamp(rows[j][i].Y / 12, 0, 1)));
+        site.Mesh.Skin(rows, dry, paintAt: (i, j) => rows[j][i].Y < -1.2f ? dry.Mix(wet, Math.Min(-1.2f - rows[j][i].Y, 1)) : dry.Mix(crest, Math.Clamp(rows[j][i].Y / 12, 0, 1)));
     }
 
     static void Town(Site site)
