@@ -61,6 +61,7 @@ public sealed class CityModel
             MapArea = relief.Area,
             Relief = relief.ToMap(),
             Lamps = lamps.ToMaps(relief),
+            Facades = FacadeStyle.Table(),
         };
     }
 

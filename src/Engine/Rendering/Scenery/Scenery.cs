@@ -12,4 +12,7 @@ public sealed class Scenery : Asset
     public required SceneryMap Relief { get; init; }
     /// Light of all lamps at 1, 5, 12 and 26 m above the ground.
     public required IReadOnlyList<SceneryMap> Lamps { get; init; }
+
+    /// How walls are drawn: five rows for each kind from the first façade on.
+    public required IReadOnlyList<Vector4> Facades { get; init; }
 }
