@@ -25,7 +25,7 @@ public sealed class CityModel
     /// Places are built side by side, each with its own luck.
     static Site[][] Build(uint seed, params float[] grains)
     {
-        Action<Site>[] large = [Village.Build, SandIsland.Build, Railway.Build, Surroundings.Build, Coast.Build, Wilds.Build, RingTower.Build, BigWheel.Build];
+        Action<Site>[] large = [Village.Build, SandIsland.Build, Railway.Build, Surroundings.Build, Coast.Build, Wilds.Build, RingTower.Build, BigWheel.Build, Spots.Build];
         var clouds = Enumerable.Range(0, Surroundings.CloudCount).Select(i => (Action<Site>)(site => Surroundings.Cloud(site, i)));
         var blocks = Plan.Blocks(seed).Select(block => (Action<Site>)(site => BlockBuilder.Build(site, block with { Luck = block.Luck.Again() })));
         Action<Site>[] jobs = [.. large, .. clouds, .. blocks];

@@ -93,6 +93,8 @@ public static class Coast
         return new Vector3(p.X, -0.15f - (0.15f - Surroundings.SeaLevel - 0.3f) * t * t + 0.12f * MathF.Sin(along * 0.21f) * MathF.Sin(towardsSea * 0.3f), p.Y);
     }
 
+    static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
+
     static void Beach(Site site)
     {
         const int across = 140, down = 16;
@@ -119,7 +121,7 @@ public static class Coast
         for (var along = west + 40; along < east - 40; along += luck.Between(5, 10))
             for (var sea = luck.Between(7, 13); sea < WaterLine(along) - 10; sea += luck.Between(7, 13))
             {
-                if (luck.Chance(0.35f)) continue;
+                if (luck.Chance(0.35f) || Spots.Covers(Flat(OnBeach(along, sea)))) continue;
                 var tint = luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F2B544"), Traffic.Tint("F28BA0"), Traffic.Tint("5AA7D6"));
                 var p = OnBeach(along + luck.Between(-1.5f, 1.5f), sea);
                 site.Place(StreetThings.Parasol, p, luck.Next(), luck.Between(0.95f, 1.2f), tint);

@@ -3,7 +3,8 @@ namespace Art.City;
 /// Summer: a pier with tents, and a wheel at its end.
 public static class BigWheel
 {
-    const float Along = 150, Radius = 30, Hub = 37, PierWidth = 15, PierLength = 190, Deck = 1.5f; // metres
+    const float Along = 150, Radius = 30, Hub = 37, PierWidth = 15, PierLength = 190; // metres
+    public const float Deck = 1.5f;
     static readonly string[] Cabins = ["F28B6C", "F7D27A", "8FD0CC", "F2A7B0", "9CC3E6"];
     static readonly Paint Coral = Paint.Hex("E8604C");
     static readonly Paint White = Paint.Hex("FBF7EC"), Planks = Paint.Hex("C99B6C", Kind.Planks), Bulb = Paint.Light("FFD98F", 9);

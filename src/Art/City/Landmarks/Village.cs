@@ -16,6 +16,8 @@ public static class Village
         return 0.2f + HillHeight * t * t * (3 - 2 * t);
     }
 
+    static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
+
     static Vector3 On(float turn, float radius, float lift = 0)
     {
         var p = Middle + new Vector2(MathF.Sin(turn), MathF.Cos(turn)) * radius;
@@ -125,6 +127,7 @@ public static class Village
                 var turn = MathF.Tau * (i + luck.Between(-0.12f, 0.12f)) / count;
                 var path = (turn - 0.26f) / (MathF.Tau / 6);
                 if (MathF.Abs(path - MathF.Round(path)) * MathF.Tau / 6 * radius < 7.2f || luck.Chance(0.06f)) continue; // keep the stairs free
+                if (Spots.Covers(Flat(On(turn, radius)))) continue;
                 places.Add((turn, radius + luck.Between(-1, 1), inward));
             }
         }
@@ -140,6 +143,7 @@ public static class Village
             var p = Plan.ToWorld(luck.Between(-470, -204), luck.Between(190, 510));
             var far = Vector2.Distance(p, Middle);
             if (far < 149 && MathF.Abs(far - 61.5f) > 2 && MathF.Abs(far - 105.8f) > 2) continue; // inside, only in the yards
+            if (Spots.Covers(p)) continue;
             site.Place(luck.Pick(Trees.Violet, Trees.Pine, Trees.Pine, Trees.Wide), new Vector3(p.X, HeightAt(p), p.Y), luck.Next() * 6, luck.Between(0.8f, 1.5f));
         }
     }
