@@ -56,7 +56,7 @@ public sealed class CityModel
         }
         return new Scenery
         {
-            Cells = [.. Enumerable.Range(0, sites.Length).Select(ToCell).OfType<SceneryCell>()],
+            Cells = ToCells(),
             Things = [.. sites.SelectMany(site => site.Copies).GroupBy(copy => copy.Thing, copy => copy.Copy).AsParallel().AsOrdered().Select(copies => copies.Key.ToScenery(copies))],
             MapArea = relief.Area,
             Relief = relief.ToMap(),
@@ -65,16 +65,19 @@ public sealed class CityModel
         };
     }
 
-    SceneryCell? ToCell(int number)
+    SceneryCell[] ToCells()
     {
-        var levels = new List<SceneryLevel>();
-        for (var i = 0; i < Levels.Length; i++)
+        var levels = new Tiles[Levels.Length];
+        Parallel.For(0, levels.Length, i =>
         {
-            var site = _levels[i][number];
-            SceneryChunk[] chunks = [.. SceneryChunk.Pack(site.Mesh.Chunks.Concat(site.Detail.Chunks))];
-            if (chunks.Length > 0) levels.Add(new(Levels[i].From, chunks));
-        }
-        if (levels.Count == 0) return null;
-        return new(levels[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next)), levels);
+            var tiles = levels[i] = new Tiles();
+            foreach (var site in _levels[i])
+                foreach (var chunk in site.Mesh.Chunks.Concat(site.Detail.Chunks)) tiles.Add(chunk);
+        });
+        return [.. levels[0].Keys.AsParallel().AsOrdered().Select(tile =>
+        {
+            SceneryLevel[] shown = [.. levels.Select((tiles, i) => new SceneryLevel(Levels[i].From, tiles.At(tile)))];
+            return new SceneryCell(shown[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next)), shown);
+        })];
     }
 }

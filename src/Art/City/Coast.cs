@@ -97,7 +97,7 @@ public static class Coast
 
     static void Beach(Site site)
     {
-        const int across = 140, down = 16;
+        const int across = 141, down = 16;
         float west = Plan.Avenues[0] - 30, east = Plan.Avenues[^1] + 30;
         var rows = new Vector3[down][];
         for (var j = 0; j < down; j++)

@@ -20,7 +20,7 @@ public static class Wilds
     /// `edge` runs clockwise round the town.
     static void Spit(Site site, Func<float, Vector2> edge, uint seed, float phase)
     {
-        const int along = 170, out_ = 9;
+        const int along = 169, out_ = 9;
         float Reach(float t) => 82 * Math.Max(0, MathF.Sin(t * 9.5f + phase) * 0.6f + MathF.Sin(t * 21 + phase * 3) * 0.35f + 0.12f) * MathF.Min(1, MathF.Min(t, 1 - t) * 14);
         var rows = new Vector3[along][];
         for (var j = 0; j < along; j++)
@@ -58,7 +58,7 @@ public static class Wilds
     /// A rocky hill at a corner of the town.
     static void Head(Site site, Vector2 middle, float radius, uint seed)
     {
-        const int count = 44;
+        const int count = 43;
         float Height(Vector2 p)
         {
             var d = p - middle;

@@ -181,10 +181,10 @@ public static class Parts
         for (var i = 0; i < storeys; i++)
         {
             var y = from + i * storey;
-            mesh.Box(new(x - half, y - 0.06f, 0), new(x + half, y, depth), iron, 0);
-            mesh.Box(new(x - half, y + 0.95f, depth - 0.05f), new(x + half, y + 1.0f, depth), iron, 0);
-            foreach (var side in new[] { -half, half - 0.05f }) mesh.Box(new(x + side, y + 0.95f, 0), new(x + side + 0.05f, y + 1.0f, depth), iron, 0);
-            for (var k = 0; k <= 8; k++) mesh.Box(new(x - half + k * half / 4 - 0.02f, y, depth - 0.045f), new(x - half + k * half / 4 + 0.02f, y + 0.96f, depth - 0.005f), iron, 0);
+            mesh.Box(new(x - half, y - 0.06f, 0), new(x + half, y, depth), iron, 0, Hidden.Back);
+            mesh.Box(new(x - half, y + 0.95f, depth - 0.05f), new(x + half, y + 1.0f, depth), iron, 0, Hidden.Ends | Hidden.Below);
+            foreach (var side in new[] { -half, half - 0.05f }) mesh.Box(new(x + side, y + 0.95f, 0), new(x + side + 0.05f, y + 1.0f, depth), iron, 0, Hidden.Back | Hidden.Front | Hidden.Below);
+            for (var k = 0; k <= 8; k++) mesh.Box(new(x - half + k * half / 4 - 0.02f, y, depth - 0.045f), new(x - half + k * half / 4 + 0.02f, y + 0.96f, depth - 0.005f), iron, 0, Hidden.Above | Hidden.Below);
             if (i + 1 == storeys) continue;
             var way = i % 2 == 0 ? 1 : -1;
             Vector3 low = new(x - way * 1.5f, y, 0.55f), high = new(x + way * 1.3f, y + storey, 0.55f);
@@ -192,7 +192,7 @@ public static class Parts
             for (var k = 1; k < 9; k++)
             {
                 var step = Vector3.Lerp(low, high, k / 9f);
-                mesh.Box(new(step.X - 0.11f, step.Y - 0.02f, 0.28f), new(step.X + 0.11f, step.Y + 0.02f, 0.82f), iron, 0);
+                mesh.Box(new(step.X - 0.11f, step.Y - 0.02f, 0.28f), new(step.X + 0.11f, step.Y + 0.02f, 0.82f), iron, 0, Hidden.Back | Hidden.Front);
             }
         }
         mesh.At = Frame.World;
@@ -213,7 +213,7 @@ public static class Parts
         for (var i = 0; i <= count; i++)
         {
             var x = length * (i + 0.0f) / count;
-            mesh.Box(new(x - 0.13f, height - 0.85f, 0), new(x + 0.13f, height - 0.25f, reach * 0.8f), paint, 0);
+            mesh.Box(new(x - 0.13f, height - 0.85f, 0), new(x + 0.13f, height - 0.25f, reach * 0.8f), paint, 0, Hidden.Back | Hidden.Above);
         }
         mesh.At = Frame.World;
     }
@@ -224,13 +224,13 @@ public static class Parts
         site.Mesh.Box(new(x - width / 2, y - 0.16f, 0), new(x + width / 2, y, depth), slab, 0.04f);
         var mesh = site.Detail;
         mesh.At = wall;
-        mesh.Box(new(x - width / 2, y + 0.95f, depth - 0.07f), new(x + width / 2, y + 1.02f, depth), rail, 0);
-        foreach (var side in new[] { -1, 1 }) mesh.Box(new(x + side * width / 2 - 0.035f, y + 0.95f, 0), new(x + side * width / 2 + 0.035f, y + 1.02f, depth), rail, 0);
+        mesh.Box(new(x - width / 2, y + 0.95f, depth - 0.07f), new(x + width / 2, y + 1.02f, depth), rail, 0, Hidden.Below);
+        foreach (var side in new[] { -1, 1 }) mesh.Box(new(x + side * width / 2 - 0.035f, y + 0.95f, 0), new(x + side * width / 2 + 0.035f, y + 1.02f, depth), rail, 0, Hidden.Below | Hidden.Back);
         var bars = (int)(width / 0.34f);
         for (var i = 0; i <= bars; i++)
         {
             var at = x - width / 2 + width * i / bars;
-            mesh.Box(new(at - 0.017f, y, depth - 0.05f), new(at + 0.017f, y + 0.96f, depth - 0.02f), rail, 0);
+            mesh.Box(new(at - 0.017f, y, depth - 0.05f), new(at + 0.017f, y + 0.96f, depth - 0.02f), rail, 0, Hidden.Above | Hidden.Below);
         }
         mesh.At = Frame.World;
     }

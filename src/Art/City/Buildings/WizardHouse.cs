@@ -82,7 +82,7 @@ public static class WizardHouse
         var balls = new Blob.Ball[7];
         for (var i = 0; i < balls.Length; i++)
             balls[i] = new(new Vector3(x * (width / 2 - 0.3f * i * luck.Next()), 0.2f + i * 0.75f, depth / 2 - 0.2f * luck.Next()), luck.Between(0.45f, 0.7f) * (1 - i * 0.06f));
-        Blob.Add(mesh, balls, 3, Paint.Hex("2F5F4C", Kind.Leaf), Paint.Hex("7FA85A", Kind.Leaf), crease: 0.25f);
+        Blob.Add(mesh, balls, 2, Paint.Hex("2F5F4C", Kind.Leaf), Paint.Hex("7FA85A", Kind.Leaf), crease: 0.25f);
     }
 
     static void Flowers(MeshBuilder mesh, Frame frame, Luck luck, float width, float depth)
@@ -96,7 +96,7 @@ public static class WizardHouse
             mesh.Block(x, 0.42f, depth / 2 + 0.2f, 1.3f, 0.24f, 0.34f, Timber, 0.04f);
             mesh.Block(x, 0.6f, depth / 2 + 0.2f, 1.2f, 0.2f, 0.4f, Paint.Hex("4F8A55", Kind.Leaf), 0.1f);
             var bloom = Paint.Hex(luck.Pick("F2748C", "F2B544", "C98BE0", "F4EFE4"), Kind.Leaf);
-            for (var k = 0; k < 5; k++) mesh.Block(x - 0.48f + k * 0.24f, 0.72f + 0.06f * (k % 2), depth / 2 + 0.24f, 0.15f, 0.14f, 0.15f, bloom, 0.06f);
+            for (var k = 0; k < 5; k++) mesh.Block(x - 0.48f + k * 0.24f, 0.72f + 0.06f * (k % 2), depth / 2 + 0.24f, 0.15f, 0.14f, 0.15f, bloom, 0);
         }
     }
 

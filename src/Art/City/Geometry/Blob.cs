@@ -105,7 +105,7 @@ public sealed partial class MeshBuilder
     {
         if (_grain == 0) return most;
         if (IsSilent || radius * 2 < _grain) return null;
-        return Math.Clamp((int)MathF.Log2(radius / _grain * 1.6f), 0, most);
+        return Math.Clamp((int)MathF.Log2(radius / _grain * 0.5f), 0, most);
     }
 
     /// A pointed leaf, shaded as part of the crown that it grows from.

@@ -2,6 +2,8 @@ namespace Art.City;
 
 public sealed partial class MeshBuilder
 {
+    const float FinestBevel = 0.016f; // metres
+
     static readonly ushort[] BevelledBox = ConnectBevelledBox();
     /// Faces towards -x, x, -y, y, -z, z.
     static readonly ushort[][] BoxFaces = ConnectBox();
@@ -15,6 +17,7 @@ public sealed partial class MeshBuilder
         Reserve(24, BevelledBox.Length);
         var centre = (min + max) / 2;
         bevel = IsPlain ? 0 : Math.Min(bevel, 0.45f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
+        if (bevel < FinestBevel) bevel = 0;
         var first = _chunk.VertexCount;
         for (var corner = 0; corner < 8; corner++)
         {
@@ -35,8 +38,8 @@ public sealed partial class MeshBuilder
     }
 
     /// A box that stands centred on a point.
-    public void Block(float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f) =>
-        Box(new Vector3(x - width / 2, y, z - depth / 2), new Vector3(x + width / 2, y + height, z + depth / 2), paint, bevel);
+    public void Block(float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f, Hidden hidden = Hidden.None) =>
+        Box(new Vector3(x - width / 2, y, z - depth / 2), new Vector3(x + width / 2, y + height, z + depth / 2), paint, bevel, hidden);
 
     static ushort[][] ConnectBox()
     {

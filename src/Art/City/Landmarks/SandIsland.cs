@@ -66,7 +66,7 @@ public static class SandIsland
 
     static void Dunes(Site site)
     {
-        const int count = 110;
+        const int count = 109;
         const float reach = Radius * 1.25f;
         var rows = new Vector3[count][];
         for (var j = 0; j < count; j++)

@@ -37,7 +37,7 @@ public static class Village
     static void Hill(Site site)
     {
         var mesh = site.Mesh;
-        const int count = 96;
+        const int count = 97;
         float west = Plan.Avenues[0] + Plan.AvenueWidths[0] / 2, east = Plan.Avenues[3] - Plan.AvenueWidths[3] / 2, south = Plan.Streets[6] + Plan.StreetWidths[6] / 2, north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
         var rows = new Vector3[count][];
         for (var j = 0; j < count; j++)

@@ -4,9 +4,9 @@ namespace Art.City;
 public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = null)
 {
     /// Metres from which on a plainer shape stands in, and the grain of that shape.
-    static readonly (float From, float Grain)[] Levels = [(0, 0), (45, 0.14f), (160, 0.5f)];
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.25f), (150, 0.7f)];
 
-    readonly Lazy<SceneryLevel[]> _levels = new(() => [.. Levels.Select(level => Build(shape, level.From, level.Grain)).Where(level => level.Chunks[0].IndexCount > 0)]);
+    readonly Lazy<SceneryLevel[]> _levels = new(() => [.. Levels.Select(level => Build(shape, level.From, level.Grain))]);
 
     public Body? Body => body;
 
@@ -17,5 +17,9 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
         return new(from, [mesh.Chunks[0]]);
     }
 
-    public SceneryThing ToScenery(IEnumerable<SceneryCopy> copies) => new(_levels.Value, [.. copies]) { Range = range };
+    public SceneryThing ToScenery(IEnumerable<SceneryCopy> copies)
+    {
+        var seen = _levels.Value.TakeWhile(level => level.Chunks[0].IndexCount > 0).ToArray();
+        return new(seen, [.. copies]) { Range = seen.Length < Levels.Length ? Math.Min(range, Levels[seen.Length].From) : range };
+    }
 }
