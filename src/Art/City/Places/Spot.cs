@@ -11,7 +11,10 @@ public sealed record Spot(string Id, District District, Frame Ground, Action<Sit
     public float Room { get; init; } = 12;
     public Pocket? Pocket { get; init; }
 
-    public Vector3 Position => Ground.Point(Stand);
+    /// Height of the ground where it isn't flat.
+    public Func<Vector2, float>? Hill { get; init; }
+
+    public Vector3 Position => Ground.Point(Stand) is var p && Hill != null ? p with { Y = Hill(new(p.X, p.Z)) } : p;
     /// Degrees, clockwise from north.
     public float Heading => (MathF.Atan2(Ground.Z.X, Ground.Z.Z) * 180 / MathF.PI + Turn + 720) % 360;
 

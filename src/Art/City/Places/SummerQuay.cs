@@ -12,6 +12,26 @@ public static class SummerQuay
         return new Frame(Coast.OnBeach(along, sea), -land.X, land.Y, -land.Z);
     }
 
+    const float JettyLength = 130;
+
+    /// A slim pier; x along the shore, z out to sea.
+    static Frame Jetty
+    {
+        get
+        {
+            var start = Beach(-165, -1);
+            return start with { Origin = start.Origin with { Y = 0 } };
+        }
+    }
+
+    static void PierEnd(Site site, Frame end)
+    {
+        var mesh = site.Mesh;
+        mesh.At = Jetty;
+        site.Box(Matter.Pavement, new(-2.6f, 0, 0), new(2.6f, BigWheel.Deck, JettyLength));
+        mesh.Box(new(-2.6f, BigWheel.Deck - 0.4f, 0), new(2.6f, BigWheel.Deck, JettyLength), Palette.Wood);
+    }
+
     public static readonly Spot[] Spots =
     [
         new("BigWheel", Here, BigWheel.Pier.Move(0, BigWheel.Deck, 142)) { Turn = 180 },
@@ -20,7 +40,7 @@ public static class SummerQuay
         new("FerryHut", Here, Beach(-235, 14)) { Room = 14 },
         new("DeckchairBeach", Here, Beach(-90, 16)) { Room = 15 },
         new("PuddleRing", Here, Beach(235, 18)) { Room = 15 },
-        new("PierEnd", Here, Beach(-165, 96)) { Room = 10 },
+        new("PierEnd", Here, Jetty.Move(0, BigWheel.Deck, JettyLength), PierEnd) { Stand = new(0, 0, -9), Turn = 180, Room = 10 },
         new("HarbourGate", Here, Beach(420, 40)) { Room = 26 },
         Square("ColdFeet", null, 4, 0, false, 0.5f, 22),
         Square("EncoreTheatre", null, 5, 0, false, 0.4f, 36),
