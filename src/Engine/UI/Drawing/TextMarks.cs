@@ -24,7 +24,8 @@ internal sealed class TextMarks(float size)
         if (body[0] == '/') return Close(body[1..]) ? end + 1 : 0;
 
         var equals = body.IndexOf('=');
-        var (name, value) = equals < 0 ? (body, default) : (body[..equals], body[(equals + 1)..].Trim('"'));
+        var name = equals < 0 ? body : body[..equals];
+        var value = equals < 0 ? default : body[(equals + 1)..].Trim('"');
         var next = name switch
         {
             "b" => Now with { IsBold = true },

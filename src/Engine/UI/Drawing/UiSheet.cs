@@ -32,7 +32,14 @@ public sealed class UiSheet
     {
         _spots.Clear();
         (Canvas, Size, Density, Order) = (canvas, canvas.Size, canvas.Scale, order);
-        World = canvas.IsInWorld ? canvas.Transform.ToWorldMatrix() : null;
+        World = canvas.IsInWorld ? ToWorld(canvas.Transform) : null;
+    }
+
+    private static Matrix4x4 ToWorld(Transform transform)
+    {
+        var (origin, x, y, z) = (transform.ToWorld(Vector3.Zero), transform.ToWorld(Vector3.Right), transform.ToWorld(Vector3.Up), transform.ToWorld(Vector3.Forward));
+        (x, y, z) = (x - origin, y - origin, z - origin);
+        return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, origin.X, origin.Y, origin.Z, 1);
     }
 
     /// Boards in the world stand behind the screen, whatever their order.
