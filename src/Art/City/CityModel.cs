@@ -3,6 +3,8 @@ namespace Art.City;
 /// Everything that stands, ready for the graphics card.
 public sealed class CityModel
 {
+    const float DetailRange = 150; // metres
+
     public readonly List<MeshBuilder> Cells = [], Details = [];
     public readonly IReadOnlyList<Thing> Things = Thing.All;
     public readonly Relief Relief = new(new(-800, -960), 1600);
@@ -35,13 +37,20 @@ public sealed class CityModel
         return city;
     }
 
+    private static SceneryCell ToCell(MeshBuilder mesh, MeshBuilder detail)
+    {
+        SceneryChunk[] usual = [.. mesh.Chunks.Where(chunk => chunk.IndexCount > 0)], near = [.. usual, .. detail.Chunks.Where(chunk => chunk.IndexCount > 0)];
+        if (near.Length == 0) return new(default, []);
+        return new(near.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next)), [new(0, near), new(DetailRange, usual)]);
+    }
+
     public Scenery ToScenery() => new()
     {
-        Cells = [.. SceneryChunk.Pack(Cells.SelectMany(mesh => mesh.Chunks))],
-        Details = [.. SceneryChunk.Pack(Details.SelectMany(mesh => mesh.Chunks))],
+        Cells = [.. Cells.Zip(Details, ToCell).Where(cell => cell.Levels.Count > 0)],
         Things = [.. Things.Where(thing => thing.Copies.Count > 0).Select(thing => thing.ToScenery())],
         MapArea = Relief.Area,
         Relief = Relief.ToMap(),
         Lamps = Lamps.ToMaps(Relief),
+        Facades = FacadeStyle.Table(),
     };
 }

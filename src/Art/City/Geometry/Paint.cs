@@ -1,38 +1,5 @@
 namespace Art.City;
 
-/// What the shader draws on a face. The same names are constants in the shaders.
-public enum Kind : byte
-{
-    Plain,
-    Mark,        // paint on the ground: drawn a hair above it
-    Glow,        // shines; strength in Cell.X
-    Leaf,        // lets light through
-    Cloud,
-    Water,
-    Asphalt,
-    Pavement,    // slabs
-    Cobble,
-    Grass,
-    Sand,
-    Planks,
-    RoofTiles,   // rows of tiles along v
-    Metal,       // reflects the sky a little
-    CarGlass,
-    FirstFacade, // from here on walls with windows, see FacadeStyle
-    Sash = FirstFacade,
-    Curtain,
-    Ribbon,
-    Pier,
-    Stone,
-    Shutter,
-    Shop,
-    Arch,
-    Lattice,
-    Leaded,
-    Slit,
-    Lobby,
-}
-
 /// Colour and surface of a face.
 public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed = 0, byte CellWidth = 0, byte CellHeight = 0)
 {

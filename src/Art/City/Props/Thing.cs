@@ -19,5 +19,7 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, float simpleFr
         simple?.Invoke(Simple!);
     }
 
-    public SceneryThing ToScenery() => new(Mesh.Chunks[0], Simple?.Chunks[0], [.. Copies]) { Range = Range, SimpleFrom = SimpleFrom };
+    public SceneryThing ToScenery() => new(
+        Simple == null ? [new(0, [Mesh.Chunks[0]])] : [new(0, [Mesh.Chunks[0]]), new(SimpleFrom, [Simple.Chunks[0]])],
+        [.. Copies]) { Range = Range };
 }

@@ -3,9 +3,7 @@ namespace Engine.Rendering;
 /// Ground and houses that never move, packed for the graphics card.
 public sealed class Scenery : Asset
 {
-    public required IReadOnlyList<SceneryChunk> Cells { get; init; }
-    /// What nobody sees from afar: rails, brackets, letters.
-    public required IReadOnlyList<SceneryChunk> Details { get; init; }
+    public required IReadOnlyList<SceneryCell> Cells { get; init; }
     public required IReadOnlyList<SceneryThing> Things { get; init; }
 
     /// Where the maps lie: the south-west corner, then width and depth, in metres.
@@ -14,4 +12,7 @@ public sealed class Scenery : Asset
     public required SceneryMap Relief { get; init; }
     /// Light of all lamps at 1, 5, 12 and 26 m above the ground.
     public required IReadOnlyList<SceneryMap> Lamps { get; init; }
+
+    /// How walls are drawn: five rows for each kind from the first façade on.
+    public required IReadOnlyList<Vector4> Facades { get; init; }
 }

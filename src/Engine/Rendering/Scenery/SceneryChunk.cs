@@ -9,6 +9,17 @@ public sealed class SceneryChunk
     public ushort[] Indices = new ushort[2048];
     public int VertexCount, IndexCount;
 
+    public Bounds Bounds()
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        for (var i = 0; i < VertexCount; i++)
+        {
+            min = Vector3.Min(min, Vertices[i].Position);
+            max = Vector3.Max(max, Vertices[i].Position);
+        }
+        return new(min, max);
+    }
+
     /// Joins neighbours in the list while they fit: fewer draw calls.
     public static IEnumerable<SceneryChunk> Pack(IEnumerable<SceneryChunk> chunks)
     {

@@ -1,10 +1,8 @@
 namespace Engine.Rendering;
 
-/// Something of which many equal copies stand about, with a simple shape that stands in for it from afar.
-public sealed record SceneryThing(SceneryChunk Mesh, SceneryChunk? Simple, IReadOnlyList<SceneryCopy> Copies)
+/// Something of which many equal copies stand about, the finest level first. Each level is one chunk.
+public sealed record SceneryThing(IReadOnlyList<SceneryLevel> Levels, IReadOnlyList<SceneryCopy> Copies)
 {
     /// Not drawn beyond so many metres.
     public required float Range { get; init; }
-    /// The simple shape is shown from here on, in metres.
-    public required float SimpleFrom { get; init; }
 }

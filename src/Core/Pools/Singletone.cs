@@ -1,0 +1,33 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace DefaultUtils;
+
+/// A component of which there is one: the one in a loaded scene, or one that is made when first asked for and stays.
+public abstract class Singletone<T> : SceneComponent where T : Singletone<T>, new()
+{
+    private static T? _instance;
+
+    public static T Instance
+    {
+        get
+        {
+            PrewarmSingletone();
+            return _instance!;
+        }
+    }
+
+    public static void PrewarmSingletone()
+    {
+        if (_instance.IsAlive || TryFindInstance(out _instance)) return;
+        _instance = InstantiateInstance();
+    }
+
+    public static bool TryFindInstance([NotNullWhen(true)] out T? instance) => (instance = Scenes.Find<T>()) is not null;
+
+    public static T InstantiateInstance()
+    {
+        var home = new SceneObject($"Singletone_{typeof(T).Name}");
+        home.KeepAcrossScenes();
+        return home.Add(new T());
+    }
+}

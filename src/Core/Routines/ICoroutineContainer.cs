@@ -1,0 +1,14 @@
+namespace DefaultUtils;
+
+/// One lane of routines, run one after another.
+public interface ICoroutineContainer
+{
+    bool IsPlaying { get; }
+    /// Stops what plays, then runs this behind what was appended while nothing played.
+    void Start(Routine routine);
+    void Start(Routine[] routines);
+    /// Queues more; a lane that stands still waits for the next start.
+    void Append(params Routine[] routines);
+    /// Also drops what is queued.
+    void Stop();
+}

@@ -1,0 +1,13 @@
+namespace DefaultUtils;
+
+/// Holds one active state and switches by transitions.
+public interface IStateMachine
+{
+    void AddTransition(IBaseState from, ITransition transition);
+    /// Tried in every state, before the state's own.
+    void AddAnyTransition(ITransition transition);
+    void OnUpdate();
+    void OnLightUpdate();
+    void OnFixedUpdate();
+    void SetState(IBaseState state);
+}

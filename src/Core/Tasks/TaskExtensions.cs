@@ -1,0 +1,14 @@
+namespace DefaultUtils;
+
+public static class TaskExtensions
+{
+    /// An error when the task takes longer in real time; the task itself goes on and nobody hears of it.
+    public static async Task TimeoutAfter(this Task task, TimeSpan timeout)
+    {
+        using var source = new CancellationTokenSource();
+        var delay = Wait.RealSeconds((float)timeout.TotalSeconds).With(source.Token).AsTask();
+        if (await Task.WhenAny(task, delay) != task) throw new TimeoutException("The operation has timed out.");
+        source.Cancel();
+        await task;
+    }
+}

@@ -1,0 +1,7 @@
+namespace DefaultUtils;
+
+/// Wants a call after all updates of the frame.
+public interface ILateUpdatable
+{
+    void OnLateUpdate(float deltaTime);
+}

@@ -1,0 +1,7 @@
+namespace DefaultUtils;
+
+/// Wants a call before the others' late update.
+public interface IPreLateUpdatable
+{
+    void OnPreLateUpdate(float deltaTime);
+}

@@ -1,0 +1,50 @@
+namespace DefaultUtils;
+
+/// Who gets a call. Changes wait for the next pass, so that everybody may come and go from inside a call.
+internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call) where T : class
+{
+    private readonly List<T> _active = new(capacity);
+    private readonly List<T> _toAdd = new(capacity);
+    private readonly List<T> _toRemove = new(capacity);
+
+    public int Count => _active.Count;
+
+    /// Of an addition and a removal in the same frame the later one counts.
+    public void Add(T item) => AddToFirstRemoveFromSecond(item, _toAdd, _toRemove);
+    public void Remove(T item) => AddToFirstRemoveFromSecond(item, _toRemove, _toAdd);
+
+    public void Merge()
+    {
+        foreach (var item in _toAdd)
+            if (!_active.Contains(item)) _active.Add(item);
+        _toAdd.Clear();
+        foreach (var item in _toRemove) _active.Remove(item);
+        _toRemove.Clear();
+    }
+
+    /// The last to come is called first.
+    public void CallAll(float deltaTime)
+    {
+        for (var i = _active.Count - 1; i >= 0; i--) Call(i, deltaTime);
+    }
+
+    public void Call(int index, float deltaTime)
+    {
+        var item = _active[index];
+        try
+        {
+            call(item, deltaTime);
+        }
+        catch (Exception error)
+        {
+            // One that fails must not silence the rest.
+            Log.Error(error, item);
+        }
+    }
+
+    private static void AddToFirstRemoveFromSecond(T item, List<T> first, List<T> second)
+    {
+        first.Add(item);
+        second.Remove(item);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine.Injection;
+
+/// What a class asks for: the parameters of its constructor and of its Construct methods. Read once.
+internal sealed class Blueprint
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly ConcurrentDictionary<Type, Blueprint> Known = [];
+
+    private readonly Type _type;
+    private readonly ConstructorInvoker? _constructor;
+    private readonly Request[] _requests = [];
+    private readonly (MethodInvoker Call, Request[] Requests)[] _constructs;
+
+    private Blueprint(Type type)
+    {
+        _type = type;
+        _constructs = [.. ConstructsOf(type).Select(method => (MethodInvoker.Create(method), RequestsOf(method)))];
+        if (type.IsAbstract) return;
+        // The widest one: shorter ones are for tests and data.
+        var constructor = type.GetConstructors().MaxBy(known => known.GetParameters().Length)
+            ?? type.GetConstructors(Own).MaxBy(known => known.GetParameters().Length);
+        if (constructor is null) return;
+        _constructor = ConstructorInvoker.Create(constructor);
+        _requests = RequestsOf(constructor);
+    }
+
+    public static Blueprint Of(Type type) => Known.GetOrAdd(type, static type => new(type));
+
+    public object Make(Container container, object[] extra)
+    {
+        if (_constructor is null) throw new InvalidOperationException($"{_type.Name} cannot be made: it has no constructor to call.");
+        return _constructor.Invoke(Answer(_requests, container, extra));
+    }
+
+    public void Inject(object target, Container container)
+    {
+        foreach (var (call, requests) in _constructs) call.Invoke(target, Answer(requests, container, []));
+    }
+
+    private static Span<object?> Answer(Request[] requests, Container container, object[] extra)
+    {
+        if (requests.Length == 0) return [];
+        var answers = new object?[requests.Length];
+        var used = 0;
+        for (var i = 0; i < requests.Length; i++)
+        {
+            var fitting = FindExtra(requests[i].Type, extra, ref used);
+            answers[i] = fitting ?? container.Answer(requests[i]);
+        }
+        return answers;
+    }
+
+    /// Each extra argument goes to the first parameter that it fits.
+    private static object? FindExtra(Type wanted, object[] extra, ref int used)
+    {
+        for (var i = 0; i < extra.Length; i++)
+        {
+            if ((used & 1 << i) != 0 || !wanted.IsInstanceOfType(extra[i])) continue;
+            used |= 1 << i;
+            return extra[i];
+        }
+        return null;
+    }
+
+    private static IEnumerable<MethodInfo> ConstructsOf(Type type)
+    {
+        if (type.BaseType is not { } parent) return [];
+        // An override was called as its base already.
+        var own = type.GetMethods(Own).Where(method => method.Name == "Construct" && method.GetBaseDefinition() == method);
+        return ConstructsOf(parent).Concat(own);
+    }
+
+    private static Request[] RequestsOf(MethodBase method) => [.. method.GetParameters().Select(parameter => new Request(parameter))];
+}

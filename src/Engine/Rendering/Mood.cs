@@ -1,0 +1,107 @@
+namespace Engine.Rendering;
+
+/// Light and air of an hour. Colours are linear; their length is their strength.
+public sealed record Mood
+{
+    /// In degrees, clockwise from north. At night it is the moon's.
+    public float SunAzimuth { get; init; } = 236;
+    /// In degrees above the horizon.
+    public float SunHeight { get; init; } = 31;
+
+    public Vector3 SunLight { get; init; } = new(3.9f, 2.85f, 1.75f);
+    public Vector3 SkyTop { get; init; } = new(0.08f, 0.34f, 1.0f);
+    public Vector3 SkyMiddle { get; init; } = new(0.42f, 0.96f, 1.6f);
+    public Vector3 SkyEdge { get; init; } = new(2.2f, 2.08f, 1.85f);
+    public Vector3 SunGlow { get; init; } = new(1.0f, 0.62f, 0.28f);
+    public Vector3 AmbientSky { get; init; } = new(0.74f, 0.90f, 1.26f);
+    public Vector3 AmbientGround { get; init; } = new(0.68f, 0.54f, 0.47f);
+
+    /// Per metre at sea level.
+    public float HazeDensity { get; init; } = 0.00023f;
+    /// Metres after which it thins to a third.
+    public float HazeHeight { get; init; } = 190;
+    /// How much earlier blue scatters.
+    public float HazeBlue { get; init; } = 0.7f;
+    public float HazeBrightness { get; init; } = 1;
+
+    /// 0 by day, 1 at night: lamps, stars, the moon.
+    public float Night { get; init; }
+    /// Of all windows.
+    public float LitShare { get; init; } = 0.05f;
+    public float Wet { get; init; }
+
+    public float Exposure { get; init; } = 0.47f;
+    public float Bloom { get; init; } = 0.10f;
+    public Vector3 ShadeTint { get; init; } = new(0.97f, 0.98f, 1.05f);
+    public Vector3 LightTint { get; init; } = new(1.02f, 1.0f, 0.975f);
+    public float Vividness { get; init; } = 1.18f;
+    public float Contrast { get; init; } = 0.38f;
+
+    public static Mood Day { get; } = new();
+
+    public static Mood Dusk { get; } = new()
+    {
+        SunAzimuth = 262, SunHeight = 7,
+        SunLight = new(5.0f, 1.85f, 0.62f),
+        SkyTop = new(0.06f, 0.09f, 0.32f), SkyMiddle = new(0.60f, 0.26f, 0.42f), SkyEdge = new(1.6f, 0.60f, 0.26f),
+        SunGlow = new(2.2f, 0.80f, 0.20f),
+        AmbientSky = new(0.27f, 0.25f, 0.56f), AmbientGround = new(0.27f, 0.16f, 0.22f),
+        HazeDensity = 0.0010f, Night = 0.55f, LitShare = 0.42f, Exposure = 0.72f, Bloom = 0.16f, Contrast = 0.25f,
+        ShadeTint = new(0.97f, 0.95f, 1.09f),
+    };
+
+    public static Mood Dark { get; } = new()
+    {
+        SunAzimuth = 150, SunHeight = 38,
+        SunLight = new(0.16f, 0.22f, 0.40f),
+        SkyTop = new(0.008f, 0.014f, 0.055f), SkyMiddle = new(0.026f, 0.035f, 0.12f), SkyEdge = new(0.13f, 0.09f, 0.22f),
+        SunGlow = new(0.05f, 0.07f, 0.14f),
+        AmbientSky = new(0.075f, 0.095f, 0.23f), AmbientGround = new(0.06f, 0.045f, 0.09f),
+        HazeDensity = 0.0014f, Night = 1, LitShare = 0.55f, Wet = 0.8f, Exposure = 1.0f, Bloom = 0.2f,
+        ShadeTint = new(0.96f, 0.95f, 1.1f), Contrast = 0.12f,
+    };
+
+    public Vector3 ToSun
+    {
+        get
+        {
+            var (azimuth, height) = (SunAzimuth * MathF.PI / 180, SunHeight * MathF.PI / 180);
+            return new(MathF.Sin(azimuth) * MathF.Cos(height), MathF.Sin(height), MathF.Cos(azimuth) * MathF.Cos(height));
+        }
+    }
+
+    /// Between two hours. The sun takes the short way round.
+    public static Mood Blend(Mood from, Mood to, float share)
+    {
+        if (share <= 0) return from;
+        if (share >= 1) return to;
+        return new()
+        {
+            SunAzimuth = from.SunAzimuth + (MathF.IEEERemainder(to.SunAzimuth - from.SunAzimuth, 360) * share),
+            SunHeight = Mix(from.SunHeight, to.SunHeight),
+            SunLight = Tone(from.SunLight, to.SunLight),
+            SkyTop = Tone(from.SkyTop, to.SkyTop),
+            SkyMiddle = Tone(from.SkyMiddle, to.SkyMiddle),
+            SkyEdge = Tone(from.SkyEdge, to.SkyEdge),
+            SunGlow = Tone(from.SunGlow, to.SunGlow),
+            AmbientSky = Tone(from.AmbientSky, to.AmbientSky),
+            AmbientGround = Tone(from.AmbientGround, to.AmbientGround),
+            HazeDensity = Mix(from.HazeDensity, to.HazeDensity),
+            HazeHeight = Mix(from.HazeHeight, to.HazeHeight),
+            HazeBlue = Mix(from.HazeBlue, to.HazeBlue),
+            HazeBrightness = Mix(from.HazeBrightness, to.HazeBrightness),
+            Night = Mix(from.Night, to.Night),
+            LitShare = Mix(from.LitShare, to.LitShare),
+            Wet = Mix(from.Wet, to.Wet),
+            Exposure = Mix(from.Exposure, to.Exposure),
+            Bloom = Mix(from.Bloom, to.Bloom),
+            ShadeTint = Tone(from.ShadeTint, to.ShadeTint),
+            LightTint = Tone(from.LightTint, to.LightTint),
+            Vividness = Mix(from.Vividness, to.Vividness),
+            Contrast = Mix(from.Contrast, to.Contrast),
+        };
+
+        float Mix(float a, float b) => a + (b - a) * share;
+        Vector3 Tone(Vector3 a, Vector3 b) => Vector3.Lerp(a, b, share);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine.Rendering;
+
+/// What is drawn on a face of scenery. The same names are constants in the shaders.
+public enum SceneryKind : byte
+{
+    Plain,
+    Mark,        // paint on the ground: drawn a hair above it
+    Glow,        // shines; strength in the cell's width
+    Leaf,        // lets light through
+    Cloud,
+    Water,
+    Asphalt,
+    Pavement,    // slabs
+    Cobble,
+    Grass,
+    Sand,
+    Planks,
+    RoofTiles,   // rows of tiles along v
+    Metal,       // reflects the sky a little
+    CarGlass,
+    FirstFacade, // from here on walls with windows, see Scenery.Facades
+    Sash = FirstFacade,
+    Curtain,
+    Ribbon,
+    Pier,
+    Stone,
+    Shutter,
+    Shop,
+    Arch,
+    Lattice,
+    Leaded,
+    Slit,
+    Lobby,
+}

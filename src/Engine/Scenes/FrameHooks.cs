@@ -1,0 +1,36 @@
+namespace Engine.Scenes;
+
+/// Calls the components' frame hooks, and OnStarted before a component's first one.
+internal sealed class FrameHooks
+{
+    internal const int Frame = 0, Late = 1, Fixed = 2;
+
+    private readonly FrameList _frame = new(Frame), _late = new(Late), _fixed = new(Fixed);
+    private readonly List<SceneComponent> _toStart = [];
+
+    public void Add(SceneComponent component, Hooks hooks)
+    {
+        if (!component.IsStarted) _toStart.Add(component);
+        if (hooks.HasFlag(Hooks.Frame)) _frame.Add(component);
+        if (hooks.HasFlag(Hooks.LateFrame)) _late.Add(component);
+        if (hooks.HasFlag(Hooks.FixedStep)) _fixed.Add(component);
+    }
+
+    public void Remove(SceneComponent component, Hooks hooks)
+    {
+        if (hooks.HasFlag(Hooks.Frame)) _frame.Remove(component);
+        if (hooks.HasFlag(Hooks.LateFrame)) _late.Remove(component);
+        if (hooks.HasFlag(Hooks.FixedStep)) _fixed.Remove(component);
+    }
+
+    public void CallFrame() => Call(_frame);
+    public void CallLateFrame() => Call(_late);
+    public void CallFixedStep() => Call(_fixed);
+
+    private void Call(FrameList list)
+    {
+        for (var i = 0; i < _toStart.Count; i++) _toStart[i].Start();
+        _toStart.Clear();
+        list.CallAll();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Engine.Scenes;
+
+/// The components that one frame hook calls, in the order in which they were switched on.
+internal sealed class FrameList(int slot)
+{
+    private SceneComponent?[] _items = new SceneComponent?[64];
+    private int _count, _holes;
+
+    public void Add(SceneComponent component)
+    {
+        if (_count == _items.Length) Array.Resize(ref _items, _count * 2);
+        component.Slots[slot] = _count;
+        _items[_count++] = component;
+    }
+
+    public void Remove(SceneComponent component)
+    {
+        _items[component.Slots[slot]] = null;
+        _holes++;
+    }
+
+    /// Calls those that are there now; what is switched on meanwhile begins with the next time. An error ends the call of one component only.
+    public void CallAll()
+    {
+        if (_holes > 0) Close();
+        var count = _count;
+        for (var next = 0; next < count; next++)
+        {
+            SceneComponent? component = null;
+            try
+            {
+                // One loop for each hook: a choice inside would cost as much as the call.
+                switch (slot)
+                {
+                    case FrameHooks.Frame:
+                        for (; next < count; next++)
+                            if ((component = _items[next]) is not null) component.CallFrame();
+                        break;
+                    case FrameHooks.Late:
+                        for (; next < count; next++)
+                            if ((component = _items[next]) is not null) component.CallLateFrame();
+                        break;
+                    default:
+                        for (; next < count; next++)
+                            if ((component = _items[next]) is not null) component.CallFixedStep();
+                        break;
+                }
+            }
+            catch (Exception error)
+            {
+                Current.Log.Error(error, component);
+            }
+        }
+    }
+
+    private void Close()
+    {
+        var kept = 0;
+        for (var i = 0; i < _count; i++)
+        {
+            if (_items[i] is not { } component) continue;
+            component.Slots[slot] = kept;
+            _items[kept++] = component;
+        }
+        Array.Clear(_items, kept, _count - kept);
+        (_count, _holes) = (kept, 0);
+    }
+}

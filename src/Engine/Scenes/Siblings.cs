@@ -1,0 +1,66 @@
+using System.Collections;
+
+namespace Engine.Scenes;
+
+/// Objects side by side, in order. Whoever walks over them sees them as they were when he began.
+internal sealed class Siblings : IReadOnlyList<SceneObject>
+{
+    private Transform[] _items = [];
+    private bool _isLent;
+
+    public int Count { get; private set; }
+    public Transform this[int index] => index < Count ? _items[index] : throw new ArgumentOutOfRangeException(nameof(index), index, $"There are {Count}.");
+    SceneObject IReadOnlyList<SceneObject>.this[int index] => this[index].SceneObject;
+
+    public ChildList Lend()
+    {
+        _isLent = true;
+        return new(_items, Count);
+    }
+
+    /// The last ones are found first: most of what goes has come lately.
+    public int IndexOf(Transform item) => Count == 0 ? -1 : Array.LastIndexOf(_items, item, Count - 1, Count);
+
+    public void Add(Transform item)
+    {
+        // Lent or not: a walk never looks beyond the count that it began with.
+        if (Count == _items.Length) Renew(Math.Max(4, Count * 2));
+        _items[Count++] = item;
+    }
+
+    public void Remove(Transform item)
+    {
+        var index = IndexOf(item);
+        if (index < 0) return;
+        if (_isLent) Renew(_items.Length);
+        Count--;
+        Array.Copy(_items, index + 1, _items, index, Count - index);
+        _items[Count] = null!;
+    }
+
+    public void Move(Transform item, int to)
+    {
+        var from = IndexOf(item);
+        to = Math.Clamp(to, 0, Count - 1);
+        if (from < 0 || from == to) return;
+        if (_isLent) Renew(_items.Length);
+        if (from < to) Array.Copy(_items, from + 1, _items, from, to - from);
+        else Array.Copy(_items, to, _items, to + 1, from - to);
+        _items[to] = item;
+    }
+
+    private void Renew(int length)
+    {
+        var items = new Transform[length];
+        Array.Copy(_items, items, Count);
+        _items = items;
+        _isLent = false;
+    }
+
+    public IEnumerator<SceneObject> GetEnumerator()
+    {
+        foreach (var item in Lend()) yield return item.SceneObject;
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

@@ -1,0 +1,100 @@
+namespace Engine.Tests;
+
+public sealed class SceneLifeTests : IDisposable
+{
+    private readonly TestEngine _engine = new();
+    private readonly List<string> _told = [];
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void Hooks_run_in_order()
+    {
+        var thing = new SceneObject("thing") { IsActive = false };
+        thing.Add(new Teller(_told));
+        Assert.Empty(_told);
+
+        thing.IsActive = true;
+        Assert.Equal(["Created", "Enabled"], Taken());
+        _engine.Update();
+        Assert.Equal(["Started", "FixedStep", "Frame", "LateFrame"], Taken());
+
+        thing.IsActive = false;
+        thing.IsActive = true;
+        Assert.Equal(["Disabled", "Enabled"], Taken());
+
+        thing.Destroy();
+        Assert.True(thing.IsAlive);
+        Assert.Empty(_told);
+        _engine.Update();
+        Assert.Equal(["FixedStep", "Frame", "LateFrame", "Disabled", "Gone"], Taken());
+        Assert.False(thing.IsAlive);
+    }
+
+    [Fact]
+    public void Parents_are_created_before_children_and_all_before_any_is_enabled()
+    {
+        var parent = new SceneObject("parent") { IsActive = false };
+        var child = new SceneObject("child", parent.Transform);
+        child.Add(new Teller(_told, "child "));
+        parent.Add(new Teller(_told, "parent "));
+
+        parent.IsActive = true;
+
+        Assert.Equal(["parent Created", "child Created", "parent Enabled", "child Enabled"], Taken());
+    }
+
+    [Fact]
+    public void An_error_is_logged_with_its_owner_and_silences_nobody()
+    {
+        new SceneObject("bad").Add(new Faulty());
+        new SceneObject("good").Add(new Teller(_told));
+        _told.Clear();
+
+        _engine.Update();
+
+        Assert.Contains("Frame", _told);
+        Assert.Equal("bad (Faulty): InvalidOperationException: broken", Assert.Single(_engine.Lines).Message);
+    }
+
+    [Fact]
+    public void A_destroyed_child_leaves_at_once_and_wakes_nothing()
+    {
+        var parent = new SceneObject("parent") { IsActive = false };
+        parent.Transform.Position = new(1, 2, 3);
+        var child = new SceneObject("child", parent.Transform);
+        child.Add(new Teller(_told));
+
+        child.Destroy();
+
+        Assert.Equal(0, parent.Transform.ChildCount);
+        Assert.Equal(new(1, 2, 3), child.Transform.Position);
+        _engine.Update();
+        Assert.Equal(["Gone"], _told);
+        Assert.True(child.Gone.IsCancellationRequested);
+    }
+
+    private List<string> Taken()
+    {
+        var taken = _told.ToList();
+        _told.Clear();
+        return taken;
+    }
+
+    private sealed class Faulty : SceneComponent
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("broken");
+    }
+
+    private sealed class Teller(List<string> told, string name = "") : SceneComponent
+    {
+        protected override void OnCreated() => told.Add(name + "Created");
+        protected override void OnEnabled() => told.Add(name + "Enabled");
+        protected override void OnStarted() => told.Add(name + "Started");
+        protected override void OnFixedStep() => told.Add(name + "FixedStep");
+        protected override void OnFrame() => told.Add(name + "Frame");
+        protected override void OnLateFrame() => told.Add(name + "LateFrame");
+        protected override void OnDisabled() => told.Add(name + "Disabled");
+        protected override void OnGone() => told.Add(name + "Gone");
+    }
+}
