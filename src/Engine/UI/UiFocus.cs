@@ -66,7 +66,7 @@ internal sealed class UiFocus(UiPointers pointers)
         var input = Current.Input;
         foreach (var (key, way) in Ways)
             if (input.IsDown(key)) return way;
-        var stick = input.MoveOf(Key.PadLeftStick);
+        var stick = input.Movement(Key.PadLeftStick);
         if (MathF.Abs(stick.X) > StickPressed) return new(MathF.Sign(stick.X), 0);
         return MathF.Abs(stick.Y) > StickPressed ? new(0, MathF.Sign(stick.Y)) : Vector2.Zero;
     }
