@@ -40,8 +40,8 @@ internal sealed class DocumentReader(AssetStore store, string path)
             SetMember(target, member, property.Value, isNew);
         }
         if (!isNew) return;
-        foreach (var member in shape.Members)
-            if (member.IsRequired && Find(data, member.Name) is null) throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
+        foreach (var member in shape.Required)
+            if (Find(data, member.Name) is null) throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
     }
 
     public AssetException Fault(JToken token, string reason) => At(path, token, reason);
