@@ -10,6 +10,7 @@ public sealed class DesktopRenderer : IRenderDevice
     private readonly DesktopWindow _window;
     private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
     private RichPicture? _rich;
+    private PlainPicture? _plain;
     private (int Width, int Height, GraphicsQuality Quality) _made;
     private RenderTarget? _last;
 
@@ -31,7 +32,11 @@ public sealed class DesktopRenderer : IRenderDevice
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
         if (width > 0 && height > 0 && frame.ShowsWorld)
             foreach (var view in frame.Views)
-                if (frame.Scenery.Count > 0) _last = Picture(width, height, frame.Quality).Draw(frame, view, _sceneries.GetValue(frame.Scenery[0], static scenery => new(scenery)), count);
+                if (frame.Scenery.Count > 0)
+                {
+                    var scenery = _sceneries.GetValue(frame.Scenery[0], static scenery => new(scenery));
+                    _last = frame.Quality.IsPlain ? (_plain ??= new(width, height, 0.5f)).Draw(frame, view, scenery, count) : Picture(width, height, frame.Quality).Draw(frame, view, scenery, count);
+                }
         _last?.Show(width, height);
         (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         _window.Show();
