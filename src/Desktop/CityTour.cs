@@ -27,7 +27,6 @@ internal static class CityTour
 
     public static Scenery Build()
     {
-        Thing.BuildAll();
-        return CityModel.Build(seed: 7).ToScenery();
+        return CityModel.Build().ToScenery();
     }
 }

@@ -11,11 +11,14 @@ public sealed class DesktopRenderer : IRenderDevice
     private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
     private RichPicture? _rich;
     private (int Width, int Height, GraphicsQuality Quality) _made;
-    private RenderTarget? _last;
+    private readonly InterfaceDrawer _interface;
+    private readonly ConditionalWeakTable<Texture, PictureOnCard> _pictures = [];
+    private RenderTarget? _world, _last;
 
     public DesktopRenderer(DesktopWindow window)
     {
         _window = window;
+        _interface = new(texture => _pictures.GetValue(texture, static texture => new(texture)).Refreshed());
         var name = Gl.Text(GlName.Renderer);
         Facts = new(name, "OpenGL", 33) { IsSoftware = new[] { "llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render" }.Any(name.Contains) };
     }
@@ -29,10 +32,19 @@ public sealed class DesktopRenderer : IRenderDevice
     {
         var count = new DrawCount();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
-        if (width > 0 && height > 0 && frame.ShowsWorld)
+        if (width <= 0 || height <= 0)
+        {
+            _window.Show();
+            return;
+        }
+        if (frame.ShowsWorld)
             foreach (var view in frame.Views)
-                if (frame.Scenery.Count > 0) _last = Picture(width, height, frame.Quality).Draw(frame, view, _sceneries.GetValue(frame.Scenery[0], static scenery => new(scenery)), count);
-        _last?.Show(width, height);
+                if (frame.Scenery.Count > 0) _world = Picture(width, height, frame.Quality).Draw(frame, view, _sceneries.GetValue(frame.Scenery[0], static scenery => new(scenery)), count);
+        var whole = Whole(width, height);
+        if (frame.ShowsWorld && _world is not null) _world.CopyTo(whole);
+        whole.Begin(frame.ShowsWorld && _world is not null ? 0 : GlName.ColorBits);
+        _interface.Draw(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height, count);
+        whole.Show(width, height);
         (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         _window.Show();
     }
@@ -50,6 +62,14 @@ public sealed class DesktopRenderer : IRenderDevice
             Raylib.UnloadImage(image);
             if (!isWritten) throw new DesktopException($"The picture could not be written to {file}.");
         }
+    }
+
+    /// World and interface together, as large as the window.
+    private RenderTarget Whole(int width, int height)
+    {
+        if (_last is not null && _last.Width == width && _last.Height == height) return _last;
+        _last?.Dispose();
+        return _last = new(width, height, null, GlName.Rgba8);
     }
 
     private RichPicture Picture(int width, int height, GraphicsQuality quality)

@@ -43,6 +43,14 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (clear != 0) Gl.Clear(clear);
     }
 
+    /// Into another target, which may be larger.
+    public void CopyTo(RenderTarget other)
+    {
+        Gl.BindFramebuffer(GlName.ReadFramebuffer, _id);
+        Gl.BindFramebuffer(GlName.DrawFramebuffer, other._id);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, other.Width, other.Height, GlName.ColorBits, GlName.Linear);
+    }
+
     /// Into the window, which may be larger.
     public void Show(int width, int height)
     {
