@@ -15,6 +15,7 @@ public sealed class DesktopRenderer : IRenderDevice
     private readonly ItemTable _items;
     private readonly FlatTable _flats;
     private readonly PlainPicture _plain;
+    private readonly InterfaceDrawer _interface;
     private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
     private RichPicture? _rich;
     private (int Width, int Height, GraphicsQuality Quality) _richFor;
@@ -23,6 +24,7 @@ public sealed class DesktopRenderer : IRenderDevice
     public DesktopRenderer(DesktopWindow window)
     {
         _window = window;
+        _interface = new(_textures.Find);
         var name = Gl.Text(GlName.Renderer);
         Facts = new(name, "OpenGL", 33) { IsSoftware = SoftwareNames.Any(name.Contains) };
         _items = new(_textures);
@@ -41,8 +43,13 @@ public sealed class DesktopRenderer : IRenderDevice
         if (width > 0 && height > 0)
         {
             var count = new DrawCount();
-            if (frame.ShowsWorld) DrawWorld(frame, PictureOf(width, height), count);
-            _picture?.Show(width, height);
+            var picture = PictureOf(width, height);
+            _textures.NextFrame();
+            if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
+            else picture.Begin(GlName.ColorBits);
+            picture.Begin();
+            _interface.Draw(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height, count);
+            picture.Show(width, height);
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
         _window.Show();
@@ -65,7 +72,6 @@ public sealed class DesktopRenderer : IRenderDevice
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
-        _textures.NextFrame();
         _items.Prepare(frame);
         _flats.Prepare(frame);
         var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, static scenery => new(scenery));

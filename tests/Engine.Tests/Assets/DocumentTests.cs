@@ -66,6 +66,13 @@ public class DocumentTests
     }
 
     [Fact]
+    public void A_misspelt_layer_is_a_fault()
+    {
+        var store = Store(("Layers", """{ "layers": ["Default", "Enemy"], "meets": {} }"""), ("a", """{ "title": "A", "hits": ["Enemy", "Enmey"] }"""));
+        Assert.Contains("There is no layer 'Enmey'", Assert.Throws<AssetException>(() => store.Load<Potion>("a")).Reason);
+    }
+
+    [Fact]
     public void Nothing_stays_of_documents_that_lead_to_a_faulty_one()
     {
         var store = Store(("a", """{ "$type": "Potion", "title": "A", "stronger": "b" }"""), ("b", """{ "$type": "Potion", "title": "B", "stronger": "a", "price": "x" }"""));

@@ -40,8 +40,8 @@ internal sealed class DocumentReader(AssetStore store, string path)
             SetMember(target, member, property.Value, isNew);
         }
         if (!isNew) return;
-        foreach (var member in shape.Members)
-            if (member.IsRequired && Find(data, member.Name) is null) throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
+        foreach (var member in shape.Required)
+            if (Find(data, member.Name) is null) throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
     }
 
     public AssetException Fault(JToken token, string reason) => At(path, token, reason);
@@ -69,6 +69,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
             return !type.IsValueType || Nullable.GetUnderlyingType(type) is not null ? null : throw new FormatException($"null is no {type.Name}.");
         type = Nullable.GetUnderlyingType(type) ?? type;
 
+        if (type == typeof(Layer) || type == typeof(Layers)) CheckLayers(token);
         if (ValueForms.Has(type)) return ValueForms.Read(token, type);
         if (SimpleValues.Has(type)) return SimpleValues.Read(token, type);
         if (type == typeof(DesignerActions)) return new ActionReader(this).Read(token);
@@ -191,6 +192,14 @@ internal sealed class DocumentReader(AssetStore store, string path)
             else values.Set(name, (float)Read(value, typeof(float))!);
         }
         return values;
+    }
+
+    /// A misspelt layer is one that nothing is on: no error would ever show it.
+    private void CheckLayers(JToken token)
+    {
+        if (store.Layers is not { } known) return;
+        foreach (var name in token is JArray list ? list.Select(item => item.ToString()) : [token.ToString()])
+            if (name.Length > 0 && name != ValueForms.Everything && !known.Contains(name)) throw Fault(token, $"There is no layer '{name}'. There are: {string.Join(", ", known)}.");
     }
 
     private AssetException Unknown(JProperty property, DataShape shape) =>
