@@ -221,7 +221,7 @@ public sealed class AnimatorTests : IDisposable
         },
     };
 
-    private Animator Body(AnimatorGraph graph, IClipSource? clips = null)
+    private Animator Body(AnimatorGraph graph, ClipSource? clips = null)
     {
         var made = new SceneObject("Body");
         _skeleton.Build(made.Transform);

@@ -30,7 +30,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         if (plan.States.Length == 0) return -1;
         if (!_hasEntered) Go(State, Progress, animator);
         var fade = -1f;
-        if ((FindWay(plan.FromAnywhere, animator) ?? FindWay(plan.States[State].Transitions, animator)) is { } way)
+        if (FindWay(animator) is { } way)
         {
             fade = way.Seconds;
             animator.Take(way.When);
@@ -107,12 +107,16 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     }
 
     /// How far the root has gone in this update, in its own space.
-    public Place RootStep(BoundClips clips, float delta)
+    public Place RootStep(BoundClips clips, float delta, Animator animator)
     {
         if (Action is { Plan: { } playing, IsHidden: false })
         {
             var (entry, before) = (playing.Entry, Math.Max(0, Action.Time - delta));
-            if (entry.Travel is { } travel) return Between(travel.At(before, entry.Seconds), travel.At(Action.Time, entry.Seconds));
+            if (entry.Travel is { } travel)
+            {
+                var times = playing.TravelTimes < 0 ? 1 : animator.Value(playing.TravelTimes);
+                return Between(travel.At(before, entry.Seconds, times), travel.At(Action.Time, entry.Seconds, times));
+            }
             if (ActionMotion(clips) is not { } action) return Place.Origin;
             var clip = clips.Clip(playing.Clip)!;
             return Between(action.RootAt(Action.MomentAt(before, clip)), action.RootAt(Action.Moment(clip)));
@@ -180,16 +184,17 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         BlendSpace.Weigh(state.Clips, new(animator.Value(state.X), state.Y < 0 ? 0 : animator.Value(state.Y)), _weights);
     }
 
-    private TransitionPlan? FindWay(TransitionPlan[] ways, Animator animator)
+    /// The first that holds. Where it leads to the present state, that is to stay, unless a trigger asks to begin anew.
+    private TransitionPlan? FindWay(Animator animator)
     {
-        foreach (var way in ways)
-        {
-            if (Progress < way.NotBefore || !animator.Hold(way.When)) continue;
-            // From anywhere leads back to the same state only when a trigger asks for it.
-            if (way.To != State || animator.HasFired(way.When)) return way;
-        }
+        foreach (var way in plan.FromAnywhere)
+            if (Holds(way, animator)) return way.To != State || animator.HasFired(way.When) ? way : null;
+        foreach (var way in plan.States[State].Transitions)
+            if (Holds(way, animator)) return way;
         return null;
     }
+
+    private bool Holds(TransitionPlan way, Animator animator) => Progress >= way.NotBefore && animator.Hold(way.When);
 
     private void Tell(Animator animator, Action<StateBehaviour, Animator, StateMoment> news)
     {

@@ -186,7 +186,9 @@ internal sealed class DocumentReader(AssetStore store, string path)
 
     private object ReadList(JToken token, Type type, Type item)
     {
-        if (token is not JArray list) throw Fault(token, "Expected a list: [ … ].");
+        // One number or name alone is a list of one.
+        if (token is not (JArray or JValue)) throw Fault(token, "Expected a list: [ … ].");
+        var list = token as IList<JToken> ?? [token];
         var items = Array.CreateInstance(item, list.Count);
         for (var i = 0; i < list.Count; i++) items.SetValue(Read(list[i], item), i);
         return Collections.NewList(type, item, items);
