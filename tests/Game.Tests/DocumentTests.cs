@@ -22,7 +22,7 @@ public sealed class DocumentTests : IDisposable
         Assert.Empty(Texts.FindGaps());
     }
 
-    private static string ProjectFolder()
+    internal static string ProjectFolder()
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Korrin.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside of the project.");
