@@ -117,6 +117,15 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
     }
 
     [Fact]
+    public void Equipment_has_a_place_on_those_who_use_it()
+    {
+        var equipment = new EquipmentConfiguration(Assets.Load<EquipmentSetConfig>("Settings/Equipment"));
+        Assert.Equal(EquipmentFamilyId.Hat, equipment.GetEquipmentFamilyId(new("Hat_Purple")));
+        Assert.Equal(HumanBone.RightHand, equipment.GetEquipmentItemConfig(new("Wand_Ladle")).PositioningConfigs[0].Bone);
+        Assert.Throws<ConfigurationException>(() => equipment.GetEquipmentItemConfig(new("Umbrella")));
+    }
+
+    [Fact]
     public void Every_quality_level_is_described()
     {
         var quality = new QualitySettingsConfiguration(host);
