@@ -1,0 +1,4 @@
+namespace DefaultUtils;
+
+/// The clock of a time-out.
+public enum TimeoutMode { Realtime, InGameTime }

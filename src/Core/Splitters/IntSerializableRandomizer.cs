@@ -1,0 +1,3 @@
+namespace DefaultUtils;
+
+public sealed class IntSerializableRandomizer : SerializableValuesSplitter<int>;

@@ -1,0 +1,4 @@
+namespace DefaultUtils;
+
+/// A splitter that stands inside other data.
+public class SerializableSplitter : Splitter;

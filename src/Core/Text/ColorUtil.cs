@@ -1,0 +1,29 @@
+using System.Text;
+
+namespace DefaultUtils;
+
+public static class ColorUtil
+{
+    private const ulong HashStart = 1469598103934665603;
+    private const ulong HashFactor = 1099511628211;
+
+    /// Always the same colour for the same text, whatever its case and the blanks around it.
+    public static Color GetColor(string? input, float minS, float maxS, float minV, float maxV, float alpha)
+    {
+        if (string.IsNullOrEmpty(input)) return new(0.5f, 0.5f, 0.5f, alpha);
+
+        var hash = HashStart;
+        foreach (var letter in input.Trim().ToLowerInvariant().Normalize(NormalizationForm.FormC)) hash = (hash ^ letter) * HashFactor;
+
+        var hue = (uint)hash / 4294967296f;
+        var saturation = minS + (maxS - minS) * ((hash >> 32 & 0xffff) / 65535f);
+        var value = minV + (maxV - minV) * ((hash >> 48) / 65535f);
+        return Color.Hsv(hue, saturation, value) with { A = alpha };
+    }
+
+    /// Not clamped.
+    public static Color Lerp(Color a, Color b, float t) =>
+        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+
+    public static Color LerpAlpha(this Color color, float from, float to, float progress) => color with { A = float.Blend(from, to, progress) };
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine.Assets.Documents;
+
+/// Which types are lists and maps, and how they are made.
+internal static class Collections
+{
+    public static bool IsMap(Type type, [NotNullWhen(true)] out Type? key, [NotNullWhen(true)] out Type? value)
+    {
+        (key, value) = (null, null);
+        if ((Implemented(type, typeof(IReadOnlyDictionary<,>)) ?? Implemented(type, typeof(IDictionary<,>)))?.GetGenericArguments() is not [var first, var second]) return false;
+        (key, value) = (first, second);
+        return true;
+    }
+
+    public static bool IsList(Type type, [NotNullWhen(true)] out Type? item)
+    {
+        item = type == typeof(string) ? null : Implemented(type, typeof(IEnumerable<>))?.GetGenericArguments()[0];
+        return item is not null;
+    }
+
+    public static IDictionary NewMap(Type type, Type key, Type value) =>
+        (IDictionary)Activator.CreateInstance(type.IsInterface ? typeof(Dictionary<,>).MakeGenericType(key, value) : type)!;
+
+    /// What may only be read stays an array.
+    public static object NewList(Type type, Type item, Array items)
+    {
+        if (type.IsArray || type.IsInterface && IsReadOnly(type.GetGenericTypeDefinition())) return items;
+        if (!type.IsInterface) return Activator.CreateInstance(type, items)!;
+        var list = typeof(List<>).MakeGenericType(item);
+        return Activator.CreateInstance(type.IsAssignableFrom(list) ? list : typeof(HashSet<>).MakeGenericType(item), items)!;
+    }
+
+    private static bool IsReadOnly(Type kind) => kind == typeof(IReadOnlyList<>) || kind == typeof(IReadOnlyCollection<>) || kind == typeof(IEnumerable<>);
+
+    private static Type? Implemented(Type type, Type kind) =>
+        Is(type, kind) ? type : Array.Find(type.GetInterfaces(), one => Is(one, kind));
+
+    private static bool Is(Type type, Type kind) => type.IsGenericType && type.GetGenericTypeDefinition() == kind;
+}

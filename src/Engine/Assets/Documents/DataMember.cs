@@ -1,0 +1,44 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Engine.Assets.Documents;
+
+/// A public property that data may fill.
+internal abstract class DataMember(PropertyInfo property)
+{
+    public string Name { get; } = NameOf(property.Name);
+    public Type Type => property.PropertyType;
+    public bool IsRequired { get; } = property.IsDefined(typeof(RequiredMemberAttribute));
+    public bool CanSet => property.SetMethod is { IsPublic: true };
+    /// Asked only when a document says null: the answer is slow.
+    public bool MayBeNone => !Type.IsValueType && new NullabilityInfoContext().Create(property).WriteState != NullabilityState.NotNull
+        || Nullable.GetUnderlyingType(Type) is not null;
+
+    protected PropertyInfo Property => property;
+
+    public abstract object? Get(object owner);
+    public abstract void Set(object owner, object? value);
+
+    /// As it stands in documents.
+    public static string NameOf(string property) => char.ToLowerInvariant(property[0]) + property[1..];
+
+    public static DataMember Of(PropertyInfo property) => property.DeclaringType!.IsValueType
+        ? new StructMember(property)
+        : (DataMember)Activator.CreateInstance(typeof(ClassMember<,>).MakeGenericType(property.DeclaringType, property.PropertyType), property)!;
+
+    /// Typed delegates share their code among owners: a start with thousands of properties compiles next to nothing.
+    private sealed class ClassMember<TOwner, TValue>(PropertyInfo property) : DataMember(property) where TOwner : class
+    {
+        private Func<TOwner, TValue>? _get;
+        private Action<TOwner, TValue>? _set;
+
+        public override object? Get(object owner) => (_get ??= Property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>())((TOwner)owner);
+        public override void Set(object owner, object? value) => (_set ??= Property.SetMethod!.CreateDelegate<Action<TOwner, TValue>>())((TOwner)owner, (TValue)value!);
+    }
+
+    private sealed class StructMember(PropertyInfo property) : DataMember(property)
+    {
+        public override object? Get(object owner) => Property.GetValue(owner);
+        public override void Set(object owner, object? value) => Property.SetValue(owner, value);
+    }
+}

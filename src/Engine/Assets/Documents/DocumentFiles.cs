@@ -1,0 +1,70 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Engine.Assets.Documents;
+
+/// The documents of a file source, by their paths without ending.
+internal sealed class DocumentFiles(IFileSource? files)
+{
+    private const string Ending = ".json";
+    private static readonly JsonLoadSettings Strict = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
+
+    private IReadOnlyList<DocumentHead>? _heads;
+
+    /// Kind and id of every document, in order of their paths.
+    public IReadOnlyList<DocumentHead> Heads => _heads ??= [.. (files?.List("") ?? []).Where(file => file.EndsWith(Ending)).Select(file => ReadHead(file[..^Ending.Length]))];
+
+    public Stream? Open(string file) => files?.Open(file);
+
+    public JObject? Read(string path)
+    {
+        using var stream = Open(path + Ending);
+        if (stream is null) return null;
+        using var reader = NewReader(stream);
+        return At(path, () =>
+        {
+            var document = JObject.Load(reader, Strict);
+            return reader.Read() ? throw new JsonReaderException("There is something after the end.", reader.Path, reader.LineNumber, reader.LinePosition, null) : document;
+        });
+    }
+
+    /// Looks at the outermost members only.
+    private DocumentHead ReadHead(string path)
+    {
+        using var reader = NewReader(Open(path + Ending)!);
+        var head = new DocumentHead(path);
+        try
+        {
+            reader.Read();
+            while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
+            {
+                var name = (string)reader.Value!;
+                reader.Read();
+                if (name == DocumentReader.TypeMember) head = head with { TypeName = reader.Value as string };
+                else if (name == "id") head = head with { Id = reader.Value as string };
+                else if (name is "components" or "children" or "template") head = head with { IsTemplate = true };
+                reader.Skip();
+            }
+        }
+        catch (JsonReaderException)
+        {
+            // Whoever loads it is told the fault.
+        }
+        return head;
+    }
+
+    private static JsonTextReader NewReader(Stream stream) => new(new StreamReader(stream)) { DateParseHandling = DateParseHandling.None, MaxDepth = 256 };
+
+    private static T At<T>(string path, Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (JsonReaderException error)
+        {
+            var end = error.Message.IndexOf(" Path '", StringComparison.Ordinal);
+            throw new AssetException(path, $"line {error.LineNumber}", end > 0 ? error.Message[..end] : error.Message);
+        }
+    }
+}

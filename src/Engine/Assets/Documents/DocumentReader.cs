@@ -1,0 +1,208 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Engine.Assets.Documents;
+
+/// Turns what one document says into objects. Every fault names the file, the place and the reason.
+internal sealed class DocumentReader(AssetStore store, string path)
+{
+    public const string TypeMember = "$type";
+
+    private static readonly JsonSerializer Data = MakeDataSerializer();
+
+    /// Where names of children are looked for; none outside of scenes and templates.
+    public SceneObject? Here { get; set; }
+
+    /// The object is shown to the caller before its data are read: they may lead back to it.
+    public object ReadRoot(JObject document, Type wanted, Action<object> made) => ReadObject(document, wanted, made);
+
+    public object? Read(JToken token, Type type, object? old = null)
+    {
+        try
+        {
+            return ReadAny(token, type, old);
+        }
+        catch (Exception error) when (error is not AssetException)
+        {
+            throw Fault(token, error.Message);
+        }
+    }
+
+    /// Sets what the data name. A new object must get all that is required; one that stood in a template already has it.
+    public void Fill(object target, JObject data, bool isNew)
+    {
+        var shape = DataShape.Of(target.GetType());
+        foreach (var property in data.Properties())
+        {
+            if (property.Name == TypeMember || IsParameter(shape, property.Name)) continue;
+            var member = shape.Find(property.Name) ?? throw Unknown(property, shape);
+            SetMember(target, member, property.Value, isNew);
+        }
+        if (!isNew) return;
+        foreach (var member in shape.Members)
+            if (member.IsRequired && Find(data, member.Name) is null) throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
+    }
+
+    public AssetException Fault(JToken token, string reason) => At(path, token, reason);
+
+    public static AssetException At(string path, JToken token, string reason)
+    {
+        var line = ((IJsonLineInfo)token).HasLineInfo() ? $"line {((IJsonLineInfo)token).LineNumber}" : "";
+        return new(path, token.Path.Length == 0 ? line : $"{token.Path} ({line})", reason);
+    }
+
+    /// The class that "$type" names, or else the wanted one.
+    public Type TypeOf(JObject data, Type wanted)
+    {
+        if (data.Property(TypeMember)?.Value is not { } token) return wanted;
+        var name = token.ToString();
+        var found = TypeNames.Find(name, wanted);
+        if (found.Count == 1) return found[0];
+        if (found.Count > 1) throw Fault(token, $"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}: write more of its namespace.");
+        throw Fault(token, TypeNames.Find(name, typeof(object)).Count > 0 ? $"'{name}' is no {wanted.Name}." : $"There is no class '{name}'.");
+    }
+
+    private object? ReadAny(JToken token, Type type, object? old)
+    {
+        if (token.Type == JTokenType.Null)
+            return !type.IsValueType || Nullable.GetUnderlyingType(type) is not null ? null : throw new FormatException($"null is no {type.Name}.");
+        type = Nullable.GetUnderlyingType(type) ?? type;
+
+        if (ValueForms.Has(type)) return ValueForms.Read(token, type);
+        if (SimpleValues.Has(type)) return SimpleValues.Read(token, type);
+        if (type == typeof(DesignerActions)) return new ActionReader(this).Read(token);
+        if (type == typeof(ShaderValues)) return ReadShaderValues(token);
+        if (Reactives.Is(type)) return ReadReactive(token, type, old);
+        if (type.IsDefined(typeof(JsonConverterAttribute))) return token.ToObject(type, Data);
+        if (Collections.IsMap(type, out var key, out var value)) return ReadMap(token, type, key, value);
+        if (Collections.IsList(type, out var item)) return ReadList(token, type, item);
+        return token is JObject data ? ReadObject(data, type, _ => { }) : ReadName(token, type);
+    }
+
+    private void SetMember(object target, DataMember member, JToken token, bool isNew)
+    {
+        if (token.Type == JTokenType.Null && !member.MayBeNone) throw Fault(token, "null is not allowed here.");
+        var old = isNew && member.CanSet ? null : member.Get(target);
+        // What the template has set stays, as far as nothing else is said.
+        if (old is not null && token is JObject changes && !changes.ContainsKey(TypeMember) && IsOwnData(old))
+        {
+            Fill(old, changes, isNew: false);
+            return;
+        }
+        var value = Read(token, member.Type, old);
+        if (!member.CanSet) return;
+        try
+        {
+            member.Set(target, value);
+        }
+        catch (Exception error)
+        {
+            throw Fault(token, error.Message);
+        }
+    }
+
+    /// Not a value, nor shared with others, nor a map, which is always given whole.
+    private static bool IsOwnData(object old) => old.GetType() is { IsValueType: false } type
+        && old is not (Asset or ScenePart or ShaderValues) && !ValueForms.Has(type) && !Reactives.Is(type) && !Collections.IsList(type, out _);
+
+    private object ReadObject(JObject data, Type wanted, Action<object> made)
+    {
+        var type = TypeOf(data, wanted);
+        var shape = DataShape.Of(type);
+        if (!shape.CanMake || typeof(ScenePart).IsAssignableFrom(type)) throw Fault(data, $"'{TypeMember}' is missing. It may be: {string.Join(", ", TypeNames.For(type))}.");
+
+        var arguments = Array.ConvertAll(shape.Parameters, parameter => Argument(data, parameter, type));
+        var result = shape.Make(arguments);
+        made(result);
+        Fill(result, data, isNew: true);
+        return result;
+    }
+
+    private object? Argument(JObject data, ParameterInfo parameter, Type type)
+    {
+        if (Find(data, parameter.Name!) is { } token) return Read(token, parameter.ParameterType);
+        if (parameter.HasDefaultValue) return parameter.DefaultValue ?? Default(parameter.ParameterType);
+        return type.IsValueType ? Default(parameter.ParameterType) : throw Fault(data, $"'{DataMember.NameOf(parameter.Name!)}' is missing: every {type.Name} needs it.");
+    }
+
+    private static object? Default(Type type) => type.IsValueType ? Activator.CreateInstance(type) : null;
+
+    /// A part of this scene, another document, or a value that is written as the one thing it is made of.
+    private object ReadName(JToken token, Type type)
+    {
+        var name = token.Type == JTokenType.String ? (string)token! : null;
+        if (name is not null && Here is not null && (type.IsInterface || typeof(ScenePart).IsAssignableFrom(type)))
+        {
+            var parts = SceneNames.Find(Here, name, type);
+            if (parts.Count == 1) return parts[0];
+            if (parts.Count > 1) throw Fault(token, $"'{name}' may be {string.Join(" or ", parts.Select(part => part.Transform.Path))}: write its path.");
+        }
+        if (!typeof(Asset).IsAssignableFrom(type) && !typeof(ScenePart).IsAssignableFrom(type) && !type.IsAbstract && WrittenAsOne(token, type) is { } value) return value;
+        if (name is null) throw Fault(token, $"{token.ToString(Formatting.None)} is no {type.Name}.");
+        return store.Find(name, type) ?? throw Fault(token, Here is null ? $"There is no {type.Name} '{name}'." : $"There is no {type.Name} '{name}', neither in this tree nor as a document.");
+    }
+
+    private object? WrittenAsOne(JToken token, Type type)
+    {
+        if (type.GetMethod("op_Implicit", [typeof(string)]) is { } fromText && token.Type == JTokenType.String) return fromText.Invoke(null, [(string)token!]);
+        return DataShape.Of(type) is { CanMake: true, Parameters: [{ } only] } shape ? shape.Make([Read(token, only.ParameterType)]) : null;
+    }
+
+    private object ReadMap(JToken token, Type type, Type key, Type value)
+    {
+        if (token is not JObject data) throw Fault(token, "Expected { \"name\": value, … }.");
+        var map = Collections.NewMap(type, key, value);
+        foreach (var property in data.Properties()) map.Add(Read(Key(property), key)!, Read(property.Value, value));
+        return map;
+    }
+
+    /// The name of a property as a value of its own that still knows its place.
+    private static JToken Key(JProperty property)
+    {
+        var reader = new JsonTextReader(new StringReader(JsonConvert.ToString(property.Name)));
+        return JToken.Load(reader);
+    }
+
+    private object ReadList(JToken token, Type type, Type item)
+    {
+        if (token is not JArray list) throw Fault(token, "Expected a list: [ … ].");
+        var items = Array.CreateInstance(item, list.Count);
+        for (var i = 0; i < list.Count; i++) items.SetValue(Read(list[i], item), i);
+        return Collections.NewList(type, item, items);
+    }
+
+    private object ReadReactive(JToken token, Type type, object? old)
+    {
+        var reactive = old ?? Activator.CreateInstance(type)!;
+        Reactives.Fill(reactive, Read(token, Reactives.ContentOf(type)));
+        return reactive;
+    }
+
+    private ShaderValues ReadShaderValues(JToken token)
+    {
+        var values = new ShaderValues();
+        if (token is not JObject data) throw Fault(token, "Expected { \"name\": value, … }.");
+        foreach (var (name, value) in data)
+        {
+            if (value!.Type == JTokenType.String && !((string)value!).StartsWith('#')) values.Set(name, (Texture)ReadName(value, typeof(Texture)));
+            else if (value.Type == JTokenType.String) values.Set(name, (Color)Read(value, typeof(Color))!);
+            else if (value is JArray) values.Set(name, (Vector4)Read(value, typeof(Vector4))!);
+            else values.Set(name, (float)Read(value, typeof(float))!);
+        }
+        return values;
+    }
+
+    private AssetException Unknown(JProperty property, DataShape shape) =>
+        Fault(property, $"There is no '{property.Name}' here. There are: {string.Join(", ", shape.Members.Select(member => member.Name).Order())}.");
+
+    private static JToken? Find(JObject data, string name) => data.GetValue(name, StringComparison.OrdinalIgnoreCase);
+    private static bool IsParameter(DataShape shape, string name) => Array.Exists(shape.Parameters, parameter => name.Equals(parameter.Name, StringComparison.OrdinalIgnoreCase));
+
+    private static JsonSerializer MakeDataSerializer()
+    {
+        var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
+        DocumentJson.AddTo(settings);
+        return JsonSerializer.Create(settings);
+    }
+}

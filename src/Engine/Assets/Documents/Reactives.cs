@@ -1,0 +1,33 @@
+using System.Collections;
+using R3;
+
+namespace Engine.Assets.Documents;
+
+/// Reactive properties and lists as what they hold.
+internal static class Reactives
+{
+    public static bool Is(Type type) => IsProperty(type) || IsList(type);
+
+    /// What data must hold for one.
+    public static Type ContentOf(Type type) => IsList(type) ? type.GetGenericArguments()[0].MakeArrayType() : type.GetGenericArguments()[0];
+
+    public static object? Read(object reactive) => IsProperty(reactive.GetType()) ? Value(reactive).Get(reactive) : ((IEnumerable)reactive).Cast<object?>().ToArray();
+
+    /// Whoever listens to it is told.
+    public static void Fill(object reactive, object? content)
+    {
+        var type = reactive.GetType();
+        if (IsProperty(type))
+        {
+            Value(reactive).Set(reactive, content);
+            return;
+        }
+        type.GetMethod(nameof(ReactiveList<>.Clear))!.Invoke(reactive, null);
+        var add = type.GetMethod(nameof(ReactiveList<>.Add))!;
+        foreach (var item in (IEnumerable?)content ?? Array.Empty<object>()) add.Invoke(reactive, [item]);
+    }
+
+    private static bool IsProperty(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ReactiveProperty<>);
+    private static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ReactiveList<>);
+    private static DataMember Value(object property) => DataShape.Of(property.GetType()).Find(nameof(ReactiveProperty<>.Value))!;
+}

@@ -1,0 +1,71 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Engine.Assets.Documents;
+
+/// Finds classes by the short names that documents use, in the engine and all that stands on it.
+internal sealed class TypeNames
+{
+    private static readonly TypeNames All = new();
+
+    private readonly Lock _lock = new();
+    private readonly HashSet<string> _searched = [];
+    private readonly Dictionary<string, List<Type>> _types = [];
+
+    /// Those of this name that may stand where the wanted type is asked for. "Combat.Hit" tells one Hit from another.
+    public static List<Type> Find(string name, Type wanted)
+    {
+        lock (All._lock)
+        {
+            var found = All.Known(name, wanted);
+            // Assemblies are loaded when first used: a name may be at home in one that was not there before.
+            if (found.Count == 0 && All.SearchNew()) found = All.Known(name, wanted);
+            return found;
+        }
+    }
+
+    /// The names that a document may give where the wanted type is asked for.
+    public static IEnumerable<string> For(Type wanted)
+    {
+        lock (All._lock)
+        {
+            All.SearchNew();
+            return [.. All._types.Values.SelectMany(types => types).Where(wanted.IsAssignableFrom).Select(type => type.Name).Order()];
+        }
+    }
+
+    private List<Type> Known(string name, Type wanted)
+    {
+        var simple = name[(name.LastIndexOf('.') + 1)..];
+        if (!_types.TryGetValue(simple, out var types)) return [];
+        return types.FindAll(type => wanted.IsAssignableFrom(type) && (name == simple || FullName(type).EndsWith("." + name) || FullName(type) == name));
+    }
+
+    private static string FullName(Type type) => type.FullName!.Replace('+', '.');
+
+    private bool SearchNew()
+    {
+        var before = _searched.Count;
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Search(assembly);
+        return _searched.Count > before;
+    }
+
+    private void Search(Assembly assembly)
+    {
+        var engine = typeof(TypeNames).Assembly;
+        var references = assembly.GetReferencedAssemblies();
+        if (assembly != engine && !Array.Exists(references, reference => reference.Name == engine.GetName().Name)) return;
+        if (!_searched.Add(assembly.FullName!)) return;
+
+        foreach (var type in assembly.GetTypes())
+        {
+            if (type.IsAbstract || type.IsInterface || type.IsEnum || type.ContainsGenericParameters || type.IsDefined(typeof(CompilerGeneratedAttribute))) continue;
+            if (!_types.TryGetValue(type.Name, out var known)) _types[type.Name] = known = [];
+            known.Add(type);
+        }
+        foreach (var reference in references)
+            if (!IsForeign(reference.Name!)) Search(Assembly.Load(reference));
+    }
+
+    private static bool IsForeign(string name) => name.StartsWith("System") || name.StartsWith("Microsoft") || name.StartsWith("xunit") || name is "netstandard" or "mscorlib";
+}

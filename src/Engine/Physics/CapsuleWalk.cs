@@ -1,0 +1,142 @@
+namespace Engine.Physics;
+
+/// One move of a capsule: where it gets to, and what it runs into.
+internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid solid)
+{
+    private const int MostSlides = 8;
+    private const int MostPushes = 8;
+    /// How far below its feet ground still counts.
+    private const float GroundReach = 0.04f;
+    /// On an edge it stands while the edge is well below it, and slides off when it is beside it.
+    private const float EdgeHold = 0.5f;
+    private const float Shortest = 1e-5f;
+
+    private readonly float _floorHeight = MathF.Cos(float.Radians(mover.SteepestSlope)) - 1e-4f;
+    private Solid _solid = solid;
+
+    public readonly Vector3 Position => _solid.Center;
+
+    /// Out of walls and floors, by the shortest way.
+    public void Recover()
+    {
+        for (var i = 0; i < MostPushes && IsIn(out var gap); i++) _solid.Center -= gap.Normal * gap.Distance;
+    }
+
+    public void Go(Vector3 offset)
+    {
+        Span<Vector3> walls = stackalloc Vector3[MostSlides];
+        var left = offset;
+        for (var slide = 0; slide < MostSlides && left.Length() > Shortest; slide++)
+        {
+            if (!Sweep(left, out var touch, out var other))
+            {
+                _solid.Center += left;
+                return;
+            }
+            mover.RanInto(other);
+            var done = left.Normalized * touch.Distance;
+            _solid.Center += done;
+            left -= done;
+
+            var isFloor = touch.Normal.Y >= _floorHeight;
+            if (!isFloor && offset.Y <= 0)
+            {
+                if (ClimbStep(ref left)) continue;
+                if (IsFloor(touch, other, EdgeHold)) left.Y = 0;
+            }
+            walls[slide] = isFloor ? touch.Normal : WallOf(touch.Normal, left);
+            left = isFloor && left.Y <= 0 ? AlongFloor(left, touch.Normal) : Slide(left, walls[slide]);
+            if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector2.Dot(left.FromAbove, offset.FromAbove) < 0) return;
+        }
+    }
+
+    public readonly bool FindGround() =>
+        Sweep(Vector3.Down * GroundReach, out var touch, out var other) && IsFloor(touch, other, EdgeHold);
+
+    /// Gravity does not pull it down a floor, and slopes do not slow it.
+    private static Vector3 AlongFloor(Vector3 way, Vector3 normal) =>
+        way with { Y = -(normal.X * way.X + normal.Z * way.Z) / normal.Y };
+
+    private static Vector3 Slide(Vector3 way, Vector3 wall) => way - wall * Vector3.Dot(way, wall);
+
+    /// What is too steep to walk on is a wall to who would be lifted by it.
+    private static Vector3 WallOf(Vector3 normal, Vector3 way) =>
+        normal.Y > 0 && Slide(way, normal).Y > MathF.Max(0, way.Y) ? normal.Flat.Normalized : normal;
+
+    /// In a corner only the line between two walls is left, between three nothing.
+    private static bool StaysClear(ref Vector3 way, ReadOnlySpan<Vector3> walls)
+    {
+        var last = walls[^1];
+        for (var i = 0; i < walls.Length - 1; i++)
+        {
+            if (Vector3.Dot(way, walls[i]) >= -Shortest) continue;
+            way = way.Along(Vector3.Cross(last, walls[i]));
+            foreach (var wall in walls)
+                if (Vector3.Dot(way, wall) < -Shortest) return false;
+        }
+        return true;
+    }
+
+    /// Up, on and down again: counts if that ends on a floor further on.
+    private bool ClimbStep(ref Vector3 left)
+    {
+        var (start, ahead) = (_solid.Center, left.Flat);
+        if (mover.StepHeight <= 0 || ahead.Length() <= Shortest) return false;
+
+        var highest = start.Y - _solid.Half.Y - _solid.Radius + mover.StepHeight + Gap.Touching;
+        var lift = Sweep(Vector3.Up * mover.StepHeight, out var touch, out _) ? touch.Distance : mover.StepHeight;
+        _solid.Center += Vector3.Up * lift;
+        if (Sweep(ahead, out touch, out _)) ahead = ahead.Normalized * touch.Distance;
+        _solid.Center += ahead;
+        if (ahead.Length() > Shortest && Sweep(Vector3.Down * lift, out touch, out var ground)
+            && touch.Point.Y <= highest && IsFloor(touch, ground, 0))
+        {
+            _solid.Center += Vector3.Down * touch.Distance;
+            left = left.Flat - ahead;
+            return true;
+        }
+        _solid.Center = start;
+        return false;
+    }
+
+    /// Whether it can stand there. Of an edge the top counts, if it touches that steeply enough from above.
+    private readonly bool IsFloor(in Touch touch, Collider other, float hold)
+    {
+        const float beyond = 0.01f, above = 0.05f;
+        if (touch.Normal.Y >= _floorHeight) return true;
+        if (touch.Normal.Y <= hold) return false;
+        var probe = new Solid { Center = touch.Point - touch.Normal.Flat.Normalized * beyond + Vector3.Up * above, Rotation = Quaternion.Identity };
+        return new Motion(probe, Vector3.Down).Meets(world.Colliders.Solid(other.Slot), above * 2, out var top) && top.Normal.Y >= _floorHeight;
+    }
+
+    private readonly bool IsIn(out Gap deepest)
+    {
+        deepest = new(-2 * Gap.Touching, default, default);
+        var walk = world.Colliders.Tree.In(_solid.Bounds, stackalloc int[SolidTree.Deepest]);
+        while (walk.Next(out var slot))
+        {
+            var other = world.Colliders.Collider(slot);
+            if (other is CapsuleMover || other.Carrier is { IsKinematic: false } || !Blocks(other)) continue;
+            if (Gap.IsWithin(deepest.Distance, _solid, world.Colliders.Solid(slot), out var gap)) deepest = gap;
+        }
+        return deepest.Normal != Vector3.Zero;
+    }
+
+    private readonly bool Sweep(Vector3 way, out Touch nearest, out Collider hit)
+    {
+        (nearest, hit) = (default, null!);
+        var length = way.Length();
+        var motion = new Motion(_solid, way / length, AtStart.Blocking);
+        var walk = world.Colliders.Tree.Along(_solid.Bounds, motion.Direction, stackalloc (int, float)[SolidTree.Deepest]);
+        while (walk.Next(length, out var slot))
+        {
+            var other = world.Colliders.Collider(slot);
+            if (!Blocks(other) || !motion.Meets(world.Colliders.Solid(slot), length, out var touch)) continue;
+            (nearest, hit, length) = (touch, other, touch.Distance);
+        }
+        return hit is not null;
+    }
+
+    private readonly bool Blocks(Collider other) =>
+        !other.IsTrigger && other != mover && other.IsFelt && world.CanMeet(mover, other) && !other.Transform.IsWithin(mover.Transform);
+}

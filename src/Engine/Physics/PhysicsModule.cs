@@ -1,0 +1,15 @@
+namespace Engine.Physics;
+
+/// The physics' turns in the frame.
+internal sealed class PhysicsModule(PhysicsWorld world) : EngineModule
+{
+    public override void FixedStep(float delta)
+    {
+        world.Colliders.Refresh();
+        foreach (var walker in world.Colliders.Walking) walker.Measure(delta);
+        world.Colliders.Refresh();
+        world.Meetings.Update();
+    }
+
+    public override void Late() => world.Batches.Run();
+}

@@ -1,0 +1,12 @@
+namespace Engine.Physics;
+
+/// What a moving solid makes of what it overlaps before it moves.
+internal enum AtStart
+{
+    /// Passes through it.
+    Ignored,
+    /// Meets it at once.
+    Met,
+    /// Is stopped by it, unless it moves out.
+    Blocking,
+}

@@ -1,0 +1,98 @@
+namespace Engine.Physics;
+
+/// All working colliders as they are now. What has changed is noted, and looked at when somebody asks.
+internal sealed class ColliderSet
+{
+    private struct Entry
+    {
+        public Solid Solid;
+        public Bounds Bounds;
+        public Collider? Collider;
+        public bool IsInTree;
+    }
+
+    private Entry[] _entries = new Entry[64];
+    private readonly Stack<int> _free = [];
+    private readonly List<Collider> _noted = [];
+    private int _used, _lastSerial;
+
+    public ShapeCache Shapes { get; } = new();
+    public SolidTree Tree { get; } = new();
+    /// Those that have a body or are capsule movers.
+    public List<Collider> Walking { get; } = [];
+    /// Grows when something solid that has no body comes, goes or changes.
+    public int StillVersion { get; private set; }
+
+    public void Add(Collider collider)
+    {
+        if (!_free.TryPop(out var slot)) slot = _used++;
+        if (slot == _entries.Length) Array.Resize(ref _entries, slot * 2);
+        (collider.Slot, collider.Serial) = (slot, ++_lastSerial);
+        _entries[slot].Collider = collider;
+        Note(collider);
+    }
+
+    public void Remove(Collider collider)
+    {
+        if (collider.WalkingIndex >= 0) RemoveWalking(collider);
+        else StillVersion++;
+        if (_entries[collider.Slot].IsInTree) Tree.Remove(collider.Slot);
+        _entries[collider.Slot] = default;
+        _free.Push(collider.Slot);
+        (collider.Slot, collider.Carrier) = (-1, null);
+        if (collider.IsNoted) _noted.Remove(collider);
+        collider.IsNoted = false;
+    }
+
+    public void Note(Collider collider)
+    {
+        if (collider.IsNoted) return;
+        collider.IsNoted = true;
+        _noted.Add(collider);
+    }
+
+    public void Refresh()
+    {
+        if (_noted.Count == 0) return;
+        foreach (var collider in _noted) Refresh(collider);
+        _noted.Clear();
+    }
+
+    public ref readonly Solid Solid(Collider collider)
+    {
+        Refresh();
+        return ref _entries[collider.Slot].Solid;
+    }
+
+    public ref readonly Solid Solid(int slot) => ref _entries[slot].Solid;
+    public ref readonly Bounds Bounds(int slot) => ref _entries[slot].Bounds;
+    public Collider Collider(int slot) => _entries[slot].Collider!;
+
+    private void Refresh(Collider collider)
+    {
+        collider.Carrier = collider.FindBody();
+        if (!collider.IsWalking || collider.WalkingIndex < 0) StillVersion++;
+        if (collider.IsWalking && collider.WalkingIndex < 0)
+        {
+            collider.WalkingIndex = Walking.Count;
+            Walking.Add(collider);
+        }
+        if (!collider.IsWalking && collider.WalkingIndex >= 0) RemoveWalking(collider);
+
+        ref var entry = ref _entries[collider.Slot];
+        entry.Solid = collider.MakeSolid(Shapes);
+        entry.Bounds = entry.Solid.Bounds;
+        if (entry.IsInTree) Tree.Move(collider.Slot, entry.Bounds);
+        else Tree.Add(collider.Slot, entry.Bounds);
+        entry.IsInTree = true;
+        collider.IsNoted = false;
+    }
+
+    private void RemoveWalking(Collider collider)
+    {
+        var last = Walking[^1];
+        (Walking[collider.WalkingIndex], last.WalkingIndex) = (last, collider.WalkingIndex);
+        Walking.RemoveAt(Walking.Count - 1);
+        collider.WalkingIndex = -1;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Engine.Physics;
+
+/// The triangles of a mesh, sorted so that those near a place are found at once. Three corners each, clockwise seen from the front.
+internal sealed class MeshTree
+{
+    private const int MostInLeaf = 4;
+
+    private readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int Next);
+
+    private readonly Node[] _nodes;
+    private int _nodeCount;
+
+    public Vector3[] Corners { get; }
+    public Bounds Bounds { get; }
+
+    public MeshTree(ReadOnlySpan<Vector3> corners)
+    {
+        var count = corners.Length / 3;
+        var (order, centers) = (new int[count], new Vector3[count]);
+        for (var i = 0; i < count; i++) (order[i], centers[i]) = (i, corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2]);
+
+        Corners = new Vector3[count * 3];
+        _nodes = new Node[Math.Max(1, count * 2)];
+        if (count > 0) Build(corners, order, centers, 0, count);
+        Bounds = new(_nodes[0].Min, _nodes[0].Max);
+    }
+
+    /// Out of the front; not of length 1.
+    public Vector3 Normal(int triangle) =>
+        Vector3.Cross(Corners[triangle * 3 + 1] - Corners[triangle * 3], Corners[triangle * 3 + 2] - Corners[triangle * 3]);
+
+    /// Triangles that a box may meet on its way, from the cursor on and as many as fit. None is left when it answers 0.
+    public int Find(Vector3 from, Vector3 slowness, Vector3 half, float length, ref int cursor, Span<int> found)
+    {
+        var count = 0;
+        while (cursor < _nodeCount)
+        {
+            ref readonly var node = ref _nodes[cursor];
+            if (float.IsPositiveInfinity(SolidTree.Slab(node.Min - half - from, node.Max + half - from, slowness, length)))
+            {
+                cursor = node.Next;
+                continue;
+            }
+            if (count + node.Count > found.Length) return count;
+            for (var i = node.First; i < node.First + node.Count; i++) found[count++] = i;
+            cursor++;
+        }
+        return count;
+    }
+
+    /// Nodes lie in the order in which they are visited; each knows where its subtree ends.
+    private void Build(ReadOnlySpan<Vector3> corners, int[] order, Vector3[] centers, int first, int count)
+    {
+        var self = _nodeCount++;
+        var (min, max, low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var i = first; i < first + count; i++)
+        {
+            for (var corner = 0; corner < 3; corner++)
+            {
+                var point = corners[order[i] * 3 + corner];
+                (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+            }
+            (low, high) = (Vector3.Min(low, centers[order[i]]), Vector3.Max(high, centers[order[i]]));
+        }
+        if (count <= MostInLeaf)
+        {
+            for (var i = first; i < first + count; i++) corners.Slice(order[i] * 3, 3).CopyTo(Corners.AsSpan(i * 3));
+            _nodes[self] = new(min, max, first, count, _nodeCount);
+            return;
+        }
+
+        var size = high - low;
+        var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
+        order.AsSpan(first, count).Sort((one, other) => centers[one][axis].CompareTo(centers[other][axis]));
+        Build(corners, order, centers, first, count / 2);
+        Build(corners, order, centers, first + count / 2, count - count / 2);
+        _nodes[self] = new(min, max, first, 0, _nodeCount);
+    }
+}

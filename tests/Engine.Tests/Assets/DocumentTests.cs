@@ -1,0 +1,87 @@
+namespace Engine.Tests.Assets;
+
+public class DocumentTests
+{
+    [Fact]
+    public void A_document_fills_what_it_names_and_leaves_the_rest()
+    {
+        var potion = Store(("potions/rush", """
+            {
+              // Sells well.
+              "$type": "Potion", "title": "Rush", "strength": 2, "taste": "sour", "color": "#FF8000", "offset": [0, 1.5, 0], "range": [2, 5],
+              "fading": [[0, 1], [2, 0]], "hits": ["Player", "Enemy"], "time": 90, "key": "rush-1", "stronger": "potions/storm",
+              "effects": [{ "$type": "HealEffect", "amount": 5 }, { "$type": "SpeedEffect", "factor": 1.5 }],
+              "recipe": { "Sweet": 1, "Bitter": 3 }
+            }
+            """), ("potions/storm", """{ "title": "Storm", "stronger": "potions/rush" }""")).Load<Potion>("potions/rush");
+
+        Assert.Equal(("potions/rush", "Rush", 10, 2f, Taste.Sour), (potion.Path, potion.Title, potion.Price, potion.Strength, potion.Taste));
+        Assert.Equal((Color.Hex("#FF8000"), new Vector3(0, 1.5f, 0), new Interval(2, 5)), (potion.Color, potion.Offset, potion.Range));
+        Assert.Equal(0.5f, potion.Fading.At(1), 4);
+        Assert.Equal(Layers.Of("Player", "Enemy"), potion.Hits);
+        Assert.Equal((TimeSpan.FromSeconds(90), new PotionId("rush-1")), (potion.Time, potion.Key));
+        Assert.Equal([new HealEffect(5), new SpeedEffect { Factor = 1.5f }], potion.Effects);
+        Assert.Equal(3, potion.Recipe[Taste.Bitter]);
+        Assert.Same(potion, potion.Stronger!.Stronger);
+    }
+
+    [Theory]
+    [InlineData("""{ "title": "A", }}""", "line 1", "")]
+    [InlineData("""{ "price": 3 }""", "line 1", "'title' is missing")]
+    [InlineData("""{ "title": "A", "prise": 3 }""", "prise (line 1)", "There is no 'prise' here. There are: color")]
+    [InlineData("{ \"title\": \"A\",\n \"price\": 1.5 }", "price (line 2)", "1.5 is no whole number")]
+    [InlineData("""{ "title": null }""", "title (line 1)", "null is not allowed")]
+    [InlineData("""{ "title": "A", "taste": "Salty" }""", "taste (line 1)", "There are: Sweet, Sour, Bitter")]
+    [InlineData("""{ "title": "A", "color": "red" }""", "color (line 1)", "#RRGGBB")]
+    [InlineData("""{ "title": "A", "stronger": "potions/none" }""", "stronger (line 1)", "There is no Potion 'potions/none'")]
+    [InlineData("""{ "title": "A", "effects": [{ "$type": "HealEfect" }] }""", "effects[0].$type (line 1)", "There is no class 'HealEfect'")]
+    [InlineData("""{ "title": "A", "effects": [{ "$type": "Potion" }] }""", "effects[0].$type (line 1)", "'Potion' is no Effect")]
+    [InlineData("""{ "title": "A", "effects": [{ "amount": 1 }] }""", "effects[0] (line 1)", "HealEffect, SpeedEffect")]
+    [InlineData("""{ "title": "A", "effects": [{ "$type": "HealEffect" }] }""", "effects[0] (line 1)", "'amount' is missing")]
+    public void A_fault_names_file_place_and_reason(string text, string place, string reason)
+    {
+        var store = Store(("potions/a", text));
+        var fault = Assert.Throws<AssetException>(() => store.Load<Potion>("potions/a"));
+        Assert.Equal(("potions/a", place), (fault.Path, fault.Place));
+        Assert.Contains(reason, fault.Reason);
+        Assert.Throws<AssetException>(() => store.Load<Potion>("potions/a"));
+    }
+
+    [Fact]
+    public void Documents_are_found_by_path_kind_and_id()
+    {
+        var store = Store(
+            ("b", """{ "$type": "Potion", "title": "B" }"""),
+            ("a", """{ "title": "A", "$type": "Potion" }"""),
+            ("gate", """{ "id": "main-gate", "components": [{ "$type": "Door" }] }"""),
+            ("table", """{ "words": [] }"""));
+
+        Assert.Equal(["A", "B"], store.All<Potion>().Select(potion => potion.Title));
+        Assert.Same(store.Load<Potion>("a"), store.All<Potion>()[0]);
+        Assert.Same(store.Load<SceneObject>("gate"), store.All<SceneObject>().Single());
+        Assert.Same(store.Load<SceneObject>("gate"), store.Find<SceneObject>("main-gate"));
+        Assert.Null(store.Find<Potion>("c"));
+        Assert.Contains("It is a SceneObject", Assert.Throws<AssetException>(() => store.Load<Potion>("gate")).Message);
+        Assert.Empty(store.FindFaults());
+    }
+
+    [Fact]
+    public void Nothing_stays_of_documents_that_lead_to_a_faulty_one()
+    {
+        var store = Store(("a", """{ "$type": "Potion", "title": "A", "stronger": "b" }"""), ("b", """{ "$type": "Potion", "title": "B", "stronger": "a", "price": "x" }"""));
+        Assert.Equal("b", Assert.Throws<AssetException>(() => store.Load<Potion>("a")).Path);
+        Assert.Equal("b", Assert.Throws<AssetException>(() => store.Load<Potion>("a")).Path);
+        Assert.Equal("b", Assert.Single(store.FindFaults()).Path);
+    }
+
+    [Fact]
+    public void Code_makes_what_no_document_describes()
+    {
+        var store = Store(("a", """{ "title": "A", "stronger": "made/strong" }"""));
+        store.MakeWith<Potion>(path => path.StartsWith("made/") ? new Potion { Title = path } : null);
+        Assert.Equal("made/strong", store.Load<Potion>("a").Stronger!.Title);
+        Assert.Same(store.Load<Potion>("made/strong"), store.Load<Potion>("a").Stronger);
+    }
+
+    internal static AssetStore Store(params (string, string)[] documents) => new(new TextFiles(documents));
+}

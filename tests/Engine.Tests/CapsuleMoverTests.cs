@@ -1,0 +1,105 @@
+namespace Engine.Tests;
+
+public sealed class CapsuleMoverTests : IDisposable
+{
+    private readonly TestEngine _engine = new();
+
+    public void Dispose() => _engine.Dispose();
+
+    [Theory]
+    [InlineData(1, 60)]
+    [InlineData(40, 60)]
+    [InlineData(40, 12)]
+    [InlineData(40, 1)]
+    public void Nobody_falls_through_a_thin_floor(float speed, float updates)
+    {
+        Box(new(0, -0.05f, 0), new(100, 0.1f, 100));
+        var hero = Hero(new(3, 20, 3));
+        for (var time = 0f; time < 22 / speed + 1; time += 1 / updates) hero.Move(new(speed / updates / 4, -speed / updates, 0));
+        Assert.Equal(0, hero.Transform.Position.Y, 3);
+        Assert.True(hero.IsGrounded);
+    }
+
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(1.2f)]
+    public void Who_is_put_into_the_floor_comes_out_on_top(float depth)
+    {
+        Box(new(0, -1, 0), new(100, 2, 100));
+        var hero = Hero(new(0, -depth, 0));
+        hero.Move(Vector3.Down * 0.1f);
+        Assert.Equal(0, hero.Transform.Position.Y, 2);
+        Assert.True(hero.IsGrounded);
+    }
+
+    [Fact]
+    public void It_slides_along_walls_and_stops_in_corners()
+    {
+        Box(new(0, -0.5f, 0), new(100, 1, 100));
+        Box(new(5.5f, 5, 0), new(1, 10, 40));
+        Box(new(0, 5, 10.5f), new(40, 10, 1));
+        var hero = Hero(Vector3.Zero);
+        Walk(hero, new(3, 0, 3), 3);
+        Near(new(4.7f, 0, 9), hero.Transform.Position, 0.05f);
+        Walk(hero, new(3, 0, 3), 3);
+        Near(new(4.7f, 0, 9.7f), hero.Transform.Position, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0.25f, true)]
+    [InlineData(0.5f, false)]
+    public void It_climbs_steps_but_no_walls(float height, bool climbs)
+    {
+        Box(new(0, -0.5f, 0), new(100, 1, 100));
+        for (var i = 0; i < 4; i++) Box(new(0, height * i, 3 + i), new(4, height * 2, 1));
+        var hero = Hero(Vector3.Zero);
+        Walk(hero, new(0, 0, 3), 2);
+        Assert.Equal(climbs ? height * 4 : 0, hero.Transform.Position.Y, 2);
+        Assert.Equal(climbs ? 6 : 2.2f, hero.Transform.Position.Z, 1);
+    }
+
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(60, false)]
+    public void It_walks_up_slopes_but_not_steep_ones(float degrees, bool climbs)
+    {
+        Box(new(0, -0.5f, 0), new(100, 1, 100));
+        var slope = Box(new(0, 0, 10), new(20, 1, 20));
+        slope.Transform.Angles = new(-degrees, 0, 0);
+        var hero = Hero(Vector3.Zero);
+        Walk(hero, new(0, 0, 4), 2.5f);
+        Assert.Equal(climbs, hero.Transform.Position.Y > 0.4f);
+        if (!climbs) Assert.InRange(hero.Transform.Position.Y, -0.01f, 0.3f);
+        if (climbs) Assert.Equal(10, hero.Transform.Position.Z, 1);
+    }
+
+    [Fact]
+    public void A_switched_off_capsule_stays_and_a_layer_pair_opens_walls()
+    {
+        var wall = Box(new(0, 1, 2), new(4, 2, 1));
+        wall.SceneObject.Layer = Layer.Named("Decor");
+        var hero = Hero(Vector3.Zero);
+        hero.Move(new(0, 0, 5));
+        Assert.Equal(1.2f, hero.Transform.Position.Z, 2);
+        Current.Physics.LetMeet(hero.SceneObject.Layer, wall.SceneObject.Layer, false);
+        hero.Move(new(0, 0, 5));
+        Assert.Equal(6.2f, hero.Transform.Position.Z, 2);
+        hero.IsOn = false;
+        hero.Move(new(0, 0, 5));
+        Assert.Equal(6.2f, hero.Transform.Position.Z, 2);
+    }
+
+    private static CapsuleMover Hero(Vector3 feet) => new SceneObject("Hero") { Transform = { Position = feet } }
+        .Add(new CapsuleMover { Radius = 0.3f, Height = 1.8f, Center = new(0, 0.9f, 0) });
+
+    private static Collider Box(Vector3 place, Vector3 size) =>
+        new SceneObject("Box") { Transform = { Position = place } }.Add(new Collider { Shape = Shape.Box(size) });
+
+    private static void Walk(CapsuleMover hero, Vector3 velocity, float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) hero.Move((velocity + Vector3.Down * 10) / 60);
+    }
+
+    private static void Near(Vector3 expected, Vector3 actual, float within) =>
+        Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} is not {expected}.");
+}
