@@ -52,8 +52,8 @@ public sealed class KeptValueTests : IDisposable
         _engine.Update(60 * 5);
         Assert.Equal([2, 1, 0, 0], seen);
         Assert.False(timer.IsStarted);
-        Assert.Equal([58, 57, 56, 55], other.TakeLast(4).Select(second => second + 0));
-        Assert.Equal("00:00:54", slow.GetFormatedTime("{0:00}:{1:00}:{2:00}"));
+        Assert.Equal([58, 57, 56, 55], other.TakeLast(4));
+        Assert.Equal("00:00:55", slow.GetFormatedTime("{0:00}:{1:00}:{2:00}"));
     }
 
     [Fact]

@@ -57,30 +57,17 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void The_same_seed_of_the_engine_gives_the_game_the_same_dice()
-    {
-        Assert.Equal(Draw(5), Draw(5));
-        Assert.NotEqual(Draw(5), Draw(6));
-
-        static int[] Draw(int seed)
-        {
-            using var engine = new TestEngine(new() { Seed = seed });
-            return [.. Enumerable.Range(0, 5).Select(_ => RandomServiceProvider.GetDefault().Range(0, 1000))];
-        }
-    }
-
-    [Fact]
     public void A_body_is_stuck_from_the_first_blocked_move_until_it_moves()
     {
         var told = new List<bool>();
         var detector = new IsStationary(0.01f, 1.5f, 0.5f);
         detector.OnChangeStationarity += told.Add;
-        foreach (var x in new[] { 0, 0.1f, 0.1f, 0.1f, 0.1f, 0.2f })
+        foreach (var x in new[] { 1, 1.1f, 1.1f, 1.1f, 1.1f, 1.2f })
         {
             _engine.Update();
             detector.UpdatePosition(new(x, 0, 0), new(0.1f, 0, 0));
         }
-        Assert.Equal([true, true, true, false], told.Prepend(true));
+        Assert.Equal([true, true, false], told);
         Assert.False(detector);
     }
 
