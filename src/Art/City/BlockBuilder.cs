@@ -38,6 +38,7 @@ public static class BlockBuilder
         var luck = block.Luck;
         var inside = Outline.Grow(block.Corners, -StreetBuilder.Sidewalk);
         var typical = Plan.TypicalHeight(block.Middle);
+        var pockets = Spots.In(block).ToArray();
 
         // Every lot has its own luck: a change to one house leaves the others alone.
         void Each(IEnumerable<Lot> lots, Action<int, Lot> build)
@@ -54,17 +55,19 @@ public static class BlockBuilder
         if (Directed.TryGetValue((block.Column, block.Row), out var kits))
             Each(Lot.Grid(inside, 2, 2, 5), (i, lot) => Build(site, lot, kits[i], typical * Between(0.6f, 1.15f)));
         else if (block.District == District.Summer)
-            Each(Lot.Rows(inside, 13, 20, 9, luck), (_, lot) => PastelHouse.Build(site, lot, Between(13, block.Row == 0 ? 25 : 30)));
+            Each(Lot.Rows(inside, 13, 20, 9, luck, pockets), (_, lot) => PastelHouse.Build(site, lot, Between(13, block.Row == 0 ? 25 : 30)));
         else if (block.District == District.Chinatown)
-            Each(Lot.Rows(inside, 9, 15, 4, luck), (_, lot) => ChinaHouse.Build(site, lot, Between(11, 27)));
+            Each(Lot.Rows(inside, 9, 15, 4, luck, pockets), (_, lot) => ChinaHouse.Build(site, lot, Between(11, 27)));
         else if ((block.Column, block.Row) == Plan.TerraceBlock)
-            Each(Lot.Rows(inside, 19, 24, 6, luck), (i, lot) => BrickHouse.Build(site, lot, i == 0 ? 31 : Between(15, 22), terrace: i == 0));
+            Each(Lot.Rows(inside, 19, 24, 6, luck, pockets), (i, lot) => BrickHouse.Build(site, lot, i == 0 ? 31 : Between(15, 22), terrace: i == 0));
+        else if (pockets.Length > 0 && typical > 32)
+            Each(Lot.Rows(inside, 22, 34, 5, luck, pockets), (_, lot) => Build(site, lot, site.Luck.Pick('G', 'S', 'D', 'C'), typical * Between(0.6f, 1.2f)));
         else if (typical > 70)
             Each(Lot.Grid(inside, luck.Chance(0.35f) ? 3 : 2, luck.Chance(0.7f) ? 2 : 1, 6), (_, lot) => Build(site, lot, site.Luck.Pick('G', 'G', 'G', 'S', 'S', 'D'), typical * Between(0.45f, 1.2f)));
         else if (typical > 32)
             Each(Lot.Grid(inside, luck.Chance(0.5f) ? 3 : 2, 2, 4), (_, lot) => Build(site, lot, site.Luck.Pick('G', 'S', 'D', 'C'), typical * Between(0.6f, 1.2f)));
         else
-            Each(Lot.Rows(inside, 14, 24, 6, luck), (_, lot) => Build(site, lot, site.Luck.Pick('B', 'B', 'B', 'C', 'S'), typical * Between(0.85f, 1.45f)));
+            Each(Lot.Rows(inside, 14, 24, 6, luck, pockets), (_, lot) => Build(site, lot, site.Luck.Pick('B', 'B', 'B', 'C', 'S'), typical * Between(0.85f, 1.45f)));
     }
 
     static void Build(Site site, Lot lot, char kit, float height)

@@ -1,56 +1,83 @@
 namespace Art.City;
 
-/// Everything that stands, ready for the graphics card.
+/// Everything that stands. The same plan and the same luck give what is solid, what is seen nearby and what is seen from afar.
 public sealed class CityModel
 {
-    const float DetailRange = 150; // metres
+    public const uint Seed = 7;
 
-    public readonly List<MeshBuilder> Cells = [], Details = [];
-    public readonly IReadOnlyList<Thing> Things = Thing.All;
-    public readonly Relief Relief = new(new(-800, -960), 1600);
-    public readonly LampField Lamps = new();
+    /// Metres from which on a level is shown, and the grain that it is built with.
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 0.9f)];
 
-    /// Places are built side by side, each with its own luck, and then put together in order.
-    public static CityModel Build(uint seed)
+    public readonly IReadOnlyList<Solid> Solids;
+    readonly Site[][] _levels;
+
+    CityModel(Site[][] levels)
     {
-        Action<Site>[] large = [Village.Build, SandIsland.Build, Railway.Build, Surroundings.Build, Coast.Build, Wilds.Build, RingTower.Build, BigWheel.Build];
+        _levels = levels;
+        Solids = [.. levels[0].SelectMany(site => site.Solids)];
+    }
+
+    /// Only what is solid: for a game without a picture.
+    public static CityModel BuildSolid(uint seed = Seed) => new(Build(seed, MeshBuilder.Nothing));
+
+    public static CityModel Build(uint seed = Seed) => new(Build(seed, [.. Levels.Select(level => level.Grain)]));
+
+    /// Places are built side by side, each with its own luck.
+    static Site[][] Build(uint seed, params float[] grains)
+    {
+        Action<Site>[] large = [Village.Build, SandIsland.Build, Railway.Build, Surroundings.Build, Coast.Build, Wilds.Build, RingTower.Build, BigWheel.Build, Spots.Build];
         var clouds = Enumerable.Range(0, Surroundings.CloudCount).Select(i => (Action<Site>)(site => Surroundings.Cloud(site, i)));
-        var blocks = Plan.Blocks(seed).Select(block => (Action<Site>)(site => BlockBuilder.Build(site, block)));
+        var blocks = Plan.Blocks(seed).Select(block => (Action<Site>)(site => BlockBuilder.Build(site, block with { Luck = block.Luck.Again() })));
         Action<Site>[] jobs = [.. large, .. clouds, .. blocks];
-        var sites = new Site[jobs.Length];
+        var sites = new Site[grains.Length][];
+        for (var level = 0; level < grains.Length; level++) sites[level] = new Site[jobs.Length];
         var next = -1;
         Parallel.For(0, Environment.ProcessorCount, _ => // the large ones come first
         {
-            while (Interlocked.Increment(ref next) is var i && i < jobs.Length) jobs[i](sites[i] = new Site(new Luck(seed + (uint)i * 977)));
+            while (Interlocked.Increment(ref next) is var i && i < jobs.Length * grains.Length)
+            {
+                int job = i / grains.Length, level = i % grains.Length;
+                jobs[job](sites[level][job] = new Site(new Luck(seed + (uint)job * 977), grains[level]));
+            }
         });
+        return sites;
+    }
 
-        var city = new CityModel();
+    public Scenery ToScenery()
+    {
+        var sites = _levels[0];
+        var relief = new Relief(new(-800, -960), 1600);
+        var lamps = new LampField();
         foreach (var site in sites)
         {
-            city.Cells.Add(site.Mesh);
-            city.Details.Add(site.Detail);
-            foreach (var (thing, copy) in site.Copies) thing.Copies.Add(copy);
-            city.Lamps.Lamps.AddRange(site.Lamps);
-            foreach (var (corners, height) in site.Footprints) city.Relief.Raise(corners, height);
-            foreach (var corners in site.Shores) city.Relief.Land(corners);
+            lamps.Lamps.AddRange(site.Lamps);
+            foreach (var (corners, height) in site.Footprints) relief.Raise(corners, height);
+            foreach (var corners in site.Shores) relief.Land(corners);
         }
-        return city;
+        return new Scenery
+        {
+            Cells = ToCells(),
+            Things = [.. sites.SelectMany(site => site.Copies).GroupBy(copy => copy.Thing, copy => copy.Copy).AsParallel().AsOrdered().Select(copies => copies.Key.ToScenery(copies))],
+            MapArea = relief.Area,
+            Relief = relief.ToMap(),
+            Lamps = lamps.ToMaps(relief),
+            Facades = FacadeStyle.Table(),
+        };
     }
 
-    private static SceneryCell ToCell(MeshBuilder mesh, MeshBuilder detail)
+    SceneryCell[] ToCells()
     {
-        SceneryChunk[] usual = [.. mesh.Chunks.Where(chunk => chunk.IndexCount > 0)], near = [.. usual, .. detail.Chunks.Where(chunk => chunk.IndexCount > 0)];
-        if (near.Length == 0) return new(default, []);
-        return new(near.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next)), [new(0, near), new(DetailRange, usual)]);
+        var levels = new Tiles[Levels.Length];
+        Parallel.For(0, levels.Length, i =>
+        {
+            var tiles = levels[i] = new Tiles();
+            foreach (var site in _levels[i])
+                foreach (var chunk in site.Mesh.Chunks.Concat(site.Detail.Chunks)) tiles.Add(chunk);
+        });
+        return [.. levels[0].Keys.AsParallel().AsOrdered().Select(tile =>
+        {
+            SceneryLevel[] shown = [.. levels.Select((tiles, i) => new SceneryLevel(Levels[i].From, tiles.At(tile)))];
+            return new SceneryCell(shown[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next)), shown);
+        })];
     }
-
-    public Scenery ToScenery() => new()
-    {
-        Cells = [.. Cells.Zip(Details, ToCell).Where(cell => cell.Levels.Count > 0)],
-        Things = [.. Things.Where(thing => thing.Copies.Count > 0).Select(thing => thing.ToScenery())],
-        MapArea = Relief.Area,
-        Relief = Relief.ToMap(),
-        Lamps = Lamps.ToMaps(Relief),
-        Facades = FacadeStyle.Table(),
-    };
 }

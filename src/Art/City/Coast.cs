@@ -35,9 +35,9 @@ public static class Coast
         var frame = mesh.At = Shore(a, b);
         var length = Vector2.Distance(a, b);
         float from = -before, to = length + after, edge = road + QuayWidth;
-        mesh.Floor(Strip(from, to, 0, road), 0, Palette.Asphalt);
+        Ground(site, from, to, road, edge);
         mesh.Floor(Strip(from, to, road + 0.4f, edge), StreetBuilder.KerbHeight, Palette.Pavement);
-        mesh.Box(new(from, -0.2f, road), new(to, StreetBuilder.KerbHeight, road + 0.4f), Palette.Kerb);
+        site.Box(Matter.Pavement, new(from, -6, edge), new(to, 0.4f, edge + 1));
         mesh.Box(new(from, -6, edge), new(to, 0.4f, edge + 1), Paint.Hex("B5A48C"), 0.1f);
         Land(site, frame, Strip(from, to, -20, edge));
         for (var x = 2f; x < length; x += 2.4f) mesh.Box(new(x, 0.3f, edge + 0.4f), new(x + 0.09f, 1.3f, edge + 0.49f), Palette.Iron, 0);
@@ -52,14 +52,22 @@ public static class Coast
         }
     }
 
+    static void Ground(Site site, float from, float to, float road, float edge)
+    {
+        site.Mesh.Floor(Strip(from, to, 0, road), 0, Palette.Asphalt);
+        site.Mesh.Box(new(from, -0.2f, road), new(to, StreetBuilder.KerbHeight, road + 0.4f), Palette.Kerb);
+        site.Box(Matter.Road, new(from, -StreetBuilder.Depth, 0), new(to, 0, road));
+        site.Box(Matter.Pavement, new(from, -StreetBuilder.Depth, road), new(to, StreetBuilder.KerbHeight, edge));
+    }
+
     static void Promenade(Site site, Vector2 a, Vector2 b, float before, float after)
     {
         var mesh = site.Mesh;
         var frame = mesh.At = Shore(a, b);
         var length = Vector2.Distance(a, b);
         float from = -before, to = length + after, road = Plan.StreetWidths[0] / 2, edge = road + PromenadeWidth;
-        mesh.Floor(Strip(from, to, 0, road), 0, Palette.Asphalt);
-        mesh.Box(new(from, -0.2f, road), new(to, StreetBuilder.KerbHeight, road + 0.4f), Palette.Kerb);
+        Ground(site, from, to, road, edge);
+        site.Box(Matter.Pavement, new(from, -2, edge), new(to, 0.62f, edge + 0.55f));
         mesh.Floor(Strip(from, to, road + 0.4f, road + 3.4f), StreetBuilder.KerbHeight, Paint.Hex("E2896C", Kind.Pavement));
         mesh.Floor(Strip(from, to, road + 3.4f, edge), StreetBuilder.KerbHeight, Paint.Hex("D2A679", Kind.Planks));
         mesh.Box(new(from, -2, edge), new(to, 0.62f, edge + 0.55f), Paint.Hex("F1E7D3"), 0.08f);
@@ -85,9 +93,11 @@ public static class Coast
         return new Vector3(p.X, -0.15f - (0.15f - Surroundings.SeaLevel - 0.3f) * t * t + 0.12f * MathF.Sin(along * 0.21f) * MathF.Sin(towardsSea * 0.3f), p.Y);
     }
 
+    static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
+
     static void Beach(Site site)
     {
-        const int across = 140, down = 16;
+        const int across = 141, down = 16;
         float west = Plan.Avenues[0] - 30, east = Plan.Avenues[^1] + 30;
         var rows = new Vector3[down][];
         for (var j = 0; j < down; j++)
@@ -96,6 +106,7 @@ public static class Coast
             for (var i = 0; i < across; i++) rows[j][i] = OnBeach(west + (east - west) * i / (across - 1), BeachWidth * 1.25f * (1 - j / (down - 1f)));
         }
         site.Mesh.At = Frame.World;
+        site.Solids.Add(Solid.Land(Matter.Ground, rows));
         Paint dry = Paint.Hex("EAD2A6", Kind.Sand), wet = Paint.Hex("C9A06B", Kind.Sand);
         site.Mesh.Skin(rows, dry, paintAt: (i, j) => dry.Mix(wet, Math.Clamp((rows[j][i].Y - Surroundings.SeaLevel - 0.55f) / -0.4f, 0, 1)));
 
@@ -110,7 +121,7 @@ public static class Coast
         for (var along = west + 40; along < east - 40; along += luck.Between(5, 10))
             for (var sea = luck.Between(7, 13); sea < WaterLine(along) - 10; sea += luck.Between(7, 13))
             {
-                if (luck.Chance(0.35f)) continue;
+                if (luck.Chance(0.35f) || Spots.Covers(Flat(OnBeach(along, sea)))) continue;
                 var tint = luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F2B544"), Traffic.Tint("F28BA0"), Traffic.Tint("5AA7D6"));
                 var p = OnBeach(along + luck.Between(-1.5f, 1.5f), sea);
                 site.Place(StreetThings.Parasol, p, luck.Next(), luck.Between(0.95f, 1.2f), tint);

@@ -5,6 +5,9 @@ public sealed class Luck(uint seed)
 {
     uint _state = seed * 2654435761 + 0x9E3779B9;
 
+    /// The same chances once more, from the start.
+    public Luck Again() => new(seed);
+
     public float Next()
     {
         _state ^= _state << 13;

@@ -28,7 +28,7 @@ public static class Park
         {
             var p = Vector2.Lerp(Vector2.Lerp(block.Corners[0], block.Corners[3], luck.Next()), Vector2.Lerp(block.Corners[1], block.Corners[2], luck.Next()), luck.Next());
             var far = Vector2.Distance(p, middle);
-            if (far < 24 || !Contains(Outline.Grow(block.Corners, -7), p)) continue;
+            if (far < 24 || Spots.Covers(p) || !Contains(Outline.Grow(block.Corners, -7), p)) continue;
             site.Place(luck.Pick(trees), new Vector3(p.X, height, p.Y), luck.Next() * 6, luck.Between(0.9f, 1.5f));
         }
         for (var i = 0; i < 10; i++)

@@ -48,12 +48,17 @@ public static class Plan
         for (var row = 0; row + 1 < Streets.Length; row++)
             for (var column = 0; column + 1 < Avenues.Length; column++)
             {
-                float south = Streets[row] + StreetWidths[row] / 2, north = Streets[row + 1] - StreetWidths[row + 1] / 2;
-                Vector2 Corner(int avenue, float side, float out_) => ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
-                Vector2[] corners = [Corner(column, 1, south), Corner(column, 1, north), Corner(column + 1, -1, north), Corner(column + 1, -1, south)];
                 var (district, use) = Zone(column, row);
-                yield return new Block(column, row, district, use, corners, new Luck(seed + (uint)(row * 100 + column)));
+                yield return new Block(column, row, district, use, Corners(column, row), new Luck(seed + (uint)(row * 100 + column)));
             }
+    }
+
+    /// Of a block, along the kerb.
+    public static Vector2[] Corners(int column, int row)
+    {
+        float south = Streets[row] + StreetWidths[row] / 2, north = Streets[row + 1] - StreetWidths[row + 1] / 2;
+        return [Corner(column, 1, south), Corner(column, 1, north), Corner(column + 1, -1, north), Corner(column + 1, -1, south)];
+        static Vector2 Corner(int avenue, float side, float out_) => ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
     }
 
     static (District, Use) Zone(int column, int row) => (column, row) switch

@@ -6,10 +6,11 @@ public static class Railway
     public const int Avenue = 3, Street = 2, FirstRow = 2;
     public const float Height = 8.5f; // metres, top of the deck
     const float Bend = 38, Step = 7;
+    const Hidden Along = Hidden.Back | Hidden.Front;
 
     static readonly Paint Steel = Paint.Hex("2C6E73"), Deck = Paint.Hex("8C8F8E"), Rail = Paint.Hex("C9CDCC", Kind.Metal);
 
-    public static readonly Thing Carriage = new(1600, CarriageShape);
+    public static readonly Thing Carriage = new(1600, CarriageShape, Body.Block(2.9f, 3.6f, 16.8f));
 
     public static void Build(Site site)
     {
@@ -21,28 +22,31 @@ public static class Railway
             Vector3 a = path[i], b = path[i + 1];
             var length = Vector3.Distance(a, b);
             detail.At = mesh.At = Frame.Facing(a, b - a);
-            mesh.Box(new(-4.3f, -0.45f, -0.05f), new(4.3f, -0.1f, length + 0.05f), Deck, 0);
+            mesh.Box(new(-4.3f, -0.45f, -0.05f), new(4.3f, -0.1f, length + 0.05f), Deck, 0, Along);
+            if (Math.Abs(a.X) < 800 && a.Z < 700) site.Box(Matter.House, new(-4.5f, -1.5f, 0), new(4.5f, 0, length));
             foreach (var side in new[] { -1, 1 })
             {
-                mesh.Box(new(side * 4.3f - 0.18f, -1.5f, -0.02f), new(side * 4.3f + 0.18f, 0.85f, length + 0.02f), Steel, 0.05f);
-                mesh.Box(new(side * 2.2f - 0.2f, -1.4f, 0), new(side * 2.2f + 0.2f, -0.45f, length), Steel, 0);
-                foreach (var rail in new[] { -0.75f, 0.75f }) mesh.Box(new(side * 2.05f + rail - 0.05f, -0.1f, 0), new(side * 2.05f + rail + 0.05f, 0.1f, length), Rail, 0);
-                for (var z = 0.3f; z < length; z += 0.9f) detail.Box(new(side * 2.05f - 1.25f, -0.1f, z), new(side * 2.05f + 1.25f, 0, z + 0.3f), Palette.DarkWood, 0);
-                for (var z = 0.6f; z < length; z += 1.75f) detail.Box(new(side * 4.5f - 0.06f, -1.45f, z), new(side * 4.5f + 0.06f, 0.8f, z + 0.14f), Steel.Shade(1.1f), 0);
+                mesh.Box(new(side * 4.3f - 0.18f, -1.5f, -0.02f), new(side * 4.3f + 0.18f, 0.85f, length + 0.02f), Steel, 0, Along);
+                detail.Box(new(side * 2.2f - 0.2f, -1.4f, 0), new(side * 2.2f + 0.2f, -0.45f, length), Steel, 0, Along | Hidden.Above);
+                foreach (var rail in new[] { -0.75f, 0.75f }) mesh.Box(new(side * 2.05f + rail - 0.05f, -0.1f, 0), new(side * 2.05f + rail + 0.05f, 0.1f, length), Rail, 0, Along | Hidden.Below);
+                for (var z = 0.3f; z < length; z += 0.9f) detail.Box(new(side * 2.05f - 1.25f, -0.1f, z), new(side * 2.05f + 1.25f, 0, z + 0.3f), Palette.DarkWood, 0, Hidden.Below | Hidden.Ends);
+                for (var z = 0.6f; z < length; z += 1.75f) detail.Box(new(side * 4.5f - 0.06f, -1.45f, z), new(side * 4.5f + 0.06f, 0.8f, z + 0.14f), Steel.Shade(1.1f), 0, Hidden.Below | (side > 0 ? Hidden.Left : Hidden.Right));
             }
-            if (i % 3 == 0) Portal(mesh);
+            if (i % 3 == 0) Portal(site);
         }
         mesh.At = Frame.World;
         foreach (var (from, cars) in new[] { (0.30f, 5), (0.70f, 5) }) Train(site, path, (int)(path.Length * from), cars);
     }
 
-    static void Portal(MeshBuilder mesh)
+    static void Portal(Site site)
     {
+        var mesh = site.Mesh;
         const float foot = -Height - 3;
         mesh.Box(new(-5, -2.3f, -0.45f), new(5, -1.45f, 0.45f), Steel, 0.06f);
         foreach (var side in new[] { -1, 1 })
         {
             var x = side * 3.4f;
+            site.Box(Matter.House, new(x - 0.5f, foot, -0.5f), new(x + 0.5f, -1.5f, 0.5f));
             mesh.Box(new(x - 0.38f, foot, -0.38f), new(x + 0.38f, -2.2f, 0.38f), Steel, 0.08f);
             mesh.Box(new(x - 0.6f, foot, -0.6f), new(x + 0.6f, -Height + 1.1f, 0.6f), Palette.Kerb, 0.08f);
             mesh.Beam(new(x, -4.1f, 0), new(x - side * 1.9f, -2.2f, 0), 0.3f, 0.3f, Steel);

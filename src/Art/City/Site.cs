@@ -1,23 +1,62 @@
 namespace Art.City;
 
 /// What the builders of one place put into the city.
-public sealed class Site(Luck luck)
+public sealed class Site(Luck luck, float grain)
 {
     public Luck Luck = luck;
-    public readonly MeshBuilder Mesh = new();
-    public readonly MeshBuilder Detail = new(); // what nobody sees from afar: rails, brackets, letters
+    public readonly MeshBuilder Mesh = new(grain);
+    /// Rails, brackets, letters: they leave the picture earlier.
+    public readonly MeshBuilder Detail = new(Math.Min(grain * 2, MeshBuilder.Nothing));
     public readonly List<(Thing Thing, SceneryCopy Copy)> Copies = [];
     public readonly List<LampField.Lamp> Lamps = [];
     public readonly List<(Vector2[] Corners, float Height)> Footprints = [];
     public readonly List<Vector2[]> Shores = [];
+    public readonly List<Solid> Solids = [];
 
-    public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null) => Copies.Add((thing, new SceneryCopy(at, yaw, size, tint)));
+    public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null)
+    {
+        Copies.Add((thing, new SceneryCopy(at, yaw, size, tint)));
+        if (thing.Body is { } body) Solids.Add(body.At(at, yaw, size));
+    }
 
     /// In the current frame of the mesh.
     public void Place(Thing thing, float x, float y, float z, float yaw = 0, float size = 1, Vector3? tint = null)
     {
         var forward = Mesh.At.Z;
         Place(thing, Mesh.At.Point(x, y, z), MathF.Atan2(forward.X, forward.Z) + yaw, size, tint);
+    }
+
+    /// A building or a part of one, from the ground or from `low` up.
+    public void House(Vector2[] outline, float high, float low = -1)
+    {
+        Footprints.Add((outline, high));
+        Solids.Add(Solid.Prism(Matter.House, outline, low, high));
+    }
+
+    /// Solid, in the current frame of the mesh.
+    public void Box(Matter matter, Vector3 min, Vector3 max)
+    {
+        var at = Mesh.At;
+        var size = (max - min) * new Vector3(at.X.Length(), at.Y.Length(), at.Z.Length());
+        Solids.Add(new(matter, ShapeKind.Box, at.Point((min + max) / 2), Solid.Turned(at), size));
+    }
+
+    /// Solid, standing centred on a point of the current frame.
+    public void Block(Matter matter, float x, float y, float z, float width, float height, float depth) =>
+        Box(matter, new(x - width / 2, y, z - depth / 2), new(x + width / 2, y + height, z + depth / 2));
+
+    /// Solid, a square bar between two points of the current frame.
+    public void Beam(Matter matter, Vector3 from, Vector3 to, float width)
+    {
+        Vector3 a = Mesh.At.Point(from), b = Mesh.At.Point(to);
+        Solids.Add(new(matter, ShapeKind.Box, (a + b) / 2, Solid.Turned(Frame.Facing(a, b - a)), new(width, width, Vector3.Distance(a, b))));
+    }
+
+    /// The same as a block, and seen.
+    public void Block(Matter matter, float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f)
+    {
+        Mesh.Block(x, y, z, width, height, depth, paint, bevel);
+        Block(matter, x, y, z, width, height, depth);
     }
 
     /// Convex ground above the water: the sea gets shallow and white around it.

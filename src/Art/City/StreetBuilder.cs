@@ -4,6 +4,7 @@ namespace Art.City;
 public static class StreetBuilder
 {
     public const float KerbHeight = 0.15f, Sidewalk = 4.2f;
+    public const float Depth = 2; // of all ground, so that nothing falls through
     const float CrossingWidth = 3.2f, LaneWidth = 3.3f;
 
     public static void Ground(Site site, Block block)
@@ -11,7 +12,9 @@ public static class StreetBuilder
         var mesh = site.Mesh;
         mesh.At = Frame.World;
         float west = Plan.Avenues[block.Column], east = Plan.Avenues[block.Column + 1], south = Plan.Streets[block.Row], north = Plan.Streets[block.Row + 1];
-        mesh.Floor([Plan.ToWorld(west, south), Plan.ToWorld(west, north), Plan.ToWorld(east, north), Plan.ToWorld(east, south)], 0, Palette.Asphalt);
+        Vector2[] corners = [Plan.ToWorld(west, south), Plan.ToWorld(west, north), Plan.ToWorld(east, north), Plan.ToWorld(east, south)];
+        mesh.Floor(corners, 0, Palette.Asphalt);
+        site.Solids.Add(Solid.Prism(Matter.Road, corners, -Depth, 0));
     }
 
     public static void Kerb(Site site, Block block, Paint inside)
@@ -20,6 +23,7 @@ public static class StreetBuilder
         var outer = Outline.Round(block.Corners, 5);
         var inner = Outline.Round(Outline.Grow(block.Corners, -0.4f), 4.7f);
         mesh.Ring(outer, inner, 0, KerbHeight, Palette.Kerb, inside: false);
+        site.Solids.Add(Solid.Prism(Matter.Pavement, Outline.Round(block.Corners, 4, 1), -Depth, KerbHeight));
         // Slabs follow the street: the plane's coordinates are the plan's.
         var middle = block.Middle;
         var frame = Plan.At((Plan.Avenues[block.Column] + Plan.Avenues[block.Column + 1]) / 2, Plan.Streets[block.Row]);

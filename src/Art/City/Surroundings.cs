@@ -5,11 +5,18 @@ public static class Surroundings
 {
     public const float SeaLevel = -2.2f;
     public const int CloudCount = 24;
+    const float Edge = 820, Wading = 1.1f; // metres
 
     public static void Build(Site site)
     {
         var mesh = site.Mesh;
         Sea(mesh);
+        site.Box(Matter.Seabed, new(-Edge, SeaLevel - 6, -Edge - 100), new(Edge, SeaLevel - Wading, Edge - 100));
+        foreach (var side in new[] { -1, 1 })
+        {
+            site.Box(Matter.Barrier, new(side * Edge - 5, -10, -Edge - 100), new(side * Edge + 5, 400, Edge - 100));
+            site.Box(Matter.Barrier, new(-Edge, -10, side * Edge - 105), new(Edge, 400, side * Edge - 95));
+        }
 
         Ridge(mesh, 2300, 90, 3, Paint.Hex("6F9A62"), -0.42f, 0.42f);
         Ridge(mesh, 3300, 260, 5, Paint.Hex("5E8F7C"), -0.36f, 0.37f);
@@ -36,7 +43,7 @@ public static class Surroundings
     /// Hills round the north. Turns: from the south, whole circle = 1, 0 = north.
     static void Ridge(MeshBuilder mesh, float radius, float height, uint seed, Paint paint, float from, float to)
     {
-        const int steps = 150, rows = 7;
+        const int steps = 151, rows = 7;
         var grid = new Vector3[rows][];
         for (var j = 0; j < rows; j++)
         {
@@ -82,7 +89,7 @@ public static class Surroundings
             var height = luck.Between(8, 26) + (70 * MathF.Pow(luck.Next(), 6) + 25 * luck.Next()) * MathF.Exp(-off * off * 14);
             var (sin, cos) = MathF.SinCos(turn);
             mesh.At = Frame.At(new Vector3(sin * radius, -3, cos * radius), turn);
-            mesh.Block(0, 0, 0, luck.Between(12, 26), height + 6, 16, Paint.Hex(luck.Pick(colors)), 0);
+            mesh.Block(0, 0, 0, luck.Between(12, 26), height + 6, 16, Paint.Hex(luck.Pick(colors)), 0, Hidden.Below | Hidden.Front);
         }
         mesh.At = Frame.World;
     }
@@ -123,6 +130,6 @@ public static class Surroundings
             var r = (0.22f + 0.42f * bulk) * luck.Between(0.75f, 1.2f);
             balls[k] = new(new Vector3(x, luck.Next() * 1.15f * bulk + r * 0.3f, luck.Between(-0.35f, 0.35f)), r);
         }
-        SoftShape.Add(site.Mesh, frame, new(-3.4f, -0.3f, -1.2f), new(3.4f, 2.2f, 1.2f), 0.12f, p => SoftShape.Balls(p, balls, 0.16f, 0), Paint.Hex("A7BAE2", Kind.Cloud), Paint.Hex("FFFFFF", Kind.Cloud));
+        SoftShape.Add(site.Mesh, frame, new(-3.4f, -0.3f, -1.2f), new(3.4f, 2.2f, 1.2f), 0.19f, p => SoftShape.Balls(p, balls, 0.16f, 0), Paint.Hex("A7BAE2", Kind.Cloud), Paint.Hex("FFFFFF", Kind.Cloud));
     }
 }

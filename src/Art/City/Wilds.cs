@@ -20,7 +20,7 @@ public static class Wilds
     /// `edge` runs clockwise round the town.
     static void Spit(Site site, Func<float, Vector2> edge, uint seed, float phase)
     {
-        const int along = 170, out_ = 9;
+        const int along = 169, out_ = 9;
         float Reach(float t) => 82 * Math.Max(0, MathF.Sin(t * 9.5f + phase) * 0.6f + MathF.Sin(t * 21 + phase * 3) * 0.35f + 0.12f) * MathF.Min(1, MathF.Min(t, 1 - t) * 14);
         var rows = new Vector3[along][];
         for (var j = 0; j < along; j++)
@@ -49,6 +49,7 @@ public static class Wilds
                 }
         }
         site.Mesh.At = Frame.World;
+        site.Solids.Add(Solid.Land(Matter.Ground, rows));
         site.Mesh.Skin(rows, Meadow, paintAt: (i, j) => rows[j][i].Y < -0.3f ? Rock : rows[j][i].Y < 0.5f && i < out_ / 2 ? Strand : Meadow);
     }
 
@@ -57,7 +58,7 @@ public static class Wilds
     /// A rocky hill at a corner of the town.
     static void Head(Site site, Vector2 middle, float radius, uint seed)
     {
-        const int count = 44;
+        const int count = 43;
         float Height(Vector2 p)
         {
             var d = p - middle;
@@ -76,6 +77,7 @@ public static class Wilds
             }
         }
         site.Mesh.At = Frame.World;
+        site.Solids.Add(Solid.Land(Matter.Ground, rows));
         site.Mesh.Skin(rows, Meadow, paintAt: (i, j) => rows[j][i].Y < 0.6f ? Rock : Meadow);
         for (var i = 0; i < 60; i++)
         {
@@ -99,6 +101,8 @@ public static class Wilds
         Paint white = Paint.Hex("FBF7EC"), coral = Paint.Hex("E8604C");
         mesh.At = Frame.At(new Vector3(at.X, ground - 2, at.Y));
         mesh.Cylinder(default, 5.5f, 3, 24, Palette.Kerb, 0.3f);
+        site.House(Outline.Circle(at, 5.5f, 8), ground + 1);
+        site.House(Outline.Circle(at, 2.5f, 8), ground + 24.4f);
         for (var i = 0; i < 5; i++) mesh.Lathe(new(0, 3 + i * 4.6f, 0), [new(3.1f - i * 0.26f, 0), new(2.84f - i * 0.26f, 4.6f)], 24, i % 2 == 0 ? white : coral);
         mesh.Lathe(new(0, 26, 0), [new(1.8f, -0.6f), new(2.9f, 0), new(2.9f, 0.4f), new(1.4f, 0.5f)], 24, white);
         mesh.Cylinder(new(0, 26.4f, 0), 1.35f, 2.6f, 12, Paint.Light("FFE9A8", 12), 0);

@@ -16,6 +16,9 @@ public abstract class Singletone<T> : SceneComponent where T : Singletone<T>, ne
         }
     }
 
+    /// None until it was first asked for.
+    protected static T? Existing => _instance.IsAlive ? _instance : null;
+
     public static void PrewarmSingletone()
     {
         if (_instance.IsAlive || TryFindInstance(out _instance)) return;

@@ -1,12 +1,31 @@
 namespace Engine.Animation;
 
 /// A name as a number, always the same. Any text is one; keep it in a static field where it is used every frame.
-public readonly record struct NameId(int Value)
+public readonly struct NameId(int value) : IEquatable<NameId>
 {
-    public static implicit operator NameId(string name)
+    private readonly string? _name;
+
+    private NameId(int value, string name) : this(value) => _name = name;
+
+    public int Value { get; } = value;
+
+    public static implicit operator NameId(string name) => new(Continue(2166136261u, name), name);
+
+    /// The same name with more behind it.
+    internal NameId With(string suffix) => new(Continue((uint)Value, suffix));
+
+    public bool Equals(NameId other) => other.Value == Value;
+    public override bool Equals(object? other) => other is NameId name && Equals(name);
+    public override int GetHashCode() => Value;
+    public static bool operator ==(NameId one, NameId other) => one.Value == other.Value;
+    public static bool operator !=(NameId one, NameId other) => one.Value != other.Value;
+
+    /// The text, where the number was made of one.
+    public override string ToString() => _name ?? $"#{Value}";
+
+    private static int Continue(uint hash, string text)
     {
-        var hash = 2166136261u;
-        foreach (var letter in name) hash = (hash ^ letter) * 16777619u;
-        return new((int)hash);
+        foreach (var letter in text) hash = (hash ^ letter) * 16777619u;
+        return (int)hash;
     }
 }

@@ -10,7 +10,7 @@ internal abstract class EngineModule
     public virtual void Begin() { }
     /// After the components' OnFixedStep; tells contacts and triggers before it returns.
     public virtual void FixedStep(float delta) { }
-    /// After updates, routines and tweens: poses, cues, then limb and look goals.
+    /// After updates, routines and tweens: clips and timelines, poses with their limb and look goals, then cues.
     public virtual void Animate() { }
     /// After the last late tick.
     public virtual void Late() { }

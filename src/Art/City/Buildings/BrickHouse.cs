@@ -25,12 +25,12 @@ public static class BrickHouse
         Parts.Cornice(mesh, corners, top + 0.3f, 0.6f, trim);
         if (terrace)
         {
-            Parts.FlatRoof(site, corners, top, wall, trim, 0.9f, Paint.Hex("C9A98C"));
+            Parts.FlatRoof(site, corners, top, wall, trim, Paint.Hex("C9A98C"));
             var middle = Outline.Middle(corners);
             var out_ = lot.Wall(lot.Front, 0).Z;
             RoofTerrace.Build(site, Frame.At(new Vector3(middle.X, top, middle.Y), MathF.Atan2(out_.X, out_.Z)), lot.Width / 2, Outline.Side(corners, (lot.Front + 1) % 4) / 2);
         }
-        else Parts.Roof(site, corners, top, wall, trim, 0.9f, tank: luck.Chance(0.55f));
+        else Parts.Roof(site, corners, top, wall, trim, tank: luck.Chance(0.55f));
 
         if (!terrace && luck.Chance(0.3f)) RoofSigns.Add(site, corners, lot.Front, top);
         for (var side = 0; side < 4; side++)

@@ -37,16 +37,16 @@ public static class ChinaHouse
             Front(site, frame, length, storeys, red, jade);
         }
         var flat = !free && luck.Chance(0.55f);
-        if (flat) Parts.Roof(site, corners, top, wall, ridge, 0.9f, tank: luck.Chance(0.3f));
+        if (flat) Parts.Roof(site, corners, top, wall, ridge, tank: luck.Chance(0.3f));
         else
         {
-            site.Footprints.Add((corners, top + 1.5f));
+            site.House(corners, top);
             var middle = Outline.Middle(corners);
             var out_ = Outline.Wall(corners, lot.Front, 0).Z;
             var frame = Frame.At(new Vector3(middle.X, top, middle.Y), MathF.Atan2(out_.X, out_.Z));
             float width = lot.Width, depth = Outline.Side(corners, (lot.Front + 1) % 4);
             if (depth > width) (frame, width, depth) = (frame.Turn(MathF.PI / 2), depth, width);
-            TileRoof.Hip(mesh, frame, width - 0.3f, depth - 0.3f, Math.Min(depth * 0.33f, 4.5f), 0.7f, tiles, ridge);
+            TileRoof.Hip(site, frame, width - 0.3f, depth - 0.3f, Math.Min(depth * 0.33f, 4.5f), 0.7f, tiles, ridge);
         }
     }
 

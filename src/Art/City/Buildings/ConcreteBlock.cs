@@ -27,7 +27,11 @@ public static class ConcreteBlock
             var length = Outline.Side(outline, side);
             mesh.At = Outline.Wall(outline, side, 0);
             var x = length * luck.Pick(0.18f, 0.82f);
-            if (side == lot.Front) mesh.Box(new(x - 1.7f, 0, -1), new(x + 1.7f, top + 2.8f, 0.75f), accent, 0.12f);
+            if (side == lot.Front)
+            {
+                mesh.Box(new(x - 1.7f, 0, -1), new(x + 1.7f, top + 2.8f, 0.75f), accent, 0.12f);
+                site.Box(Matter.House, new(x - 1.7f, 0, -1), new(x + 1.7f, top + 2.8f, 0.75f));
+            }
             for (var k = 1f; k < length; k += 6.5f) mesh.Box(new(k - 0.3f, 0, -0.75f), new(k + 0.3f, BaseHeight, -0.15f), wall);
         }
         mesh.At = Frame.World;

@@ -27,10 +27,10 @@ public static class DecoTower
             var high = low + Math.Max(MathF.Round((height - BaseHeight) * shares[step] / Storey), 1) * Storey;
             mesh.Walls(outline, low, high, new Cladding(wall, Kind.Pier, 2.6f, Storey), seed, step == 0 ? lot.Blank : 0);
             for (var side = 0; side < 4; side++)
-                if (step > 0 || !lot.IsBlank(side)) StoneOffice.Piers(mesh, Outline.Wall(outline, side, low), Outline.Side(outline, side), high - low + 1.6f, 2.6f, pier, 0.45f, 0.62f, 1);
+                if (step > 0 || !lot.IsBlank(side)) StoneOffice.Piers(mesh, Outline.Wall(outline, side, low), Outline.Side(outline, side), high - low + 0.7f, 2.6f, pier, 0.45f, 0.62f, 1);
             mesh.Floor(outline, high, Paint.Hex("B7AFA0"));
-            mesh.Ring(Outline.Grow(outline, 0.1f), Outline.Grow(outline, -0.4f), high, high + 1.1f, pier);
-            site.Footprints.Add((outline, high));
+            mesh.Ring(Outline.Grow(outline, 0.1f), Outline.Grow(outline, -0.4f), high, high + Parts.Parapet, pier);
+            site.House(outline, high);
             low = high;
             if (step + 1 < steps) outline = Outline.Grow(outline, -Math.Min(Outline.Side(outline, 0), Outline.Side(outline, 1)) * 0.13f);
         }
@@ -43,6 +43,7 @@ public static class DecoTower
         for (var i = 0; i < 3; i++)
         {
             mesh.Raise(outline, low, low + 3.2f - i * 0.5f, i == 0 ? stone : accent, accent);
+            site.House(outline, low + 3.2f - i * 0.5f, low - 1);
             mesh.Ring(Outline.Grow(outline, 0.2f), outline, low + 2.6f - i * 0.5f, low + 3.2f - i * 0.5f, accent, under: true, inside: false);
             low += 3.2f - i * 0.5f;
             outline = Outline.Grow(outline, -Math.Min(Outline.Side(outline, 0), Outline.Side(outline, 1)) * 0.17f);

@@ -44,7 +44,7 @@ public static class GlassTower
             mesh.Ring(Outline.Grow(shaft, 0.5f), Outline.Grow(shaft, -0.1f), high, high + 0.35f, white, under: true, inside: false);
             mesh.Ring(Outline.Grow(shaft, 0.5f), Outline.Grow(shaft, -3), high + 2.3f, high + 2.7f, white, under: true, inside: false);
             low = high + 2.6f;
-            site.Footprints.Add((shaft, low));
+            site.House(shaft, low);
             if (stage + 1 < stages) mesh.Floor(Outline.Grow(shaft, -2.5f), low + 0.1f, Paint.Hex("B9C0C0"));
             if (stage + 1 < stages && shape != 2) shaft = Outline.Grow(shaft, -luck.Between(1, 2.4f));
         }
@@ -56,7 +56,10 @@ public static class GlassTower
         var mesh = site.Mesh;
         var inner = Outline.Grow(shaft, -2.5f);
         mesh.Floor(shaft, low + 0.08f, Paint.Hex("AEB8BA"));
-        mesh.Raise(inner, low, low + 4.5f, Paint.Hex("7E93A0"), Paint.Hex("C7CECD"));
+        var roof = kind == 1 ? 4.5f : 5.1f; // the two others have a deck on top
+        mesh.Raise(inner, low, low + roof, Paint.Hex("7E93A0"), Paint.Hex("C7CECD"));
+        site.House(kind == 1 ? inner : shaft, low + roof, low - 1);
+        if (kind != 1) mesh.Floor(Outline.Grow(shaft, -0.4f), low + roof, Paint.Hex("B9C0C0"));
         var glow = Paint.Light(site.Luck.Pick("BFEFFF", "FFE2B0", "9FF0E0"), 3);
         if (kind == 0)
         {

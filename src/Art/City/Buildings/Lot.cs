@@ -10,20 +10,30 @@ public readonly record struct Lot(Vector2[] Corners, int Front, int Blank)
     static Vector2 Inside(Vector2[] block, float east, float north) =>
         Vector2.Lerp(Vector2.Lerp(block[0], block[3], east), Vector2.Lerp(block[1], block[2], east), north);
 
-    /// Two rows of houses, back to back, with a yard between.
-    public static IEnumerable<Lot> Rows(Vector2[] block, float narrowest, float widest, float yard, Luck luck)
+    /// Two rows of houses, back to back, with a yard between. Pockets stay free, and the houses beside them look at them.
+    public static IEnumerable<Lot> Rows(Vector2[] block, float narrowest, float widest, float yard, Luck luck, IEnumerable<Pocket>? pockets = null)
     {
         var depth = Vector2.Distance(block[0], block[1]);
         var middle = 0.5f - yard / depth / 2;
         foreach (var north in new[] { false, true })
         {
             var length = north ? Vector2.Distance(block[1], block[2]) : Vector2.Distance(block[0], block[3]);
+            var free = pockets?.Where(pocket => pocket.North == north).Select(pocket => pocket.Span(length)).OrderBy(span => span.Min).ToArray() ?? [];
+            var start = 0f;
             for (var at = 0f; at < length - 0.1f;)
             {
+                var end = length;
+                foreach (var span in free)
+                    if (span.Max > at) { end = span.Min; break; }
+                if (end - at < narrowest * 0.6f)
+                {
+                    start = at = free.First(span => span.Max > at).Max;
+                    continue;
+                }
                 var width = luck.Between(narrowest, widest);
-                if (length - at - width < narrowest) width = length - at;
+                if (end - at - width < narrowest) width = end - at;
                 float west = at / length, east = (at + width) / length, low = north ? 1 - middle : 0, high = north ? 1 : middle;
-                var neighbours = (at > 0 ? 1 : 0) | (east < 0.999f ? 4 : 0);
+                var neighbours = (at > start ? 1 : 0) | (at + width < end - 0.1f ? 4 : 0);
                 yield return new Lot([Inside(block, west, low), Inside(block, west, high), Inside(block, east, high), Inside(block, east, low)], north ? 1 : 3, neighbours);
                 at += width;
             }

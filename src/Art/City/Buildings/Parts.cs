@@ -3,28 +3,31 @@ namespace Art.City;
 /// Parts that several kinds of buildings share.
 public static class Parts
 {
+    /// Low enough to run over.
+    public const float Parapet = 0.4f;
+
     static readonly string[] Awnings = ["E8604C", "2B8C94", "F2B544", "3E5C7A", "5E9C6B", "D9748B"];
     static readonly string[] Trades = ["CAFE", "BOOKS", "BAKERY", "TAILOR", "RECORDS", "FLOWERS", "DINER", "TOYS", "HATS", "BARBER", "GROCER", "LAMPS", "SHOES", "PAPER", "TEA ROOM"];
     public static readonly string[] Neons = ["FF5A4A", "37E0C8", "FFC247", "FF6FB0", "6FB7FF"];
 
     /// A flat roof behind a low wall, with what stands on roofs.
-    public static void Roof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, float parapet = 1.0f, bool tank = false)
+    public static void Roof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, bool tank = false)
     {
-        FlatRoof(site, outline, height, wall, cap, parapet);
+        FlatRoof(site, outline, height, wall, cap);
         Gear(site, Outline.Grow(outline, -1.6f), height, wall, tank);
     }
 
-    public static void FlatRoof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, float parapet, Paint? floor = null)
+    public static void FlatRoof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, Paint? floor = null)
     {
         var mesh = site.Mesh;
         var luck = site.Luck;
         mesh.At = Frame.World;
         var inner = Outline.Grow(outline, -0.35f);
-        mesh.Ring(Outline.Grow(outline, 0.001f), inner, height - 0.01f, height + parapet, wall);
-        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.45f), height + parapet, height + parapet + 0.16f, cap, under: true);
+        mesh.Ring(Outline.Grow(outline, 0.001f), inner, height - 0.01f, height + Parapet, wall);
+        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.45f), height + Parapet, height + Parapet + 0.16f, cap, under: true);
         var garden = luck.Chance(0.16f);
         mesh.Floor(inner, height, floor ?? (garden ? Palette.Grass : Paint.Hex(luck.Pick("A8A296", "8E9698", "9C7F6E", "B5A88F", "7F8F93"))));
-        site.Footprints.Add((outline, height + 0.5f));
+        site.House(outline, height);
     }
 
     static void Gear(Site site, Vector2[] area, float height, Paint wall, bool tank)
@@ -44,6 +47,7 @@ public static class Parts
         float sx = corner % 2 == 0 ? 0.12f : 0.88f, sz = corner / 2 == 0 ? 0.2f : 0.8f;
         site.Mesh.At = Frame.At(At(sx, sz), yaw);
         site.Mesh.Block(0, 0, 0, 3, 2.6f, 3.6f, wall.Shade(0.94f), 0.08f);
+        site.Block(Matter.House, 0, 0, 0, 3, 2.7f, 3.6f);
         site.Mesh.Block(0, 2.6f, 0, 3.4f, 0.16f, 4, Palette.Kerb, 0.04f);
         site.Mesh.Block(0, 0, 1.8f, 1.0f, 2.05f, 0.08f, Palette.Teal, 0.02f);
         site.Mesh.At = Frame.World;
@@ -177,10 +181,10 @@ public static class Parts
         for (var i = 0; i < storeys; i++)
         {
             var y = from + i * storey;
-            mesh.Box(new(x - half, y - 0.06f, 0), new(x + half, y, depth), iron, 0);
-            mesh.Box(new(x - half, y + 0.95f, depth - 0.05f), new(x + half, y + 1.0f, depth), iron, 0);
-            foreach (var side in new[] { -half, half - 0.05f }) mesh.Box(new(x + side, y + 0.95f, 0), new(x + side + 0.05f, y + 1.0f, depth), iron, 0);
-            for (var k = 0; k <= 8; k++) mesh.Box(new(x - half + k * half / 4 - 0.02f, y, depth - 0.045f), new(x - half + k * half / 4 + 0.02f, y + 0.96f, depth - 0.005f), iron, 0);
+            mesh.Box(new(x - half, y - 0.06f, 0), new(x + half, y, depth), iron, 0, Hidden.Back);
+            mesh.Box(new(x - half, y + 0.95f, depth - 0.05f), new(x + half, y + 1.0f, depth), iron, 0, Hidden.Ends | Hidden.Below);
+            foreach (var side in new[] { -half, half - 0.05f }) mesh.Box(new(x + side, y + 0.95f, 0), new(x + side + 0.05f, y + 1.0f, depth), iron, 0, Hidden.Back | Hidden.Front | Hidden.Below);
+            for (var k = 0; k <= 8; k++) mesh.Box(new(x - half + k * half / 4 - 0.02f, y, depth - 0.045f), new(x - half + k * half / 4 + 0.02f, y + 0.96f, depth - 0.005f), iron, 0, Hidden.Above | Hidden.Below);
             if (i + 1 == storeys) continue;
             var way = i % 2 == 0 ? 1 : -1;
             Vector3 low = new(x - way * 1.5f, y, 0.55f), high = new(x + way * 1.3f, y + storey, 0.55f);
@@ -188,7 +192,7 @@ public static class Parts
             for (var k = 1; k < 9; k++)
             {
                 var step = Vector3.Lerp(low, high, k / 9f);
-                mesh.Box(new(step.X - 0.11f, step.Y - 0.02f, 0.28f), new(step.X + 0.11f, step.Y + 0.02f, 0.82f), iron, 0);
+                mesh.Box(new(step.X - 0.11f, step.Y - 0.02f, 0.28f), new(step.X + 0.11f, step.Y + 0.02f, 0.82f), iron, 0, Hidden.Back | Hidden.Front);
             }
         }
         mesh.At = Frame.World;
@@ -209,7 +213,7 @@ public static class Parts
         for (var i = 0; i <= count; i++)
         {
             var x = length * (i + 0.0f) / count;
-            mesh.Box(new(x - 0.13f, height - 0.85f, 0), new(x + 0.13f, height - 0.25f, reach * 0.8f), paint, 0);
+            mesh.Box(new(x - 0.13f, height - 0.85f, 0), new(x + 0.13f, height - 0.25f, reach * 0.8f), paint, 0, Hidden.Back | Hidden.Above);
         }
         mesh.At = Frame.World;
     }
@@ -220,13 +224,13 @@ public static class Parts
         site.Mesh.Box(new(x - width / 2, y - 0.16f, 0), new(x + width / 2, y, depth), slab, 0.04f);
         var mesh = site.Detail;
         mesh.At = wall;
-        mesh.Box(new(x - width / 2, y + 0.95f, depth - 0.07f), new(x + width / 2, y + 1.02f, depth), rail, 0);
-        foreach (var side in new[] { -1, 1 }) mesh.Box(new(x + side * width / 2 - 0.035f, y + 0.95f, 0), new(x + side * width / 2 + 0.035f, y + 1.02f, depth), rail, 0);
+        mesh.Box(new(x - width / 2, y + 0.95f, depth - 0.07f), new(x + width / 2, y + 1.02f, depth), rail, 0, Hidden.Below);
+        foreach (var side in new[] { -1, 1 }) mesh.Box(new(x + side * width / 2 - 0.035f, y + 0.95f, 0), new(x + side * width / 2 + 0.035f, y + 1.02f, depth), rail, 0, Hidden.Below | Hidden.Back);
         var bars = (int)(width / 0.34f);
         for (var i = 0; i <= bars; i++)
         {
             var at = x - width / 2 + width * i / bars;
-            mesh.Box(new(at - 0.017f, y, depth - 0.05f), new(at + 0.017f, y + 0.96f, depth - 0.02f), rail, 0);
+            mesh.Box(new(at - 0.017f, y, depth - 0.05f), new(at + 0.017f, y + 0.96f, depth - 0.02f), rail, 0, Hidden.Above | Hidden.Below);
         }
         mesh.At = Frame.World;
     }

@@ -22,7 +22,7 @@ public static class PastelHouse
         mesh.Ring(Outline.Grow(corners, 0.22f), corners, ShopHeight - 0.05f, ShopHeight + 0.25f, white, under: true, inside: false);
         mesh.Ring(Outline.Grow(corners, 0.1f), corners, top - Storey - 0.08f, top - Storey + 0.08f, white, under: true, inside: false);
         Parts.Cornice(mesh, corners, top + 0.3f, 0.5f, white);
-        Parts.Roof(site, corners, top, wall, white, luck.Between(0.8f, 1.3f));
+        Parts.Roof(site, corners, top, wall, white);
 
         for (var side = 0; side < 4; side++)
         {

@@ -42,7 +42,7 @@ public static class SandHouse
             var foot = frame.Point(x, 0, side * depth / 2);
             site.Mesh.At = frame with { Origin = foot with { Y = SandIsland.HeightAt(new Vector2(foot.X, foot.Z)) - size * 0.16f } };
             site.Mesh.At = site.Mesh.At.Scale(1, 0.42f, 0.9f);
-            Blob.Add(site.Mesh, [new(default, size), new(new(size * 0.9f, -0.5f, 0), size * 0.8f), new(new(-size, -0.5f, 0), size * 0.75f)], 3, sand, sand, crease: 0.8f);
+            Blob.Add(site.Mesh, [new(default, size), new(new(size * 0.9f, -0.5f, 0), size * 0.8f), new(new(-size, -0.5f, 0), size * 0.75f)], 2, sand, sand, crease: 0.8f);
         }
         site.Mesh.At = Frame.World;
     }
@@ -54,11 +54,11 @@ public static class SandHouse
         var low = frame.Origin.Y;
         mesh.Walls(outline, low, low + height, new Cladding(clay, windows, 3.2f, Storey), site.Luck.Byte(), bevel: 0.4f);
         mesh.Floor(outline, low + height, clay.Shade(1.15f));
-        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.4f), low + height - 0.2f, low + height + 0.75f, clay.Shade(1.1f), under: true, bevel: 0.2f);
-        site.Footprints.Add((outline, low + height));
+        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.4f), low + height - 0.2f, low + height + 0.4f, clay.Shade(1.1f), under: true, bevel: 0.2f);
+        site.House(outline, low + height, low);
         mesh.At = frame;
         foreach (var x in new[] { -1, 1 })
-            foreach (var z in new[] { -1, 1 }) mesh.Block(x * (width / 2 - 0.25f), height + 0.6f, z * (depth / 2 - 0.25f), 0.75f, 0.75f, 0.75f, clay.Shade(1.1f), 0.25f);
+            foreach (var z in new[] { -1, 1 }) mesh.Block(x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, clay.Shade(1.1f), 0.25f);
         if (site.Luck.Chance(0.55f)) Rug(site, frame, width, height, depth);
         site.Detail.At = frame;
         for (var x = -width / 2 + 0.9f; x < width / 2 - 0.5f; x += 1.35f)
@@ -73,7 +73,7 @@ public static class SandHouse
         var mesh = site.Mesh;
         var side = luck.Chance(0.5f) ? 1 : -1;
         mesh.At = side > 0 ? frame : frame.Turn(MathF.PI);
-        float x = luck.Between(-0.3f, 0.3f) * width, z = depth / 2 + 0.16f, half = luck.Between(0.6f, 1), fall = luck.Between(1.5f, 2.2f), top = height + 0.78f;
+        float x = luck.Between(-0.3f, 0.3f) * width, z = depth / 2 + 0.16f, half = luck.Between(0.6f, 1), fall = luck.Between(1.5f, 2.2f), top = height + 0.43f;
         Paint cloth = Paint.Hex(luck.Pick(Cloth)), band = Paint.Hex(luck.Pick("F0E3C6", "E2604A", "F2B544"));
         for (var i = 0; i < 5; i++)
         {

@@ -29,14 +29,14 @@ public static class StoneOffice
             Parts.Cornice(mesh, outline, high + 0.3f, 0.55f, trim);
             if (step == steps)
             {
-                Parts.Roof(site, outline, high, wall, trim, 1.1f);
+                Parts.Roof(site, outline, high, wall, trim);
                 if (luck.Chance(0.3f)) RoofSigns.Add(site, outline, lot.Front, high);
             }
             else
             {
                 mesh.Floor(outline, high, Paint.Hex("B5B4AC"));
-                mesh.Ring(outline, Outline.Grow(outline, -0.3f), high, high + 1, trim);
-                site.Footprints.Add((outline, high));
+                mesh.Ring(outline, Outline.Grow(outline, -0.3f), high, high + Parts.Parapet, trim);
+                site.House(outline, high);
             }
             low = high;
             outline = Outline.Grow(outline, -luck.Between(2.2f, 3.6f));

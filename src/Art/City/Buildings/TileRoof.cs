@@ -6,9 +6,11 @@ public static class TileRoof
     const int Across = 13, Up = 6;
 
     /// The frame stands in the middle of the wall top; the ridge runs along x.
-    public static void Hip(MeshBuilder mesh, Frame frame, float width, float depth, float rise, float overhang, Paint tiles, Paint ridge, float lift = 0.9f, Paint? bulbs = null)
+    public static void Hip(Site site, Frame frame, float width, float depth, float rise, float overhang, Paint tiles, Paint ridge, float lift = 0.9f, Paint? bulbs = null)
     {
         float w = width / 2 + overhang, d = depth / 2 + overhang, r = Math.Max(w - d * 0.85f, 0.6f);
+        var mesh = site.Mesh;
+        site.Solids.Add(Solid.Hull(Matter.House, frame, [new(-w, 0, -d), new(w, 0, -d), new(-w, 0, d), new(w, 0, d), new(-r, rise, 0), new(r, rise, 0)]));
         Slope(frame, w, r, d, 0);
         Slope(frame.Turn(MathF.PI), w, r, d, 0);
         Slope(frame.Turn(MathF.PI / 2), d, 0, w, r);

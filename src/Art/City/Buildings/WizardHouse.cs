@@ -20,6 +20,7 @@ public static class WizardHouse
 
         mesh.At = frame;
         Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone, Kind.Plain, seed);
+        site.Box(Matter.House, new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey, depth / 2));
         Ivy(site.Detail, frame, luck, width, depth);
         mesh.Block(0, 0, depth / 2 + 0.02f, 1.5f, 2.35f, 0.3f, Timber, 0.05f);
         mesh.Block(0, 0, depth / 2 + 0.1f, 1.15f, 2.1f, 0.24f, Paint.Hex(luck.Pick("7A3F6B", "2F6F73", "A5522F")), 0.1f);
@@ -41,6 +42,7 @@ public static class WizardHouse
             level = level.Tilt(luck.Between(-0.035f, 0.035f)).Turn(luck.Between(-0.035f, 0.035f));
             mesh.At = level;
             Walls(mesh, width, depth, 0, Storey, plaster, Kind.Leaded, seed);
+            site.Box(Matter.House, new(-width / 2, 0, -depth / 2), new(width / 2, Storey, depth / 2));
             Frames(site, level, width, depth);
             Flowers(site.Detail, level, luck, width, depth);
             level = level.Move(0, Storey, 0);
@@ -80,7 +82,7 @@ public static class WizardHouse
         var balls = new Blob.Ball[7];
         for (var i = 0; i < balls.Length; i++)
             balls[i] = new(new Vector3(x * (width / 2 - 0.3f * i * luck.Next()), 0.2f + i * 0.75f, depth / 2 - 0.2f * luck.Next()), luck.Between(0.45f, 0.7f) * (1 - i * 0.06f));
-        Blob.Add(mesh, balls, 3, Paint.Hex("2F5F4C", Kind.Leaf), Paint.Hex("7FA85A", Kind.Leaf), crease: 0.25f);
+        Blob.Add(mesh, balls, 2, Paint.Hex("2F5F4C", Kind.Leaf), Paint.Hex("7FA85A", Kind.Leaf), crease: 0.25f);
     }
 
     static void Flowers(MeshBuilder mesh, Frame frame, Luck luck, float width, float depth)
@@ -94,7 +96,7 @@ public static class WizardHouse
             mesh.Block(x, 0.42f, depth / 2 + 0.2f, 1.3f, 0.24f, 0.34f, Timber, 0.04f);
             mesh.Block(x, 0.6f, depth / 2 + 0.2f, 1.2f, 0.2f, 0.4f, Paint.Hex("4F8A55", Kind.Leaf), 0.1f);
             var bloom = Paint.Hex(luck.Pick("F2748C", "F2B544", "C98BE0", "F4EFE4"), Kind.Leaf);
-            for (var k = 0; k < 5; k++) mesh.Block(x - 0.48f + k * 0.24f, 0.72f + 0.06f * (k % 2), depth / 2 + 0.24f, 0.15f, 0.14f, 0.15f, bloom, 0.06f);
+            for (var k = 0; k < 5; k++) mesh.Block(x - 0.48f + k * 0.24f, 0.72f + 0.06f * (k % 2), depth / 2 + 0.24f, 0.15f, 0.14f, 0.15f, bloom, 0);
         }
     }
 
@@ -136,6 +138,7 @@ public static class WizardHouse
             return new Vector3(side * x * (1 - t) + drift * hollow, -0.35f + rise * hollow - sag * MathF.Sin(s * MathF.PI) * t + 0.35f * (2 * s - 1) * (2 * s - 1) * t, z * (1 - 2 * s) * (1 + 0.06f * t));
         }
         mesh.At = frame;
+        site.Solids.Add(Solid.Hull(Matter.House, frame, [At(1, 0, 0), At(1, 1, 0), At(-1, 0, 0), At(-1, 1, 0), At(1, 0, 1), At(1, 0.5f, 1), At(1, 1, 1)]));
         foreach (var side in new[] { -1, 1 })
         {
             var rows = new Vector3[up][];

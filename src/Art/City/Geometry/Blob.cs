@@ -13,7 +13,10 @@ public static class Blob
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Add(MeshBuilder mesh, ReadOnlySpan<Ball> balls, int detail, in Paint low, in Paint high, float flat = float.MinValue, float crease = 0.12f)
     {
-        var (directions, triangles) = Spheres[detail];
+        var largest = 0f;
+        foreach (var ball in balls) largest = Math.Max(largest, ball.Radius);
+        if (mesh.Detail(largest * 1.4f, detail) is not { } fine) return;
+        var (directions, triangles) = Spheres[fine];
         var middle = Vector3.Zero;
         var weight = 0f;
         foreach (var ball in balls)
@@ -97,9 +100,18 @@ public static class Blob
 
 public sealed partial class MeshBuilder
 {
+    /// How often a ball's faces are split at this grain; none if it is too small to be seen.
+    public int? Detail(float radius, int most)
+    {
+        if (_grain == 0) return most;
+        if (IsSilent || radius * 2 < _grain) return null;
+        return Math.Clamp((int)MathF.Log2(radius / _grain * 0.5f), 0, most);
+    }
+
     /// A pointed leaf, shaded as part of the crown that it grows from.
     public void Leaf(Frame frame, float size, Vector3 normal, in Paint paint)
     {
+        if (size < _grain) return;
         Reserve(4, 12);
         int a = Add(frame.Point(-size * 0.5f, 0, 0), normal, default, paint), b = Add(frame.Point(0, size, 0), normal, default, paint);
         int c = Add(frame.Point(size * 0.5f, 0, 0), normal, default, paint), d = Add(frame.Point(0, -size, 0), normal, default, paint);

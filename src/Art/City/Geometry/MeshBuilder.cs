@@ -1,15 +1,46 @@
 namespace Art.City;
 
 /// Collects triangles. Front faces run clockwise as seen from outside.
+/// What is thinner than the grain, in metres, is left out, and round things get fewer sides: the same plan gives near and far shapes.
 public sealed partial class MeshBuilder
 {
+    /// Leaves out everything.
+    public const float Nothing = float.MaxValue;
+
+    readonly float _grain;
     public readonly List<SceneryChunk> Chunks = [];
     public Frame At = Frame.World;
     SceneryChunk _chunk = null!;
 
-    public MeshBuilder() => NextChunk();
+    public MeshBuilder(float grain = 0)
+    {
+        _grain = grain;
+        NextChunk();
+    }
 
     public int Triangles => Chunks.Sum(chunk => chunk.IndexCount) / 3;
+
+    public bool IsSilent => _grain == Nothing;
+    public bool IsPlain => _grain > 0;
+
+    /// Whether a shape with these edge lengths is too thin to be seen.
+    bool Skips(float a, float b, float c)
+    {
+        if (_grain == 0) return false;
+        var middle = Math.Max(Math.Min(a, b), Math.Min(Math.Max(a, b), c));
+        return middle < _grain;
+    }
+
+    /// Faces may be parts of something larger, so more of them are kept.
+    bool Skips(Vector3 a, Vector3 b, Vector3 c)
+    {
+        if (_grain == 0) return false;
+        var shortest = Math.Min(Vector3.DistanceSquared(a, b), Math.Min(Vector3.DistanceSquared(b, c), Vector3.DistanceSquared(c, a)));
+        return MathF.Sqrt(shortest) < _grain * 0.3f;
+    }
+
+    /// As few sides as keep a circle round at this grain.
+    int Sides(float radius, int most) => _grain == 0 ? most : Math.Clamp((int)(3.5f * MathF.Sqrt(radius / _grain)), Math.Min(4, most), most);
 
     void NextChunk() => Chunks.Add(_chunk = new SceneryChunk());
 
@@ -53,6 +84,7 @@ public sealed partial class MeshBuilder
     /// Corners: lower left, upper left, upper right, lower right, as seen from outside.
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, in Paint paint, Vector2 uvA = default, Vector2 uvC = default)
     {
+        if (Skips(a, b, c)) return;
         Reserve(4, 6);
         var n = Vector3.Cross(b - a, c - a);
         if (n.LengthSquared() < 1e-12f) n = Vector3.Cross(c - a, d - a);
@@ -65,6 +97,7 @@ public sealed partial class MeshBuilder
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, in Paint paint)
     {
+        if (Skips(a, b, c)) return;
         Reserve(3, 3);
         var n = Vector3.Cross(b - a, c - a);
         if (n.LengthSquared() < 1e-12f) return;

@@ -2,16 +2,22 @@ namespace Art.City;
 
 public sealed partial class MeshBuilder
 {
+    const float FinestBevel = 0.016f; // metres
+
     static readonly ushort[] BevelledBox = ConnectBevelledBox();
+    /// Faces towards -x, x, -y, y, -z, z.
+    static readonly ushort[][] BoxFaces = ConnectBox();
 
     /// A box whose edges are cut by `bevel` metres. The cut shares its vertices with the faces:
     /// light rolls over the edge at no extra vertex.
-    public void Box(Vector3 min, Vector3 max, in Paint paint, float bevel = 0.03f)
+    public void Box(Vector3 min, Vector3 max, in Paint paint, float bevel = 0.03f, Hidden hidden = Hidden.None)
     {
+        var half = (max - min) / 2;
+        if (Skips(half.X * 2, half.Y * 2, half.Z * 2)) return;
         Reserve(24, BevelledBox.Length);
         var centre = (min + max) / 2;
-        var half = (max - min) / 2;
-        bevel = Math.Min(bevel, 0.45f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
+        bevel = IsPlain ? 0 : Math.Min(bevel, 0.45f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
+        if (bevel < FinestBevel) bevel = 0;
         var first = _chunk.VertexCount;
         for (var corner = 0; corner < 8; corner++)
         {
@@ -21,12 +27,33 @@ public sealed partial class MeshBuilder
             Add(centre + sign * inner with { Y = half.Y }, Vector3.UnitY * sign.Y, default, paint);
             Add(centre + sign * inner with { Z = half.Z }, Vector3.UnitZ * sign.Z, default, paint);
         }
-        foreach (var index in BevelledBox) _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
+        if (bevel > 0)
+            foreach (var index in BevelledBox) _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
+        else
+            for (var face = 0; face < BoxFaces.Length; face++)
+            {
+                if (((int)hidden >> face & 1) != 0) continue;
+                foreach (var index in BoxFaces[face]) _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
+            }
     }
 
     /// A box that stands centred on a point.
-    public void Block(float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f) =>
-        Box(new Vector3(x - width / 2, y, z - depth / 2), new Vector3(x + width / 2, y + height, z + depth / 2), paint, bevel);
+    public void Block(float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f, Hidden hidden = Hidden.None) =>
+        Box(new Vector3(x - width / 2, y, z - depth / 2), new Vector3(x + width / 2, y + height, z + depth / 2), paint, bevel, hidden);
+
+    static ushort[][] ConnectBox()
+    {
+        var faces = new ushort[6][];
+        for (var face = 0; face < 6; face++)
+        {
+            int axis = face / 2, u = 1 << (axis + 1) % 3, v = 1 << (axis + 2) % 3, side = (face & 1) << axis;
+            int[] corners = [side, side | u, side | u | v, side | v];
+            if ((face & 1) == 0) Array.Reverse(corners);
+            ushort At(int i) => (ushort)(corners[i] * 3 + axis);
+            faces[face] = [At(0), At(1), At(2), At(0), At(2), At(3)];
+        }
+        return faces;
+    }
 
     static ushort[] ConnectBevelledBox()
     {
@@ -76,6 +103,11 @@ public sealed partial class MeshBuilder
     /// Turns a profile of (radius, height) about the vertical. Sharp: each step of the profile keeps its own normal.
     public void Lathe(Vector3 centre, ReadOnlySpan<Vector2> profile, int sides, in Paint paint, bool smooth = false)
     {
+        var radius = 0f;
+        foreach (var p in profile) radius = Math.Max(radius, p.X);
+        if (Skips(radius * 2, radius * 2, Math.Abs(profile[^1].Y - profile[0].Y))) return;
+        sides = Sides(radius, sides);
+        if (IsPlain) profile = Simplify(profile);
         for (var i = 0; i + 1 < profile.Length; i++)
         {
             Vector2 a = profile[i], b = profile[i + 1];
@@ -104,6 +136,15 @@ public sealed partial class MeshBuilder
         static Vector2 Outward(Vector2 step) => Vector2.Normalize(new Vector2(step.Y, -step.X));
     }
 
+    Vector2[] Simplify(ReadOnlySpan<Vector2> profile)
+    {
+        var kept = new List<Vector2>(profile.Length) { profile[0] };
+        for (var i = 1; i + 1 < profile.Length; i++)
+            if (Vector2.Distance(kept[^1], profile[i]) > _grain * 0.5f) kept.Add(profile[i]);
+        kept.Add(profile[^1]);
+        return [.. kept];
+    }
+
     public void Cylinder(Vector3 foot, float radius, float height, int sides, in Paint paint, float bevel = 0.03f, float topRadius = -1)
     {
         if (topRadius < 0) topRadius = radius;
@@ -115,6 +156,8 @@ public sealed partial class MeshBuilder
     public void Tube(ReadOnlySpan<Vector3> path, float radius, int sides, in Paint paint, float endRadius = -1)
     {
         if (endRadius < 0) endRadius = radius;
+        if (Skips(radius * 2, radius * 2, float.MaxValue / 4)) return;
+        sides = Sides(radius, sides);
         Reserve(path.Length * (sides + 1), path.Length * sides * 6);
         var first = _chunk.VertexCount;
         var right = Vector3.Zero;
@@ -142,10 +185,17 @@ public sealed partial class MeshBuilder
     /// A smooth skin over rows of points. Rows run along, points within a row across; clockwise as seen from outside.
     public void Skin(Vector3[][] rows, in Paint paint, bool closed = false, Func<int, int, Paint>? paintAt = null, Vector2? cell = null)
     {
+        var size = cell ?? Vector2.One; // metres between points
+        if (IsPlain)
+        {
+            var steps = Thin(ref rows, closed);
+            if (rows.Length < 2 || rows[0].Length < 2) return;
+            size *= steps;
+            if (paintAt is { } fine) paintAt = (i, j) => fine((int)(i * steps.X), (int)(j * steps.Y));
+        }
         int n = rows[0].Length, m = rows.Length;
         Reserve(n * m, n * m * 6);
         var first = _chunk.VertexCount;
-        var size = cell ?? Vector2.One; // metres between points
         for (var j = 0; j < m; j++)
             for (var i = 0; i < n; i++)
             {
@@ -163,6 +213,61 @@ public sealed partial class MeshBuilder
             }
     }
 
+    /// Drops rows and points as long as the skin keeps its shape. Answers how many old steps are one new one, or none if nothing is left.
+    Vector2 Thin(ref Vector3[][] rows, bool closed)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var row in rows)
+            foreach (var p in row)
+            {
+                min = Vector3.Min(min, p);
+                max = Vector3.Max(max, p);
+            }
+        var size = max - min;
+        if (Skips(size.X, size.Y, size.Z))
+        {
+            rows = [];
+            return default;
+        }
+        var all = rows;
+        int n = rows[0].Length, m = rows.Length;
+        var along = Step(m - 1, (j, from, to, t) =>
+        {
+            var worst = 0f;
+            for (var i = 0; i < n; i++) worst = Math.Max(worst, Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[from][i], all[to][i], t)));
+            return worst;
+        });
+        var across = Step(closed ? n : n - 1, (i, from, to, t) =>
+        {
+            var worst = 0f;
+            for (var j = 0; j < m; j += along) worst = Math.Max(worst, Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[j][from], all[j][to % n], t)));
+            return worst;
+        });
+        int width = (closed ? n : n - 1) / across + (closed ? 0 : 1), height = (m - 1) / along + 1;
+        rows = new Vector3[height][];
+        for (var j = 0; j < height; j++)
+        {
+            rows[j] = new Vector3[width];
+            for (var i = 0; i < width; i++) rows[j][i] = all[j * along][i * across];
+        }
+        return new Vector2(across, along);
+    }
+
+    /// The longest step that divides the way and strays less than a third of the grain.
+    int Step(int way, Func<int, int, int, float, float> strays)
+    {
+        var most = _grain * _grain * 0.1f;
+        for (var step = Math.Min(way, 12); step > 1; step--)
+        {
+            if (way % step != 0) continue;
+            var worst = 0f;
+            for (var i = 0; i < way && worst <= most; i++)
+                if (i % step != 0) worst = Math.Max(worst, strays(i, i - i % step, i - i % step + step, i % step / (float)step));
+            if (worst <= most) return step;
+        }
+        return 1;
+    }
+
     static Vector3 Middle(Vector3[] points)
     {
         var sum = Vector3.Zero;
@@ -170,9 +275,24 @@ public sealed partial class MeshBuilder
         return sum / points.Length;
     }
 
+    /// How wide an outline is along one axis of its first side.
+    static float Span(ReadOnlySpan<Vector2> corners, int axis)
+    {
+        var along = Vector2.Normalize(corners[1] - corners[0]);
+        if (axis == 1) along = new Vector2(-along.Y, along.X);
+        float low = float.MaxValue, high = float.MinValue;
+        foreach (var c in corners)
+        {
+            low = Math.Min(low, Vector2.Dot(c, along));
+            high = Math.Max(high, Vector2.Dot(c, along));
+        }
+        return high - low;
+    }
+
     /// A flat polygon, convex, corners clockwise as seen from above.
     public void Floor(ReadOnlySpan<Vector2> corners, float y, in Paint paint)
     {
+        if (_grain > 0 && (IsSilent || Skips(Span(corners, 0), Span(corners, 1), 0))) return;
         Reserve(corners.Length, corners.Length * 3);
         var first = _chunk.VertexCount;
         foreach (var c in corners) Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, c, paint);

@@ -27,6 +27,7 @@ public static class SoftShape
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Add(MeshBuilder mesh, Frame frame, Vector3 min, Vector3 max, float cell, Func<Vector3, float> field, in Paint low, in Paint high)
     {
+        if (mesh.IsSilent) return;
         int nx = (int)((max.X - min.X) / cell) + 2, ny = (int)((max.Y - min.Y) / cell) + 2, nz = (int)((max.Z - min.Z) / cell) + 2;
         var values = new float[nx * ny * nz];
         int At(int x, int y, int z) => x + nx * (y + ny * z);

@@ -6,8 +6,12 @@ public sealed partial class MeshBuilder
     /// A ring between two outlines of equal corners: ledges, parapets, kerbs. Upper edges are softened.
     public void Ring(ReadOnlySpan<Vector2> outer, ReadOnlySpan<Vector2> inner, float low, float high, in Paint paint, bool under = false, bool inside = true, float bevel = 0.05f)
     {
+        var reach = Vector2.Distance(outer[0], inner[0]) * 0.7f;
+        if (Skips(high - low, reach, float.MaxValue / 4)) return;
         At = Frame.World;
-        bevel = Math.Min(bevel, (high - low) * 0.4f);
+        bevel = IsPlain ? 0 : Math.Min(bevel, (high - low) * 0.4f);
+        inside &= high - low > _grain * 0.5f;
+        under &= reach > _grain;
         for (var i = 0; i < outer.Length; i++)
         {
             var next = (i + 1) % outer.Length;
@@ -21,7 +25,7 @@ public sealed partial class MeshBuilder
             int a1 = Add(new(a.X, high - bevel, a.Y), out_, default, paint), a0 = Add(new(a.X, low, a.Y), out_, default, paint);
             Quad(b0, b1, a1, a0);
             int bt = Add(new(b.X + towardsC.X, high, b.Y + towardsC.Y), Vector3.UnitY, default, paint), at = Add(new(a.X + towardsD.X, high, a.Y + towardsD.Y), Vector3.UnitY, default, paint);
-            Quad(b1, bt, at, a1);
+            if (bevel > 0) Quad(b1, bt, at, a1);
             int ct = Add(new(c.X, high, c.Y), Vector3.UnitY, default, paint), dt = Add(new(d.X, high, d.Y), Vector3.UnitY, default, paint);
             Quad(at, bt, ct, dt);
             if (inside) Quad(new Vector3(d.X, low, d.Y), new Vector3(d.X, high, d.Y), new Vector3(c.X, high, c.Y), new Vector3(c.X, low, c.Y), paint);
@@ -32,6 +36,7 @@ public sealed partial class MeshBuilder
     /// A block with a flat top.
     public void Raise(ReadOnlySpan<Vector2> outline, float low, float high, in Paint side, in Paint top)
     {
+        if (IsSilent) return;
         At = Frame.World;
         for (var i = 0; i < outline.Length; i++)
         {
@@ -44,6 +49,7 @@ public sealed partial class MeshBuilder
     /// Walls of windows. Corners are cut by a hand's breadth, so that light rolls round them.
     public void Walls(ReadOnlySpan<Vector2> outline, float low, float high, in Cladding cladding, byte seed, int blank = 0, float bevel = 0.18f)
     {
+        if (IsSilent) return;
         At = Frame.World;
         var storeys = Math.Max(MathF.Round((high - low) / cladding.Storey), 1);
         for (var i = 0; i < outline.Length; i++)
@@ -52,7 +58,7 @@ public sealed partial class MeshBuilder
             var length = Vector2.Distance(a, b);
             if (length < 0.01f) continue;
             Vector2 along = (b - a) / length, normal = Outline.Outward(a, b), next = Outline.Outward(b, after);
-            var cut = Math.Min(bevel, length * 0.2f);
+            var cut = IsPlain ? 0 : Math.Min(bevel, length * 0.2f);
             Vector2 from = a + along * cut, to = b - along * cut, turn = b + Vector2.Normalize(after - b) * Math.Min(bevel, Vector2.Distance(b, after) * 0.2f);
 
             Reserve(8, 12);
@@ -63,6 +69,7 @@ public sealed partial class MeshBuilder
             Quad(
                 Add(new(to.X, low, to.Y), n, new(bays, 0), paint), Add(new(to.X, high, to.Y), n, new(bays, storeys), paint),
                 Add(new(from.X, high, from.Y), n, new(0, storeys), paint), Add(new(from.X, low, from.Y), n, default, paint));
+            if (IsPlain) continue;
             var m = new Vector3(next.X, 0, next.Y);
             Quad(
                 Add(new(turn.X, low, turn.Y), m, default, cladding.Wall), Add(new(turn.X, high, turn.Y), m, default, cladding.Wall),

@@ -3,7 +3,8 @@ namespace Art.City;
 /// Summer: a pier with tents, and a wheel at its end.
 public static class BigWheel
 {
-    const float Along = 150, Radius = 30, Hub = 37, PierWidth = 15, PierLength = 190, Deck = 1.5f; // metres
+    const float Along = 150, Radius = 30, Hub = 37, PierWidth = 15, PierLength = 190; // metres
+    public const float Deck = 1.5f;
     static readonly string[] Cabins = ["F28B6C", "F7D27A", "8FD0CC", "F2A7B0", "9CC3E6"];
     static readonly Paint Coral = Paint.Hex("E8604C");
     static readonly Paint White = Paint.Hex("FBF7EC"), Planks = Paint.Hex("C99B6C", Kind.Planks), Bulb = Paint.Light("FFD98F", 9);
@@ -23,8 +24,8 @@ public static class BigWheel
     {
         var mesh = site.Mesh;
         var frame = mesh.At = Pier;
-        Floor(mesh, -PierWidth / 2, PierWidth / 2, 0, PierLength - 50);
-        Floor(mesh, -34, 34, PierLength - 50, PierLength);
+        Floor(site, -PierWidth / 2, PierWidth / 2, 0, PierLength - 50);
+        Floor(site, -34, 34, PierLength - 50, PierLength);
         for (var z = 14f; z < PierLength; z += 9)
             foreach (var x in z < PierLength - 50 ? [-6.5f, 0, 6.5f] : new[] { -32f, -19, -6.5f, 6.5f, 19, 32 })
                 mesh.Cylinder(new(x, -9, z), 0.4f, 9 + Deck - 0.4f, 8, Palette.DarkWood);
@@ -40,6 +41,7 @@ public static class BigWheel
         foreach (var (x, z, color) in tents)
         {
             mesh.At = frame.Move(x, Deck, z);
+            site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(new(mesh.At.Origin.X, mesh.At.Origin.Z), 4.4f, 8), 0, Deck + 3.2f));
             mesh.Cylinder(default, 4.2f, 3.2f, 16, Paint.Hex(color).Mix(White, 0.55f));
             StreetThings.Canopy(mesh, 6.2f, 5.2f, 2.9f, Paint.Hex(color), White);
             mesh.Cylinder(new(0, 6, 0), 0.06f, 2.2f, 6, White);
@@ -50,8 +52,10 @@ public static class BigWheel
         mesh.At = Frame.World;
     }
 
-    static void Floor(MeshBuilder mesh, float west, float east, float from, float to)
+    static void Floor(Site site, float west, float east, float from, float to)
     {
+        var mesh = site.Mesh;
+        site.Box(Matter.Pavement, new(west, Deck - 1.5f, from), new(east, Deck, to));
         mesh.Box(new(west, Deck - 0.7f, from), new(east, Deck - 0.02f, to), Palette.DarkWood, 0);
         mesh.Floor([new(west, from), new(west, to), new(east, to), new(east, from)], Deck, Planks);
         foreach (var x in new[] { west, east })
@@ -91,6 +95,7 @@ public static class BigWheel
             {
                 mesh.Beam(new(x * 13, 0, side * 5.5f), new(0, Hub, side * 2.8f), 1.1f, 0.9f, Paint.Hex("2B8C94"), 0.15f);
                 mesh.Block(x * 13, 0, side * 5.5f, 3, 0.8f, 3, Palette.Kerb);
+                site.Beam(Matter.House, new(x * 13, 0, side * 5.5f), new(0, Hub, side * 2.8f), 1.1f);
             }
             mesh.Beam(new(-7.4f, 16, side * 4.3f), new(7.4f, 16, side * 4.3f), 0.6f, 0.6f, Paint.Hex("2B8C94"), 0.1f);
         }
@@ -100,6 +105,7 @@ public static class BigWheel
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / cabins);
             mesh.At = frame.Move(sin * Radius, Hub + cos * Radius - 3.3f, 0).Scale(1.5f);
+            site.Block(Matter.House, 0, 0, 0, 2.2f, 2.2f, 2.2f);
             var color = Paint.Hex(Cabins[i % Cabins.Length]);
             mesh.Cylinder(default, 1.25f, 0.95f, 12, color, 0.15f);
             mesh.Cylinder(new(0, 0.9f, 0), 1.12f, 0.95f, 12, Paint.Hex("5B93AD", Kind.CarGlass), 0);

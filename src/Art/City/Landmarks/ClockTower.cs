@@ -4,13 +4,20 @@ namespace Art.City;
 public static class ClockTower
 {
     const float Gap = 0.45f, Foot = 1.6f; // metres
+    const float Size = 1.28f;
     static readonly Paint Stone = Paint.Hex("A69FB5"), Dark = Paint.Hex("4A3A55"), Plaster = Paint.Hex("E4D8D0"), Slate = Paint.Hex("50478A", Kind.RoofTiles), Gold = Paint.Hex("E3B75C"), Spell = Paint.Light("9A62FF", 25), Face = Paint.Light("FFE3A0", 6);
 
     public static void Build(Site site, Vector3 at)
     {
         var mesh = site.Mesh;
-        var frame = mesh.At = Frame.At(at, 0.5f).Scale(1.28f);
-        for (var i = 0; i < 3; i++) mesh.Cylinder(new(0, i * 0.42f, 0), 12 - i * 1.3f, 0.42f + (i == 2 ? Foot - 1.26f : 0), 40, i % 2 == 0 ? Stone : Stone.Shade(0.9f), 0.08f);
+        var frame = mesh.At = Frame.At(at, 0.5f).Scale(Size);
+        var middle = new Vector2(at.X, at.Z);
+        for (var i = 0; i < 3; i++)
+        {
+            var rise = 0.42f + (i == 2 ? Foot - 1.26f : 0);
+            mesh.Cylinder(new(0, i * 0.42f, 0), 12 - i * 1.3f, rise, 40, i % 2 == 0 ? Stone : Stone.Shade(0.9f), 0.08f);
+            site.Solids.Add(Solid.Prism(Matter.Pavement, Outline.Circle(middle, (12 - i * 1.3f) * Size, 16), at.Y - 1, at.Y + (i * 0.42f + rise) * Size));
+        }
         mesh.Cylinder(new(0, Foot - 0.02f, 0), 7.4f, 0.06f, 40, Spell, 0);
         for (var i = 0; i < 12; i++) // signs on the lowest step
         {
@@ -56,7 +63,11 @@ public static class ClockTower
             mesh.Block(0, 0, 0, size * 1.5f, size, size * 1.2f, Stone.Shade(0.9f), 0.16f);
         }
         mesh.At = Frame.World;
-        site.Footprints.Add((Outline.Circle(new(at.X, at.Z), 7, 8), at.Y + 34));
+        site.Footprints.Add((Outline.Circle(middle, 7, 8), at.Y + 34));
+        void Stack(float radius, float from, float to) => site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(middle, radius * Size, 8, 0.5f + MathF.Tau / 16), at.Y + (Foot + Gap + from) * Size, at.Y + (Foot + Gap + to) * Size));
+        Stack(6.2f, 0, 23);
+        Stack(7.6f, 23, 33);
+        site.Solids.Add(Solid.Hull(Matter.House, frame.Move(0, Foot + Gap + 33, 0), [.. Outline.Circle(default, 7.8f, 8).Select(p => new Vector3(p.X, 0, p.Y)), new(0.6f, 12, 0), new(4, 18.5f, 0)]));
     }
 
     /// Eight walls with windows, timber at the corners.

@@ -13,7 +13,7 @@ public static class MarketHall
         var frame = Frame.At(new Vector3(middle.X, 0.15f, middle.Y), MathF.Atan2(south.Z.X, south.Z.Z));
         mesh.At = frame;
         const float width = 56, depth = 40;
-        for (var i = 0; i < 3; i++) mesh.Block(0, 0, 0, width + 9 - i * 1.4f, 0.22f * (i + 1), depth + 9 - i * 1.4f, Palette.Kerb, 0.04f);
+        for (var i = 0; i < 3; i++) site.Block(Matter.Pavement, 0, -1, 0, width + 9 - i * 1.4f, 1 + 0.22f * (i + 1), depth + 9 - i * 1.4f, Palette.Kerb, 0.04f);
         mesh.Floor([new(-30, -22), new(-30, 22), new(30, 22), new(30, -22)], 0.67f, Paint.Hex("B9826A", Kind.Pavement));
 
         for (var i = 0; i <= 8; i++)
@@ -25,18 +25,18 @@ public static class MarketHall
         // The inner hall, lit from within.
         var hall = Outline.Box(frame, width - 16, depth - 13);
         mesh.Walls(hall, 0.6f, 9, new Cladding(Wall, Kind.Lattice, 3.1f, 4.2f), 40);
-        TileRoof.Hip(mesh, frame.Move(0, 9.2f, 0), width, depth, 8, 3.4f, Tiles, Gold, 2.0f, Bulbs);
+        TileRoof.Hip(site, frame.Move(0, 9.2f, 0), width, depth, 8, 3.4f, Tiles, Gold, 2.0f, Bulbs);
 
         var second = Outline.Box(frame, 32, 19);
         mesh.Walls(second, 12, 19, new Cladding(Wall, Kind.Lattice, 2.6f, 3.5f), 41);
         mesh.At = frame;
         for (var i = 0; i <= 6; i++)
             foreach (var z in new[] { -10.3f, 10.3f }) Column(mesh, -17 + i * 34 / 6f, z, 13, 6, 0.35f);
-        TileRoof.Hip(mesh, frame.Move(0, 19, 0), 34, 21, 6, 2.5f, Tiles, Gold, 1.6f, Bulbs);
+        TileRoof.Hip(site, frame.Move(0, 19, 0), 34, 21, 6, 2.5f, Tiles, Gold, 1.6f, Bulbs);
 
         var third = Outline.Box(frame, 12, 8);
         mesh.Walls(third, 22, 28, new Cladding(Wall, Kind.Lattice, 2, 3), 42);
-        TileRoof.Hip(mesh, frame.Move(0, 28, 0), 13, 9, 5, 2, Tiles, Gold, 1.3f, Bulbs);
+        TileRoof.Hip(site, frame.Move(0, 28, 0), 13, 9, 5, 2, Tiles, Gold, 1.3f, Bulbs);
         mesh.At = frame;
         mesh.Lathe(new(0, 33.2f, 0), [new(0.3f, 0), new(0.8f, 0.9f), new(0.3f, 1.7f), new(0.55f, 2.3f), new(0.1f, 3.6f), new(0, 3.8f)], 12, Gold, smooth: true);
 
@@ -59,7 +59,9 @@ public static class MarketHall
         }
         mesh.At = Frame.World;
         site.Footprints.Add((Outline.Box(frame, width, depth), 12));
-        site.Footprints.Add((second, 22));
+        site.House(hall, 9);
+        site.House(second, 19, 9);
+        site.House(third, 28, 19);
     }
 
     static void Column(MeshBuilder mesh, float x, float z, float from, float height, float radius)

@@ -3,7 +3,8 @@ namespace Art.City;
 /// Business: a white needle that stands astride the grand avenue; a steep ring circles its tip like an orbit.
 public static class RingTower
 {
-    const float Ring = 24, RingHeight = 150, Spread = 24; // metres
+    const float Ring = 24, RingHeight = 150, Spread = 24, DeckRadius = 15; // metres
+    public const float DeckHeight = 118;
     static readonly Paint White = Paint.Hex("F6F3EA"), Glass = Paint.Hex("3F6D84", Kind.CarGlass), Shine = Paint.Light("7FEFFF", 9);
 
     public static Frame Place => Plan.At(Plan.Avenues[6], (Plan.Streets[5] + Plan.Streets[6]) / 2);
@@ -23,6 +24,7 @@ public static class RingTower
                     leg[i] = new Vector3(x * reach, 68 * t, z * reach);
                 }
                 mesh.Tube(leg, 3.1f, 16, White, 3.9f);
+                for (var i = 0; i + 2 < leg.Length; i += 2) site.Beam(Matter.House, leg[i], leg[i + 2], 5.6f);
                 mesh.Lathe(leg[0], [new(5.2f, 0), new(5.2f, 0.9f), new(4.2f, 1.3f), new(3, 1.4f)], 20, Palette.Kerb);
                 mesh.Lathe(leg[0], [new(4.4f, 0.95f), new(4.5f, 1.12f), new(4.3f, 1.25f)], 20, Shine);
                 site.Lamp(frame.Point(leg[0]) + Vector3.UnitY * 3, new Vector3(0.35f, 0.85f, 1) * 2.2f, 17);
@@ -35,6 +37,14 @@ public static class RingTower
         mesh.Lathe(default, [new(16.2f, 32.4f), new(16.4f, 33.2f), new(13, 34.6f), new(0, 35.4f)], 40, White);
 
         mesh.Lathe(default, [new(6.6f, 56), new(6, 72), new(5.0f, 100), new(4.4f, 128), new(4.1f, 146), new(3.6f, 160), new(2.2f, 174), new(0.9f, 188), new(0.3f, 203), new(0, 204)], 28, White, smooth: true);
+        var middle = new Vector2(frame.Origin.X, frame.Origin.Z);
+        void Round(float radius, float from, float to) => site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(middle, radius, 12), from, to));
+        Round(15.8f, 27, 34.6f);
+        Round(6, 56, 90);
+        Round(4.8f, 90, 146);
+        Round(3.4f, 146, 172);
+        Round(1, 172, 200);
+        Deck(site, frame.Move(0, DeckHeight, 0));
         for (var i = 0; i < 4; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + MathF.PI / 4);
@@ -53,6 +63,15 @@ public static class RingTower
         }
         mesh.At = frame.Move(0, RingHeight, 0).Tilt(0.12f).Lean(-0.98f);
         Halo(mesh);
+        for (var i = 0; i < 24; i++)
+        {
+            Vector3 At(float step)
+            {
+                var (sin, cos) = MathF.SinCos(step * MathF.Tau / 24);
+                return new Vector3(sin * Ring, 0, cos * Ring);
+            }
+            site.Beam(Matter.House, At(i), At(i + 1), 5);
+        }
         for (var i = 0; i < 14; i++) // cables, too thin to be seen from afar: the ring seems to float
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14 + 0.2f);
@@ -62,6 +81,21 @@ public static class RingTower
         mesh.Lathe(new(0, 203, 0), [new(0, 0), new(0.5f, 0.5f), new(0, 1.2f)], 8, Paint.Light("FF5A4A", 12));
         mesh.At = Frame.World;
         site.Footprints.Add((Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 7, 12), 150));
+    }
+
+    /// A round terrace below the ring: the highest place with room for company.
+    static void Deck(Site site, Frame frame)
+    {
+        var mesh = site.Mesh;
+        mesh.At = frame;
+        mesh.Lathe(default, [new(4.4f, -5), new(9, -2.2f), new(DeckRadius, -0.9f)], 40, White, smooth: true);
+        mesh.Lathe(default, [new(DeckRadius, -0.9f), new(DeckRadius + 0.3f, -0.55f), new(DeckRadius, -0.2f)], 40, Shine);
+        mesh.Lathe(default, [new(DeckRadius, -0.2f), new(DeckRadius + 0.1f, 0.35f), new(DeckRadius - 0.4f, 0.4f), new(DeckRadius - 0.5f, 0)], 40, White);
+        mesh.Floor(Outline.Circle(default, DeckRadius - 0.45f, 40), 0, Paint.Hex("D9D4C6", Kind.Pavement));
+        mesh.Ring(Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 9.2f, 40), Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 8.6f, 40), frame.Origin.Y, frame.Origin.Y + 0.02f, Paint.Hex("5E8FA0"), inside: false);
+        mesh.At = frame;
+        site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(new(frame.Origin.X, frame.Origin.Z), DeckRadius, 16), frame.Origin.Y - 1, frame.Origin.Y));
+        site.Lamp(0, 2, 8, new Vector3(0.35f, 0.85f, 1), 16);
     }
 
     static void Halo(MeshBuilder mesh)

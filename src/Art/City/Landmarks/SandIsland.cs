@@ -28,7 +28,7 @@ public static class SandIsland
 
     public static void Build(Site site)
     {
-        Dunes(site.Mesh);
+        Dunes(site);
         for (var i = 0; i < 24; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
@@ -64,9 +64,9 @@ public static class SandIsland
         return Vector2.Distance(p, Vector2.Lerp(LaneFrom, LaneTo, t));
     }
 
-    static void Dunes(MeshBuilder mesh)
+    static void Dunes(Site site)
     {
-        const int count = 150;
+        const int count = 109;
         const float reach = Radius * 1.25f;
         var rows = new Vector3[count][];
         for (var j = 0; j < count; j++)
@@ -74,8 +74,9 @@ public static class SandIsland
             rows[j] = new Vector3[count];
             for (var i = 0; i < count; i++) rows[j][i] = On(Middle + new Vector2(i * 2f / (count - 1) - 1, j * 2f / (count - 1) - 1) * reach);
         }
+        site.Solids.Add(Solid.Land(Matter.Ground, rows));
         Paint dry = Paint.Hex("E2B37C", Kind.Sand), crest = Paint.Hex("EFD2A2", Kind.Sand), wet = Paint.Hex("B98A5A", Kind.Sand);
-        mesh.Skin(rows, dry, paintAt: (i, j) => rows[j][i].Y < -1.2f ? dry.Mix(wet, Math.Min(-1.2f - rows[j][i].Y, 1)) : dry.Mix(crest, Math.Clamp(rows[j][i].Y / 12, 0, 1)));
+        site.Mesh.Skin(rows, dry, paintAt: (i, j) => rows[j][i].Y < -1.2f ? dry.Mix(wet, Math.Min(-1.2f - rows[j][i].Y, 1)) : dry.Mix(crest, Math.Clamp(rows[j][i].Y / 12, 0, 1)));
     }
 
     static void Town(Site site)
@@ -88,7 +89,7 @@ public static class SandIsland
                 var grid = new Vector2(column * 17 + luck.Between(-3, 3) - 22, row * 17 + luck.Between(-3, 3) + 12);
                 var p = Middle + new Vector2(grid.X * cos + grid.Y * sin, grid.Y * cos - grid.X * sin);
                 var far = Vector2.Distance(p, Middle) / Radius;
-                if (far > 0.8f || Vector2.Distance(p, Middle + new Vector2(62, -38)) < 58 || ToLane(p) < 15.5f || luck.Chance(0.16f)) continue;
+                if (far > 0.8f || Vector2.Distance(p, Middle + new Vector2(62, -38)) < 58 || ToLane(p) < 15.5f || Spots.Covers(p) || luck.Chance(0.16f)) continue;
                 var yaw = 0.35f + luck.Below(4) * MathF.PI / 2 + luck.Between(-0.08f, 0.08f);
                 SandHouse.Build(site, Frame.At(On(p) + new Vector3(0, -luck.Between(0.4f, 3.4f), 0), yaw), (int)MathF.Round(luck.Between(1, 4.4f - far * 2.4f)));
             }
@@ -96,7 +97,7 @@ public static class SandIsland
         {
             var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
             var p = Middle + new Vector2(sin, cos) * Radius * luck.Between(0.3f, 0.9f);
-            if (ToLane(p) > 11) site.Place(luck.Pick(Trees.Palm, Trees.TallPalm), On(p) - new Vector3(0, 0.6f, 0), luck.Next() * 6, luck.Between(0.8f, 1.1f));
+            if (ToLane(p) > 11 && !Spots.Covers(p)) site.Place(luck.Pick(Trees.Palm, Trees.TallPalm), On(p) - new Vector3(0, 0.6f, 0), luck.Next() * 6, luck.Between(0.8f, 1.1f));
         }
         for (var i = 0; i < 40; i++)
         {

@@ -9,12 +9,12 @@ public static class StrandedShip
     {
         var mesh = site.Mesh;
         var frame = mesh.At = Frame.At(sand + new Vector3(0, 2.4f, 0), 0.75f).Tilt(0.17f).Pitch(-0.12f);
-        Hull(mesh);
+        Hull(site);
 
         // Bridge and funnel stand aft.
-        mesh.Block(0, 10, -33, 13, 4.4f, 17, White, 0.4f);
-        mesh.Block(0, 14.4f, -33, 11.5f, 3.4f, 13, White, 0.4f);
-        mesh.Block(0, 17.8f, -31, 13.5f, 3.2f, 7, White, 0.4f);
+        site.Block(Matter.House, 0, 10, -33, 13, 4.4f, 17, White, 0.4f);
+        site.Block(Matter.House, 0, 14.4f, -33, 11.5f, 3.4f, 13, White, 0.4f);
+        site.Block(Matter.House, 0, 17.8f, -31, 13.5f, 3.2f, 7, White, 0.4f);
         mesh.Block(0, 18.9f, -31, 13.7f, 1.3f, 6.4f, Glass, 0.1f);
         mesh.Block(0, 21, -31, 14.6f, 0.35f, 8.4f, Coral, 0.1f);
         for (var level = 0; level < 2; level++)
@@ -23,12 +23,14 @@ public static class StrandedShip
                     mesh.Block(side * (level == 0 ? 6.5f : 5.75f), 11.6f + level * 4, -39 + i * 3, 0.15f, 1.2f, 1.4f, i % 3 == 1 ? Paint.Light("FFC877", 7) : Glass, 0.03f);
         mesh.At = frame.Move(0, 17.5f, -38.5f).Pitch(-0.12f);
         mesh.Cylinder(default, 2.5f, 8.5f, 20, Coral, 0.2f);
+        site.Block(Matter.House, 0, 0, 0, 4.4f, 8.5f, 4.4f);
         mesh.Cylinder(new(0, 5, 0), 2.56f, 1.8f, 20, White, 0);
         mesh.Cylinder(new(0, 8.3f, 0), 2.1f, 0.35f, 20, Palette.Iron, 0);
         mesh.At = frame;
 
         foreach (var z in new[] { -12f, 12 })
         {
+            site.Block(Matter.House, 0, 8, z, 1, 15, 1);
             mesh.Cylinder(new(0, 8, z), 0.7f, 15, 10, Palette.Amber, 0.1f, 0.4f);
             foreach (var side in new[] { -1, 1 })
             {
@@ -39,7 +41,7 @@ public static class StrandedShip
         }
         for (var i = 0; i < 4; i++)
         {
-            mesh.Block(0, 8.3f, -17 + i * 10.5f, 9, 1.5f, 7.4f, Lower.Shade(0.9f), 0.2f);
+            site.Block(Matter.House, 0, 8.3f, -17 + i * 10.5f, 9, 1.5f, 7.4f, Lower.Shade(0.9f), 0.2f);
             mesh.Block(0, 9.8f, -17 + i * 10.5f, 9.5f, 0.3f, 7.9f, Palette.Slate, 0.1f);
         }
         // Rudder and propeller, high and dry.
@@ -86,8 +88,9 @@ public static class StrandedShip
         mesh.Skin(rows, Bronze);
     }
 
-    static void Hull(MeshBuilder mesh)
+    static void Hull(Site site)
     {
+        var mesh = site.Mesh;
         // From stern to bow: z, half width at the deck, deck height, keel width, keel height.
         (float Z, float Deck, float Top, float Keel, float Foot)[] stations =
         [
@@ -124,6 +127,7 @@ public static class StrandedShip
         for (var j = 0; j + 1 < stations.Length; j++)
         {
             var (a, b) = (stations[j], stations[j + 1]);
+            site.Solids.Add(Solid.Hull(Matter.House, mesh.At, [new(-a.Deck, a.Top - 0.5f, a.Z), new(a.Deck, a.Top - 0.5f, a.Z), new(-b.Deck, b.Top - 0.5f, b.Z), new(b.Deck, b.Top - 0.5f, b.Z), new(-a.Keel, a.Foot, a.Z), new(a.Keel, a.Foot, a.Z), new(-b.Keel, b.Foot, b.Z), new(b.Keel, b.Foot, b.Z)]));
             mesh.Quad(new(-a.Deck, a.Top - 0.5f, a.Z), new(-b.Deck, b.Top - 0.5f, b.Z), new(b.Deck, b.Top - 0.5f, b.Z), new(a.Deck, a.Top - 0.5f, a.Z), Palette.Wood);
         }
         mesh.Tube([new(0, 2.6f, -50.1f), new(0, 6, -50.4f), new(0, 11.3f, -50.5f)], 0.22f, 6, Upper);

@@ -16,6 +16,8 @@ public static class Village
         return 0.2f + HillHeight * t * t * (3 - 2 * t);
     }
 
+    static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
+
     static Vector3 On(float turn, float radius, float lift = 0)
     {
         var p = Middle + new Vector2(MathF.Sin(turn), MathF.Cos(turn)) * radius;
@@ -24,7 +26,7 @@ public static class Village
 
     public static void Build(Site site)
     {
-        Hill(site.Mesh);
+        Hill(site);
         foreach (var radius in Lanes) RingLane(site, radius);
         for (var i = 0; i < 6; i++) Stairs(site, i * MathF.Tau / 6 + 0.26f);
         Houses(site);
@@ -32,9 +34,10 @@ public static class Village
         ClockTower.Build(site, On(0, 0));
     }
 
-    static void Hill(MeshBuilder mesh)
+    static void Hill(Site site)
     {
-        const int count = 96;
+        var mesh = site.Mesh;
+        const int count = 97;
         float west = Plan.Avenues[0] + Plan.AvenueWidths[0] / 2, east = Plan.Avenues[3] - Plan.AvenueWidths[3] / 2, south = Plan.Streets[6] + Plan.StreetWidths[6] / 2, north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
         var rows = new Vector3[count][];
         for (var j = 0; j < count; j++)
@@ -47,10 +50,13 @@ public static class Village
             }
         }
         mesh.Skin(rows, Lawn);
+        site.Solids.Add(Solid.Land(Matter.Ground, rows));
         var plaza = new Vector2[40];
         for (var i = 0; i < plaza.Length; i++) plaza[i] = new Vector2(MathF.Sin(i * MathF.Tau / 40), MathF.Cos(i * MathF.Tau / 40)) * (Plaza + 1.5f);
         mesh.At = Frame.At(On(0, 0, 0.06f));
         mesh.Floor(plaza, 0, Lane);
+        var ground = On(0, 0, 0.06f).Y;
+        site.Solids.Add(Solid.Prism(Matter.Pavement, Outline.Circle(Middle, Plaza + 1.5f, 20), ground - StreetBuilder.Depth, ground));
         mesh.At = Frame.World;
     }
 
@@ -64,6 +70,7 @@ public static class Village
             var turn = -MathF.Tau * j / steps;
             rows[j] = [On(turn, radius + half, 0.09f), On(turn, radius, 0.12f), On(turn, radius - half, 0.09f)];
         }
+        site.Solids.Add(Solid.Land(Matter.Pavement, rows));
         site.Mesh.Skin(rows, Lane, cell: new Vector2(half, MathF.Tau * radius / steps));
         var lamps = (int)(radius * 0.32f);
         for (var i = 0; i < lamps; i++)
@@ -79,6 +86,14 @@ public static class Village
     static void Stairs(Site site, float turn)
     {
         var mesh = site.Mesh;
+        const int steps = 30;
+        var ramp = new Vector3[steps][];
+        for (var j = 0; j < steps; j++)
+        {
+            var foot = Frame.At(On(turn, Plaza + (158 - Plaza) * j / (steps - 1), 0.12f), turn);
+            ramp[j] = [foot.Point(2.1f, 0, 0), foot.Point(-2.1f, 0, 0)];
+        }
+        site.Solids.Add(Solid.Land(Matter.Pavement, ramp));
         for (var radius = Plaza; radius < 158; radius += 0.9f)
         {
             var p = On(turn, radius);
@@ -112,6 +127,7 @@ public static class Village
                 var turn = MathF.Tau * (i + luck.Between(-0.12f, 0.12f)) / count;
                 var path = (turn - 0.26f) / (MathF.Tau / 6);
                 if (MathF.Abs(path - MathF.Round(path)) * MathF.Tau / 6 * radius < 7.2f || luck.Chance(0.06f)) continue; // keep the stairs free
+                if (Spots.Covers(Flat(On(turn, radius)))) continue;
                 places.Add((turn, radius + luck.Between(-1, 1), inward));
             }
         }
@@ -127,6 +143,7 @@ public static class Village
             var p = Plan.ToWorld(luck.Between(-470, -204), luck.Between(190, 510));
             var far = Vector2.Distance(p, Middle);
             if (far < 149 && MathF.Abs(far - 61.5f) > 2 && MathF.Abs(far - 105.8f) > 2) continue; // inside, only in the yards
+            if (Spots.Covers(p)) continue;
             site.Place(luck.Pick(Trees.Violet, Trees.Pine, Trees.Pine, Trees.Wide), new Vector3(p.X, HeightAt(p), p.Y), luck.Next() * 6, luck.Between(0.8f, 1.5f));
         }
     }

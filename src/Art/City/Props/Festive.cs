@@ -5,7 +5,7 @@ public static class Festive
     /// Hangs from its origin.
     public static readonly Thing Lantern = new(420, mesh => LanternShape(mesh, "E8281A", 0.3f));
     public static readonly Thing GoldLantern = new(420, mesh => LanternShape(mesh, "F07A1E", 0.26f));
-    public static readonly Thing Stall = new(300, StallShape);
+    public static readonly Thing Stall = new(300, StallShape, Body.Block(2.8f, 1.03f, 1.3f));
     public static readonly Thing[] All = [Lantern, GoldLantern, Stall];
 
     /// Brightest in the middle, where the candle is.

@@ -4,15 +4,15 @@ public static class RoofThings
 {
     static readonly Paint Box = Paint.Hex("C3CACB"), Dark = Paint.Hex("4A5660"), Plank = Paint.Hex("A06B47");
 
-    public static readonly Thing Cooler = new(900, CoolerShape);
+    public static readonly Thing Cooler = new(900, CoolerShape, Body.Block(3.4f, 1.75f, 1.9f));
     public static readonly Thing SmallCooler = new(420, SmallCoolerShape);
-    public static readonly Thing Vent = new(500, VentShape);
-    public static readonly Thing Duct = new(600, DuctShape);
-    public static readonly Thing WaterTank = new(1500, WaterTankShape);
+    public static readonly Thing Vent = new(500, VentShape, Body.Post(0.25f, 1.2f));
+    public static readonly Thing Duct = new(600, DuctShape, Body.Block(0.8f, 1, 5.2f));
+    public static readonly Thing WaterTank = new(1500, WaterTankShape, Body.Block(3.4f, 7, 3.4f));
     public static readonly Thing Aerial = new(600, AerialShape);
     public static readonly Thing Dish = new(400, DishShape);
-    public static readonly Thing Skylight = new(700, SkylightShape);
-    public static readonly Thing Solar = new(800, SolarShape);
+    public static readonly Thing Skylight = new(700, SkylightShape, Body.Block(2.6f, 0.5f, 1.8f));
+    public static readonly Thing Solar = new(800, SolarShape, Body.Block(3, 0.8f, 1.3f));
 
     public static readonly Thing[] All = [Cooler, SmallCooler, Vent, Duct, WaterTank, Aerial, Dish, Skylight, Solar];
 

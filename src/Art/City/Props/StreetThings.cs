@@ -4,18 +4,18 @@ public static class StreetThings
 {
     static readonly Paint Pole = Paint.Hex("2F4650"), Warm = Paint.Light("FFD08A", 9), Wood = Paint.Hex("B97E50");
 
-    public static readonly Thing Lamp = new(700, LampShape);
-    public static readonly Thing OldLamp = new(600, OldLampShape);
-    public static readonly Thing Bench = new(260, BenchShape);
-    public static readonly Thing Bin = new(260, BinShape);
-    public static readonly Thing Hydrant = new(200, HydrantShape);
-    public static readonly Thing Signal = new(420, SignalShape);
-    public static readonly Thing Planter = new(320, PlanterShape);
-    public static readonly Thing Bollard = new(220, BollardShape);
+    public static readonly Thing Lamp = new(700, LampShape, Body.Post(0.14f, 7));
+    public static readonly Thing OldLamp = new(600, OldLampShape, Body.Post(0.16f, 4.2f));
+    public static readonly Thing Bench = new(260, BenchShape, Body.Block(1.9f, 0.48f, 0.6f));
+    public static readonly Thing Bin = new(260, BinShape, Body.Post(0.32f, 1));
+    public static readonly Thing Hydrant = new(200, HydrantShape, Body.Post(0.18f, 0.8f));
+    public static readonly Thing Signal = new(420, SignalShape, Body.Post(0.14f, 5.6f));
+    public static readonly Thing Planter = new(320, PlanterShape, Body.Block(1.9f, 0.6f, 0.8f));
+    public static readonly Thing Bollard = new(220, BollardShape, Body.Post(0.12f, 0.9f));
     public static readonly Thing Shelter = new(420, ShelterShape);
-    public static readonly Thing Cafe = new(320, CafeShape);
-    public static readonly Thing Parasol = new(420, ParasolShape);
-    public static readonly Thing PostBox = new(260, PostBoxShape);
+    public static readonly Thing Cafe = new(320, CafeShape, Body.Post(0.4f, 0.8f));
+    public static readonly Thing Parasol = new(420, ParasolShape, Body.Post(0.08f, 2.5f));
+    public static readonly Thing PostBox = new(260, PostBoxShape, Body.Block(0.62f, 1.15f, 0.5f));
     public static readonly Thing Grate = new(150, mesh => mesh.Block(0, 0, 0, 1.5f, 0.02f, 1.5f, Paint.Hex("6B5A4C"), 0));
 
     public static readonly Thing Cover = new(130, mesh => mesh.Lathe(default, [new(0.42f, 0.005f), new(0.4f, 0.02f), new(0.34f, 0.012f), new(0, 0.014f)], 16, Paint.Hex("5A5E66")));

@@ -1,25 +1,25 @@
 namespace Art.City;
 
-/// Something of which many equal copies stand about. Not drawn beyond `range` metres;
-/// from `simpleFrom` metres on, the simple shape stands in for it.
-public sealed class Thing(float range, Action<MeshBuilder> shape, float simpleFrom = float.MaxValue, Action<MeshBuilder>? simple = null)
+/// Something of which many equal copies stand about. Not drawn beyond `range` metres.
+public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = null)
 {
-    public readonly List<SceneryCopy> Copies = [];
-    public readonly float Range = range, SimpleFrom = simpleFrom;
-    public readonly MeshBuilder Mesh = new();
-    public readonly MeshBuilder? Simple = simple == null ? null : new MeshBuilder();
+    /// Metres from which on a plainer shape stands in, and the grain of that shape.
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.25f), (150, 0.7f)];
 
-    public static readonly Thing[] All = [.. Trees.All, .. StreetThings.All, .. RoofThings.All, .. Traffic.All, .. People.All, .. Festive.All, .. SeaThings.All, Railway.Carriage];
+    readonly Lazy<SceneryLevel[]> _levels = new(() => [.. Levels.Select(level => Build(shape, level.From, level.Grain))]);
 
-    public static void BuildAll() => Parallel.ForEach(All, thing => thing.Build());
+    public Body? Body => body;
 
-    void Build()
+    static SceneryLevel Build(Action<MeshBuilder> shape, float from, float grain)
     {
-        shape(Mesh);
-        simple?.Invoke(Simple!);
+        var mesh = new MeshBuilder(grain);
+        shape(mesh);
+        return new(from, [mesh.Chunks[0]]);
     }
 
-    public SceneryThing ToScenery() => new(
-        Simple == null ? [new(0, [Mesh.Chunks[0]])] : [new(0, [Mesh.Chunks[0]]), new(SimpleFrom, [Simple.Chunks[0]])],
-        [.. Copies]) { Range = Range };
+    public SceneryThing ToScenery(IEnumerable<SceneryCopy> copies)
+    {
+        var seen = _levels.Value.TakeWhile(level => level.Chunks[0].IndexCount > 0).ToArray();
+        return new(seen, [.. copies]) { Range = seen.Length < Levels.Length ? Math.Min(range, Levels[seen.Length].From) : range };
+    }
 }

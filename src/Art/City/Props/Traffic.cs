@@ -4,11 +4,13 @@ public static class Traffic
 {
     static readonly Vector3[] Colors = [Tint("F4EFE4"), Tint("E8604C"), Tint("2B8C94"), Tint("F2B544"), Tint("46566B"), Tint("C9D3D6"), Tint("8C3F4D"), Tint("6FA8C9")];
 
-    public static readonly Thing Compact = new(900, mesh => Car(mesh, 4.1f, 1.5f, 0.42f, true), 90, mesh => Car(mesh, 4.1f, 1.5f, 0.42f, false));
-    public static readonly Thing Estate = new(900, mesh => Car(mesh, 4.7f, 1.52f, 0.55f, true), 90, mesh => Car(mesh, 4.7f, 1.52f, 0.55f, false));
-    public static readonly Thing Van = new(900, VanShape);
-    public static readonly Thing Bus = new(1100, BusShape);
+    public static readonly Thing Compact = new(900, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f));
+    public static readonly Thing Estate = new(900, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f));
+    public static readonly Thing Van = new(900, VanShape, Solid(1.94f, 2.2f, 5));
+    public static readonly Thing Bus = new(1100, BusShape, Solid(2.5f, 3, 11));
     public static readonly Thing[] All = [Compact, Estate, Van, Bus];
+
+    static Body Solid(float width, float height, float length) => new(Matter.Car, new(width, height, length));
 
     public static Vector3 Tint(string hex)
     {
@@ -56,12 +58,12 @@ public static class Traffic
     }
 
     /// Stations from back to front: z, half width, roof line. A shell in the body's colour with panes set into it.
-    static void Cabin(MeshBuilder mesh, Vector3[] stations, bool fine)
+    static void Cabin(MeshBuilder mesh, Vector3[] stations)
     {
         const float floor = 0.6f;
         void Patch(float zFrom, float zTo, float from, float to, Paint paint, float proud)
         {
-            int across = fine ? 7 : 4, along = fine ? 5 : 2;
+            const int across = 7, along = 5;
             var rows = new Vector3[along][];
             for (var j = 0; j < along; j++)
             {
@@ -91,7 +93,7 @@ public static class Traffic
         }
     }
 
-    static void Wheels(MeshBuilder mesh, float halfWidth, float front, float back, float radius, bool fine = true)
+    static void Wheels(MeshBuilder mesh, float halfWidth, float front, float back, float radius)
     {
         foreach (var x in new[] { -halfWidth, halfWidth })
             foreach (var z in new[] { front, back })
@@ -99,27 +101,27 @@ public static class Traffic
                 var keep = mesh.At;
                 var side = MathF.Sign(x);
                 mesh.At = new Frame(keep.Point(x, radius, z), keep.Y * -side, keep.X * side, keep.Z); // y out of the car
-                mesh.Lathe(default, [new(radius, -0.16f), new(radius, 0.02f), new(radius * 0.8f, 0.07f), new(radius * 0.62f, 0.05f)], fine ? 14 : 7, Tyre);
-                mesh.Lathe(default, [new(radius * 0.62f, 0.05f), new(radius * 0.5f, 0.02f), new(0, 0.06f)], fine ? 10 : 5, Hub);
+                mesh.Lathe(default, [new(radius, -0.16f), new(radius, 0.02f), new(radius * 0.8f, 0.07f), new(radius * 0.62f, 0.05f)], 14, Tyre);
+                mesh.Lathe(default, [new(radius * 0.62f, 0.05f), new(radius * 0.5f, 0.02f), new(0, 0.06f)], 10, Hub);
                 mesh.At = keep;
             }
     }
 
-    static void Car(MeshBuilder mesh, float length, float height, float tail, bool fine)
+    static void Car(MeshBuilder mesh, float length, float height, float tail)
     {
         float h = length / 2, w = 0.89f;
         Hull(mesh, [
             new(-h, w * 0.80f, 0.36f, 0.74f), new(-h + 0.14f, w * 0.95f, 0.26f, 0.86f), new(-h + 0.7f, w, 0.22f, 0.90f),
             new(0, w, 0.22f, 0.88f), new(h - 1.1f, w, 0.22f, 0.84f), new(h - 0.35f, w * 0.96f, 0.24f, 0.74f), new(h - 0.06f, w * 0.85f, 0.32f, 0.62f)], Body, 0.42f);
-        Cabin(mesh, [new(-h + 0.2f, w * 0.86f, 0.84f), new(-h + 0.2f + tail, w * 0.80f, height - 0.06f), new(-0.35f, w * 0.80f, height), new(0.3f, w * 0.79f, height - 0.05f), new(1.2f, w * 0.88f, 0.83f)], fine);
+        Cabin(mesh, [new(-h + 0.2f, w * 0.86f, 0.84f), new(-h + 0.2f + tail, w * 0.80f, height - 0.06f), new(-0.35f, w * 0.80f, height), new(0.3f, w * 0.79f, height - 0.05f), new(1.2f, w * 0.88f, 0.83f)]);
         foreach (var side in new[] { -1, 1 })
         {
             mesh.Block(side * 0.62f, 0.56f, h - 0.2f, 0.3f, 0.13f, 0.2f, FrontLight);
             mesh.Block(side * 0.62f, 0.62f, -h + 0.1f, 0.32f, 0.12f, 0.16f, BackLight);
-            if (fine) mesh.Block(side * (w + 0.08f), 0.88f, 0.75f, 0.18f, 0.13f, 0.1f, Body);
+            mesh.Block(side * (w + 0.08f), 0.88f, 0.75f, 0.18f, 0.13f, 0.1f, Body);
         }
         mesh.Block(0, 0.26f, 0, 1.66f, 0.16f, length - 0.12f, Trim, 0.05f);
-        Wheels(mesh, w - 0.03f, h - 0.82f, -h + 0.82f, 0.33f, fine);
+        Wheels(mesh, w - 0.03f, h - 0.82f, -h + 0.82f, 0.33f);
     }
 
     static void VanShape(MeshBuilder mesh)

@@ -3,26 +3,26 @@ namespace Art.City;
 public static class Trees
 {
     static readonly Paint Bark = Paint.Hex("7A5642");
+    static readonly Body Trunk = Body.Post(0.26f, 4);
 
     public static readonly Thing Round = Broad(1, 2.3f, 4.6f, "26604C", "93B558");
     public static readonly Thing Wide = Broad(2, 2.9f, 4.9f, "2E6A48", "A9BE58");
     public static readonly Thing Red = Broad(3, 2.2f, 4.4f, "A8453A", "F0A04B");
     public static readonly Thing Pink = Broad(4, 2.3f, 4.2f, "C96A8B", "FBC9CF");
     public static readonly Thing Violet = Broad(5, 2.4f, 4.8f, "40417A", "8F7FC4");
-    public static readonly Thing Cypress = new(1500, CypressShape);
-    public static readonly Thing Pine = new(1500, PineShape);
-    public static readonly Thing Palm = new(1600, mesh => PalmShape(mesh, 1, 8.2f, true), 110, mesh => PalmShape(mesh, 1, 8.2f, false));
-    public static readonly Thing TallPalm = new(1600, mesh => PalmShape(mesh, 2, 11f, true), 110, mesh => PalmShape(mesh, 2, 11f, false));
+    public static readonly Thing Cypress = new(1500, CypressShape, Trunk);
+    public static readonly Thing Pine = new(1500, PineShape, Trunk);
+    public static readonly Thing Palm = new(1600, mesh => PalmShape(mesh, 1, 8.2f), Trunk);
+    public static readonly Thing TallPalm = new(1600, mesh => PalmShape(mesh, 2, 11f), Trunk);
     public static readonly Thing Bush = new(500, BushShape);
 
     public static readonly Thing[] All = [Round, Wide, Red, Pink, Violet, Cypress, Pine, Palm, TallPalm, Bush];
 
     /// A soft crown with leaves standing out of it. The leaves take the crown's normals: rich outline, calm shading.
-    static Thing Broad(uint seed, float radius, float middle, string low, string high) => new(1600,
-        mesh => Broad(mesh, seed, radius, middle, low, high, 3, 1100), 60,
-        mesh => Broad(mesh, seed, radius, middle, low, high, 2, 0));
+    static Thing Broad(uint seed, float radius, float middle, string low, string high) => 
+        new(1600, mesh => Broad(mesh, seed, radius, middle, low, high), Trunk);
 
-    static void Broad(MeshBuilder mesh, uint seed, float radius, float middle, string low, string high, int detail, int leaves)
+    static void Broad(MeshBuilder mesh, uint seed, float radius, float middle, string low, string high)
     {
         var luck = new Luck(seed * 31);
         Paint shade = Paint.Hex(low, Kind.Leaf), sun = Paint.Hex(high, Kind.Leaf);
@@ -41,8 +41,8 @@ public static class Trees
             var reach = radius * 0.62f * MathF.Sqrt(Math.Max(1 - rise * rise * 0.8f, 0.1f));
             balls[i] = new(new Vector3(MathF.Sin(around) * reach, middle + 0.3f + rise * radius * 0.62f, MathF.Cos(around) * reach), radius * luck.Between(0.36f, 0.52f));
         }
-        Blob.Add(mesh, balls, detail, shade, sun, crease: 0.3f);
-        Leaves(mesh, luck, balls, leaves, 0.17f, shade, sun);
+        Blob.Add(mesh, balls, 3, shade, sun, crease: 0.3f);
+        Leaves(mesh, luck, balls, 700, 0.17f, shade, sun);
     }
 
     static void Leaves(MeshBuilder mesh, Luck luck, ReadOnlySpan<Blob.Ball> balls, int count, float size, Paint low, Paint high)
@@ -100,7 +100,7 @@ public static class Trees
         }
     }
 
-    static void PalmShape(MeshBuilder mesh, uint seed, float height, bool fine)
+    static void PalmShape(MeshBuilder mesh, uint seed, float height)
     {
         var luck = new Luck(seed);
         var path = new Vector3[9];
@@ -109,15 +109,15 @@ public static class Trees
             var t = i / 8f;
             path[i] = new Vector3(0.9f * t * t, height * t - 0.2f, 0.25f * MathF.Sin(t * 2));
         }
-        mesh.Tube(path, 0.24f, fine ? 8 : 4, Paint.Hex("A98463"), 0.14f);
-        for (var i = 1; i < 16 && fine; i++)
+        mesh.Tube(path, 0.24f, 8, Paint.Hex("A98463"), 0.14f);
+        for (var i = 1; i < 16; i++)
         {
             var t = i / 16f;
             mesh.Lathe(new(0.9f * t * t, height * t - 0.2f, 0.25f * MathF.Sin(t * 2)), [new(0.25f - 0.1f * t, 0), new(0.29f - 0.1f * t, 0.1f), new(0.24f - 0.1f * t, 0.14f)], 8, Paint.Hex("8F6B50"));
         }
         var top = path[^1];
         Paint dark = Paint.Hex("2E7A55", Kind.Leaf), light = Paint.Hex("9CC95A", Kind.Leaf);
-        var fronds = fine ? 15 : 9;
+        var fronds = mesh.IsPlain ? 9 : 15;
         for (var f = 0; f < fronds; f++)
         {
             var around = f * 2.4f;
@@ -125,7 +125,7 @@ public static class Trees
             var length = luck.Between(3.3f, 4.1f);
             var (sin, cos) = MathF.SinCos(around);
             Vector3 away = new(sin, 0, cos), side = new(cos, 0, -sin);
-            var steps = fine ? 7 : 3;
+            var steps = mesh.IsPlain ? 3 : 7;
             Vector3 At(float t) => top + away * (length * t * (1 - 0.12f * t)) + Vector3.UnitY * (lift * length * 0.42f * t - 2.5f * t * t);
             for (var s = 0; s < steps; s++)
             {
@@ -143,7 +143,7 @@ public static class Trees
             }
             static float Width(float t) => 0.62f * MathF.Sin(MathF.PI * MathF.Min(0.12f + t * 0.92f, 1));
         }
-        for (var i = 0; i < 4 && fine; i++)
+        for (var i = 0; i < 4; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 1.7f);
             Blob.Add(mesh, [new(top + new Vector3(sin * 0.22f, -0.22f, cos * 0.22f), 0.15f)], 1, Paint.Hex("8A5A36"), Paint.Hex("B97E4A"));

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace Engine.Assets.Documents;
 
@@ -8,7 +7,6 @@ internal abstract class DataMember(PropertyInfo property)
 {
     public string Name { get; } = NameOf(property.Name);
     public Type Type => property.PropertyType;
-    public bool IsRequired { get; } = property.IsDefined(typeof(RequiredMemberAttribute));
     public bool CanSet => property.SetMethod is { IsPublic: true };
     /// Asked only when a document says null: the answer is slow.
     public bool MayBeNone => !Type.IsValueType && new NullabilityInfoContext().Create(property).WriteState != NullabilityState.NotNull

@@ -12,7 +12,10 @@ internal sealed class DocumentFiles(IFileSource? files)
     private IReadOnlyList<DocumentHead>? _heads;
 
     /// Kind and id of every document, in order of their paths.
-    public IReadOnlyList<DocumentHead> Heads => _heads ??= [.. (files?.List("") ?? []).Where(file => file.EndsWith(Ending)).Select(file => ReadHead(file[..^Ending.Length]))];
+    public IReadOnlyList<DocumentHead> Heads => _heads ??= [.. In("").Select(ReadHead)];
+
+    /// The paths of all below a folder, in order.
+    public IEnumerable<string> In(string folder) => (files?.List(folder) ?? []).Where(file => file.EndsWith(Ending)).Select(file => file[..^Ending.Length]);
 
     public Stream? Open(string file) => files?.Open(file);
 

@@ -23,24 +23,32 @@ public sealed class SceneryChunk
     /// Joins neighbours in the list while they fit: fewer draw calls.
     public static IEnumerable<SceneryChunk> Pack(IEnumerable<SceneryChunk> chunks)
     {
-        SceneryChunk? open = null;
+        var together = new List<SceneryChunk>();
+        var vertices = 0;
         foreach (var chunk in chunks)
         {
             if (chunk.IndexCount == 0) continue;
-            if (open != null && open.VertexCount + chunk.VertexCount <= MaxVertices) open.Append(chunk);
-            else
+            if (vertices + chunk.VertexCount > MaxVertices)
             {
-                if (open != null) yield return open;
-                open = chunk;
+                yield return Join(together);
+                together.Clear();
+                vertices = 0;
             }
+            together.Add(chunk);
+            vertices += chunk.VertexCount;
         }
-        if (open != null) yield return open;
+        if (together.Count > 0) yield return Join(together);
+    }
+
+    private static SceneryChunk Join(List<SceneryChunk> chunks)
+    {
+        var all = new SceneryChunk { Vertices = new SceneryVertex[chunks.Sum(chunk => chunk.VertexCount)], Indices = new ushort[chunks.Sum(chunk => chunk.IndexCount)] };
+        foreach (var chunk in chunks) all.Append(chunk);
+        return all;
     }
 
     private void Append(SceneryChunk other)
     {
-        if (Vertices.Length < VertexCount + other.VertexCount) Array.Resize(ref Vertices, MaxVertices);
-        if (Indices.Length < IndexCount + other.IndexCount) Array.Resize(ref Indices, (IndexCount + other.IndexCount) * 2);
         Array.Copy(other.Vertices, 0, Vertices, VertexCount, other.VertexCount);
         for (var i = 0; i < other.IndexCount; i++) Indices[IndexCount + i] = (ushort)(other.Indices[i] + VertexCount);
         VertexCount += other.VertexCount;

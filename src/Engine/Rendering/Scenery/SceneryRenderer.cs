@@ -4,4 +4,11 @@ namespace Engine.Rendering;
 public sealed class SceneryRenderer : Renderer
 {
     public Scenery? Scenery { get; set; }
+
+    public override Bounds Bounds => Scenery is { Cells.Count: > 0 } ? Scenery.Cells.Select(cell => cell.Bounds).Aggregate((all, next) => all.With(next)) : default;
+
+    internal override void Draw(DrawFrame frame, float share)
+    {
+        if (Scenery is not null) frame.Scenery.Add(Scenery);
+    }
 }

@@ -1,0 +1,16 @@
+namespace Art.City;
+
+/// Faces of a box that nobody sees.
+[Flags]
+public enum Hidden
+{
+    None,
+    Left = 1,
+    Right = 2,
+    Below = 4,
+    Above = 8,
+    Back = 16,
+    Front = 32,
+    Ends = Left | Right,
+    Behind = Back | Below,
+}

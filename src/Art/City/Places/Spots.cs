@@ -1,0 +1,46 @@
+namespace Art.City;
+
+/// All named places.
+public static class Spots
+{
+    public static readonly IReadOnlyList<Spot> All = [.. Ringside.Spots, .. LanternQuarter.Spots, .. SummerQuay.Spots, .. DuneTown.Spots, .. Hilltown.Spots];
+
+    static readonly ILookup<(int, int), Pocket> ByBlock = All.Where(spot => spot.Pocket != null).Select(spot => spot.Pocket!).ToLookup(pocket => (pocket.Column, pocket.Row));
+
+    public static Spot Get(string id) => All.FirstOrDefault(spot => spot.Id == id) ?? throw new KeyNotFoundException($"The city has no place '{id}'.");
+
+    public static IEnumerable<Pocket> In(Block block) => ByBlock[(block.Column, block.Row)];
+
+    /// Whether a house or tree would stand in the way.
+    public static bool Covers(Vector2 p)
+    {
+        foreach (var spot in All)
+            if (spot.Pocket == null && spot.Covers(p)) return true;
+        return false;
+    }
+
+    /// A spot on a square between houses.
+    public static Spot Square(string id, District district, Action<Site, Frame>? build, int column, int row, bool north, float share, float width)
+    {
+        var pocket = new Pocket(column, row, north, share, width);
+        return new(id, district, pocket.Ground, build) { Pocket = pocket, Stand = new(0, 0, pocket.Depth / 2 - 2) };
+    }
+
+    public static void Build(Site site)
+    {
+        foreach (var spot in All)
+        {
+            if (spot.Pocket != null) Surface(site, spot);
+            site.Mesh.At = spot.Ground;
+            spot.Build?.Invoke(site, spot.Ground);
+            site.Mesh.At = Frame.World;
+        }
+    }
+
+    static void Surface(Site site, Spot spot)
+    {
+        float x = spot.Pocket!.Width / 2, z = spot.Pocket.Depth / 2;
+        site.Mesh.At = spot.Ground;
+        site.Mesh.Floor([new(-x, -z), new(-x, z), new(x, z), new(x, -z)], 0.01f, Paint.Hex("D6C4A8", Kind.Pavement));
+    }
+}

@@ -1,0 +1,68 @@
+namespace Art.City;
+
+/// Something to stand on, run up or bump into. Boxes and capsules have a size; hulls and meshes have corners around the middle.
+public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quaternion Rotation, Vector3 Size)
+{
+    public Vector3[] Corners { get; init; } = [];
+    /// Three corners each, clockwise seen from outside. Of meshes only.
+    public int[] Triangles { get; init; } = [];
+
+    const float Square = 0.06f; // metres that a box may stray from its outline
+
+    /// A block over an outline whose corners run clockwise.
+    public static Solid Prism(Matter matter, ReadOnlySpan<Vector2> outline, float low, float high)
+    {
+        var middle = Outline.Middle(outline);
+        var centre = new Vector3(middle.X, (low + high) / 2, middle.Y);
+        if (outline.Length == 4 && Vector2.Distance(outline[0] + outline[2], outline[1] + outline[3]) < Square && Math.Abs(Vector2.Distance(outline[0], outline[2]) - Vector2.Distance(outline[1], outline[3])) < Square)
+        {
+            var forward = outline[1] - outline[0];
+            return new(matter, ShapeKind.Box, centre, Turned(MathF.Atan2(forward.X, forward.Y)), new(Outline.Side(outline, 1), high - low, Outline.Side(outline, 0)));
+        }
+        var corners = new Vector3[outline.Length * 2];
+        for (var i = 0; i < outline.Length; i++)
+        {
+            corners[i] = new Vector3(outline[i].X, low, outline[i].Y) - centre;
+            corners[i + outline.Length] = corners[i] with { Y = high - centre.Y };
+        }
+        return new(matter, ShapeKind.Hull, centre, Quaternion.Identity, default) { Corners = corners };
+    }
+
+    /// The convex hull of points in a frame.
+    public static Solid Hull(Matter matter, Frame frame, ReadOnlySpan<Vector3> points)
+    {
+        var corners = new Vector3[points.Length];
+        var middle = Vector3.Zero;
+        for (var i = 0; i < corners.Length; i++) middle += corners[i] = frame.Point(points[i]);
+        middle /= corners.Length;
+        for (var i = 0; i < corners.Length; i++) corners[i] -= middle;
+        return new(matter, ShapeKind.Hull, middle, Quaternion.Identity, default) { Corners = corners };
+    }
+
+    /// Ground over rows of points, as a skin is made of them.
+    public static Solid Land(Matter matter, Vector3[][] rows)
+    {
+        int n = rows[0].Length, m = rows.Length;
+        var centre = rows[m / 2][n / 2];
+        var corners = new Vector3[n * m];
+        var triangles = new List<int>(n * m * 6);
+        for (var j = 0; j < m; j++)
+            for (var i = 0; i < n; i++)
+            {
+                corners[j * n + i] = rows[j][i] - centre;
+                if (j + 1 == m || i + 1 == n) continue;
+                int a = j * n + i, b = a + 1;
+                triangles.AddRange([a, a + n, b + n, a, b + n, b]);
+            }
+        return new(matter, ShapeKind.Mesh, centre, Quaternion.Identity, default) { Corners = corners, Triangles = [.. triangles] };
+    }
+
+    /// Radians, clockwise seen from above.
+    public static Quaternion Turned(float yaw) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
+
+    public static Quaternion Turned(in Frame frame)
+    {
+        Vector3 x = Vector3.Normalize(frame.X), y = Vector3.Normalize(frame.Y), z = Vector3.Normalize(frame.Z);
+        return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Utility;
+
+/// Goes on to a random variant of the state.
+public sealed class AnimatorRandomStateMachineBehaviour : StateBehaviour
+{
+    /// The number named like this with "Id" behind it is set to the variant.
+    public string TriggerName { get; init; } = "";
+    public IReadOnlyList<string> StatesNames { get; init; } = [];
+
+    public override void Entered(Animator animator, StateMoment state)
+    {
+        if (StatesNames.Count == 0) return;
+        var index = RandomServiceProvider.GetDefault().Range(0, StatesNames.Count);
+        NameId variant = StatesNames[index];
+        animator.Set(TriggerName + "Id", index);
+        if (variant != state.Name) animator.Play(variant, state.Layer);
+    }
+}

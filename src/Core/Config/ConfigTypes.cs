@@ -1,0 +1,4 @@
+namespace DefaultUtils;
+
+/// Which configurations a list holds.
+public enum ConfigTypes { All, Remote }

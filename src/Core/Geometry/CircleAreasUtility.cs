@@ -1,0 +1,34 @@
+namespace Utility;
+
+/// Finds points that are in reach of one thing and at a distance from another.
+public static class CircleAreasUtility
+{
+    /// Whether the whole disc of the first reaches into the second.
+    public static bool HasIntersection(Ring ring1, Ring ring2)
+    {
+        var distance = Vector3.Distance(ring1.Center, ring2.Center);
+        var (inner, outer, reach) = (ring2.Radius.X, ring2.Radius.Y, ring1.Radius.Y);
+        return distance > inner ? distance <= outer || distance < outer + reach : distance + reach >= inner;
+    }
+
+    /// On the level of the centre.
+    public static Vector3 GetRandomPoint(Ring ring)
+    {
+        var dice = RandomServiceProvider.GetDefault();
+        return ring.Center + dice.InsideUnitCircle.OnGround * dice.Range(ring.Radius.X, ring.Radius.Y);
+    }
+
+    public static bool IsPointInRingArea(Ring ring, Vector3 point) => ring.Radius.IsBetween(Vector3.Distance(ring.Center, point));
+
+    /// Drawn around the second, accepted by the first.
+    public static bool TryFindRandomPointInIntersectionOfRings(Ring ring1, Ring ring2, out Vector3 point, int iterations)
+    {
+        for (var i = 0; i < iterations && HasIntersection(ring1, ring2); i++)
+        {
+            point = GetRandomPoint(ring2);
+            if (IsPointInRingArea(ring1, point)) return true;
+        }
+        point = Vector3.Zero;
+        return false;
+    }
+}

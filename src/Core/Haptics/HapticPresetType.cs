@@ -1,0 +1,11 @@
+namespace DefaultUtils;
+
+/// Ready-made touches.
+public enum HapticPresetType
+{
+    None = -1,
+    Selection, Success, Warning, Failure,
+    LightImpact, MediumImpact, HeavyImpact, RigidImpact, SoftImpact,
+    CustomImpact1, CustomImpact2, CustomImpact3, CustomImpact4, CustomImpact5,
+    HardExplosion, LightExplosion,
+}

@@ -1,0 +1,8 @@
+namespace DefaultUtils;
+
+/// Sends what happened to the analytics.
+public interface IAnalyticsEventService
+{
+    bool IsInitialized { get; }
+    void SendEvent(string eventId, IReadOnlyDictionary<string, object?>? args = null);
+}

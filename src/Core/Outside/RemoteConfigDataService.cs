@@ -1,0 +1,38 @@
+namespace DefaultUtils;
+
+/// Waits a few seconds for remote values; the old ones serve until new ones are there.
+public sealed class RemoteConfigDataService(IAnalyticsAppService analyticsAppService) : IRemoteDataService
+{
+    public const int RemoteConfigFetchTimeoutInMilliseconds = 5000;
+
+    public bool IsInitialized => analyticsAppService.IsInitialized;
+    public bool IsLoadingFinished { get; private set; }
+
+    public string? GetData(string key) => Outside.Remote.Find(key);
+
+    public async Task<DataLoadResult> LoadData(TimeSpan cacheExpiration)
+    {
+        var result = IsInitialized ? await Fetch(cacheExpiration) : new(false, "ServiceNotInitialized");
+        if (!result.IsSuccess) DevLogs.LogWarning($"Can't load remote data: {result.FailureReason}");
+        IsLoadingFinished = true;
+        return result;
+    }
+
+    private static async Task<DataLoadResult> Fetch(TimeSpan cacheExpiration)
+    {
+        var start = Clock.UtcNow;
+        var reason = "RequestTimeout";
+        try
+        {
+            var fetch = Outside.Remote.Fetch(cacheExpiration);
+            await fetch.TimeoutAfter(TimeSpan.FromMilliseconds(RemoteConfigFetchTimeoutInMilliseconds));
+            reason = await fetch ? null : "RequestError";
+        }
+        catch (Exception error)
+        {
+            // The game starts without them.
+            DevLogs.LogException(error);
+        }
+        return new(reason is null, reason, Clock.UtcNow - start);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Utility;
+
+/// Wears one of several sets of materials.
+public sealed class ChangeMaterialsController : SceneComponent
+{
+    public int InitialVariant { get; init; }
+    /// Its own renderer when none is given.
+    public Renderer? MeshRenderer { get; init; }
+    public IReadOnlyList<IReadOnlyList<Material>> MaterialSet { get; init; } = [];
+
+    protected override void OnCreated() => SetMaterialSet(InitialVariant);
+
+    public void SetMaterialSet(int variant) => (MeshRenderer ?? Get<Renderer>()).Materials = MaterialSet[variant];
+}

@@ -1,0 +1,13 @@
+namespace Utility;
+
+/// Spins about its own axes, each time in another way.
+public sealed class RandomRotationUtility : SceneComponent
+{
+    private Vector3 _randomRotation;
+
+    /// Degrees a second about each axis, at most.
+    public float Speed { get; init; }
+
+    protected override void OnEnabled() => _randomRotation = new(Dice.NextSingle(), Dice.NextSingle(), Dice.NextSingle());
+    protected override void OnFrame() => Transform.Turn(_randomRotation * Speed * Clock.Delta);
+}

@@ -1,0 +1,3 @@
+namespace Utility;
+
+public enum GlobalShaderVariableType { Float, Integer, Color, Vector, Texture }

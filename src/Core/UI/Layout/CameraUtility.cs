@@ -1,0 +1,20 @@
+namespace DefaultUtils;
+
+/// The main camera, and directions as it sees them.
+public static class CameraUtility
+{
+    public static SceneCamera? Main => Graphics.MainCamera;
+    public static Transform? GetCachedCamera => Main?.Transform;
+    public static Vector3 GetCachedCameraPosition => GetCachedCamera?.Position ?? Vector3.Zero;
+
+    /// Whether the point falls on the screen, also from behind.
+    public static bool InCameraView(SceneCamera cam, Vector3 worldPosition)
+    {
+        var point = cam.ToScreen(worldPosition);
+        return new Rect(Vector2.Zero, Screen.Size).Contains(new(point.X, point.Y));
+    }
+
+    /// Turns what a stick says, up being ahead, into a direction on the ground. The camera's forward is seen from above.
+    public static Vector2 ConvertToCameraDirection(Vector2 direction, Vector2 cameraForward) =>
+        direction.IsZero() ? Vector2.Zero : cameraForward.OnGround.Turned(direction.OnGround.Heading).FromAbove;
+}

@@ -1,0 +1,10 @@
+namespace DefaultUtils;
+
+/// To a colour and back, then a pause. Times are seconds.
+public sealed record ChangeColorAnimationConfig : LoopedAnimationConfig
+{
+    public float Delay { get; init; }
+    public Color StartColor { get; init; }
+    public Color EndColor { get; init; }
+    public float Duration { get; init; }
+}

@@ -1,0 +1,8 @@
+namespace DefaultUtils;
+
+/// Waits.
+public sealed class DelayUiTween(float duration) : IUITween
+{
+    public async Task PlayAsync(CancellationToken token, bool ignoreTimeScale) =>
+        await (ignoreTimeScale ? Wait.RealSeconds(duration) : Wait.Seconds(duration)).With(token);
+}

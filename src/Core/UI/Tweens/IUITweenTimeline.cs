@@ -1,0 +1,9 @@
+namespace DefaultUtils;
+
+/// Steps that run one after another.
+public interface IUITweenTimeline
+{
+    /// So many times; for ever when negative.
+    Task PlayAsync(int loops, bool ignoreTimeScale, CancellationToken token);
+    IUITweenTimeline AddStep(IUITween tween);
+}

@@ -1,0 +1,4 @@
+namespace DefaultUtils;
+
+/// Which particles cover the others.
+public enum UIParticlesSortMode { None, OldestInFront, YoungestInFront }

@@ -1,0 +1,9 @@
+namespace DefaultUtils;
+
+/// Asks one question a frame and gets the answer in the next.
+public interface IBatchJobClient<TCommand, TResult>
+{
+    /// False to ask nothing this time.
+    bool TryCreateCommand(out TCommand command);
+    void ApplyResult(in TResult result);
+}

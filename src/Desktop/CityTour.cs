@@ -1,0 +1,33 @@
+using Art.City;
+using Engine.Desktop;
+
+namespace Korrin.Desktop;
+
+/// The city with a free camera: mouse and arrows look, WASD, Q and E fly.
+internal static class CityTour
+{
+    public static void Start(Options options, Task<Scenery> city)
+    {
+        var sight = Sight.Named(options.At);
+        Graphics.Air.Mood = options.Time switch
+        {
+            null => sight.Mood,
+            "day" => Mood.Day,
+            "dusk" => Mood.Dusk,
+            "night" => Mood.Dark,
+            var other => throw new DesktopException($"'{other}' is no time: there are day, dusk and night."),
+        };
+
+        if (options.Quality == "lowest") Graphics.Quality = new() { IsPlain = true, Resolution = 0.5f };
+        var camera = new SceneObject("Camera");
+        camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
+        camera.Add(new SceneCamera { FieldOfView = sight.FieldOfView, Rise = sight.Rise, Near = 0.4f, Far = 9000 });
+        if (options.Screenshot is null) camera.Add(new FreeCamera());
+        new SceneObject("City").Add(new SceneryRenderer { Scenery = city.Result });
+    }
+
+    public static Scenery Build()
+    {
+        return CityModel.Build().ToScenery();
+    }
+}

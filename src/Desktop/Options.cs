@@ -1,0 +1,44 @@
+using System.Globalization;
+using Engine.Desktop;
+
+namespace Korrin.Desktop;
+
+/// What was asked for on the command line.
+internal sealed record Options
+{
+    /// Draws one picture into this file and ends.
+    public string? Screenshot { get; init; }
+    /// A name of a sight, such as "street".
+    public string At { get; init; } = "street";
+    /// "day", "dusk" or "night"; the sight's own when left out.
+    public string? Time { get; init; }
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    /// "lowest" to "best"; what fits this computer when left out, and the best for files.
+    public string? Quality { get; init; }
+
+    public static Options Read(string[] args)
+    {
+        var options = new Options();
+        for (var i = 0; i < args.Length; i++)
+        {
+            var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.");
+            options = args[i++] switch
+            {
+                "--screenshot" => options with { Screenshot = value },
+                "--at" => options with { At = value },
+                "--time" => options with { Time = value },
+                "--quality" => options with { Quality = value },
+                "--size" => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,
+                var other => throw new DesktopException($"{other} is unknown. There are --screenshot, --at, --time, --size and --quality."),
+            };
+        }
+        return options;
+    }
+
+    private static (int Width, int Height) Size(string text)
+    {
+        if (text.Split('x') is [var width, var height] && int.TryParse(width, CultureInfo.InvariantCulture, out var w) && int.TryParse(height, CultureInfo.InvariantCulture, out var h) && w is >= 64 and <= 8192 && h is >= 64 and <= 8192) return (w, h);
+        throw new DesktopException($"'{text}' is no size: it should look like 1280x720.");
+    }
+}

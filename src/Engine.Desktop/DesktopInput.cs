@@ -1,0 +1,146 @@
+using Raylib_cs;
+using Touch = Engine.Input.Touch;
+
+namespace Engine.Desktop;
+
+/// Keyboard, mouse, touches and up to four pads, which all play together.
+public sealed class DesktopInput(DesktopWindow window) : IInputDevice
+{
+    private const int Pads = 4;
+    private const float DeadZone = 0.12f;
+    private const float RumbleSeconds = 0.1f; // told again every update while it lasts
+
+    private static readonly (Key Key, KeyboardKey Raw)[] Keys =
+    [
+        .. Enumerable.Range(0, 26).Select(i => (Key.A + i, KeyboardKey.A + i)),
+        .. Enumerable.Range(0, 10).Select(i => (Key.Digit0 + i, KeyboardKey.Zero + i)),
+        .. Enumerable.Range(0, 12).Select(i => (Key.F1 + i, KeyboardKey.F1 + i)),
+        (Key.Up, KeyboardKey.Up), (Key.Down, KeyboardKey.Down), (Key.Left, KeyboardKey.Left), (Key.Right, KeyboardKey.Right),
+        (Key.Space, KeyboardKey.Space), (Key.Enter, KeyboardKey.Enter), (Key.Enter, KeyboardKey.KpEnter), (Key.Escape, KeyboardKey.Escape),
+        (Key.Tab, KeyboardKey.Tab), (Key.Backspace, KeyboardKey.Backspace), (Key.Delete, KeyboardKey.Delete),
+        (Key.LeftShift, KeyboardKey.LeftShift), (Key.RightShift, KeyboardKey.RightShift), (Key.LeftControl, KeyboardKey.LeftControl),
+        (Key.RightControl, KeyboardKey.RightControl), (Key.LeftAlt, KeyboardKey.LeftAlt), (Key.RightAlt, KeyboardKey.RightAlt),
+    ];
+
+    private static readonly (Key Key, MouseButton Raw)[] Buttons =
+    [
+        (Key.MouseLeft, MouseButton.Left), (Key.MouseRight, MouseButton.Right), (Key.MouseMiddle, MouseButton.Middle),
+        (Key.MouseBack, MouseButton.Back), (Key.MouseForward, MouseButton.Forward),
+    ];
+
+    private static readonly (Key Key, GamepadButton Raw)[] PadButtons =
+    [
+        (Key.PadSouth, GamepadButton.RightFaceDown), (Key.PadEast, GamepadButton.RightFaceRight), (Key.PadWest, GamepadButton.RightFaceLeft), (Key.PadNorth, GamepadButton.RightFaceUp),
+        (Key.PadUp, GamepadButton.LeftFaceUp), (Key.PadDown, GamepadButton.LeftFaceDown), (Key.PadLeft, GamepadButton.LeftFaceLeft), (Key.PadRight, GamepadButton.LeftFaceRight),
+        (Key.PadLeftShoulder, GamepadButton.LeftTrigger1), (Key.PadRightShoulder, GamepadButton.RightTrigger1),
+        (Key.PadLeftStickPress, GamepadButton.LeftThumb), (Key.PadRightStickPress, GamepadButton.RightThumb),
+        (Key.PadStart, GamepadButton.MiddleRight), (Key.PadBack, GamepadButton.MiddleLeft),
+    ];
+
+    private readonly HashSet<KeyboardKey> _tapped = [];
+    private readonly Dictionary<int, Vector2> _touches = [];
+    private int _polls = -1;
+
+    public void Read(InputReading reading)
+    {
+        var isNews = _polls != window.Polls;
+        _polls = window.Polls;
+        ReadKeys(reading, isNews);
+        ReadMouse(reading, isNews);
+        for (var pad = 0; pad < Pads; pad++)
+            if (Raylib.IsGamepadAvailable(pad)) ReadPad(reading, pad);
+        ReadTouches(reading, isNews);
+    }
+
+    public string NameOf(Key key) => key switch
+    {
+        >= Key.A and <= Key.Z or >= Key.F1 and <= Key.F12 => key.ToString(),
+        >= Key.Digit0 and <= Key.Digit9 => ((int)(key - Key.Digit0)).ToString(),
+        Key.Escape => "Esc",
+        Key.LeftControl or Key.RightControl => "Ctrl",
+        Key.LeftShift or Key.RightShift => "Shift",
+        Key.LeftAlt or Key.RightAlt => "Alt",
+        _ => key.ToString(),
+    };
+
+    public void MovePointer(Vector2 to)
+    {
+        var at = new Vector2(to.X, window.Size.Y - to.Y) / Scale;
+        Raylib.SetMousePosition((int)at.X, (int)at.Y);
+    }
+
+    public void Rumble(float deep, float high)
+    {
+        for (var pad = 0; pad < Pads; pad++)
+            if (Raylib.IsGamepadAvailable(pad)) Raylib.SetGamepadVibration(pad, deep, high, RumbleSeconds);
+    }
+
+    /// Pixels for each unit in which the system counts.
+    private static Vector2 Scale => new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
+
+    private void ReadKeys(InputReading reading, bool isNews)
+    {
+        _tapped.Clear();
+        // A key that went down and up between two pictures was still pressed.
+        if (isNews)
+            while (Raylib.GetKeyPressed() is var key and not 0) _tapped.Add((KeyboardKey)key);
+        foreach (var (key, raw) in Keys)
+            if (Raylib.IsKeyDown(raw) || _tapped.Contains(raw)) reading.Press(key);
+    }
+
+    private void ReadMouse(InputReading reading, bool isNews)
+    {
+        foreach (var (key, raw) in Buttons)
+            if (Raylib.IsMouseButtonDown(raw) || isNews && Raylib.IsMouseButtonPressed(raw)) reading.Press(key);
+        var at = Raylib.GetMousePosition() * Scale;
+        reading.Point(new(at.X, window.Size.Y - at.Y));
+        if (!isNews) return;
+        var moved = Raylib.GetMouseDelta() * Scale;
+        if (moved != Vector2.Zero) reading.Move(Key.MouseMove, new(moved.X, -moved.Y));
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero) reading.Move(Key.MouseWheel, wheel);
+    }
+
+    private static void ReadPad(InputReading reading, int pad)
+    {
+        foreach (var (key, raw) in PadButtons)
+            if (Raylib.IsGamepadButtonDown(pad, raw)) reading.Press(key);
+        Stick(Key.PadLeftStick, GamepadAxis.LeftX, GamepadAxis.LeftY);
+        Stick(Key.PadRightStick, GamepadAxis.RightX, GamepadAxis.RightY);
+        Trigger(Key.PadLeftTrigger, GamepadAxis.LeftTrigger);
+        Trigger(Key.PadRightTrigger, GamepadAxis.RightTrigger);
+
+        void Stick(Key key, GamepadAxis x, GamepadAxis y)
+        {
+            var way = new Vector2(Raylib.GetGamepadAxisMovement(pad, x), -Raylib.GetGamepadAxisMovement(pad, y));
+            var length = way.Length();
+            if (length > DeadZone) reading.Move(key, way / length * Math.Min((length - DeadZone) / (1 - DeadZone), 1));
+        }
+
+        // At rest a trigger reads -1.
+        void Trigger(Key key, GamepadAxis axis)
+        {
+            var strength = (Raylib.GetGamepadAxisMovement(pad, axis) + 1) / 2;
+            if (strength > DeadZone) reading.Press(key, strength);
+        }
+    }
+
+    private void ReadTouches(InputReading reading, bool isNews)
+    {
+        var count = Raylib.GetTouchPointCount();
+        if (count == 0)
+        {
+            _touches.Clear();
+            return;
+        }
+        for (var i = 0; i < count; i++)
+        {
+            var id = Raylib.GetTouchPointId(i);
+            var at = Raylib.GetTouchPosition(i) * Scale;
+            at.Y = window.Size.Y - at.Y;
+            var isNew = !_touches.TryGetValue(id, out var before);
+            reading.Touch(new Touch(id, at, isNew || !isNews ? default : at - before, isNew));
+            _touches[id] = at;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Engine.Desktop.Drawing;
+
+/// Textures to draw into.
+internal sealed unsafe class RenderTarget : IDisposable
+{
+    public readonly int Width, Height;
+    public readonly uint[] Colors;
+    public readonly uint Depth;
+    private readonly uint _id = Gl.New(Gl.GenFramebuffers);
+    private readonly bool _ownsDepth, _isShared;
+
+    /// The depth may be another target's.
+    public RenderTarget(int width, int height, uint? depth, params ReadOnlySpan<uint> formats)
+    {
+        (Width, Height) = (width, height);
+        Gl.BindFramebuffer(GlName.Framebuffer, _id);
+        Colors = new uint[formats.Length];
+        var places = stackalloc uint[Math.Max(formats.Length, 1)];
+        for (var i = 0; i < formats.Length; i++)
+        {
+            Colors[i] = Textures.Empty(width, height, formats[i]);
+            places[i] = GlName.Color0 + (uint)i;
+            Gl.FramebufferTexture2D(GlName.Framebuffer, places[i], GlName.Texture2D, Colors[i], 0);
+        }
+        Gl.DrawBuffers(formats.Length, places);
+        if (formats.Length == 0) Gl.ReadBuffer(0);
+        if (depth is { } given)
+        {
+            _ownsDepth = given == 0;
+            Depth = _ownsDepth ? Textures.Empty(width, height, GlName.Depth24) : given;
+            Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, Depth, 0);
+        }
+        if (Gl.CheckFramebufferStatus(GlName.Framebuffer) != GlName.Complete) throw new InvalidOperationException($"The graphics driver cannot draw into {width} × {height} pixels.");
+    }
+
+    /// The same colours with another's depth: for drawing into a picture behind what is already there.
+    public RenderTarget(RenderTarget colors, uint depth)
+    {
+        (Width, Height, Colors, Depth, _isShared) = (colors.Width, colors.Height, colors.Colors, depth, true);
+        Gl.BindFramebuffer(GlName.Framebuffer, _id);
+        Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.Color0, GlName.Texture2D, Colors[0], 0);
+        Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, depth, 0);
+    }
+
+    /// Give this in place of a depth texture to get a new one.
+    public const uint NewDepth = 0;
+
+    public void Begin(uint clear = 0)
+    {
+        Gl.BindFramebuffer(GlName.Framebuffer, _id);
+        Gl.Viewport(0, 0, Width, Height);
+        if (clear != 0) Gl.Clear(clear);
+    }
+
+    /// Into the window, which may be larger.
+    public void Show(int width, int height)
+    {
+        Gl.BindFramebuffer(GlName.ReadFramebuffer, _id);
+        Gl.BindFramebuffer(GlName.DrawFramebuffer, 0);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, width, height, GlName.ColorBits, width == Width && height == Height ? GlName.Nearest : GlName.Linear);
+    }
+
+    /// Four bytes a pixel, the lowest row first.
+    public byte[] Read()
+    {
+        var pixels = new byte[Width * Height * 4];
+        Gl.BindFramebuffer(GlName.Framebuffer, _id);
+        fixed (byte* first = pixels) Gl.ReadPixels(0, 0, Width, Height, GlName.Rgba, GlName.Byte, first);
+        return pixels;
+    }
+
+    public void Dispose()
+    {
+        Gl.Delete(Gl.DeleteFramebuffers, _id);
+        if (_isShared) return;
+        foreach (var color in Colors) Gl.Delete(Gl.DeleteTextures, color);
+        if (_ownsDepth) Gl.Delete(Gl.DeleteTextures, Depth);
+    }
+}

@@ -1,0 +1,189 @@
+namespace Engine.Desktop.Drawing;
+
+/// The city on the graphics card: one store of corners and triangles for all, so that a whole view takes few calls.
+internal sealed unsafe class SceneryOnCard
+{
+    public readonly Scenery Scenery;
+    public readonly uint Relief;
+    public readonly uint[] Lamps;
+    public readonly Vector4[] Facades;
+    public readonly GroundMap Ground;
+
+    private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
+    private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays);
+    private readonly Dictionary<SceneryChunk, Piece> _pieces = new(ReferenceEqualityComparer.Instance);
+    private readonly Cell[] _cells;
+    private readonly Thing[] _things;
+
+    private readonly List<(float Distance, Piece[] Pieces)> _seen = [];
+    private int[] _counts = new int[256], _bases = new int[256];
+    private nint[] _places = new nint[256];
+    private SceneryCopy[] _near = new SceneryCopy[4096];
+    private readonly List<(Piece Piece, int First, int Count)> _groups = [];
+
+    /// A chunk's place in the store.
+    private readonly record struct Piece(int FirstIndex, int Count, int FirstCorner);
+
+    private readonly record struct Level(float From, Piece[] Pieces);
+
+    private sealed record Cell(Bounds Bounds, Level[] Levels);
+
+    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels);
+
+    public SceneryOnCard(Scenery scenery)
+    {
+        Scenery = scenery;
+        Ground = new(scenery);
+        Store([.. scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks).Distinct()]);
+        _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
+        _things = [.. scenery.Things.Select(ThingOf)];
+        Relief = Textures.Load(scenery.Relief);
+        Lamps = [.. scenery.Lamps.Select(Textures.Load)];
+        Facades = [.. scenery.Facades];
+    }
+
+    /// Draws what the view sees. Copies with a radius below `smallest` metres are left out.
+    /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
+    public void Draw(in Frustum frustum, Vector3 eye, float detail, int coarser, float smallest, DrawCount count)
+    {
+        DrawCells(frustum, eye, detail, coarser, count);
+        DrawThings(frustum, eye, detail, coarser, smallest, count);
+    }
+
+    private void DrawCells(in Frustum frustum, Vector3 eye, float detail, int coarser, DrawCount count)
+    {
+        _seen.Clear();
+        foreach (var cell in _cells)
+        {
+            if (!frustum.Touches(cell.Bounds)) continue;
+            var distance = Vector3.Distance(eye, Vector3.Clamp(eye, cell.Bounds.Min, cell.Bounds.Max));
+            _seen.Add((distance, Choose(cell.Levels, distance / detail, coarser)));
+        }
+        _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near ones hide the others early
+
+        var number = 0;
+        foreach (var (_, pieces) in _seen)
+            foreach (var piece in pieces)
+            {
+                if (number == _counts.Length) Grow();
+                (_counts[number], _places[number], _bases[number]) = (piece.Count, piece.FirstIndex * sizeof(ushort), piece.FirstCorner);
+                count.Triangles += piece.Count / 3;
+                number++;
+            }
+        if (number == 0) return;
+        count.Calls++;
+        Gl.BindVertexArray(_still);
+        Gl.VertexAttrib4f(5, 0, 0, 0, 0);
+        Gl.VertexAttrib4f(6, 1, 1, 1, 1);
+        fixed (int* counts = _counts, bases = _bases)
+        fixed (nint* places = _places)
+            Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
+
+        void Grow()
+        {
+            Array.Resize(ref _counts, number * 2);
+            Array.Resize(ref _bases, number * 2);
+            Array.Resize(ref _places, number * 2);
+        }
+    }
+
+    private void DrawThings(in Frustum frustum, Vector3 eye, float detail, int coarser, float smallest, DrawCount count)
+    {
+        _groups.Clear();
+        var total = 0;
+        foreach (var thing in _things)
+        {
+            if (thing.Radius < smallest) continue;
+            for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
+            {
+                var from = i <= coarser ? 0 : thing.Levels[i].From * detail;
+                var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From, thing.Range) * detail : thing.Range * detail;
+                var first = total;
+                if (from >= to) continue;
+                foreach (ref readonly var copy in thing.Copies.AsSpan())
+                {
+                    var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * copy.Tint.W, copy.Place.Z);
+                    var far = Vector3.DistanceSquared(middle, eye);
+                    if (far < from * from || far >= to * to || !frustum.Touches(middle, thing.Radius * copy.Tint.W)) continue;
+                    if (total == _near.Length) Array.Resize(ref _near, total * 2);
+                    _near[total++] = copy;
+                }
+                if (total == first) continue;
+                foreach (var piece in thing.Levels[i].Pieces) _groups.Add((piece, first, total - first));
+            }
+        }
+        if (total == 0) return;
+
+        Gl.BindVertexArray(_copied);
+        Gl.BindBuffer(GlName.ArrayBuffer, _copies);
+        fixed (SceneryCopy* first = _near) Gl.BufferData(GlName.ArrayBuffer, total * sizeof(SceneryCopy), first, GlName.StreamDraw);
+        foreach (var (piece, first, number) in _groups)
+        {
+            for (uint slot = 5; slot < 7; slot++)
+                Gl.VertexAttribPointer(slot, 4, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + ((int)slot - 5) * 16);
+            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, piece.Count, GlName.Short, piece.FirstIndex * sizeof(ushort), number, piece.FirstCorner);
+            count.Calls++;
+            count.Triangles += piece.Count / 3 * number;
+        }
+    }
+
+    private static Piece[] Choose(Level[] levels, float distance, int coarser)
+    {
+        var level = Math.Min(coarser, levels.Length - 1);
+        while (level + 1 < levels.Length && distance >= levels[level + 1].From) level++;
+        return levels[level].Pieces;
+    }
+
+    private Level[] Levels(IEnumerable<SceneryLevel> levels) => [.. levels.Select(level => new Level(level.From, [.. level.Chunks.Select(chunk => _pieces[chunk])]))];
+
+    private Thing ThingOf(SceneryThing thing)
+    {
+        var bounds = thing.Levels[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next));
+        var middle = bounds.Center;
+        return new([.. thing.Copies], thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+    }
+
+    private void Store(SceneryChunk[] chunks)
+    {
+        Gl.BindVertexArray(_still);
+        Gl.BindBuffer(GlName.ArrayBuffer, _corners);
+        Gl.BindBuffer(GlName.ElementBuffer, _triangles);
+        Gl.BufferData(GlName.ArrayBuffer, (nint)chunks.Sum(chunk => (long)chunk.VertexCount) * SceneryVertex.Size, null, GlName.StaticDraw);
+        Gl.BufferData(GlName.ElementBuffer, (nint)chunks.Sum(chunk => (long)chunk.IndexCount) * sizeof(ushort), null, GlName.StaticDraw);
+        int corner = 0, index = 0;
+        foreach (var chunk in chunks)
+        {
+            fixed (SceneryVertex* first = chunk.Vertices) Gl.BufferSubData(GlName.ArrayBuffer, (nint)corner * SceneryVertex.Size, (nint)chunk.VertexCount * SceneryVertex.Size, first);
+            fixed (ushort* first = chunk.Indices) Gl.BufferSubData(GlName.ElementBuffer, (nint)index * sizeof(ushort), (nint)chunk.IndexCount * sizeof(ushort), first);
+            _pieces[chunk] = new(index, chunk.IndexCount, corner);
+            corner += chunk.VertexCount;
+            index += chunk.IndexCount;
+        }
+        Describe();
+
+        Gl.BindVertexArray(_copied);
+        Gl.BindBuffer(GlName.ElementBuffer, _triangles);
+        Describe();
+        for (uint slot = 5; slot < 7; slot++)
+        {
+            Gl.EnableVertexAttribArray(slot);
+            Gl.VertexAttribDivisor(slot, 1);
+        }
+        Gl.BindVertexArray(0);
+    }
+
+    private static void Describe()
+    {
+        Corner(0, 3, GlName.Float, 0, 0);
+        Corner(1, 4, GlName.TenBits, 1, 12);
+        Corner(2, 4, GlName.Byte, 1, 16);
+        Corner(3, 2, GlName.Float, 0, 20);
+        Corner(4, 4, GlName.Byte, 0, 28);
+
+        static void Corner(uint slot, int parts, uint type, byte isShare, int at)
+        {
+            Gl.VertexAttribPointer(slot, parts, type, isShare, SceneryVertex.Size, at);
+            Gl.EnableVertexAttribArray(slot);
+        }
+    }
+}

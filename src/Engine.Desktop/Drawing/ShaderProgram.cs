@@ -1,0 +1,101 @@
+using System.Reflection;
+using System.Text;
+
+namespace Engine.Desktop.Drawing;
+
+/// A shader program made of embedded files. `#include "name"` works; the kinds of scenery are constants.
+internal sealed unsafe class ShaderProgram
+{
+    private static readonly string Head = "#version 330\n" + string.Concat(Enum.GetNames<SceneryKind>().Select(kind => $"const int {kind} = {(int)Enum.Parse<SceneryKind>(kind)};\n"));
+
+    private readonly uint _id = Gl.CreateProgram();
+    private readonly Dictionary<string, int> _places = [];
+
+    /// Definitions are names that the files ask for with #ifdef.
+    public ShaderProgram(string vertex, string fragment, params ReadOnlySpan<string> definitions)
+    {
+        var head = Head + string.Concat(definitions.ToArray().Select(name => $"#define {name}\n"));
+        var parts = (Compile(GlName.VertexShader, vertex, head), Compile(GlName.FragmentShader, fragment, head));
+        Gl.AttachShader(_id, parts.Item1);
+        Gl.AttachShader(_id, parts.Item2);
+        Gl.LinkProgram(_id);
+        int linked;
+        Gl.GetProgramiv(_id, GlName.LinkStatus, &linked);
+        if (linked == 0) throw new InvalidOperationException($"{vertex} and {fragment} do not fit together: {Log(Gl.GetProgramInfoLog, _id)}");
+        Gl.DeleteShader(parts.Item1);
+        Gl.DeleteShader(parts.Item2);
+    }
+
+    public void Use() => Gl.UseProgram(_id);
+
+    public void Set(string name, float value) => Gl.Uniform1f(Find(name), value);
+    public void Set(string name, int value) => Gl.Uniform1i(Find(name), value);
+    public void Set(string name, Vector2 value) => Gl.Uniform2f(Find(name), value.X, value.Y);
+    public void Set(string name, Vector3 value) => Gl.Uniform3f(Find(name), value.X, value.Y, value.Z);
+    public void Set(string name, Vector4 value) => Gl.Uniform4fv(Find(name), 1, (float*)&value);
+
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* first = values) Gl.Uniform4fv(Find(name), values.Length, (float*)first);
+    }
+
+    /// Rows times matrix here is matrix times columns there: the same numbers in the same order.
+    public void Set(string name, in Matrix4x4 value)
+    {
+        fixed (Matrix4x4* first = &value) Gl.UniformMatrix4fv(Find(name), 1, 0, (float*)first);
+    }
+
+    public void SetTexture(string name, int slot, uint texture, uint kind = GlName.Texture2D)
+    {
+        Gl.ActiveTexture(GlName.Texture0 + (uint)slot);
+        Gl.BindTexture(kind, texture);
+        Set(name, slot);
+    }
+
+    private int Find(string name)
+    {
+        if (_places.TryGetValue(name, out var place)) return place;
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) place = Gl.GetUniformLocation(_id, text);
+        return _places[name] = place;
+    }
+
+    private static uint Compile(uint kind, string file, string head)
+    {
+        var shader = Gl.CreateShader(kind);
+        fixed (byte* text = Encoding.ASCII.GetBytes(head + Expand(Read(file)) + '\0'))
+        {
+            var source = text;
+            Gl.ShaderSource(shader, 1, &source, null);
+        }
+        Gl.CompileShader(shader);
+        int compiled;
+        Gl.GetShaderiv(shader, GlName.CompileStatus, &compiled);
+        return compiled != 0 ? shader : throw new InvalidOperationException($"{file} does not compile: {Log(Gl.GetShaderInfoLog, shader)}");
+    }
+
+    private static string Log(delegate* unmanaged<uint, int, int*, byte*, void> read, uint id)
+    {
+        var text = new byte[4096];
+        int length;
+        fixed (byte* first = text) read(id, text.Length, &length, first);
+        return Encoding.UTF8.GetString(text, 0, length);
+    }
+
+    private static string Expand(string source)
+    {
+        const string include = "#include \"";
+        while (source.IndexOf(include, StringComparison.Ordinal) is var start and >= 0)
+        {
+            var end = source.IndexOf('"', start + include.Length);
+            source = source[..start] + Read(source[(start + include.Length)..end]) + source[(end + 1)..];
+        }
+        return source;
+    }
+
+    private static string Read(string name)
+    {
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(name) ?? throw new FileNotFoundException($"There is no shader file {name}.");
+        using var reader = new StreamReader(stream, Encoding.ASCII);
+        return reader.ReadToEnd();
+    }
+}

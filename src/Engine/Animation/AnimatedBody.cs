@@ -1,0 +1,157 @@
+namespace Engine.Animation;
+
+/// The bones of one animator and how they get from pose to pose.
+internal sealed class AnimatedBody
+{
+    private const int FramesBetweenLooks = 60;
+
+    private readonly Animator _animator;
+    private readonly Skeleton? _skeleton;
+    private readonly Transform?[] _bones = [];
+    private readonly Transform?[] _human = new Transform?[Enum.GetValues<HumanBone>().Length];
+    private readonly bool[] _isKnown = new bool[Enum.GetValues<HumanBone>().Length];
+    private readonly List<Renderer> _renderers = [];
+    private readonly List<(AnimationClip Clip, float Time, float Weight)> _shows = [];
+    private readonly Dictionary<AnimationClip, TrackWriters> _writers = [];
+    private readonly Inertia? _inertia;
+    private int[][]? _masks;
+
+    /// What the body shows, what it showed before, and room for the next pose.
+    private Pose _shown = null!, _before = null!, _next = null!;
+    private int _poses, _nextLook;
+    private float _lastDelta;
+
+    public AnimatedBody(Animator animator, Skeleton? skeleton)
+    {
+        (_animator, _skeleton) = (animator, skeleton);
+        if (skeleton is null) return;
+        _bones = [.. skeleton.Bones.Select(bone => animator.Transform.FindNamed(bone.Name))];
+        _inertia = new(_bones.Length);
+        (_shown, _before, _next) = (new(_bones.Length), new(_bones.Length), new(_bones.Length));
+    }
+
+    public BodyGoals Goals { get; } = new();
+
+    public Transform? Bone(HumanBone bone)
+    {
+        if (_isKnown[(int)bone]) return _human[(int)bone];
+        _isKnown[(int)bone] = true;
+        return _human[(int)bone] = _animator.Transform.FindNamed(bone.ToString());
+    }
+
+    /// Clothes come and go, so it looks for them now and then.
+    public bool IsSeen()
+    {
+        if (Current.Clock.Frame >= _nextLook)
+        {
+            _animator.FindAll(In.Children, _renderers);
+            _nextLook = Current.Clock.Frame + FramesBetweenLooks;
+        }
+        foreach (var renderer in _renderers)
+            if (renderer.IsAlive && renderer.IsVisible) return true;
+        return false;
+    }
+
+    public void Show(AnimationClip clip, float time, float weight) => _shows.Add((clip, time, weight));
+
+    /// Nobody looks: the next pose begins anew.
+    public void Forget()
+    {
+        _poses = 0;
+        _shows.Clear();
+    }
+
+    public void Pose(LayerPlay[] layers, BoundClips? clips, float fade, float delta)
+    {
+        if (_skeleton is null) WriteTracks(layers, clips);
+        else if (WriteShows(_skeleton, WriteLayers(_skeleton, layers, clips)))
+        {
+            if (fade == 0) _inertia!.Stop();
+            else if (fade > 0 && _poses > 1) _inertia!.Begin(_shown, _before, _next, fade, _lastDelta);
+            _inertia!.Apply(_next, delta);
+            (_before, _shown, _next) = (_shown, _next, _before);
+            _poses++;
+            if (delta > 0) _lastDelta = delta;
+            WriteBones(_skeleton);
+        }
+        _shows.Clear();
+    }
+
+    private bool WriteLayers(Skeleton skeleton, LayerPlay[] layers, BoundClips? clips)
+    {
+        if (clips is null) return false;
+        _masks ??= MasksOf(layers, skeleton);
+        var hasPose = false;
+        for (var i = 0; i < layers.Length; i++)
+        {
+            var (layer, settings) = (layers[i], layers[i].Plan.Layer);
+            if (settings.IsAdditive)
+            {
+                if (hasPose) layer.Add(_next, skeleton, clips, _masks[i]);
+                continue;
+            }
+            if (!hasPose)
+            {
+                // Until something plays, the body stands as it rests.
+                hasPose = layer.Write(_next, skeleton, clips);
+                continue;
+            }
+            var above = skeleton.Scratch;
+            if (layer.Write(above, skeleton, clips)) _next.Blend(above, settings.Weight, _masks[i]);
+        }
+        return hasPose;
+    }
+
+    private static int[][] MasksOf(LayerPlay[] layers, Skeleton skeleton) => [.. layers.Select(layer => skeleton.Below(layer.Plan.Layer.Bones))];
+
+    private bool WriteShows(Skeleton skeleton, bool hasPose)
+    {
+        var sum = 0f;
+        var (all, one) = (skeleton.Scratch, skeleton.OtherScratch);
+        foreach (var (clip, time, weight) in _shows)
+        {
+            if (weight <= 0) continue;
+            sum += weight;
+            one.Take(skeleton.Rest);
+            skeleton.MotionOf(clip).Write(one, clip.Moment(time));
+            if (sum == weight) all.Take(one);
+            else all.Blend(one, weight / sum);
+        }
+        if (sum <= 0) return hasPose;
+        if (!hasPose) _next.Take(skeleton.Rest);
+        _next.Blend(all, Math.Min(1, sum));
+        return true;
+    }
+
+    private void WriteBones(Skeleton skeleton)
+    {
+        var pose = _shown;
+        if (Goals.Pull)
+        {
+            // Goals bend a copy: what the body flows on from is the clips' pose.
+            pose = skeleton.Scratch;
+            pose.Take(_shown);
+            Goals.Apply(pose, skeleton, _bones[0]?.Parent ?? _animator.Transform);
+        }
+        skeleton.Finish(pose);
+        var turns = pose.Turns;
+        var positions = pose.Positions;
+        for (var i = 0; i < _bones.Length; i++)
+            if (_bones[i] is { } bone) bone.LocalPlace = new(positions[i], turns[i]);
+    }
+
+    /// Doors and boxes: the clip that is seen most writes its tracks.
+    private void WriteTracks(LayerPlay[] layers, BoundClips? clips)
+    {
+        foreach (var layer in layers)
+            if (clips is not null && layer.Strongest(clips) is var (clip, moment) && clip is not null) Writers(clip).Write(moment);
+        foreach (var (clip, time, weight) in _shows)
+            if (weight >= 0.5f) Writers(clip).Write(clip.Moment(time));
+    }
+
+    private TrackWriters Writers(AnimationClip clip)
+    {
+        if (_writers.TryGetValue(clip, out var writers)) return writers;
+        return _writers[clip] = new(clip, _animator.Transform);
+    }
+}

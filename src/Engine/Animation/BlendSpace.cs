@@ -1,0 +1,29 @@
+namespace Engine.Animation;
+
+/// Says how much of each clip is seen for the values of one or two parameters.
+internal static class BlendSpace
+{
+    /// Clips in the middle of others give way to them step by step, wherever a designer puts them. The weights sum up to 1.
+    public static void Weigh(ReadOnlySpan<BlendedClip> clips, Vector2 at, Span<float> weights)
+    {
+        var sum = 0f;
+        for (var i = 0; i < clips.Length; i++)
+        {
+            var weight = 1f;
+            for (var j = 0; j < clips.Length && weight > 0; j++)
+            {
+                var way = clips[j].At - clips[i].At;
+                var length = way.LengthSquared();
+                if (length > 0) weight = Math.Min(weight, 1 - Vector2.Dot(at - clips[i].At, way) / length);
+            }
+            weights[i] = Math.Max(0, weight);
+            sum += weights[i];
+        }
+        if (sum <= 0)
+        {
+            weights.Clear();
+            weights[0] = sum = 1;
+        }
+        for (var i = 0; i < clips.Length; i++) weights[i] /= sum;
+    }
+}

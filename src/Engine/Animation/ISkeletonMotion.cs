@@ -1,0 +1,11 @@
+namespace Engine.Animation;
+
+/// A clip's movement on one skeleton.
+public interface ISkeletonMotion
+{
+    /// Writes the bones that move; the others stand as they rest. Runs for every body and frame, so allocate nothing.
+    void Write(Pose pose, float time);
+
+    /// How far the clip has carried the whole figure since its start.
+    Place RootAt(float time) => Place.Origin;
+}

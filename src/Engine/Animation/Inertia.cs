@@ -1,0 +1,70 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Animation;
+
+/// Lets a body flow into a new pose: what it was ahead of it, and how fast, dies away like a damped spring.
+/// So only the new clip is sampled, and a change may interrupt another at any moment.
+internal sealed class Inertia(int bones)
+{
+    /// Nearly all of the difference is gone after this many times the pull.
+    private const float Settled = 5.4f;
+    /// Radians a second: a punch that is cut short swings out a little, not wildly.
+    private const float FastestTurn = 10;
+
+    private readonly Vector3[] _turns = new Vector3[bones], _turnSpeeds = new Vector3[bones], _moves = new Vector3[bones];
+    private float _time, _seconds;
+
+    public void Stop() => _seconds = 0;
+
+    public void Begin(Pose shown, Pose before, Pose next, float seconds, float delta)
+    {
+        (_time, _seconds) = (0, seconds);
+        for (var i = 0; i < _turns.Length; i++)
+        {
+            var turn = shown.Turns[i];
+            _turns[i] = Log(turn * Quaternion.Conjugate(next.Turns[i]));
+            _turnSpeeds[i] = delta <= 0 ? default : (Log(turn * Quaternion.Conjugate(before.Turns[i])) / delta).AtMost(FastestTurn);
+            _moves[i] = shown.Positions[i] - next.Positions[i];
+        }
+    }
+
+    public void Apply(Pose pose, float delta)
+    {
+        if (_seconds <= 0) return;
+        _time += delta;
+        if (_time > _seconds * 1.5f)
+        {
+            _seconds = 0;
+            return;
+        }
+
+        var pull = Settled / _seconds;
+        var left = MathF.Exp(-pull * _time);
+        var (share, swing) = ((1 + pull * _time) * left, _time * left);
+        var turns = pose.Turns;
+        for (var i = 0; i < turns.Length; i++)
+        {
+            var turn = _turns[i] * share + _turnSpeeds[i] * swing;
+            if (turn.LengthSquared() > 1e-8f) turns[i] = Exp(turn) * turns[i];
+        }
+        var moves = MemoryMarshal.Cast<Vector3, float>(_moves);
+        var positions = MemoryMarshal.Cast<Vector3, float>(pose.Positions);
+        for (var i = 0; i < moves.Length; i++) positions[i] += moves[i] * share;
+    }
+
+    /// A rotation as axis times radians, the short way.
+    private static Vector3 Log(Quaternion turn)
+    {
+        if (turn.W < 0) turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        var sin = axis.Length();
+        return sin < 1e-6f ? axis * 2 : axis * (2 * MathF.Atan2(sin, turn.W) / sin);
+    }
+
+    private static Quaternion Exp(Vector3 turn)
+    {
+        var angle = turn.Length();
+        var (sin, cos) = MathF.SinCos(angle / 2);
+        return new(turn * (sin / angle), cos);
+    }
+}

@@ -1,0 +1,215 @@
+namespace Engine.Animation;
+
+/// Where one animator is in one layer.
+internal sealed class LayerPlay(LayerPlan plan, int index)
+{
+    private readonly StateBehaviour[]?[] _behaviours = new StateBehaviour[plan.States.Length][];
+    private readonly float[] _weights = new float[plan.States.Select(state => state.Clips.Length).DefaultIfEmpty().Max()];
+    private bool _hasEntered;
+
+    /// What a trigger plays over the states.
+    public ActionPlay Action;
+
+    public LayerPlan Plan => plan;
+    public int State { get; private set; }
+    public float Progress { get; private set; }
+    /// The progress one update ago.
+    public float Before { get; private set; }
+    public StateMoment Moment => plan.States.Length == 0 ? new(default, index, 0) : new(plan.States[State].Name, index, Progress);
+
+    public void Go(int state, float progress, Animator animator)
+    {
+        if (_hasEntered) Tell(animator, static (behaviour, animator, moment) => behaviour.Exited(animator, moment));
+        (State, Progress, Before, _hasEntered) = (state, progress, progress, true);
+        Tell(animator, static (behaviour, animator, moment) => behaviour.Entered(animator, moment));
+    }
+
+    /// Follows at most one transition, then goes on in time. Answers the seconds in which the body should flow into the new state, or -1.
+    public float Advance(float delta, Animator animator, BoundClips clips)
+    {
+        if (plan.States.Length == 0) return -1;
+        if (!_hasEntered) Go(State, Progress, animator);
+        var fade = -1f;
+        if (FindWay(animator) is { } way)
+        {
+            fade = way.Seconds;
+            animator.Take(way.When);
+            Go(way.To, 0, animator);
+        }
+
+        var state = plan.States[State];
+        Weigh(state, animator);
+        var length = 0f;
+        for (var i = 0; i < state.Clips.Length; i++)
+            if (_weights[i] > 0) length += _weights[i] * (clips.Clip(state.FirstClip + i)?.Length ?? 1) / MathF.Max(0.01f, state.Clips[i].Speed);
+        var speed = state.Speed < 0 ? 1 : animator.Value(state.Speed);
+        Before = Progress;
+        Progress += delta * speed / (length > 0 ? length : 1);
+        Tell(animator, static (behaviour, animator, moment) => behaviour.Stepped(animator, moment));
+        return fade;
+    }
+
+    /// Writes the whole pose. False when there is none: no state, or no clip for it.
+    public bool Write(Pose pose, Skeleton skeleton, BoundClips clips)
+    {
+        if (ActionMotion(clips) is { } action)
+        {
+            pose.Take(skeleton.Rest);
+            action.Write(pose, Action.Moment(clips.Clip(Action.Plan!.Clip)!));
+            return true;
+        }
+
+        if (plan.States.Length == 0) return false;
+        var state = plan.States[State];
+        var sum = 0f;
+        for (var i = 0; i < state.Clips.Length; i++)
+        {
+            if (_weights[i] <= 0 || clips.Motion(state.FirstClip + i) is not { } motion) continue;
+            sum += _weights[i];
+            var one = sum == _weights[i] ? pose : skeleton.OtherScratch;
+            one.Take(skeleton.Rest);
+            motion.Write(one, TimeOf(clips.Clip(state.FirstClip + i)!, Progress));
+            if (one != pose) pose.Blend(one, _weights[i] / sum);
+        }
+        return sum > 0;
+    }
+
+    /// Adds what its clips have beyond their first pose.
+    public void Add(Pose pose, Skeleton skeleton, BoundClips clips, int[] bones)
+    {
+        if (ActionMotion(clips) is { } action)
+        {
+            Add(pose, skeleton, action, Action.Moment(clips.Clip(Action.Plan!.Clip)!), plan.Layer.Weight, bones);
+            return;
+        }
+        if (plan.States.Length == 0) return;
+        var state = plan.States[State];
+        for (var i = 0; i < state.Clips.Length; i++)
+            if (_weights[i] > 0 && clips.Motion(state.FirstClip + i) is { } motion)
+                Add(pose, skeleton, motion, TimeOf(clips.Clip(state.FirstClip + i)!, Progress), _weights[i] * plan.Layer.Weight, bones);
+    }
+
+    /// The clip that is seen most, and where it is.
+    public (AnimationClip? Clip, float Time) Strongest(BoundClips clips)
+    {
+        if (Action.Plan is { Clip: >= 0 } action && !Action.IsHidden && clips.Clip(action.Clip) is { } shown) return (shown, Action.Moment(shown));
+        if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0) return default;
+        var clip = clips.Clip(plan.States[State].FirstClip + StrongestClip);
+        return clip is null ? default : (clip, TimeOf(clip, Progress));
+    }
+
+    /// What the clips of its state tell in this update. Under an action they are silent: its table speaks.
+    public void AddCues(BoundClips clips, List<Cue> cues)
+    {
+        if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0 || Action is { Plan: not null, IsHidden: false }) return;
+        if (clips.Clip(plan.States[State].FirstClip + StrongestClip) is { Cues.Count: > 0 } clip)
+            clip.AddCues(Before * clip.Length, Progress * clip.Length, cues);
+    }
+
+    /// How far the root has gone in this update, in its own space.
+    public Place RootStep(BoundClips clips, float delta, Animator animator)
+    {
+        if (Action is { Plan: { } playing, IsHidden: false })
+        {
+            var (entry, before) = (playing.Entry, Math.Max(0, Action.Time - delta));
+            if (entry.Travel is { } travel)
+            {
+                var times = playing.TravelTimes < 0 ? 1 : animator.Value(playing.TravelTimes);
+                return Between(travel.At(before, entry.Seconds, times), travel.At(Action.Time, entry.Seconds, times));
+            }
+            if (ActionMotion(clips) is not { } action) return Place.Origin;
+            var clip = clips.Clip(playing.Clip)!;
+            return Between(action.RootAt(Action.MomentAt(before, clip)), action.RootAt(Action.Moment(clip)));
+        }
+
+        if (plan.States.Length == 0) return Place.Origin;
+        var state = plan.States[State];
+        var step = Place.Origin;
+        for (var i = 0; i < state.Clips.Length; i++)
+        {
+            if (_weights[i] <= 0 || clips.Motion(state.FirstClip + i) is not { } motion) continue;
+            var one = RootStep(motion, clips.Clip(state.FirstClip + i)!);
+            step = new(step.Position + one.Position * _weights[i], step.Rotation * Quaternion.Slerp(Quaternion.Identity, one.Rotation, _weights[i]));
+        }
+        return step;
+    }
+
+    private int StrongestClip
+    {
+        get
+        {
+            var strongest = 0;
+            for (var i = 1; i < plan.States[State].Clips.Length; i++)
+                if (_weights[i] > _weights[strongest]) strongest = i;
+            return strongest;
+        }
+    }
+
+    private ISkeletonMotion? ActionMotion(BoundClips clips) => Action is { Plan: { } playing, IsHidden: false } ? clips.Motion(playing.Clip) : null;
+
+    private static void Add(Pose pose, Skeleton skeleton, ISkeletonMotion motion, float time, float weight, int[] bones)
+    {
+        var one = skeleton.Scratch;
+        one.Take(skeleton.Rest);
+        motion.Write(one, time);
+        pose.Add(one, skeleton.FirstPoseOf(motion), weight, bones);
+    }
+
+    private static float TimeOf(AnimationClip clip, float progress) => clip.Moment(progress * clip.Length);
+
+    /// A new loop goes on from where the last one has ended.
+    private Place RootStep(ISkeletonMotion motion, AnimationClip clip)
+    {
+        var (before, now) = (motion.RootAt(TimeOf(clip, Before)), motion.RootAt(TimeOf(clip, Progress)));
+        if (!clip.Loops || MathF.Floor(Before) == MathF.Floor(Progress)) return Between(before, now);
+        var rest = Between(before, motion.RootAt(clip.Length));
+        return new(rest.Position + rest.Rotation * now.Position, rest.Rotation * now.Rotation);
+    }
+
+    private static Place Between(Place before, Place now)
+    {
+        var back = Quaternion.Conjugate(before.Rotation);
+        return new(back * (now.Position - before.Position), back * now.Rotation);
+    }
+
+    private void Weigh(StatePlan state, Animator animator)
+    {
+        if (state.Clips.Length == 0) return;
+        if (state.X < 0 || state.Clips.Length == 1)
+        {
+            _weights.AsSpan().Clear();
+            _weights[0] = 1;
+            return;
+        }
+        BlendSpace.Weigh(state.Clips, new(animator.Value(state.X), state.Y < 0 ? 0 : animator.Value(state.Y)), _weights);
+    }
+
+    /// The first that holds. Where it leads to the present state, that is to stay, unless a trigger asks to begin anew.
+    private TransitionPlan? FindWay(Animator animator)
+    {
+        foreach (var way in plan.FromAnywhere)
+            if (Holds(way, animator)) return way.To != State || animator.HasFired(way.When) ? way : null;
+        foreach (var way in plan.States[State].Transitions)
+            if (Holds(way, animator)) return way;
+        return null;
+    }
+
+    private bool Holds(TransitionPlan way, Animator animator) => Progress >= way.NotBefore && animator.Hold(way.When);
+
+    private void Tell(Animator animator, Action<StateBehaviour, Animator, StateMoment> news)
+    {
+        var originals = plan.States[State].Behaviours;
+        if (originals.Length == 0) return;
+        foreach (var behaviour in _behaviours[State] ??= Array.ConvertAll(originals, behaviour => behaviour.OwnCopy()))
+        {
+            try
+            {
+                news(behaviour, animator, Moment);
+            }
+            catch (Exception error)
+            {
+                Current.Log.Error(error, animator);
+            }
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Animation;
+
+/// Where the bones of a skeleton are in their parents, in the skeleton's order.
+public sealed class Pose(int bones)
+{
+    private readonly Quaternion[] _turns = new Quaternion[bones];
+    private readonly Vector3[] _positions = new Vector3[bones];
+
+    public Span<Quaternion> Turns => _turns;
+    public Span<Vector3> Positions => _positions;
+
+    internal void Take(Pose other)
+    {
+        other._turns.CopyTo(_turns, 0);
+        other._positions.CopyTo(_positions, 0);
+    }
+
+    /// Goes a share of the way to the other pose.
+    internal void Blend(Pose other, float share)
+    {
+        for (var i = 0; i < _turns.Length; i++) _turns[i] = Mix(_turns[i], other._turns[i], share);
+        var mine = MemoryMarshal.Cast<Vector3, float>(_positions.AsSpan());
+        var its = MemoryMarshal.Cast<Vector3, float>(other._positions.AsSpan());
+        for (var i = 0; i < mine.Length; i++) mine[i] += (its[i] - mine[i]) * share;
+    }
+
+    /// The same for some bones only.
+    internal void Blend(Pose other, float share, ReadOnlySpan<int> some)
+    {
+        foreach (var i in some)
+        {
+            _turns[i] = Mix(_turns[i], other._turns[i], share);
+            _positions[i] = Vector3.Lerp(_positions[i], other._positions[i], share);
+        }
+    }
+
+    /// Adds what one pose has beyond another.
+    internal void Add(Pose pose, Pose beyond, float share, ReadOnlySpan<int> some)
+    {
+        foreach (var i in some)
+        {
+            var turn = Quaternion.Conjugate(beyond._turns[i]) * pose._turns[i];
+            _turns[i] = Quaternion.Normalize(_turns[i] * Mix(Quaternion.Identity, turn, share));
+            _positions[i] += (pose._positions[i] - beyond._positions[i]) * share;
+        }
+    }
+
+    /// Close to a slerp for turns that clips blend, at a fraction of its price.
+    private static Quaternion Mix(Quaternion from, Quaternion to, float share)
+    {
+        var (a, b) = (from.AsVector4(), to.AsVector4());
+        if (Vector4.Dot(a, b) < 0) b = -b;
+        a += (b - a) * share;
+        return (a / a.Length()).AsQuaternion();
+    }
+}

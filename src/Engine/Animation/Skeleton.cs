@@ -1,0 +1,86 @@
+namespace Engine.Animation;
+
+/// The bones of one build, parents first. Shared by all bodies of that build, and so is what clips work out for it.
+/// Bones that something else moves, such as loose cloth, are left out: they are plain children that its component turns in OnLateFrame.
+public class Skeleton : Asset
+{
+    private readonly SkeletonBone[] _bones;
+    private readonly Dictionary<string, int> _byName = [];
+    private readonly int[] _human = new int[Enum.GetValues<HumanBone>().Length];
+    private readonly Dictionary<AnimationClip, ISkeletonMotion> _motions = [];
+    private readonly Dictionary<ISkeletonMotion, Pose> _firstPoses = [];
+    private readonly Dictionary<(GraphPlan, ClipSource?), BoundClips> _bound = [];
+
+    public Skeleton(params ReadOnlySpan<SkeletonBone> bones)
+    {
+        _bones = bones.ToArray();
+        for (var i = 0; i < _bones.Length; i++)
+        {
+            if (_bones[i].Parent >= i) throw new ArgumentException($"The bone '{_bones[i].Name}' stands before its parent.", nameof(bones));
+            _byName.Add(_bones[i].Name, i);
+        }
+        foreach (var bone in Enum.GetValues<HumanBone>()) _human[(int)bone] = Find(bone.ToString());
+        (Rest, Scratch, OtherScratch) = (new(_bones.Length), new(_bones.Length), new(_bones.Length));
+        for (var i = 0; i < _bones.Length; i++) (Rest.Positions[i], Rest.Turns[i]) = (_bones[i].Rest.Position, _bones[i].Rest.Rotation);
+    }
+
+    public IReadOnlyList<SkeletonBone> Bones => _bones;
+
+    /// Its number, or -1.
+    public int Find(string name) => _byName.GetValueOrDefault(name, -1);
+    /// Its number, or -1.
+    public int Find(HumanBone bone) => _human[(int)bone];
+
+    /// Makes an object for every bone, in order, for an animator and skinned renderers to move.
+    public Transform[] Build(Transform parent)
+    {
+        var made = new Transform[_bones.Length];
+        for (var i = 0; i < made.Length; i++)
+        {
+            var bone = _bones[i];
+            made[i] = new SceneObject(bone.Name, bone.Parent < 0 ? parent : made[bone.Parent]).Transform;
+            made[i].LocalPlace = bone.Rest;
+        }
+        return made;
+    }
+
+    /// After clips and goals: sets helper bones that follow others, such as a twisting wrist. Runs for every body and frame, so allocate nothing.
+    protected internal virtual void Finish(Pose pose) { }
+
+    internal Pose Rest { get; }
+    /// Room for poses while one body is worked on.
+    internal Pose Scratch { get; }
+    internal Pose OtherScratch { get; }
+
+    internal ReadOnlySpan<SkeletonBone> BoneSpan => _bones;
+
+    /// What a clip does to this skeleton, worked out when first played.
+    internal ISkeletonMotion MotionOf(AnimationClip clip)
+    {
+        if (_motions.TryGetValue(clip, out var motion)) return motion;
+        return _motions[clip] = clip.Motion?.Fit(this) ?? new CurveMotion(clip, this);
+    }
+    internal Pose FirstPoseOf(ISkeletonMotion motion)
+    {
+        if (_firstPoses.TryGetValue(motion, out var pose)) return pose;
+        pose = new(_bones.Length);
+        pose.Take(Rest);
+        motion.Write(pose, 0);
+        return _firstPoses[motion] = pose;
+    }
+
+    internal BoundClips Bind(GraphPlan plan, ClipSource? source)
+    {
+        if (_bound.TryGetValue((plan, source), out var clips)) return clips;
+        return _bound[(plan, source)] = new(plan, source, this);
+    }
+
+    /// These bones and all that hang on them; every bone for none.
+    internal int[] Below(IReadOnlyList<HumanBone> tops)
+    {
+        var isBelow = new bool[_bones.Length];
+        for (var i = 0; i < _bones.Length; i++)
+            isBelow[i] = tops.Count == 0 || _bones[i].Parent >= 0 && isBelow[_bones[i].Parent] || tops.Any(top => Find(top) == i);
+        return [.. Enumerable.Range(0, _bones.Length).Where(bone => isBelow[bone])];
+    }
+}

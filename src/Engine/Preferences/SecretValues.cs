@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine.Preferences;
+
+/// Keeps keys and values enciphered in another store. What was changed from outside reads as missing.
+internal sealed class SecretValues : IValueStore
+{
+    private const int NonceLength = 12;
+    private const int TagLength = 16;
+
+    /// A store that is no file keeps its key as long as it lives.
+    private static readonly ConditionalWeakTable<IValueStore, byte[]> KeysInMemory = [];
+
+    private readonly IValueStore _values;
+    private readonly byte[] _nameKey;
+    private readonly AesGcm _cipher;
+
+    public SecretValues(IValueStore values)
+    {
+        _values = values;
+        var key = values is FileValues file ? SecretKey.ReadOrMake(file.File + ".key") : KeysInMemory.GetValue(values, _ => SecretKey.New());
+        _nameKey = HKDF.DeriveKey(HashAlgorithmName.SHA256, key, SecretKey.Length, info: "names"u8.ToArray());
+        _cipher = new(HKDF.DeriveKey(HashAlgorithmName.SHA256, key, SecretKey.Length, info: "values"u8.ToArray()), TagLength);
+    }
+
+    public string? Read(string key)
+    {
+        var name = NameOf(key);
+        if (_values.Read(name) is not { } text) return null;
+        try
+        {
+            var sealedValue = Convert.FromBase64String(text).AsSpan();
+            var plain = new byte[sealedValue.Length - NonceLength - TagLength];
+            _cipher.Decrypt(sealedValue[..NonceLength], sealedValue[(NonceLength + TagLength)..], sealedValue.Slice(NonceLength, TagLength), plain, Encoding.UTF8.GetBytes(name));
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (Exception error) when (error is CryptographicException or FormatException or OverflowException or ArgumentException)
+        {
+            Current.Log.Warning("A secret preference cannot be read: it was changed from outside or comes from another installation.");
+            return null;
+        }
+    }
+
+    public void Write(string key, string? value)
+    {
+        var name = NameOf(key);
+        _values.Write(name, value is null ? null : Seal(name, Encoding.UTF8.GetBytes(value)));
+    }
+
+    public void Clear() => _values.Clear();
+
+    /// The name is sealed in, so that values cannot be exchanged.
+    private string Seal(string name, byte[] plain)
+    {
+        var sealedValue = new byte[NonceLength + TagLength + plain.Length];
+        var nonce = sealedValue.AsSpan(0, NonceLength);
+        RandomNumberGenerator.Fill(nonce);
+        _cipher.Encrypt(nonce, plain, sealedValue.AsSpan(NonceLength + TagLength), sealedValue.AsSpan(NonceLength, TagLength), Encoding.UTF8.GetBytes(name));
+        return Convert.ToBase64String(sealedValue);
+    }
+
+    private string NameOf(string key) => Convert.ToBase64String(HMACSHA256.HashData(_nameKey, Encoding.UTF8.GetBytes(key)));
+}

@@ -1,0 +1,165 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Rendering;
+
+/// All that can be seen now, and what sees it.
+internal sealed class DrawStage : EngineModule
+{
+    private readonly List<Renderer> _renderers = [];
+    private readonly List<SceneCamera> _cameras = [];
+    private readonly List<Light> _lights = [];
+    private readonly List<DetailLevels> _details = [];
+    private readonly List<RenderVolume> _volumes = [];
+    private readonly List<VisibilityGroup> _groups = [];
+    private readonly List<(Vector3 From, Vector3 To, Color Color, double Until)> _lines = [];
+    private readonly DrawFrame _frame = new();
+
+    /// After the camera rig and the layout.
+    public override int Order => 100;
+
+    /// By order, then by switching on.
+    public IReadOnlyList<SceneCamera> Cameras => _cameras;
+    public IReadOnlyList<Light> Lights => _lights;
+
+    public void Add(Renderer renderer)
+    {
+        renderer.Slot = _renderers.Count;
+        _renderers.Add(renderer);
+    }
+
+    public void Remove(Renderer renderer)
+    {
+        if (renderer.Slot < 0) return;
+        var last = _renderers[^1];
+        _renderers[last.Slot = renderer.Slot] = last;
+        _renderers.RemoveAt(_renderers.Count - 1);
+        (renderer.Slot, renderer.IsVisible) = (-1, false);
+    }
+
+    public void Add(SceneCamera camera) => _cameras.Add(camera);
+    public void Remove(SceneCamera camera) => _cameras.Remove(camera);
+    public void Add(Light light) => _lights.Add(light);
+    public void Remove(Light light) => _lights.Remove(light);
+    public void Add(DetailLevels details) => _details.Add(details);
+    public void Remove(DetailLevels details) => _details.Remove(details);
+    public void Add(RenderVolume volume) => _volumes.Add(volume);
+    public void Remove(RenderVolume volume) => _volumes.Remove(volume);
+    public void Add(VisibilityGroup group) => _groups.Add(group);
+    public void Remove(VisibilityGroup group) => _groups.Remove(group);
+
+    public void AddLine(Vector3 from, Vector3 to, Color color, float seconds) => _lines.Add((from, to, color, Current.Clock.Now + seconds));
+
+    /// The last working one that draws to the screen.
+    public SceneCamera? MainCamera
+    {
+        get
+        {
+            SceneCamera? main = null;
+            foreach (var camera in _cameras)
+                if (camera.Target is null && (main is null || camera.Order >= main.Order)) main = camera;
+            return main;
+        }
+    }
+
+    /// Before the update: who watches learns what changed.
+    public override void Begin()
+    {
+        for (var i = _groups.Count - 1; i >= 0; i--) _groups[i].Look();
+    }
+
+    public override void Present()
+    {
+        foreach (var camera in _cameras) camera.TakePose();
+        foreach (var renderer in _renderers) renderer.TakePose();
+        foreach (var light in _lights) light.TakePose();
+        if (MainCamera is { } main)
+            foreach (var levels in _details) levels.Choose(main);
+        LookAround();
+        Current.Graphics.RefreshVolumes();
+        var now = Current.Clock.Now;
+        _lines.RemoveAll(line => line.Until < now);
+    }
+
+    public RenderGrade GradeAt(Vector3? eye)
+    {
+        var grade = new RenderGrade();
+        if (eye is not { } point) return grade;
+        _volumes.Sort(static (one, other) => one.Priority.CompareTo(other.Priority));
+        foreach (var volume in _volumes) grade = RenderGrade.Blend(grade, volume.Grade, volume.ShareAt(point));
+        return grade;
+    }
+
+    public override void Draw(float share)
+    {
+        if (Current.Host.Settings.Renderer is not { } device) return;
+        device.Draw(Fill(share));
+    }
+
+    public DrawFrame Fill(float share)
+    {
+        var (frame, graphics) = (_frame, Current.Graphics);
+        frame.Clear();
+        frame.Time = (float)(Current.Clock.Now % 3600);
+        frame.ShowsWorld = graphics.ShowsWorld;
+        (frame.Air, frame.Grade, frame.Quality, frame.Globals) = (graphics.Air, graphics.Grade, graphics.Quality, graphics.Globals);
+        frame.Passes = (IReadOnlyList<RenderPass>)graphics.Passes;
+        foreach (var sheet in Current.Ui.Sheets)
+        {
+            sheet.Paint();
+            frame.Interface.Add(sheet);
+        }
+        if (!frame.ShowsWorld) return frame;
+
+        foreach (var camera in _cameras) frame.Views.Add(camera.ViewAt(share));
+        SortByOrder(frame.Views);
+        foreach (var light in _lights) light.Draw(frame, share);
+        foreach (var renderer in _renderers)
+            if (!renderer.IsStoodIn && renderer.MustDraw) renderer.Draw(frame, share);
+        DrawLines(frame);
+        return frame;
+    }
+
+    private void SortByOrder(List<DrawView> views)
+    {
+        // Few cameras, nearly always sorted already. Pictures that others may show come first.
+        for (var i = 1; i < views.Count; i++)
+            for (var j = i; j > 0 && Rank(_cameras[j]) < Rank(_cameras[j - 1]); j--)
+            {
+                (views[j], views[j - 1]) = (views[j - 1], views[j]);
+                (_cameras[j], _cameras[j - 1]) = (_cameras[j - 1], _cameras[j]);
+            }
+
+        static long Rank(SceneCamera camera) => camera.Order + (camera.Target is null ? 1L << 40 : 0);
+    }
+
+    private void LookAround()
+    {
+        Span<(Frustum Frustum, Layers Sees)> views = new (Frustum, Layers)[_cameras.Count];
+        for (var i = 0; i < views.Length; i++) views[i] = (new(_cameras[i].ViewNow.ViewProjection), _cameras[i].Sees);
+        foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
+        {
+            renderer.IsVisible = false;
+            if (renderer.IsStoodIn) continue;
+            var bounds = renderer.Bounds;
+            var layer = renderer.SceneObject.Layer;
+            foreach (ref readonly var view in views)
+                if (view.Sees.Contains(layer) && view.Frustum.Touches(bounds))
+                {
+                    renderer.IsVisible = true;
+                    break;
+                }
+        }
+    }
+
+    private void DrawLines(DrawFrame frame)
+    {
+        if (_lines.Count == 0) return;
+        var first = frame.Flats.Count;
+        foreach (var (from, to, color, _) in _lines)
+        {
+            var (way, tint) = (to - from, new Vector4(color.R, color.G, color.B, color.A));
+            frame.Flats.AddStretch(new(from, way, 0.03f, 0, tint), new(to, way, 0.03f, 1, tint));
+        }
+        frame.Shapes.Add(new(SceneGraphics.PlainMaterial, null, first, frame.Flats.Count - first, _lines[0].From));
+    }
+}

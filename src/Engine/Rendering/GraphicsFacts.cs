@@ -1,0 +1,9 @@
+namespace Engine.Rendering;
+
+/// What draws the pictures. Unknown numbers are -1.
+public sealed record GraphicsFacts(string Name, string Api, int ShaderLevel)
+{
+    public int Memory { get; init; } = -1;
+    /// No graphics card: the processor draws.
+    public bool IsSoftware { get; init; }
+}

@@ -1,0 +1,59 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// Puts the ground, the houses and the named places of the city below its object. It needs no window: see CityPicture for what is seen.
+public sealed class CityScene : SceneComponent
+{
+    /// Layer, tag and kind of walkable ground.
+    private static readonly Dictionary<Matter, (string Layer, string Tag, string? Area)> Rules = new()
+    {
+        [Matter.Road] = ("stage", "Floor", "Road"),
+        [Matter.Pavement] = ("stage", "Floor", "Walkable"),
+        [Matter.Ground] = ("stage", "Floor", "Walkable"),
+        [Matter.Seabed] = ("stage", "Floor", null),
+        [Matter.House] = ("Environment", "", null),
+        [Matter.Fitting] = ("EnvironmentDecor", "", null),
+        [Matter.Car] = ("Car", "", null),
+        [Matter.Barrier] = ("Environment", "InvisibleBarrier", null),
+    };
+
+    protected override void OnCreated()
+    {
+        foreach (var group in CityModel.BuildSolid().Solids.GroupBy(solid => solid.Matter)) AddSolids(group);
+
+        var places = new SceneObject("Places", Transform);
+        foreach (var spot in Spots.All)
+            new SceneObject(spot.Id, places.Transform).Transform.Place = new(spot.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, spot.Heading * MathF.PI / 180));
+    }
+
+    private void AddSolids(IGrouping<Matter, Solid> solids)
+    {
+        var (layer, tag, area) = Rules[solids.Key];
+        var parent = new SceneObject(solids.Key.ToString(), Transform);
+        if (area is not null) parent.Add(new WalkableGround { Area = area });
+        foreach (var solid in solids)
+        {
+            var thing = new SceneObject(parent.Name, parent.Transform) { Layer = Layer.Named(layer), Tag = tag };
+            thing.Transform.Place = new(solid.Middle, solid.Rotation);
+            thing.Add(new Collider { Shape = ShapeOf(solid) });
+        }
+    }
+
+    private static Shape ShapeOf(Solid solid) => solid.Kind switch
+    {
+        ShapeKind.Box => Shape.Box(solid.Size),
+        ShapeKind.Capsule => Shape.Capsule(solid.Size.X / 2, solid.Size.Y),
+        ShapeKind.Hull => Shape.Hull(MeshOf(solid)),
+        ShapeKind.Mesh => Shape.Mesh(MeshOf(solid)),
+        _ => throw new InvalidOperationException($"The city has no {solid.Kind}."),
+    };
+
+    private static Mesh MeshOf(Solid solid)
+    {
+        var mesh = new Mesh();
+        mesh.SetVertices([.. solid.Corners.Select(corner => new Vertex(corner))]);
+        mesh.SetTriangles(solid.Triangles);
+        return mesh;
+    }
+}

@@ -1,0 +1,18 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Common.Metagame.Configuration;
+
+public sealed class BannerConfig
+{
+    public string Id { get; set; } = null!;
+    public List<BannerShowConditionConfig> ShowConditions { get; set; } = [];
+}
+
+/// A moment, and what must hold then.
+public sealed class BannerShowConditionConfig
+{
+    public OfferShowReason ShowReason { get; set; }
+    public List<IConditionConfig> ConditionConfigs { get; set; } = [];
+}
+
+public sealed class BannerSetConfig : ListConfigAsset<BannerConfig>;

@@ -1,0 +1,20 @@
+namespace Korrin.Common.Metagame.Configuration.Data;
+
+/// The free thing in the shop.
+public sealed class ShopAdsConfig
+{
+    public int CooldownMinutes { get; set; } = 5;
+    public OfferId Offer { get; set; } = null!;
+}
+
+/// The cake on the heroes' screen.
+public sealed class SkillScreenAdsConfig
+{
+    public int CooldownMinutes { get; set; } = 5;
+}
+
+public sealed class ECPMRegenerationConfig
+{
+    public int RewardedReplaced { get; set; }
+    public float RewardedReplacedCooldownHours { get; set; }
+}

@@ -1,0 +1,23 @@
+namespace Korrin.Common.Metagame.Configuration.Data;
+
+/// From which campaign level interstitials come, and whether in battle. The first override of a placement goes before.
+public sealed class InterstitialAvailabilityConfig
+{
+    public int CampaignLevelRequired { get; set; }
+    public bool ShowInBattle { get; set; } = true;
+    public List<PlacementOverrideConfig> PlacementOverrides { get; set; } = [];
+
+    public sealed class PlacementOverrideConfig
+    {
+        public InterstitialPlacementName PlacementName { get; set; } = null!;
+        public int CampaignLevelRequired { get; set; }
+        public bool ShowInBattle { get; set; } = true;
+    }
+
+    public sealed class PlacementByAmountOverrideConfig
+    {
+        public InterstitialPlacementName PlacementName { get; set; } = null!;
+        public int ActivityAmountRequired { get; set; }
+        public bool ShowInBattle { get; set; } = true;
+    }
+}

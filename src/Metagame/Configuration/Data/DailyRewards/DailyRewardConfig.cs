@@ -1,0 +1,15 @@
+namespace Korrin.Common.Metagame.Configuration.Data.DailyRewards;
+
+/// The gift of one day.
+public sealed class DailyRewardConfig : IDailyRewardContentInfo
+{
+    public int Day { get; set; }
+    public LocalizationId? LocalizedMainRewardLabelKey { get; set; }
+    public ContentItem MainRewardContent { get; set; } = null!;
+    public LocalizationId? LocalizedAlternateRewardLabelKey { get; set; }
+    /// For who has the main one already.
+    public ContentItem? AlternateRewardContent { get; set; }
+    public bool IsHighlighted { get; set; }
+    public SpriteAssetId? AvailableBackgroundSpriteId { get; set; }
+    public SpriteAssetId? UnavailableBackgroundSpriteId { get; set; }
+}

@@ -1,0 +1,19 @@
+namespace Korrin.Common.Metagame.Configuration.Data.Goals;
+
+public interface IGoalConfig
+{
+    /// How many.
+    int Target { get; }
+}
+
+public abstract class GoalConfig : IGoalConfig
+{
+    public int Target { get; set; }
+}
+
+/// Several goals, all to be reached.
+public sealed class CompositeGoalConfig : IGoalConfig
+{
+    public List<IGoalConfig> Goals { get; set; } = [];
+    public int Target => Goals.Sum(goal => goal.Target);
+}

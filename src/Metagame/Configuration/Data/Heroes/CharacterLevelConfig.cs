@@ -1,0 +1,9 @@
+namespace Korrin.Common.Metagame.Configuration.Data;
+
+public sealed class CharacterLevelConfig
+{
+    public int Level { get; set; }
+    public List<Stat> Stats { get; set; } = [];
+    /// To the next level.
+    public IPrice LevelUpPrice { get; set; } = null!;
+}

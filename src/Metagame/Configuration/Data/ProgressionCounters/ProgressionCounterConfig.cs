@@ -1,0 +1,15 @@
+namespace Korrin.Common.Metagame.Configuration.Data.ProgressionCounters;
+
+public interface IProgressionCounterConfig
+{
+    ProgressionCounterId Id { get; }
+    /// The experience it earns is shown later, not at once.
+    bool IsDeferredExperienceDisplay { get; }
+}
+
+/// Counts deeds of one kind.
+public abstract class ProgressionCounterConfig : IProgressionCounterConfig
+{
+    public ProgressionCounterId Id { get; set; } = null!;
+    public bool IsDeferredExperienceDisplay { get; set; }
+}

@@ -1,0 +1,11 @@
+namespace Korrin.Common.Metagame.Configuration.Data.Progressions;
+
+public sealed class DistrictConfig : IDistrictInfo
+{
+    public DistrictId Id { get; set; } = null!;
+    public int CampaignLevelRequiredForUnlock { get; set; }
+    /// The deeds that are counted there.
+    public List<ProgressionCounterId> ProgressionCounterIds { get; set; } = [];
+}
+
+public sealed class DistrictSetConfig : ListConfigAsset<DistrictConfig>;

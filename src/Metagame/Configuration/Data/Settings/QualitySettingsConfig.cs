@@ -1,0 +1,38 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Common.Metagame.Configuration.Data;
+
+public sealed class QualitySettingsConfig : Asset
+{
+    public QualityDetectionType QualityDetectionType { get; set; }
+    /// Else every machine runs at Medium.
+    public bool IsQualityLevelControlEnabled { get; set; }
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<int> PerformanceScoreThresholds { get; set; } = [30, 100];
+    /// Megabytes.
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<int> PerformanceRAMThresholds { get; set; } = [3072, 5120];
+    public List<PerformanceSettingsConfig> PerformanceSettingsSet { get; set; } = [];
+    public bool IsForceLowQualityForRAMThresholdEnabled { get; set; }
+    public int ForceLowQualityForRAMThreshold { get; set; }
+    public bool IsLowQualitySceneFallbackEnabled { get; set; }
+    public List<SceneFallbackConfig> SceneFallbackConfigSet { get; set; } = [];
+    public Framerate DefaultUIFramerate { get; set; } = Framerate.Low;
+    public Framerate DefaultBattleFramerate { get; set; } = Framerate.Low;
+    /// Seconds.
+    public float DefaultFixedTimestep { get; set; }
+    public int DefaultTextureQuality { get; set; }
+    /// The two below go before those of the levels.
+    public bool UseDefaultDynamicObjectsConfig { get; set; }
+    public float DefaultActivateCellDistance { get; set; }
+    public DynamicObjectsConfig? DefaultDynamicObjectConfig { get; set; }
+
+    public PerformanceSettingsConfig GetPerformanceSettingsConfig(QualityLevel qualityLevel) =>
+        PerformanceSettingsSet.GetSingle(qualityLevel, static (entry, level) => entry.QualityLevel == level, "with quality level");
+
+    public sealed class SceneFallbackConfig
+    {
+        public SceneId MainSceneId { get; set; } = null!;
+        public SceneId FallbackSceneId { get; set; } = null!;
+    }
+}

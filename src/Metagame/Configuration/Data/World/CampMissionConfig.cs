@@ -1,0 +1,42 @@
+namespace Korrin.Common.Metagame.Configuration.Data;
+
+/// The gangs' camps. Where a camp set has several entries, the first counts.
+public sealed class CampMissionConfig
+{
+    public CampDistanceSettings DefaultDistanceSettings { get; set; } = new();
+    public List<CampDistanceConfig> OverrideDistanceSettings { get; set; } = [];
+    public float CheckIntervalSeconds { get; set; }
+    public float SpawnCheckIntervalSeconds { get; set; }
+    public List<CampRewardConfig> Rewards { get; set; } = [];
+    public List<CampRemoveConfig> RemoveSettings { get; set; } = [];
+}
+
+/// Metres between the player and a camp.
+public sealed class CampDistanceSettings
+{
+    public float AcceptanceDistance;
+    public float AppearanceDistance;
+    public float FailDistance;
+    public float DetectionDistance;
+}
+
+public sealed class CampDistanceConfig
+{
+    public CampSetId CampSetId = null!;
+    public CampDistanceSettings CampDistanceSettings = new();
+}
+
+public sealed class CampRewardConfig
+{
+    public CampSetId CampSetId = null!;
+    public Rarity SuitcaseRarity;
+    public int SuitcasesCount;
+    public IContent Reward = null!;
+    public int RewardCount;
+}
+
+public sealed class CampRemoveConfig
+{
+    public CampSetId CampSetId = null!;
+    public bool ForceRemove;
+}

@@ -1,0 +1,32 @@
+namespace Korrin.Common.Metagame.Configuration.Data;
+
+/// The crowd and the traffic around the player.
+public sealed class DynamicObjectsConfig : Asset
+{
+    public List<DynamicObjectGroupConfig> Groups = [];
+}
+
+public sealed class DynamicObjectGroupConfig
+{
+    public DynamicObjectGroupId Id { get; set; } = null!;
+    /// Seconds.
+    public float DelayBeforeRemove { get; set; }
+    public int MaxObjectsAmount { get; set; }
+    public int PreferredObjectsAmount { get; set; }
+    public int MaxObjectsOnCell { get; set; }
+    /// Seconds from one to the next.
+    public float SpawnTickRate { get; set; }
+    public bool DisableTick { get; set; }
+    public bool DisableShuffle { get; set; }
+}
+
+public sealed class DynamicGroupNamesConfig : Asset
+{
+    public List<string> GroupNames { get; set; } = [];
+}
+
+public sealed class TrafficConfig
+{
+    public Vector2 UnitsCount { get; set; }
+    public Vector2 CarsCount { get; set; }
+}

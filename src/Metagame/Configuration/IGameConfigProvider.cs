@@ -1,0 +1,7 @@
+namespace Korrin.Common.Metagame.Configuration;
+
+public interface IGameConfigProvider
+{
+    /// The one configuration of this run.
+    GameConfig Get();
+}

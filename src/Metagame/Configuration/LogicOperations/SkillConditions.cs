@@ -1,0 +1,49 @@
+namespace Korrin.Common.Metagame.Configuration.LogicOperations;
+
+public sealed class HasSkillConditionConfig : IConditionConfig
+{
+    public SkillId SkillId = null!;
+}
+
+public sealed class CanLevelUpSkillConditionConfig : IConditionConfig
+{
+    public SkillId SkillId = null!;
+}
+
+public sealed class SkillSlotSelectedConditionConfig : IConditionConfig
+{
+    public SkillId SkillId = null!;
+}
+
+public sealed class CanGadgetEquipConditionConfig : IConditionConfig
+{
+    public GadgetId GadgetId = null!;
+}
+
+public sealed class IsGadgetEquippedConditionConfig : IConditionConfig
+{
+    public GadgetId GadgetId = null!;
+}
+
+public sealed class GadgetSlotSelectedConditionConfig : IConditionConfig
+{
+    public GadgetId GadgetId = null!;
+}
+
+/// The player's unit could use it now, and its target has none of the attributes.
+public sealed class IsActiveSkillAvailableConfig : IConditionConfig
+{
+    public string SkillKey = null!;
+    public List<string> ExcludeUnitAttributes = [];
+    public bool IsUnitTargetRequired;
+}
+
+public sealed class IsActiveSkillRunningConfig : IConditionConfig
+{
+    public string SkillKey = null!;
+}
+
+public sealed class IsActiveSkillUsedConfig : IConditionConfig
+{
+    public string SkillKey = null!;
+}

@@ -1,0 +1,24 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Common.Metagame.Core;
+
+/// A grant as reward screens show it.
+public sealed class ContentItem : ICloneable<ContentItem>
+{
+    [JsonConstructor]
+    private ContentItem() { }
+
+    public ContentItem(IContent content, Rarity rarity, bool hideByDefault)
+    {
+        AssertUtils.NotNull(content, nameof(content));
+        (Content, Rarity, IsHide) = (content, rarity, hideByDefault);
+    }
+
+    /// An item that an altered document has emptied has none.
+    public IContent Content { get; private set; } = null!;
+    public Rarity Rarity { get; private set; }
+    /// Covered until the player turns it over.
+    public bool IsHide { get; set; }
+
+    public ContentItem Clone() => new(Content.Clone(), Rarity, IsHide);
+}

@@ -1,0 +1,4 @@
+namespace Korrin.Common.Metagame.Core;
+
+/// What a player has once or not at all.
+public interface IUniqueContent : IContent;

@@ -1,0 +1,14 @@
+namespace Korrin.Common.Metagame.Core;
+
+/// A district of the city.
+public sealed class DistrictId(string? value = "") : StringEntityId<DistrictId>(value)
+{
+    public static readonly DistrictId Business = new("Business");
+    public static readonly DistrictId Chinatown = new("Chinatown");
+    public static readonly DistrictId SandIsland = new("SandIsland");
+    public static readonly DistrictId Summer = new("Summer");
+    public static readonly DistrictId WizardsVillage = new("WizardsVillage");
+
+    /// Only the district whose progress is listed.
+    public static readonly IReadOnlyList<DistrictId> All = [WizardsVillage];
+}

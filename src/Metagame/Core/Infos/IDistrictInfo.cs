@@ -1,0 +1,6 @@
+namespace Korrin.Common.Metagame.Core;
+
+public interface IDistrictInfo
+{
+    DistrictId Id { get; }
+}

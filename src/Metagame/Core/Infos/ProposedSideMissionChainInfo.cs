@@ -1,0 +1,16 @@
+namespace Korrin.Common.Metagame.Core;
+
+/// A side story that is offered to the player.
+public sealed record ProposedSideMissionChainInfo
+{
+    public MissionChainId? ChainId;
+    public LocalizationId? ChainLocalizedName;
+    public LocalizationId? ChainLocalizedDescription;
+    public int MissionIndex;
+    public int MissionCount;
+    public SpriteAssetId? BorderSprite;
+    public SpriteAssetId? ChainSprite;
+    public SpriteAssetId? ChainTypeSprite;
+    public bool Continue;
+    public bool Replay;
+}

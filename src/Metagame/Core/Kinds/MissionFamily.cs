@@ -1,0 +1,3 @@
+namespace Korrin.Common.Metagame.Core;
+
+public enum MissionFamily { Debug, Campaign, Encounter, Side, Camp, Portal, Arena, Event, Challenge }

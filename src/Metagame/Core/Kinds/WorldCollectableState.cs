@@ -1,0 +1,3 @@
+namespace Korrin.Common.Metagame.Core;
+
+public enum WorldCollectableState { Default, Equipped }

@@ -1,0 +1,6 @@
+namespace Korrin.Common.Metagame.Core;
+
+public sealed class FreePrice : IPrice
+{
+    public bool IsZero => true;
+}

@@ -1,0 +1,6 @@
+namespace Korrin.Common.Metagame.Core;
+
+public interface IPrice
+{
+    bool IsZero { get; }
+}

@@ -1,0 +1,7 @@
+namespace Korrin.Common.Metagame.Core;
+
+/// An amount of something countable. Whoever subscribes is told the amount at once, then each change.
+public interface IResource : IMatchable<IResource>, ICloneable<IResource>, IObservable<int>
+{
+    int Amount { get; }
+}

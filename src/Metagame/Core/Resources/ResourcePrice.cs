@@ -1,0 +1,21 @@
+namespace Korrin.Common.Metagame.Core;
+
+/// What must be paid, all of it.
+public sealed class ResourcePrice : IPrice
+{
+    public static readonly ResourcePrice Zero = new([]);
+
+    public ResourcePrice(IResource[] resources)
+    {
+        AssertUtils.NotNull(resources, nameof(resources));
+        Resources = resources;
+    }
+
+    public IResource[] Resources { get; private set; }
+    /// Nothing to pay at all; a price of no cash is still a price.
+    public bool IsZero => Resources.Length == 0;
+
+    /// The first of its kind, or none.
+    public T? FindResource<T>() where T : class, IResource => Resources.OfType<T>().FirstOrDefault();
+    public bool HasResource<T>() where T : class, IResource => FindResource<T>() is not null;
+}

@@ -1,0 +1,38 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Korrin.Common.Metagame.Serialization;
+
+/// A property is data when it has a setter, also a private one.
+public sealed class CanWritePropertiesResolver : DefaultContractResolver
+{
+    private static readonly string SavedGame = typeof(GameState).Namespace!;
+
+    /// Shared, so that each class is looked at once.
+    public static readonly CanWritePropertiesResolver Instance = new();
+
+    protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization) =>
+        base.CreateProperties(type, memberSerialization).Where(property => property.Writable || property.ShouldSerialize is not null).ToList();
+
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
+    {
+        var property = base.CreateProperty(member, memberSerialization);
+        property.Writable |= member is PropertyInfo { SetMethod: not null };
+        if (KeepsItsDefault(member.DeclaringType!, property.PropertyType!)) property.DefaultValueHandling = DefaultValueHandling.Include;
+        return property;
+    }
+
+    protected override JsonArrayContract CreateArrayContract(Type objectType)
+    {
+        var contract = base.CreateArrayContract(objectType);
+        if (IsOfSavedGame(contract.CollectionItemType)) contract.OnDeserializedCallbacks.Add((list, _) => SavedEntries.DropLost((System.Collections.IList)list, this));
+        return contract;
+    }
+
+    /// What a document lacks is zero, with two exceptions. The parts and lists of an older save that newer versions have added
+    /// must be there, for everybody counts on them; and an asset is made with its defaults wherever it is made.
+    private static bool KeepsItsDefault(Type owner, Type member) => owner.IsAssignableTo(typeof(Asset)) || IsOfSavedGame(owner) && !member.IsValueType;
+
+    private static bool IsOfSavedGame(Type? type) => type?.Namespace?.StartsWith(SavedGame) == true;
+}

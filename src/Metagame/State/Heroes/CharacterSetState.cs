@@ -1,0 +1,11 @@
+namespace Korrin.Common.Metagame.State;
+
+/// The heroes who belong to the player or are lent for a while.
+public sealed class CharacterSetState
+{
+    public CharacterId? SelectedCharacter { get; set; }
+    /// Who takes over when a lent hero leaves.
+    public CharacterId? PreviousSelectedCharacter { get; set; }
+    public List<CharacterState> Characters { get; set; } = [];
+    public List<CharacterState> TemporaryCharacters { get; set; } = [];
+}

@@ -1,0 +1,13 @@
+namespace Korrin.Common.Metagame.State;
+
+public sealed class TimerSetState
+{
+    public List<CharacterUnlockTimerState> CharacterUnlockTimers { get; set; } = [];
+}
+
+public sealed class CharacterUnlockTimerState
+{
+    public CharacterId CharacterId { get; set; } = null!;
+    /// Local time.
+    public DateTime AdRefreshTime { get; set; }
+}

@@ -1,0 +1,15 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Common.Metagame.State;
+
+public sealed class CollectRewardLogEntry
+{
+    [JsonConstructor]
+    public CollectRewardLogEntry() { }
+
+    public CollectRewardLogEntry(int rewardLevel, bool isAlternateReward) => (RewardLevel, IsAlternateReward) = (rewardLevel, isAlternateReward);
+
+    /// A level, or a day.
+    public int RewardLevel { get; private set; }
+    public bool IsAlternateReward { get; private set; }
+}

@@ -1,0 +1,9 @@
+namespace Korrin.Common.Metagame.State;
+
+/// The numbers of the boxes already opened, by scene.
+public sealed class LootBoxProgressState
+{
+    public Dictionary<SceneId, List<int>> OpenedChest { get; set; } = [];
+    public Dictionary<SceneId, List<int>> OpenedGraffiti { get; set; } = [];
+    public Dictionary<SceneId, List<int>> OpenedBeachBaskets { get; set; } = [];
+}

@@ -1,0 +1,6 @@
+namespace Korrin.Common.Metagame.State;
+
+public sealed class WorldPuzzlesProgressState
+{
+    public List<WorldPuzzleId> SolvedPuzzles { get; set; } = [];
+}

@@ -1,0 +1,36 @@
+using Art.City;
+
+namespace Art.Tests;
+
+public class CityTests
+{
+    [Fact]
+    public void Same_seed_gives_the_same_city_however_often_it_is_built()
+    {
+        var first = CityModel.Build();
+        var second = CityModel.Build();
+        Assert.Equal(first.Solids.Select(solid => solid.Middle), second.Solids.Select(solid => solid.Middle));
+        Assert.Equal(first.ToScenery().Things.Sum(thing => thing.Copies.Count), second.ToScenery().Things.Sum(thing => thing.Copies.Count));
+        Assert.Equal(first.Solids.Select(solid => solid.Middle), CityModel.BuildSolid().Solids.Select(solid => solid.Middle));
+    }
+
+    [Fact]
+    public void Every_corner_of_the_picture_has_a_place_and_the_last_level_is_cheap()
+    {
+        var scenery = CityModel.Build().ToScenery();
+        foreach (var chunk in scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks))
+        {
+            Assert.All(chunk.Vertices.Take(chunk.VertexCount), vertex => Assert.True(float.IsFinite(vertex.Position.LengthSquared())));
+            Assert.All(chunk.Indices.Take(chunk.IndexCount), index => Assert.InRange(index, 0, chunk.VertexCount - 1));
+        }
+        Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 320_000);
+    }
+
+    [Fact]
+    public void Places_have_names_of_their_own_and_lie_apart()
+    {
+        Assert.Equal(Spots.All.Count, Spots.All.Select(spot => spot.Id).Distinct().Count());
+        foreach (var spot in Spots.All)
+            Assert.DoesNotContain(Spots.All, other => other != spot && Vector3.Distance(other.Position, spot.Position) < 10);
+    }
+}

@@ -1,0 +1,138 @@
+namespace Engine.Tests;
+
+public sealed class CameraRigTests : IDisposable
+{
+    private readonly TestEngine _engine = new();
+    private readonly SceneObject _hero = new("Hero");
+    private readonly CameraRig _rig;
+
+    public CameraRigTests()
+    {
+        var eye = new SceneObject("Eye");
+        eye.Add(new SceneCamera());
+        _rig = eye.Add(new CameraRig());
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void An_orbit_camera_stands_behind_and_looks_at_its_target()
+    {
+        var camera = Orbit();
+        camera.Yaw.Value = 90;
+        _engine.Update();
+        Near(new(-4, 2, 0), _rig.Transform.Position);
+        Near(new Vector3(4, -2, 0).Normalized, _rig.Transform.Forward);
+
+        camera.Pitch.Value = 7;
+        _engine.Update();
+        Near(new(-2, 4.5f, 0), _rig.Transform.Position);
+        camera.Pitch.Value = 0.49f;
+        _engine.Update();
+        var below = _rig.Transform.Position;
+        camera.Pitch.Value = 0.51f;
+        _engine.Update();
+        Assert.True(Vector3.Distance(below, _rig.Transform.Position) < 0.15f);
+    }
+
+    [Fact]
+    public void The_player_turns_it_until_it_goes_back_behind_the_target()
+    {
+        var camera = Orbit();
+        _hero.Transform.Forward = Vector3.Right;
+        camera.Yaw.Recentering = new(true, 0.5f, 0.3f);
+        camera.Yaw.Value = -170;
+        camera.Yaw.Input = -60;
+        _engine.Update(30);
+        Assert.Equal(160, camera.Yaw.Value, 1);
+        camera.Yaw.Input = 0;
+        _engine.Update(29);
+        Assert.Equal(160, camera.Yaw.Value, 1);
+        _engine.Update(60);
+        Assert.Equal(90, camera.Yaw.Value, 1);
+    }
+
+    [Fact]
+    public void A_new_camera_blends_in_around_a_running_target()
+    {
+        Orbit();
+        _engine.Update();
+        var (shown, switches) = (_rig.Transform.Position, 0);
+        _rig.Switched += (next, old) => switches += next != old && old is not null ? 1 : 0;
+        var other = Orbit();
+        other.Yaw.Value = 180;
+        other.FieldOfView = 90;
+
+        _engine.Update();
+        Assert.Same(other, _rig.Live);
+        Assert.True(_rig.IsBlending);
+        Near(shown, _rig.Transform.Position, 0.1f);
+        _hero.Transform.Position = new(100, 0, 0);
+        _engine.Update();
+        Near(new(100, 2, -4), _rig.Transform.Position, 0.1f);
+        _engine.Update(30);
+        Assert.False(_rig.IsBlending);
+        Near(new(100, 2, 4), _rig.Transform.Position);
+        Assert.Equal(90, _rig.Camera.FieldOfView);
+        Assert.Equal(1, switches);
+    }
+
+    [Fact]
+    public void A_cut_drops_the_blend_that_would_begin()
+    {
+        var first = Orbit();
+        _engine.Update();
+        var other = Orbit();
+        other.Yaw.Value = 180;
+        _rig.Cut();
+        _engine.Update();
+        Near(new(0, 2, 4), _rig.Transform.Position);
+
+        first.Priority = 10;
+        _engine.Update();
+        Assert.True(_rig.IsBlending);
+        _rig.Cut();
+        _engine.Update();
+        Near(new(0, 2, -4), _rig.Transform.Position);
+        first.SceneObject.IsActive = false;
+        _engine.Update();
+        Assert.Same(other, _rig.Live);
+    }
+
+    [Fact]
+    public void Damping_lags_along_its_axis_until_snapped()
+    {
+        var camera = Orbit();
+        camera.Damping = new(0, 0, 1);
+        _engine.Update();
+        _hero.Transform.Position = new(5, 0, 5);
+        _engine.Update();
+        Assert.Equal(5, camera.Transform.Position.X, 0.6f);
+        Assert.InRange(camera.Transform.Position.Z, -4, -3);
+        camera.Snap();
+        _engine.Update();
+        Near(new(5, 2, 1), camera.Transform.Position);
+    }
+
+    [Fact]
+    public void A_camera_without_targets_stays_as_it_is_put_and_groups_lie_between()
+    {
+        var still = new SceneObject("Still").Add(new VirtualCamera { Shake = new(0.2f, 3) });
+        var place = Place.Facing(new(3, 2, 1), new(1, 0, 1));
+        still.Transform.Place = place;
+        _engine.Update(3);
+        Near(place.Position, still.Transform.Position);
+        Assert.InRange(Vector3.Distance(place.Position, _rig.Transform.Position), 0.001f, 0.35f);
+
+        var other = new SceneObject("Other");
+        other.Transform.Position = new(8, 0, 0);
+        var group = new SceneObject("Group").Add(new TargetGroup { Targets = [new(_hero.Transform), new(other.Transform, 3)] });
+        _engine.Update();
+        Near(new(6, 0, 0), group.Transform.Position);
+    }
+
+    private OrbitCamera Orbit() => new SceneObject("Orbit").Add(new OrbitCamera { Follow = _hero.Transform, LookAt = _hero.Transform });
+
+    private static void Near(Vector3 expected, Vector3 actual, float within = 0.001f) =>
+        Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} is not {expected}.");
+}
