@@ -76,13 +76,14 @@ internal sealed class DrawStage : EngineModule
             foreach (var levels in _details) levels.Choose(main);
         LookAround();
         Current.Graphics.RefreshVolumes();
-        var now = Current.Clock.Now;
-        _lines.RemoveAll(line => line.Until < now);
+        if (_lines.Count > 0) DropLines(Current.Clock.Now);
     }
+
+    private void DropLines(double now) => _lines.RemoveAll(line => line.Until < now);
 
     public RenderGrade GradeAt(Vector3? eye)
     {
-        var grade = new RenderGrade();
+        var grade = RenderGrade.Plain;
         if (eye is not { } point) return grade;
         _volumes.Sort(static (one, other) => one.Priority.CompareTo(other.Priority));
         foreach (var volume in _volumes) grade = RenderGrade.Blend(grade, volume.Grade, volume.ShareAt(point));

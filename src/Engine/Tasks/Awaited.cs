@@ -74,11 +74,11 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
     /// Routines run on the shared runner; the task only asks whether they still do.
     private Wait Started(Wait wait)
     {
-        _routine = null;
-        if (wait.Kind is not (WaitKind.AllRoutines or WaitKind.AnyRoutine)) return wait;
-        var routine = _routine = Current.Routines.Start(Hold(wait));
-        return Wait.While(() => Current.Routines.IsRunning(routine));
+        _routine = wait.Kind is WaitKind.AllRoutines or WaitKind.AnyRoutine ? Current.Routines.Start(Hold(wait)) : null;
+        return _routine is null ? wait : EndOf(_routine);
     }
+
+    private static Wait EndOf(Routine routine) => Wait.While(() => Current.Routines.IsRunning(routine));
 
     private static Routine Hold(Wait wait)
     {
