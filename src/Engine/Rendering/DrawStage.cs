@@ -5,6 +5,7 @@ namespace Engine.Rendering;
 /// All that can be seen now, and what sees it.
 internal sealed class DrawStage : EngineModule
 {
+    private (Frustum Frustum, Layers Sees)[] _views = [];
     private readonly List<Renderer> _renderers = [];
     private readonly List<SceneCamera> _cameras = [];
     private readonly List<Light> _lights = [];
@@ -135,7 +136,8 @@ internal sealed class DrawStage : EngineModule
 
     private void LookAround()
     {
-        Span<(Frustum Frustum, Layers Sees)> views = new (Frustum, Layers)[_cameras.Count];
+        if (_views.Length < _cameras.Count) _views = new (Frustum, Layers)[_cameras.Count * 2];
+        var views = _views.AsSpan(0, _cameras.Count);
         for (var i = 0; i < views.Length; i++) views[i] = (new(_cameras[i].ViewNow.ViewProjection), _cameras[i].Sees);
         foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
         {
