@@ -20,6 +20,12 @@ public sealed partial class MeshBuilder
 
     public int Triangles => Chunks.Sum(chunk => chunk.IndexCount) / 3;
 
+    public MeshBuilder With(Frame at)
+    {
+        At = at;
+        return this;
+    }
+
     public bool IsSilent => _grain == Nothing;
     public bool IsPlain => _grain > 0;
 
