@@ -67,7 +67,7 @@ public static class Village
         var rows = new Vector3[steps + 1][];
         for (var j = 0; j <= steps; j++)
         {
-            var turn = -MathF.Tau * j / steps;
+            var turn = MathF.Tau * j / steps;
             rows[j] = [On(turn, radius + half, 0.09f), On(turn, radius, 0.12f), On(turn, radius - half, 0.09f)];
         }
         site.Solids.Add(Solid.Land(Matter.Pavement, rows));
