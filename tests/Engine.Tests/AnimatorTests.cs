@@ -116,7 +116,9 @@ public sealed class AnimatorTests : IDisposable
         Run(0.1f);
         Assert.Equal(0, Nodding(animator), 1);
         animator.Set("Speed", 0.5f);
-        Run(0.1f);
+        Run(Frame);
+        Assert.InRange(Nodding(animator), 1, 10);
+        Run(0.3f);
         Assert.Equal(20, Nodding(animator), 0.5f);
 
         animator.Fire("Wave");
@@ -221,7 +223,7 @@ public sealed class AnimatorTests : IDisposable
         },
     };
 
-    private Animator Body(AnimatorGraph graph, IClipSource? clips = null)
+    private Animator Body(AnimatorGraph graph, ClipSource? clips = null)
     {
         var made = new SceneObject("Body");
         _skeleton.Build(made.Transform);

@@ -1,34 +1,39 @@
 namespace Engine.Desktop.Drawing;
 
-/// Hands the light of the hour to shaders.
+/// Hands the light of the hour to shaders, as the game's air and the volumes tint it.
 internal static class AirValues
 {
+    private const float UsualHazeEnd = 1000; // metres
+
     public static void Set(ShaderProgram shader, DrawFrame frame, Vector3 eye)
     {
-        var mood = frame.Air.Mood;
+        var (air, mood) = (frame.Air, frame.Air.Mood);
         shader.Set("Eye", eye);
         shader.Set("ToSun", mood.ToSun);
-        shader.Set("SunLight", mood.SunLight);
+        shader.Set("SunLight", mood.SunLight * Tint(air.Sun?.Color ?? Color.White) * (air.Sun?.Intensity ?? 1));
         shader.Set("SkyTop", mood.SkyTop);
         shader.Set("SkyMiddle", mood.SkyMiddle);
-        shader.Set("SkyEdge", mood.SkyEdge);
+        shader.Set("SkyEdge", mood.SkyEdge * Tint(air.HazeColor));
         shader.Set("SunGlow", mood.SunGlow);
-        shader.Set("AmbientSky", mood.AmbientSky);
-        shader.Set("AmbientGround", mood.AmbientGround);
-        shader.Set("HazeShape", new Vector4(mood.HazeDensity, mood.HazeHeight, mood.HazeBlue, mood.HazeBrightness));
+        shader.Set("AmbientSky", mood.AmbientSky * Tint(air.SkyLight));
+        shader.Set("AmbientGround", mood.AmbientGround * Tint(air.GroundLight));
+        shader.Set("HazeShape", new Vector4(air.HasHaze ? mood.HazeDensity * UsualHazeEnd / Math.Max(air.HazeEnd, 1) : 0, mood.HazeHeight, mood.HazeBlue, mood.HazeBrightness));
         shader.Set("Night", mood.Night);
         shader.Set("LitShare", mood.LitShare);
         shader.Set("Wet", mood.Wet);
         shader.Set("Time", frame.Time);
     }
 
-    public static void SetFilm(ShaderProgram shader, Mood mood)
+    public static void SetFilm(ShaderProgram shader, DrawFrame frame)
     {
-        shader.Set("Exposure", mood.Exposure);
-        shader.Set("BloomShare", mood.Bloom);
-        shader.Set("ShadeTint", mood.ShadeTint);
-        shader.Set("LightTint", mood.LightTint);
-        shader.Set("Vividness", mood.Vividness);
-        shader.Set("Contrast", mood.Contrast);
+        var (mood, grade) = (frame.Air.Mood, frame.Grade);
+        shader.Set("Exposure", mood.Exposure * MathF.Pow(2, grade.Exposure));
+        shader.Set("BloomShare", mood.Bloom + grade.Glow * 0.2f);
+        shader.Set("ShadeTint", mood.ShadeTint * Tint(grade.Filter));
+        shader.Set("LightTint", mood.LightTint * Tint(grade.Filter));
+        shader.Set("Vividness", mood.Vividness * grade.Saturation);
+        shader.Set("Contrast", mood.Contrast + grade.Contrast - 1);
     }
+
+    private static Vector3 Tint(Color color) => new(color.R, color.G, color.B);
 }

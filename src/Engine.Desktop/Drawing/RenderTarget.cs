@@ -7,7 +7,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     public readonly uint[] Colors;
     public readonly uint Depth;
     private readonly uint _id = Gl.New(Gl.GenFramebuffers);
-    private readonly bool _ownsDepth;
+    private readonly bool _ownsDepth, _isShared;
 
     /// The depth may be another target's.
     public RenderTarget(int width, int height, uint? depth, params ReadOnlySpan<uint> formats)
@@ -31,6 +31,15 @@ internal sealed unsafe class RenderTarget : IDisposable
             Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, Depth, 0);
         }
         if (Gl.CheckFramebufferStatus(GlName.Framebuffer) != GlName.Complete) throw new InvalidOperationException($"The graphics driver cannot draw into {width} × {height} pixels.");
+    }
+
+    /// The same colours with another's depth: for drawing into a picture behind what is already there.
+    public RenderTarget(RenderTarget colors, uint depth)
+    {
+        (Width, Height, Colors, Depth, _isShared) = (colors.Width, colors.Height, colors.Colors, depth, true);
+        Gl.BindFramebuffer(GlName.Framebuffer, _id);
+        Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.Color0, GlName.Texture2D, Colors[0], 0);
+        Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, depth, 0);
     }
 
     /// Give this in place of a depth texture to get a new one.
@@ -63,6 +72,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     public void Dispose()
     {
         Gl.Delete(Gl.DeleteFramebuffers, _id);
+        if (_isShared) return;
         foreach (var color in Colors) Gl.Delete(Gl.DeleteTextures, color);
         if (_ownsDepth) Gl.Delete(Gl.DeleteTextures, Depth);
     }

@@ -7,20 +7,16 @@ internal sealed unsafe class RichPicture : IDisposable
     private static readonly float[] SmallestShadow = [0.3f, 1.2f, 2.6f]; // metres
     private const float ShadowDepth = 2600;                              // metres
 
-    private readonly ShaderProgram _scene = new("scene.vert", "scene.frag");
-    private readonly ShaderProgram _depth = new("depth.vert", "depth.frag");
-    private readonly ShaderProgram _occlusion = new("full.vert", "occlusion.frag");
-    private readonly ShaderProgram _smooth = new("full.vert", "smooth.frag");
-    private readonly ShaderProgram _light = new("full.vert", "light.frag");
-    private readonly ShaderProgram _bloom = new("full.vert", "bloom.frag");
-    private readonly ShaderProgram _finish = new("full.vert", "finish.frag");
-    private readonly ShaderProgram _shrink = new("full.vert", "shrink.frag");
     private readonly uint _nothing = Gl.New(Gl.GenVertexArrays);
+    private readonly ShaderSet _shaders;
+    private readonly ItemTable _items;
+    private readonly FlatTable _flats;
+    private readonly NearShadow _near = new(2048, 34);
     private readonly int _scale;
     private readonly RenderTarget[] _shadows, _glow;
     private readonly DrawView[] _shadowViews = new DrawView[ShadowRadii.Length];
     private readonly Surfaces _surfaces, _mirror;
-    private readonly RenderTarget _film, _small;
+    private readonly RenderTarget _film, _over;
 
     private sealed class Surfaces(int width, int height, int scale) : IDisposable
     {
@@ -38,35 +34,37 @@ internal sealed unsafe class RichPicture : IDisposable
         }
     }
 
-    public RichPicture(int width, int height, GraphicsQuality quality)
+    public RichPicture(int width, int height, GraphicsQuality quality, ShaderSet shaders, ItemTable items, FlatTable flats)
     {
+        (_shaders, _items, _flats) = (shaders, items, flats);
         _scale = Math.Max((int)MathF.Round(quality.Resolution), 1);
         _shadows = [.. ShadowRadii.Select(_ => new RenderTarget(quality.ShadowPixels, quality.ShadowPixels, RenderTarget.NewDepth))];
         _surfaces = new(width, height, _scale);
         _mirror = new(width / 2, height / 2, 1);
         _film = new(width * _scale, height * _scale, null, GlName.Rgba8);
-        _small = new(width, height, null, GlName.Rgba8);
+        _over = new(_surfaces.Lit, _surfaces.Parts.Depth);
         _glow = [.. Enumerable.Range(1, 6).Select(i => new RenderTarget(Math.Max(width >> i, 1), Math.Max(height >> i, 1), null, GlName.Rgba16F))];
     }
 
-    public RenderTarget Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
+    public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, DrawCount count)
     {
         Gl.Disable(GlName.Blend);
         Gl.Enable(GlName.CullFace);
         Gl.Enable(GlName.DepthTest);
         var mood = frame.Air.Mood;
         DrawShadows(view, mood, scenery, count);
+        _near.Draw(view, mood.ToSun, _items, _shaders, count);
 
         var mirror = MirrorHeight(view, mood);
         if (mirror is { } height)
         {
-            DrawSurfaces(_mirror, view.Mirrored(height), frame, scenery, height - 0.05f, GlName.Back, count);
+            DrawSurfaces(_mirror, view.Mirrored(height), frame, scenery, height - 0.05f, GlName.CounterClockwise, count);
             Light(_mirror, view.Mirrored(height), frame, scenery, null, count);
         }
-        DrawSurfaces(_surfaces, view, frame, scenery, -1000, GlName.Front, count);
+        DrawSurfaces(_surfaces, view, frame, scenery, -1000, GlName.Clockwise, count);
         Light(_surfaces, view, frame, scenery, mirror, count);
-        Develop(mood, count);
-        return _small;
+        DrawOver(frame, view, scenery, count);
+        Develop(frame, target, count);
     }
 
     /// Wet streets at night, else the sea.
@@ -74,8 +72,9 @@ internal sealed unsafe class RichPicture : IDisposable
 
     private void DrawShadows(in DrawView view, Mood mood, SceneryOnCard scenery, DrawCount count)
     {
-        _depth.Use();
-        Gl.CullFace(GlName.Front);
+        var depth = _shaders.Get("depth.vert", "depth.frag");
+        depth.Use();
+        Gl.FrontFace(GlName.Clockwise);
         for (var i = 0; i < _shadows.Length; i++)
         {
             var level = Vector3.Normalize(view.Forward with { Y = Math.Min(view.Forward.Y, 0) });
@@ -83,23 +82,38 @@ internal sealed unsafe class RichPicture : IDisposable
             if (i == 2) middle.Y = 0;
             _shadowViews[i] = DrawView.Parallel(Place.Facing(middle + mood.ToSun * ShadowDepth * 0.5f, -mood.ToSun), ShadowRadii[i], ShadowDepth);
             _shadows[i].Begin(GlName.DepthBits);
-            _depth.Set("ViewProjection", _shadowViews[i].ViewProjection);
+            depth.Set("ViewProjection", _shadowViews[i].ViewProjection);
             scenery.Draw(new Frustum(_shadowViews[i].ViewProjection), view.Eye, 1, 0, SmallestShadow[i], count);
         }
     }
 
-    private void DrawSurfaces(Surfaces surfaces, in DrawView view, DrawFrame frame, SceneryOnCard scenery, float floor, uint cull, DrawCount count)
+    private void DrawSurfaces(Surfaces surfaces, in DrawView view, DrawFrame frame, SceneryOnCard scenery, float floor, uint front, DrawCount count)
     {
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
-        Gl.CullFace(cull);
-        _scene.Use();
-        AirValues.Set(_scene, frame, view.Eye);
-        _scene.Set("ViewProjection", view.ViewProjection);
-        _scene.Set("Facades", scenery.Facades);
-        _scene.Set("FloorHeight", floor);
-        _scene.SetTexture("Relief", 0, scenery.Relief);
-        _scene.Set("ReliefArea", scenery.Scenery.MapArea);
+        Gl.FrontFace(front);
+        var scene = _shaders.Get("scene.vert", "scene.frag");
+        scene.Use();
+        AirValues.Set(scene, frame, view.Eye);
+        scene.Set("ViewProjection", view.ViewProjection);
+        scene.Set("Facades", scenery.Facades);
+        scene.Set("FloorHeight", floor);
+        scene.SetTexture("Relief", 0, scenery.Relief);
+        scene.Set("ReliefArea", scenery.Scenery.MapArea);
         scenery.Draw(new Frustum(view.ViewProjection), view.Eye, 1, 0, surfaces == _mirror ? 0.8f : 0, count);
+
+        var seen = view;
+        _items.Draw(new(_shaders, "meshsurface.frag", "", new Frustum(view.ViewProjection), view.Sees, shader => shader.Set("ViewProjection", seen.ViewProjection)), count);
+        if (surfaces == _mirror) return;
+        Gl.FrontFace(GlName.CounterClockwise);
+        var pixel = new Vector2(1f / surfaces.Parts.Width, 1f / surfaces.Parts.Height);
+        _items.Draw(new(_shaders, "meshsurface.frag", "OUTLINE", new Frustum(view.ViewProjection), view.Sees, shader =>
+        {
+            shader.Set("ViewProjection", seen.ViewProjection);
+            shader.Set("Eye", seen.Eye);
+            shader.Set("PixelSize", pixel);
+            shader.Set("OutlinePixels", 1.1f * _scale);
+        }) { OnlyFigures = true }, count);
+        Gl.FrontFace(GlName.Clockwise);
     }
 
     private void Light(Surfaces surfaces, in DrawView view, DrawFrame frame, SceneryOnCard scenery, float? mirrorHeight, DrawCount count)
@@ -107,71 +121,93 @@ internal sealed unsafe class RichPicture : IDisposable
         Matrix4x4.Invert(view.ViewProjection, out var toWorld);
         var parts = surfaces.Parts;
 
-        _occlusion.Use();
-        _occlusion.SetTexture("Depth", 0, parts.Depth);
-        _occlusion.SetTexture("Side", 1, parts.Colors[1]);
-        _occlusion.Set("ToWorld", toWorld);
-        _occlusion.Set("ViewProjection", view.ViewProjection);
-        _occlusion.Set("Eye", view.Eye);
-        _occlusion.Set("Clip", new Vector2(view.Near, view.Far));
+        var occlusion = _shaders.Get("full.vert", "occlusion.frag");
+        occlusion.Use();
+        occlusion.SetTexture("Depth", 0, parts.Depth);
+        occlusion.SetTexture("Side", 1, parts.Colors[1]);
+        occlusion.Set("ToWorld", toWorld);
+        occlusion.Set("ViewProjection", view.ViewProjection);
+        occlusion.Set("Eye", view.Eye);
+        occlusion.Set("Clip", new Vector2(view.Near, view.Far));
         Fill(surfaces.Rough, count);
 
-        _smooth.Use();
-        _smooth.SetTexture("Image", 0, surfaces.Rough.Colors[0]);
-        _smooth.SetTexture("Depth", 1, parts.Depth);
-        _smooth.Set("PixelSize", new Vector2(1f / surfaces.Rough.Width, 1f / surfaces.Rough.Height));
+        var smooth = _shaders.Get("full.vert", "smooth.frag");
+        smooth.Use();
+        smooth.SetTexture("Image", 0, surfaces.Rough.Colors[0]);
+        smooth.SetTexture("Depth", 1, parts.Depth);
+        smooth.Set("PixelSize", new Vector2(1f / surfaces.Rough.Width, 1f / surfaces.Rough.Height));
         Fill(surfaces.Contact, count);
 
-        _light.Use();
-        AirValues.Set(_light, frame, view.Eye);
+        var light = _shaders.Get("full.vert", "light.frag");
+        light.Use();
+        AirValues.Set(light, frame, view.Eye);
         uint[] textures = [parts.Colors[0], parts.Colors[1], parts.Colors[2], parts.Depth, surfaces.Contact.Colors[0], scenery.Relief, _mirror.Lit.Colors[0]];
         string[] names = ["Color", "Side", "GlowMap", "Depth", "Occlusion", "Relief", "Mirror"];
-        for (var i = 0; i < names.Length; i++) _light.SetTexture(names[i], i, textures[i]);
-        for (var i = 0; i < 4; i++) _light.SetTexture($"Lamps{i}", 7 + i, scenery.Lamps[i]);
+        for (var i = 0; i < names.Length; i++) light.SetTexture(names[i], i, textures[i]);
+        for (var i = 0; i < 4; i++) light.SetTexture($"Lamps{i}", 7 + i, scenery.Lamps[i]);
         Span<Vector4> sizes = stackalloc Vector4[3];
         for (var i = 0; i < 3; i++)
         {
-            _light.SetTexture($"Shadow{i}", 11 + i, _shadows[i].Depth);
-            _light.Set($"ToShadow[{i}]", _shadowViews[i].ViewProjection);
+            light.SetTexture($"Shadow{i}", 11 + i, _shadows[i].Depth);
+            light.Set($"ToShadow[{i}]", _shadowViews[i].ViewProjection);
             sizes[i] = new Vector4(ShadowRadii[i] * 2, ShadowDepth, 0, 0);
         }
-        _light.Set("ShadowSize", sizes);
-        _light.Set("ReliefArea", scenery.Scenery.MapArea);
-        _light.Set("ToWorld", toWorld);
-        _light.Set("Right", view.Right);
-        _light.Set("Up", view.Up);
-        _light.Set("PixelSize", new Vector2(0.75f / surfaces.Rough.Width, 0.75f / surfaces.Rough.Height));
-        _light.Set("MirrorHeight", mirrorHeight ?? -1000);
-        _light.Set("EdgeLight", 0.5f);
+        light.Set("ShadowSize", sizes);
+        light.Set("ReliefArea", scenery.Scenery.MapArea);
+        light.Set("ToWorld", toWorld);
+        light.Set("Right", view.Right);
+        light.Set("Up", view.Up);
+        light.Set("PixelSize", new Vector2(0.75f / surfaces.Rough.Width, 0.75f / surfaces.Rough.Height));
+        light.Set("MirrorHeight", mirrorHeight ?? -1000);
+        light.Set("EdgeLight", 0.5f);
+        light.SetTexture("NearMap", 14, _near.Map);
+        light.Set("ToNear", _near.ToMap);
         Fill(surfaces.Lit, count);
     }
 
-    private void Develop(Mood mood, DrawCount count)
+    /// What can be seen through, lit at once.
+    private void DrawOver(DrawFrame frame, DrawView view, SceneryOnCard scenery, DrawCount count)
     {
-        _bloom.Use();
-        _bloom.Set("Limit", 24f);
+        var light = new SceneLight(frame, scenery, _near);
+        var night = light.IsNight ? "NIGHT " : "";
+        _over.Begin();
+        Gl.Enable(GlName.Blend);
+        Gl.DepthMask(0);
+        _items.DrawBlended(new(_shaders, "meshlight.frag", night + "LINEAR BLENDED", new Frustum(view.ViewProjection), view.Sees, shader => light.Tell(shader, view)), view.Eye, count);
+        _flats.Draw(frame, view, "LINEAR", _over.Height, shader => light.Tell(shader, view), count);
+        Gl.DepthMask(1);
+        Gl.Disable(GlName.Blend);
+    }
+
+    private void Develop(DrawFrame frame, RenderTarget target, DrawCount count)
+    {
+        var bloom = _shaders.Get("full.vert", "bloom.frag");
+        bloom.Use();
+        bloom.Set("Limit", 24f);
         var from = _surfaces.Lit;
         foreach (var to in _glow)
         {
-            _bloom.SetTexture("Image", 0, from.Colors[0]);
-            _bloom.Set("PixelSize", new Vector2(1f / from.Width, 1f / from.Height));
-            _bloom.Set("Spread", from == _surfaces.Lit ? _scale : 1f);
+            bloom.SetTexture("Image", 0, from.Colors[0]);
+            bloom.Set("PixelSize", new Vector2(1f / from.Width, 1f / from.Height));
+            bloom.Set("Spread", from == _surfaces.Lit ? _scale : 1f);
             Fill(to, count);
             from = to;
         }
 
-        _finish.Use();
-        _finish.SetTexture("Image", 0, _surfaces.Lit.Colors[0]);
-        _finish.SetTexture("Bloom0", 1, _glow[1].Colors[0]);
-        _finish.SetTexture("Bloom1", 2, _glow[3].Colors[0]);
-        _finish.SetTexture("Bloom2", 3, _glow[5].Colors[0]);
-        AirValues.SetFilm(_finish, mood);
+        var finish = _shaders.Get("full.vert", "finish.frag");
+        finish.Use();
+        finish.SetTexture("Image", 0, _surfaces.Lit.Colors[0]);
+        finish.SetTexture("Bloom0", 1, _glow[1].Colors[0]);
+        finish.SetTexture("Bloom1", 2, _glow[3].Colors[0]);
+        finish.SetTexture("Bloom2", 3, _glow[5].Colors[0]);
+        AirValues.SetFilm(finish, frame);
         Fill(_film, count);
 
-        _shrink.Use();
-        _shrink.SetTexture("Image", 0, _film.Colors[0]);
-        _shrink.Set("Scale", _scale);
-        Fill(_small, count);
+        var shrink = _shaders.Get("full.vert", "shrink.frag");
+        shrink.Use();
+        shrink.SetTexture("Image", 0, _film.Colors[0]);
+        shrink.Set("Scale", _scale);
+        Fill(target, count);
     }
 
     /// Runs the current shader for every pixel of the target.
@@ -189,7 +225,7 @@ internal sealed unsafe class RichPicture : IDisposable
 
     public void Dispose()
     {
-        foreach (var target in (RenderTarget[])[.. _shadows, .. _glow, _film, _small]) target.Dispose();
+        foreach (var target in (RenderTarget[])[.. _shadows, .. _glow, _film, _over]) target.Dispose();
         _surfaces.Dispose();
         _mirror.Dispose();
     }

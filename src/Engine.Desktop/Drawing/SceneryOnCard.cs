@@ -7,6 +7,7 @@ internal sealed unsafe class SceneryOnCard
     public readonly uint Relief;
     public readonly uint[] Lamps;
     public readonly Vector4[] Facades;
+    public readonly GroundMap Ground;
 
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
     private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays);
@@ -32,6 +33,7 @@ internal sealed unsafe class SceneryOnCard
     public SceneryOnCard(Scenery scenery)
     {
         Scenery = scenery;
+        Ground = new(scenery);
         Store([.. scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks).Distinct()]);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
         _things = [.. scenery.Things.Select(ThingOf)];

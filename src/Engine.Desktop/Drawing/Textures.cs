@@ -13,14 +13,7 @@ internal static unsafe class Textures
     /// Smooth and not repeated.
     public static uint Load(void* data, int width, int height, uint format)
     {
-        var (parts, type) = format switch
-        {
-            GlName.Depth24 or GlName.Depth16 => (GlName.DepthComponent, GlName.UnsignedInt),
-            GlName.Rgba16F => (GlName.Rgba, GlName.Half),
-            GlName.R8 => (GlName.Red, GlName.Byte),
-            GlName.R16F => (GlName.Red, GlName.Half),
-            _ => (GlName.Rgba, GlName.Byte),
-        };
+        var (parts, type) = PartsOf(format);
         var id = Gl.New(Gl.GenTextures);
         Gl.ActiveTexture(GlName.Texture0);
         Gl.BindTexture(GlName.Texture2D, id);
@@ -37,4 +30,21 @@ internal static unsafe class Textures
         Gl.TexParameteri(GlName.Texture2D, GlName.WrapS, (int)wrap);
         Gl.TexParameteri(GlName.Texture2D, GlName.WrapT, (int)wrap);
     }
+
+    public static void Replace(uint texture, void* data, int width, int height, uint format)
+    {
+        var (parts, type) = PartsOf(format);
+        Gl.ActiveTexture(GlName.Texture0);
+        Gl.BindTexture(GlName.Texture2D, texture);
+        Gl.TexSubImage2D(GlName.Texture2D, 0, 0, 0, width, height, parts, type, data);
+    }
+
+    private static (uint Parts, uint Type) PartsOf(uint format) => format switch
+    {
+        GlName.Depth24 or GlName.Depth16 => (GlName.DepthComponent, GlName.UnsignedInt),
+        GlName.Rgba16F => (GlName.Rgba, GlName.Half),
+        GlName.R8 => (GlName.Red, GlName.Byte),
+        GlName.R16F => (GlName.Red, GlName.Half),
+        _ => (GlName.Rgba, GlName.Byte),
+    };
 }

@@ -39,21 +39,21 @@ internal struct ActionPlay
     {
         Time += delta;
         var entry = Plan!.Entry;
-        if (!IsHidden && Time >= entry.Seconds && !(Plan.StaysWhile.Length > 0 && animator.Hold(Plan.StaysWhile))) return IsHidden = true;
-        if (!IsHidden && Plan.LeavesWhen.Length > 0 && Time >= (entry.Hits.Count > 0 ? entry.Hits[^1] : 0) && animator.Hold(Plan.LeavesWhen))
-            return IsHidden = true;
-        return false;
+        if (IsHidden) return false;
+        var isOver = Time >= entry.Seconds + entry.StaysFor && !(Plan.StaysWhile.Length > 0 && animator.Hold(Plan.StaysWhile));
+        var isLeft = Plan.LeavesWhen.Length > 0 && Time >= (entry.Hits.Count > 0 ? entry.Hits[^1] : 0) && animator.Hold(Plan.LeavesWhen);
+        return IsHidden = isOver || isLeft;
     }
 
     public readonly bool IsOver => IsHidden && Time >= Plan!.Entry.Seconds && _nextCue >= Plan.Cues.Length;
 
-    /// Where the clip is, fitted to the table: the hits meet, the rest is stretched.
+    /// Where the clip is, fitted to the table: the hits meet, the rest is stretched. Loops keep their own pace.
     public readonly float Moment(AnimationClip clip) => MomentAt(Time, clip);
 
     public readonly float MomentAt(float time, AnimationClip clip)
     {
         var seconds = Plan!.Entry.Seconds;
-        if (seconds <= 0) return clip.Moment(time);
+        if (seconds <= 0 || clip.Loops) return clip.Moment(time);
         time = Math.Min(time, seconds);
         if (_clipHit <= 0 || _hit <= 0 || _hit >= seconds) return clip.Length * time / seconds;
         return time < _hit ? _clipHit * time / _hit : _clipHit + (clip.Length - _clipHit) * (time - _hit) / (seconds - _hit);

@@ -1,7 +1,7 @@
 namespace Engine.Animation;
 
 /// The clips of a graph as one source names them, for one skeleton. Looked up when first played.
-internal sealed class BoundClips(GraphPlan plan, IClipSource? source, Skeleton? skeleton)
+internal sealed class BoundClips(GraphPlan plan, ClipSource? source, Skeleton? skeleton)
 {
     private readonly bool[] _isKnown = new bool[plan.ClipCount];
     private readonly AnimationClip?[] _clips = new AnimationClip?[plan.ClipCount];

@@ -3,14 +3,14 @@ using System.Collections;
 namespace Engine.Animation;
 
 /// Clips by name: new ClipSet { { "Run", run } }.
-public sealed class ClipSet(IClipSource? others = null) : IClipSource, IEnumerable<AnimationClip>
+public sealed class ClipSet(ClipSource? others = null) : ClipSource, IEnumerable<AnimationClip>
 {
     private readonly Dictionary<string, AnimationClip> _clips = [];
 
     public void Add(string name, AnimationClip clip) => _clips[name] = clip;
 
     /// Its own first, then those of the others.
-    public AnimationClip? Find(string name) => _clips.GetValueOrDefault(name) ?? others?.Find(name);
+    public override AnimationClip? Find(string name) => _clips.GetValueOrDefault(name) ?? others?.Find(name);
 
     public IEnumerator<AnimationClip> GetEnumerator() => _clips.Values.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -14,6 +14,7 @@ internal sealed class EntryPlan
         Layer = Math.Max(0, Array.FindIndex(graph.Layers, layer => layer.Layer.Name == entry.Layer));
         if (entry.Layer != "" && (graph.Layers.Length == 0 || graph.Layers[Layer].Layer.Name != entry.Layer))
             throw new ArgumentException($"The trigger '{trigger}' plays on a layer '{entry.Layer}' that is not there.");
+        TravelTimes = entry.Travel?.Times is { } times ? graph.IndexOf(times) : -1;
         StaysWhile = graph.Read(entry.StaysWhile);
         LeavesWhen = graph.Read(entry.LeavesWhen);
     }
@@ -23,6 +24,8 @@ internal sealed class EntryPlan
     public TimedCue[] Cues { get; }
     public int Clip { get; }
     public int Layer { get; }
+    /// The parameter that scales its way, -1 for none.
+    public int TravelTimes { get; }
     public Condition[] StaysWhile { get; }
     public Condition[] LeavesWhen { get; }
 }

@@ -25,7 +25,7 @@ internal sealed class GraphPlan
 
         foreach (var one in graphs)
             foreach (var (trigger, entries) in one.Triggers)
-                AddTrigger(trigger, entries, one.HitCue);
+                AddTrigger(trigger, entries, graph.HitCue ?? "hit");
     }
 
     public LayerPlan[] Layers { get; }

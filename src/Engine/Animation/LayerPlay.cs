@@ -3,9 +3,13 @@ namespace Engine.Animation;
 /// Where one animator is in one layer.
 internal sealed class LayerPlay(LayerPlan plan, int index)
 {
+    /// A second: parameters may leap, a body may not.
+    private const float BlendRate = 20;
+
     private readonly StateBehaviour[]?[] _behaviours = new StateBehaviour[plan.States.Length][];
     private readonly float[] _weights = new float[plan.States.Select(state => state.Clips.Length).DefaultIfEmpty().Max()];
-    private bool _hasEntered;
+    private bool _hasEntered, _isFresh = true;
+    private Vector2 _blend;
 
     /// What a trigger plays over the states.
     public ActionPlay Action;
@@ -20,7 +24,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     public void Go(int state, float progress, Animator animator)
     {
         if (_hasEntered) Tell(animator, static (behaviour, animator, moment) => behaviour.Exited(animator, moment));
-        (State, Progress, Before, _hasEntered) = (state, progress, progress, true);
+        (State, Progress, Before, _hasEntered, _isFresh) = (state, progress, progress, true, true);
         Tell(animator, static (behaviour, animator, moment) => behaviour.Entered(animator, moment));
     }
 
@@ -30,7 +34,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         if (plan.States.Length == 0) return -1;
         if (!_hasEntered) Go(State, Progress, animator);
         var fade = -1f;
-        if ((FindWay(plan.FromAnywhere, animator) ?? FindWay(plan.States[State].Transitions, animator)) is { } way)
+        if (FindWay(animator) is { } way)
         {
             fade = way.Seconds;
             animator.Take(way.When);
@@ -38,7 +42,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         }
 
         var state = plan.States[State];
-        Weigh(state, animator);
+        Weigh(state, animator, clips, delta);
         var length = 0f;
         for (var i = 0; i < state.Clips.Length; i++)
             if (_weights[i] > 0) length += _weights[i] * (clips.Clip(state.FirstClip + i)?.Length ?? 1) / MathF.Max(0.01f, state.Clips[i].Speed);
@@ -107,12 +111,16 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     }
 
     /// How far the root has gone in this update, in its own space.
-    public Place RootStep(BoundClips clips, float delta)
+    public Place RootStep(BoundClips clips, float delta, Animator animator)
     {
         if (Action is { Plan: { } playing, IsHidden: false })
         {
             var (entry, before) = (playing.Entry, Math.Max(0, Action.Time - delta));
-            if (entry.Travel is { } travel) return Between(travel.At(before, entry.Seconds), travel.At(Action.Time, entry.Seconds));
+            if (entry.Travel is { } travel)
+            {
+                var times = playing.TravelTimes < 0 ? 1 : animator.Value(playing.TravelTimes);
+                return Between(travel.At(before, entry.Seconds, times), travel.At(Action.Time, entry.Seconds, times));
+            }
             if (ActionMotion(clips) is not { } action) return Place.Origin;
             var clip = clips.Clip(playing.Clip)!;
             return Between(action.RootAt(Action.MomentAt(before, clip)), action.RootAt(Action.Moment(clip)));
@@ -168,7 +176,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         return new(back * (now.Position - before.Position), back * now.Rotation);
     }
 
-    private void Weigh(StatePlan state, Animator animator)
+    private void Weigh(StatePlan state, Animator animator, BoundClips clips, float delta)
     {
         if (state.Clips.Length == 0) return;
         if (state.X < 0 || state.Clips.Length == 1)
@@ -177,19 +185,24 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
             _weights[0] = 1;
             return;
         }
-        BlendSpace.Weigh(state.Clips, new(animator.Value(state.X), state.Y < 0 ? 0 : animator.Value(state.Y)), _weights);
+        var wanted = new Vector2(animator.Value(state.X), state.Y < 0 ? 0 : animator.Value(state.Y));
+        _blend = _isFresh ? wanted : _blend + (wanted - _blend) * (1 - MathF.Exp(-delta * BlendRate));
+        _isFresh = false;
+        for (var i = 0; i < state.Clips.Length; i++) _weights[i] = clips.Clip(state.FirstClip + i) is null ? -1 : 0;
+        BlendSpace.Weigh(state.Clips, _blend, _weights);
     }
 
-    private TransitionPlan? FindWay(TransitionPlan[] ways, Animator animator)
+    /// The first that holds. Where it leads to the present state, that is to stay, unless a trigger asks to begin anew.
+    private TransitionPlan? FindWay(Animator animator)
     {
-        foreach (var way in ways)
-        {
-            if (Progress < way.NotBefore || !animator.Hold(way.When)) continue;
-            // From anywhere leads back to the same state only when a trigger asks for it.
-            if (way.To != State || animator.HasFired(way.When)) return way;
-        }
+        foreach (var way in plan.FromAnywhere)
+            if (Holds(way, animator)) return way.To != State || animator.HasFired(way.When) ? way : null;
+        foreach (var way in plan.States[State].Transitions)
+            if (Holds(way, animator)) return way;
         return null;
     }
+
+    private bool Holds(TransitionPlan way, Animator animator) => Progress >= way.NotBefore && animator.Hold(way.When);
 
     private void Tell(Animator animator, Action<StateBehaviour, Animator, StateMoment> news)
     {

@@ -2,14 +2,14 @@ namespace Engine.Animation;
 
 /// The bones of one build, parents first. Shared by all bodies of that build, and so is what clips work out for it.
 /// Bones that something else moves, such as loose cloth, are left out: they are plain children that its component turns in OnLateFrame.
-public class Skeleton
+public class Skeleton : Asset
 {
     private readonly SkeletonBone[] _bones;
     private readonly Dictionary<string, int> _byName = [];
     private readonly int[] _human = new int[Enum.GetValues<HumanBone>().Length];
     private readonly Dictionary<AnimationClip, ISkeletonMotion> _motions = [];
     private readonly Dictionary<ISkeletonMotion, Pose> _firstPoses = [];
-    private readonly Dictionary<(GraphPlan, IClipSource?), BoundClips> _bound = [];
+    private readonly Dictionary<(GraphPlan, ClipSource?), BoundClips> _bound = [];
 
     public Skeleton(params ReadOnlySpan<SkeletonBone> bones)
     {
@@ -69,7 +69,7 @@ public class Skeleton
         return _firstPoses[motion] = pose;
     }
 
-    internal BoundClips Bind(GraphPlan plan, IClipSource? source)
+    internal BoundClips Bind(GraphPlan plan, ClipSource? source)
     {
         if (_bound.TryGetValue((plan, source), out var clips)) return clips;
         return _bound[(plan, source)] = new(plan, source, this);

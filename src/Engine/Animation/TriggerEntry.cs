@@ -22,7 +22,9 @@ public sealed record TriggerEntry
     public float FadeIn { get; init; } = 0.08f;
     public float FadeOut { get; init; } = 0.2f;
 
-    /// Keeps its last pose as long as all of these hold, such as "Death".
+    /// Goes on in its loop or its last pose for so much longer, unless another trigger takes over.
+    public float StaysFor { get; init; }
+    /// The same as long as all of these hold, such as "Death".
     public IReadOnlyList<string> StaysWhile { get; init; } = [];
     /// From the last hit on, gives the body back early when all of these hold, such as "MovementSpeed > 0.1". Length and cues stay.
     public IReadOnlyList<string> LeavesWhen { get; init; } = [];

@@ -1,7 +1,41 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Audio;
 
-/// Works out at the end of a frame what is heard, and tells the device.
-internal sealed class SoundModule(SoundMixer mixer, ISoundDevice? device) : EngineModule
+/// Works out once a frame what is heard and from where, and tells the device.
+internal sealed class SoundModule(SoundMixer mixer) : EngineModule
 {
-    public override void Present() => mixer.Play(device);
+    /// More than that nobody tells apart: the softest go unheard.
+    private const int MostVoices = 48;
+
+    private static readonly Comparison<Voice> LoudestFirst = (one, other) => Loudness(other).CompareTo(Loudness(one));
+
+    private readonly ISoundDevice? _device = Current.Host.Settings.Sound;
+    private readonly List<Voice> _voices = [];
+    private int _lastId;
+
+    public List<SoundSource> Sources { get; } = [];
+    public List<SoundListener> Listeners { get; } = [];
+
+    /// After the camera has found its place.
+    public override int Order => 100;
+
+    public int NewId() => ++_lastId;
+
+    public override void Present()
+    {
+        _voices.Clear();
+        var ears = Listeners.Count > 0 ? Listeners[^1].Transform : null;
+        for (var i = Sources.Count - 1; i >= 0; i--) Sources[i].Hear(_voices, ears, mixer, Current.Clock.RealDelta);
+        if (_voices.Count > MostVoices)
+        {
+            _voices.Sort(LoudestFirst);
+            _voices.RemoveRange(MostVoices, _voices.Count - MostVoices);
+        }
+        _device?.Play(CollectionsMarshal.AsSpan(_voices));
+    }
+
+    public override void Close() => _device?.Play([]);
+
+    private static float Loudness(Voice voice) => voice.Left + voice.Right;
 }

@@ -1,7 +1,9 @@
 namespace Engine.Input;
 
-/// Reads the devices at the beginning of an update.
+/// Reads the devices at the beginning of an update, before anybody asks.
 internal sealed class InputModule(InputState input) : EngineModule
 {
+    public override int Order => -100;
     public override void Begin() => input.Read();
+    public override void Close() => input.StopRumble();
 }

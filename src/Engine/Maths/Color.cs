@@ -35,4 +35,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         share = share.Clamped01;
         return new(from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share, from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);
     }
+
+    /// Four bytes, red first.
+    public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+
+    private static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }

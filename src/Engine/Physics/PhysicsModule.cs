@@ -7,9 +7,11 @@ internal sealed class PhysicsModule(PhysicsWorld world) : EngineModule
     {
         world.Colliders.Refresh();
         foreach (var walker in world.Colliders.Walking) walker.Measure(delta);
+        world.Solver.Step(delta);
         world.Colliders.Refresh();
         world.Meetings.Update();
     }
 
     public override void Late() => world.Batches.Run();
+    public override void Close() => world.Solver.Close();
 }

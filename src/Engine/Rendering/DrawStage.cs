@@ -103,7 +103,11 @@ internal sealed class DrawStage : EngineModule
         frame.ShowsWorld = graphics.ShowsWorld;
         (frame.Air, frame.Grade, frame.Quality, frame.Globals) = (graphics.Air, graphics.Grade, graphics.Quality, graphics.Globals);
         frame.Passes = (IReadOnlyList<RenderPass>)graphics.Passes;
-        frame.Interface.AddRange(graphics.Interface);
+        foreach (var sheet in Current.Ui.Sheets)
+        {
+            sheet.Paint();
+            frame.Interface.Add(sheet);
+        }
         if (!frame.ShowsWorld) return frame;
 
         foreach (var camera in _cameras) frame.Views.Add(camera.ViewAt(share));

@@ -1,3 +1,4 @@
+using Korrin.Common.Metagame.Configuration;
 using Newtonsoft.Json;
 
 namespace Korrin.Common.Metagame.Serialization;
@@ -7,13 +8,20 @@ public sealed class EntityIdConverter : JsonConverter
 {
     public override bool CanConvert(Type objectType) => objectType.IsAssignableTo(typeof(EntityId<string>));
 
-    public override void WriteJson(JsonWriter writer, object? value, Newtonsoft.Json.JsonSerializer serializer) => writer.WriteValue(value?.ToString());
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => writer.WriteValue(value?.ToString());
 
-    public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, Newtonsoft.Json.JsonSerializer serializer) => reader.TokenType switch
+    public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
-        JsonToken.String or JsonToken.Null => EntityIdFactory.Create(objectType, (string?)reader.Value),
-        JsonToken.StartObject when objectType == typeof(MountId) => EmptyId(reader),
-        _ => throw new JsonSerializationException($"A {objectType.Name} is a text, not {reader.TokenType}.")
+        var id = Read(reader, objectType);
+        (reader as GameConfigReader)?.Note(id);
+        return id;
+    }
+
+    private static EntityId<string> Read(JsonReader reader, Type kind) => reader.TokenType switch
+    {
+        JsonToken.String or JsonToken.Null => (EntityId<string>)EntityIdFactory.Create(kind, (string?)reader.Value),
+        JsonToken.StartObject when kind == typeof(MountId) => EmptyId(reader),
+        _ => throw new JsonSerializationException($"A {kind.Name} is a text, not {reader.TokenType}.")
     };
 
     /// Old saves hold mounts as empty objects.

@@ -11,7 +11,7 @@ public class DocumentTests
               "$type": "Potion", "title": "Rush", "strength": 2, "taste": "sour", "color": "#FF8000", "offset": [0, 1.5, 0], "range": [2, 5],
               "fading": [[0, 1], [2, 0]], "hits": ["Player", "Enemy"], "time": 90, "key": "rush-1", "stronger": "potions/storm",
               "effects": [{ "$type": "HealEffect", "amount": 5 }, { "$type": "SpeedEffect", "factor": 1.5 }],
-              "recipe": { "Sweet": 1, "Bitter": 3 }
+              "recipe": { "Sweet": 1, "Bitter": 3 }, "ranks": { "3": "Third" }, "flask": { "capsule": [0.5, 2] }
             }
             """), ("potions/storm", """{ "title": "Storm", "stronger": "potions/rush" }""")).Load<Potion>("potions/rush");
 
@@ -21,7 +21,7 @@ public class DocumentTests
         Assert.Equal(Layers.Of("Player", "Enemy"), potion.Hits);
         Assert.Equal((TimeSpan.FromSeconds(90), new PotionId("rush-1")), (potion.Time, potion.Key));
         Assert.Equal([new HealEffect(5), new SpeedEffect { Factor = 1.5f }], potion.Effects);
-        Assert.Equal(3, potion.Recipe[Taste.Bitter]);
+        Assert.Equal((3, "Third", Shape.Capsule(0.5f, 2)), (potion.Recipe[Taste.Bitter], potion.Ranks[3], potion.Flask));
         Assert.Same(potion, potion.Stronger!.Stronger);
     }
 
@@ -32,6 +32,8 @@ public class DocumentTests
     [InlineData("{ \"title\": \"A\",\n \"price\": 1.5 }", "price (line 2)", "1.5 is no whole number")]
     [InlineData("""{ "title": null }""", "title (line 1)", "null is not allowed")]
     [InlineData("""{ "title": "A", "taste": "Salty" }""", "taste (line 1)", "There are: Sweet, Sour, Bitter")]
+    [InlineData("""{ "title": "A", "recipe": { "Salty": 1 } }""", "recipe.Salty (line 1)", "is no Taste. There are: Sweet")]
+    [InlineData("""{ "title": "A", "flask": { "capsule": 1 } }""", "flask.capsule (line 1)", "Expected [radius, height]")]
     [InlineData("""{ "title": "A", "color": "red" }""", "color (line 1)", "#RRGGBB")]
     [InlineData("""{ "title": "A", "stronger": "potions/none" }""", "stronger (line 1)", "There is no Potion 'potions/none'")]
     [InlineData("""{ "title": "A", "effects": [{ "$type": "HealEfect" }] }""", "effects[0].$type (line 1)", "There is no class 'HealEfect'")]
@@ -63,6 +65,13 @@ public class DocumentTests
         Assert.Null(store.Find<Potion>("c"));
         Assert.Contains("It is a SceneObject", Assert.Throws<AssetException>(() => store.Load<Potion>("gate")).Message);
         Assert.Empty(store.FindFaults());
+    }
+
+    [Fact]
+    public void A_misspelt_layer_is_a_fault()
+    {
+        var store = Store(("Layers", """{ "layers": ["Default", "Enemy"], "meets": {} }"""), ("a", """{ "title": "A", "hits": ["Enemy", "Enmey"] }"""));
+        Assert.Contains("There is no layer 'Enmey'", Assert.Throws<AssetException>(() => store.Load<Potion>("a")).Reason);
     }
 
     [Fact]

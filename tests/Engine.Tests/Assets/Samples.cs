@@ -16,6 +16,8 @@ public sealed class Potion : Asset
     public IReadOnlyDictionary<Taste, int> Recipe { get; init; } = new Dictionary<Taste, int>();
     public Potion? Stronger { get; init; }
     public PotionId Key { get; init; }
+    public Shape Flask { get; init; }
+    public IReadOnlyDictionary<int, string> Ranks { get; init; } = new Dictionary<int, string>();
 }
 
 public enum Taste { Sweet, Sour, Bitter }

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace Engine.Assets.Documents;
 
@@ -8,7 +7,6 @@ internal abstract class DataMember(PropertyInfo property)
 {
     public string Name { get; } = NameOf(property.Name);
     public Type Type => property.PropertyType;
-    public bool IsRequired { get; } = property.IsDefined(typeof(RequiredMemberAttribute));
     public bool CanSet => property.SetMethod is { IsPublic: true };
     /// Asked only when a document says null: the answer is slow.
     public bool MayBeNone => !Type.IsValueType && new NullabilityInfoContext().Create(property).WriteState != NullabilityState.NotNull
@@ -18,6 +16,8 @@ internal abstract class DataMember(PropertyInfo property)
 
     public abstract object? Get(object owner);
     public abstract void Set(object owner, object? value);
+    /// The value of one for the other.
+    public virtual void Hand(object from, object to) => Set(to, Get(from));
 
     /// As it stands in documents.
     public static string NameOf(string property) => char.ToLowerInvariant(property[0]) + property[1..];
@@ -32,8 +32,12 @@ internal abstract class DataMember(PropertyInfo property)
         private Func<TOwner, TValue>? _get;
         private Action<TOwner, TValue>? _set;
 
-        public override object? Get(object owner) => (_get ??= Property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>())((TOwner)owner);
-        public override void Set(object owner, object? value) => (_set ??= Property.SetMethod!.CreateDelegate<Action<TOwner, TValue>>())((TOwner)owner, (TValue)value!);
+        public override object? Get(object owner) => Getter((TOwner)owner);
+        public override void Set(object owner, object? value) => Setter((TOwner)owner, (TValue)value!);
+        public override void Hand(object from, object to) => Setter((TOwner)to, Getter((TOwner)from));
+
+        private Func<TOwner, TValue> Getter => _get ??= Property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
+        private Action<TOwner, TValue> Setter => _set ??= Property.SetMethod!.CreateDelegate<Action<TOwner, TValue>>();
     }
 
     private sealed class StructMember(PropertyInfo property) : DataMember(property)

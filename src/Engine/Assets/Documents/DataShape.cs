@@ -1,16 +1,18 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Assets.Documents;
 
-/// How objects of a type are made and what data can fill in them. Worked out once for each type.
+/// How objects of a type are made and what data can fill in them. Worked out once for each type, and for each property when it is first named.
 internal sealed class DataShape
 {
     private static readonly ConcurrentDictionary<Type, DataShape> Known = new();
 
     private readonly Type _type;
     private readonly ConstructorInfo? _constructor;
-    private readonly Dictionary<string, DataMember> _members = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, PropertyInfo> _properties = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ConcurrentDictionary<PropertyInfo, DataMember> _members = [];
 
     private DataShape(Type type)
     {
@@ -20,22 +22,26 @@ internal sealed class DataShape
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
             if (property.GetMethod is null || property.GetIndexParameters().Length > 0) continue;
-            if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType)) _members.TryAdd(property.Name, DataMember.Of(property));
+            if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType)) _properties.TryAdd(property.Name, property);
         }
+        Required = HasRequired(type) ? [.. _properties.Values.Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).Select(Member)] : [];
     }
 
     public static DataShape Of(Type type) => Known.GetOrAdd(type, type => new(type));
 
     /// What the constructor asks for.
     public ParameterInfo[] Parameters { get; }
-    public IReadOnlyCollection<DataMember> Members => _members.Values;
+    public IEnumerable<DataMember> Members => _properties.Values.Select(Member);
+    public DataMember[] Required { get; }
     public bool CanMake => !_type.IsAbstract && (_constructor is not null || _type.IsValueType);
 
-    public DataMember? Find(string name) => _members.GetValueOrDefault(name);
+    public DataMember? Find(string name) => _properties.TryGetValue(name, out var property) ? Member(property) : null;
 
     public object Make(object?[] arguments) => _constructor is null
         ? Activator.CreateInstance(_type)!
         : _constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
+
+    private DataMember Member(PropertyInfo property) => _members.GetOrAdd(property, DataMember.Of);
 
     /// The one without parameters, or else the one that asks for most, as records have it.
     private static ConstructorInfo? FindConstructor(Type type)
@@ -44,4 +50,6 @@ internal sealed class DataShape
         if (!type.IsValueType && Array.Find(constructors, one => one.GetParameters().Length == 0) is { } plain) return plain;
         return constructors.Where(one => one.IsPublic).MaxBy(one => one.GetParameters().Length);
     }
+
+    private static bool HasRequired(Type? type) => type is not null && (type.IsDefined(typeof(RequiredMemberAttribute), inherit: false) || HasRequired(type.BaseType));
 }

@@ -35,13 +35,13 @@ internal sealed class DocumentReader(AssetStore store, string path)
         var shape = DataShape.Of(target.GetType());
         foreach (var property in data.Properties())
         {
-            if (property.Name == TypeMember || IsParameter(shape, property.Name)) continue;
+            if (property.Name == TypeMember || isNew && IsParameter(shape, property.Name)) continue;
             var member = shape.Find(property.Name) ?? throw Unknown(property, shape);
             SetMember(target, member, property.Value, isNew);
         }
         if (!isNew) return;
-        foreach (var member in shape.Members)
-            if (member.IsRequired && Find(data, member.Name) is null) throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
+        foreach (var member in shape.Required)
+            if (Find(data, member.Name) is null) throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
     }
 
     public AssetException Fault(JToken token, string reason) => At(path, token, reason);
@@ -69,8 +69,10 @@ internal sealed class DocumentReader(AssetStore store, string path)
             return !type.IsValueType || Nullable.GetUnderlyingType(type) is not null ? null : throw new FormatException($"null is no {type.Name}.");
         type = Nullable.GetUnderlyingType(type) ?? type;
 
+        if (type == typeof(Layer) || type == typeof(Layers)) CheckLayers(token);
         if (ValueForms.Has(type)) return ValueForms.Read(token, type);
         if (SimpleValues.Has(type)) return SimpleValues.Read(token, type);
+        if (type == typeof(Areas)) return Areas.Of(token is JArray ? (string[])ReadList(token, typeof(string[]), typeof(string)) : [token.ToString()]);
         if (type == typeof(DesignerActions)) return new ActionReader(this).Read(token);
         if (type == typeof(ShaderValues)) return ReadShaderValues(token);
         if (Reactives.Is(type)) return ReadReactive(token, type, old);
@@ -109,6 +111,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
     private object ReadObject(JObject data, Type wanted, Action<object> made)
     {
         var type = TypeOf(data, wanted);
+        if (data.Count == 1 && Factory(type, data.Properties().First()) is { } asked) return asked;
         var shape = DataShape.Of(type);
         if (!shape.CanMake || typeof(ScenePart).IsAssignableFrom(type)) throw Fault(data, $"'{TypeMember}' is missing. It may be: {string.Join(", ", TypeNames.For(type))}.");
 
@@ -117,6 +120,18 @@ internal sealed class DocumentReader(AssetStore store, string path)
         made(result);
         Fill(result, data, isNew: true);
         return result;
+    }
+
+    /// { "capsule": [0.5, 2] } is Shape.Capsule(0.5f, 2).
+    private object? Factory(Type type, JProperty call)
+    {
+        if (DataShape.Of(type).Find(call.Name) is not null) return null;
+        var factory = Array.Find(type.GetMethods(BindingFlags.Static | BindingFlags.Public), method => method.ReturnType == type && method.Name.Equals(call.Name, StringComparison.OrdinalIgnoreCase));
+        if (factory is null) return null;
+        var parameters = factory.GetParameters();
+        if (parameters is [{ } only]) return factory.Invoke(null, [Read(call.Value, only.ParameterType)]);
+        if (call.Value is not JArray values || values.Count != parameters.Length) throw Fault(call.Value, $"Expected [{string.Join(", ", parameters.Select(parameter => parameter.Name))}].");
+        return factory.Invoke(null, [.. parameters.Select((parameter, i) => Read(values[i], parameter.ParameterType))]);
     }
 
     private object? Argument(JObject data, ParameterInfo parameter, Type type)
@@ -153,20 +168,27 @@ internal sealed class DocumentReader(AssetStore store, string path)
     {
         if (token is not JObject data) throw Fault(token, "Expected { \"name\": value, … }.");
         var map = Collections.NewMap(type, key, value);
-        foreach (var property in data.Properties()) map.Add(Read(Key(property), key)!, Read(property.Value, value));
+        foreach (var property in data.Properties()) map.Add(ReadKey(property, key), Read(property.Value, value));
         return map;
     }
 
-    /// The name of a property as a value of its own that still knows its place.
-    private static JToken Key(JProperty property)
+    private object ReadKey(JProperty property, Type type)
     {
-        var reader = new JsonTextReader(new StringReader(JsonConvert.ToString(property.Name)));
-        return JToken.Load(reader);
+        try
+        {
+            return ReadAny(type.IsPrimitive ? JToken.Parse(property.Name) : property.Name, type, null)!;
+        }
+        catch (Exception error)
+        {
+            throw Fault(property, (error as AssetException)?.Reason ?? error.Message);
+        }
     }
 
     private object ReadList(JToken token, Type type, Type item)
     {
-        if (token is not JArray list) throw Fault(token, "Expected a list: [ … ].");
+        // One number or name alone is a list of one.
+        if (token is not (JArray or JValue)) throw Fault(token, "Expected a list: [ … ].");
+        var list = token as IList<JToken> ?? [token];
         var items = Array.CreateInstance(item, list.Count);
         for (var i = 0; i < list.Count; i++) items.SetValue(Read(list[i], item), i);
         return Collections.NewList(type, item, items);
@@ -191,6 +213,14 @@ internal sealed class DocumentReader(AssetStore store, string path)
             else values.Set(name, (float)Read(value, typeof(float))!);
         }
         return values;
+    }
+
+    /// A misspelt layer is one that nothing is on: no error would ever show it.
+    private void CheckLayers(JToken token)
+    {
+        if (store.Layers is not { } known) return;
+        foreach (var name in token is JArray list ? list.Select(item => item.ToString()) : [token.ToString()])
+            if (name.Length > 0 && name != ValueForms.Everything && !known.Contains(name)) throw Fault(token, $"There is no layer '{name}'. There are: {string.Join(", ", known)}.");
     }
 
     private AssetException Unknown(JProperty property, DataShape shape) =>

@@ -1,3 +1,4 @@
+using Engine.Scenes.Copying;
 using Newtonsoft.Json.Linq;
 
 namespace Engine.Assets.Documents;
@@ -30,15 +31,11 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
 
     private SceneObject CopyOf(JToken path, Transform? parent)
     {
-        var template = store.FindComplete(Value<string>(path)) switch
-        {
-            (null, _) => throw document.Fault(path, $"There is no template '{path}'."),
-            (_, false) => throw document.Fault(path, $"'{path}' is built on this document itself, or names it."),
-            (var found, _) => found,
-        };
-        // A template has no scene: its copy gets a parent like it, and leaves that if it is to stand alone.
-        var copy = template.Copy(parent ?? SceneObject.Template("").Transform);
-        if (parent is null) copy.Transform.AttachTo(null, copy.Transform.LocalPlace);
+        var name = Value<string>(path);
+        if (store.IsBeingRead(name)) throw document.Fault(path, $"'{name}' is built on this document itself, or names it.");
+        var template = (SceneObject?)store.Find(name, typeof(SceneObject)) ?? throw document.Fault(path, $"There is no template '{name}'.");
+        var copy = TreeCopy.Of(template);
+        if (parent is not null) copy.GoBelow(parent, copy.Transform.LocalPlace, copy.Transform.LocalScale);
         return copy;
     }
 

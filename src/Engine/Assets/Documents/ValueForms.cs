@@ -5,8 +5,8 @@ namespace Engine.Assets.Documents;
 /// Values of the engine as people write them: "#FFB347", [0, 2, 0], "Player". The same in documents and in other data.
 internal static class ValueForms
 {
+    public const string Everything = "All";
     private const string Step = "step";
-    private const string Everything = "All";
 
     private static readonly Dictionary<Type, Form> Forms = new()
     {

@@ -39,7 +39,8 @@ internal sealed class ColliderSet
         if (_entries[collider.Slot].IsInTree) Tree.Remove(collider.Slot);
         _entries[collider.Slot] = default;
         _free.Push(collider.Slot);
-        (collider.Slot, collider.Carrier) = (-1, null);
+        Carry(collider, null);
+        collider.Slot = -1;
         if (collider.IsNoted) _noted.Remove(collider);
         collider.IsNoted = false;
     }
@@ -70,7 +71,7 @@ internal sealed class ColliderSet
 
     private void Refresh(Collider collider)
     {
-        collider.Carrier = collider.FindBody();
+        Carry(collider, collider.FindBody());
         if (!collider.IsWalking || collider.WalkingIndex < 0) StillVersion++;
         if (collider.IsWalking && collider.WalkingIndex < 0)
         {
@@ -82,10 +83,19 @@ internal sealed class ColliderSet
         ref var entry = ref _entries[collider.Slot];
         entry.Solid = collider.MakeSolid(Shapes);
         entry.Bounds = entry.Solid.Bounds;
+        collider.Carrier?.Feel(collider, entry.Solid);
         if (entry.IsInTree) Tree.Move(collider.Slot, entry.Bounds);
         else Tree.Add(collider.Slot, entry.Bounds);
         entry.IsInTree = true;
         collider.IsNoted = false;
+    }
+
+    private static void Carry(Collider collider, RigidBody? body)
+    {
+        if (collider.Carrier == body) return;
+        collider.Carrier?.Lose(collider);
+        collider.Carrier = body;
+        body?.Parts.Add(collider);
     }
 
     private void RemoveWalking(Collider collider)

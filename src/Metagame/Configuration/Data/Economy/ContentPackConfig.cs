@@ -2,10 +2,10 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 
 /// Content that is given all at once, or drawn: first how many, then for each its rarity, then a lot of that rarity.
 public sealed class ContentPackConfig(
-    string id, bool dropAll,
+    ContentPackId id, bool dropAll,
     List<ContentPackDropCountConfig>? dropCountSet, List<ContentPackDropRarityConfig>? dropRaritySet, List<ContentPackDropConfig>? dropSet)
 {
-    public ContentPackId Id { get; set; } = new(id);
+    public ContentPackId Id { get; set; } = id;
     public bool DropAll { get; set; } = dropAll;
     public List<ContentPackDropCountConfig> DropCountSet { get; set; } = dropCountSet ?? [];
     public List<ContentPackDropRarityConfig> DropRaritySet { get; set; } = dropRaritySet ?? [];

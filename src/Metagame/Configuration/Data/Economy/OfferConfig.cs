@@ -3,12 +3,12 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 namespace Korrin.Common.Metagame.Configuration.Data;
 
 /// Something to be had for a price.
-public sealed class OfferConfig(string id, bool isConstant, string contentPackId, IPrice price, IConditionConfig? hideCondition)
+public sealed class OfferConfig(OfferId id, bool isConstant, ContentPackId contentPackId, IPrice price, IConditionConfig? hideCondition)
 {
-    public OfferId Id { get; set; } = new(id);
+    public OfferId Id { get; set; } = id;
     /// Always there, without a place in the saved game.
     public bool IsConstant { get; set; } = isConstant;
-    public ContentPackId ContentPackId { get; set; } = new(contentPackId);
+    public ContentPackId ContentPackId { get; set; } = contentPackId;
     public IPrice Price { get; set; } = price;
     public IConditionConfig? HideCondition { get; set; } = hideCondition;
 }

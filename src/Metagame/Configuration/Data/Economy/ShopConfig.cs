@@ -13,9 +13,9 @@ public sealed class ShopCategoryConfig : IShopCategoryInfo
     public SpriteAssetId ButtonIconId { get; set; } = null!;
 }
 
-public sealed class ShopProductConfig(ShopCategoryName categoryName, AbstractShopProductVisualConfig visualConfig, string offerId)
+public sealed class ShopProductConfig(ShopCategoryName categoryName, AbstractShopProductVisualConfig visualConfig, OfferId offerId)
 {
     public ShopCategoryName CategoryName { get; set; } = categoryName;
-    public OfferId OfferId { get; set; } = new(offerId);
+    public OfferId OfferId { get; set; } = offerId;
     public AbstractShopProductVisualConfig VisualConfig { get; set; } = visualConfig;
 }

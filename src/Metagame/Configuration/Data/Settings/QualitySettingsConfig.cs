@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Common.Metagame.Configuration.Data;
 
 public sealed class QualitySettingsConfig : Asset
@@ -5,8 +7,10 @@ public sealed class QualitySettingsConfig : Asset
     public QualityDetectionType QualityDetectionType { get; set; }
     /// Else every machine runs at Medium.
     public bool IsQualityLevelControlEnabled { get; set; }
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<int> PerformanceScoreThresholds { get; set; } = [30, 100];
     /// Megabytes.
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<int> PerformanceRAMThresholds { get; set; } = [3072, 5120];
     public List<PerformanceSettingsConfig> PerformanceSettingsSet { get; set; } = [];
     public bool IsForceLowQualityForRAMThresholdEnabled { get; set; }

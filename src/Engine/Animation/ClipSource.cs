@@ -1,7 +1,7 @@
 namespace Engine.Animation;
 
 /// Where an animator finds the clips that its graph names, so that one graph serves all builds and temperaments.
-public interface IClipSource
+public abstract class ClipSource : Asset
 {
-    AnimationClip? Find(string name);
+    public abstract AnimationClip? Find(string name);
 }

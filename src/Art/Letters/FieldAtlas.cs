@@ -1,0 +1,56 @@
+namespace Art.Letters;
+
+/// Distance fields of sketches, packed in rows into one sheet. A value is the distance to the
+/// middle of the stroke, so one field serves every weight; for painted areas it is signed.
+internal sealed class FieldAtlas
+{
+    public const float TexelsPerUnit = 5;
+
+    private const int Width = 2048;
+
+    /// Room around a sketch for the heaviest weight and its outline, in grid units.
+    private const float Margin = 2.8f;
+
+    private readonly List<FieldJob> _jobs = [];
+    private int _column;
+    private int _row;
+    private int _rowHeight;
+
+    public FieldCell AddLines(Sketch sketch, float texelsPerUnit = TexelsPerUnit) => Add(sketch, painted: false, texelsPerUnit);
+
+    public FieldCell AddAreas(Sketch sketch) => Add(sketch, painted: true, TexelsPerUnit);
+
+    private FieldCell Add(Sketch sketch, bool painted, float texelsPerUnit)
+    {
+        var min = sketch.Min - new Vector2(Margin);
+        var size = sketch.Max + new Vector2(Margin) - min;
+        var columns = (int)MathF.Ceiling(size.X * texelsPerUnit);
+        var rows = (int)MathF.Ceiling(size.Y * texelsPerUnit);
+        if (_column + columns > Width)
+        {
+            _row += _rowHeight;
+            (_column, _rowHeight) = (0, 0);
+        }
+
+        _jobs.Add(new FieldJob(sketch, painted, min, texelsPerUnit, _column, _row, columns, rows));
+        var cell = new FieldCell(min, new Vector2(columns, rows) / texelsPerUnit, new Vector2(_column, _row), new Vector2(columns, rows));
+
+        // One free texel between cells: the filter must not fetch a neighbour's ink.
+        _column += columns + 1;
+        _rowHeight = Math.Max(_rowHeight, rows + 1);
+        return cell;
+    }
+
+    /// The sheet with all that was added, baked when first drawn.
+    public FieldSheet ToSheet()
+    {
+        var height = _row + _rowHeight;
+        return new(Width, height, () =>
+        {
+            var field = new Half[Width * height];
+            Array.Fill(field, (Half)Margin);
+            Parallel.ForEach(_jobs, job => job.Run(field, Width));
+            return field;
+        });
+    }
+}

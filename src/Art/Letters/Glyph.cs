@@ -1,0 +1,8 @@
+namespace Art.Letters;
+
+/// A letter with the outline that spacing needs.
+internal sealed record Glyph(FontLetter Shown, Profile Profile)
+{
+    public char Letter => Shown.Letter;
+    public bool IsFigure => char.IsAsciiDigit(Letter);
+}

@@ -1,0 +1,66 @@
+namespace Art.Letters;
+
+/// How far a letter reaches left and right at each height: what its neighbours see of it.
+internal sealed class Profile
+{
+    public const int Bands = 28;
+
+    private const float Lowest = -3.5f;
+    private const float BandHeight = 0.5f;
+    private const float FigureWidth = 5.2f;
+
+    public float[] Left { get; } = new float[Bands];
+    public float[] Right { get; } = new float[Bands];
+    public float MinX { get; }
+    public float MaxX { get; }
+
+    private Profile(float minX, float maxX)
+    {
+        (MinX, MaxX) = (minX, maxX);
+        Array.Fill(Left, float.PositiveInfinity);
+        Array.Fill(Right, float.NegativeInfinity);
+    }
+
+    public static int BandAt(float height) => Math.Clamp((int)((height - Lowest) / BandHeight), 0, Bands - 1);
+
+    public static Profile Of(Sketch sketch)
+    {
+        var profile = new Profile(sketch.Min.X, sketch.Max.X);
+        foreach (var line in sketch.Lines)
+        {
+            for (var i = 1; i < line.Length; i++)
+            {
+                profile.Sweep(line[i - 1].Position, line[i].Position);
+            }
+        }
+
+        return profile;
+    }
+
+    /// All figures look like the same full box, so that changing numbers never move.
+    public static Profile OfFigure(Sketch sketch)
+    {
+        var middle = (sketch.Min.X + sketch.Max.X) / 2;
+        var profile = new Profile(middle - FigureWidth / 2, middle + FigureWidth / 2);
+        for (var band = BandAt(0); band <= BandAt(9); band++)
+        {
+            (profile.Left[band], profile.Right[band]) = (profile.MinX, profile.MaxX);
+        }
+
+        return profile;
+    }
+
+    private void Sweep(Vector2 from, Vector2 to)
+    {
+        var steps = 1 + (int)(Vector2.Distance(from, to) / 0.25f);
+        for (var step = 0; step <= steps; step++)
+        {
+            var point = Vector2.Lerp(from, to, step / (float)steps);
+            for (var band = BandAt(point.Y - BandHeight); band <= BandAt(point.Y + BandHeight); band++)
+            {
+                Left[band] = MathF.Min(Left[band], point.X);
+                Right[band] = MathF.Max(Right[band], point.X);
+            }
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Engine.Desktop.Drawing;
+
+/// One way of drawing all items: which shaders, and what they are told. Each program is told once.
+internal sealed class DrawPass(ShaderSet shaders, string fragment, string definitions, in Frustum frustum, Layers sees, Action<ShaderProgram> tell)
+{
+    private readonly List<ShaderProgram> _told = [];
+
+    public readonly Frustum Frustum = frustum;
+    public readonly Layers Sees = sees;
+    public bool OnlyFigures { get; init; }
+    public bool OnlyShadows { get; init; }
+
+    public ShaderProgram Use(ItemLook look, bool hasSkin)
+    {
+        var kind = look switch { ItemLook.Figure => " FIGURE", ItemLook.Unlit or ItemLook.Glow => " UNLIT", _ => "" };
+        var program = shaders.Get("mesh.vert", fragment, definitions + kind + (hasSkin ? " SKIN" : ""));
+        program.Use();
+        if (_told.Contains(program)) return program;
+        _told.Add(program);
+        tell(program);
+        return program;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine.Desktop.Drawing;
+
+/// What the plain light needs to know about the ground in one read: mean heights nearby and around,
+/// the height below which the sun is hidden, and the nearness of land.
+internal sealed unsafe class GroundMap(Scenery scenery)
+{
+    /// Degrees that the sun may go before the shade is worked out again.
+    private const float Patience = 1;
+
+    private readonly int _size = scenery.Relief.Size;
+    private readonly float _step = scenery.MapArea.Z / scenery.Relief.Size;
+    private readonly Half[] _texels = new Half[scenery.Relief.Texels.Length];
+    private Vector3 _sun;
+    private Task? _making;
+    private uint _texture;
+
+    /// Ready at once for the first time; later ones are made aside and taken over when they are done.
+    public uint For(Vector3 toSun)
+    {
+        if (_making is { IsCompleted: true })
+        {
+            _making.GetAwaiter().GetResult();
+            _making = null;
+            Upload();
+        }
+        if (_making is null && Vector3.Dot(_sun, toSun) < MathF.Cos(Patience * MathF.PI / 180))
+        {
+            _sun = toSun;
+            if (_texture != 0) _making = Task.Run(() => Fill(toSun));
+            else
+            {
+                Fill(toSun);
+                Upload();
+            }
+        }
+        return _texture;
+    }
+
+    private void Upload()
+    {
+        fixed (Half* texels = _texels)
+        {
+            if (_texture == 0) _texture = Textures.Load(texels, _size, _size, GlName.Rgba16F);
+            else Textures.Replace(_texture, texels, _size, _size, GlName.Rgba16F);
+        }
+    }
+
+    /// Walks away from the sun, line by line: each place is shaded by its own height or by what already shaded the one before.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void Fill(Vector3 toSun)
+    {
+        var texels = scenery.Relief.Texels;
+        var way = new Vector2(toSun.X, toSun.Z);
+        var isUpright = MathF.Abs(way.Y) >= MathF.Abs(way.X);
+        var (main, cross) = isUpright ? (way.Y, way.X) : (way.X, way.Y);
+        var (line, place) = isUpright ? (_size, 1) : (1, _size);
+        var aside = MathF.Abs(main) < 1e-4f ? 0 : cross / MathF.Abs(main);
+        var fall = toSun.Y / Math.Max(MathF.Abs(main), 1e-4f) * _step;
+        var (first, step) = main > 0 ? (_size - 1, -1) : (0, 1);
+
+        float[] before = new float[_size], now = new float[_size];
+        for (var row = first; row >= 0 && row < _size; row += step)
+        {
+            for (var i = 0; i < _size; i++)
+            {
+                var from = Math.Clamp(i + aside, 0, _size - 1.001f);
+                var left = (int)from;
+                var shade = before[left] + (before[left + 1] - before[left]) * (from - left) - fall;
+                var at = (row * line + i * place) * 4;
+                _texels[at] = texels[at + 1];
+                _texels[at + 1] = texels[at + 2];
+                _texels[at + 2] = (Half)Math.Max(shade, -50);
+                _texels[at + 3] = texels[at + 3];
+                now[i] = Math.Max(shade, (float)texels[at]);
+            }
+            (before, now) = (now, before);
+        }
+    }
+}

@@ -1,0 +1,122 @@
+using Engine.UI;
+
+namespace Engine.Desktop.Drawing;
+
+/// Draws canvases with one shader: letters, shapes and pictures in as few calls as textures and masks allow.
+internal sealed unsafe class InterfaceDrawer
+{
+    private const int MostQuads = 16384;
+
+    private readonly ShaderProgram _program = new("interface.vert", "interface.frag");
+    private readonly uint _array = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _corners = Gl.New(Gl.GenBuffers);
+    private readonly Func<Texture, uint> _textureOf;
+    private FieldSheet? _sheet;
+    private uint _letters;
+
+    /// `textureOf` gives the card's copy of a picture.
+    public InterfaceDrawer(Func<Texture, uint> textureOf)
+    {
+        _textureOf = textureOf;
+        Gl.BindVertexArray(_array);
+        Gl.BindBuffer(GlName.ArrayBuffer, _corners);
+        Attribute(0, 2, GlName.Float, 0);
+        Attribute(1, 4, GlName.Float, 8);
+        Attribute(2, 4, GlName.Float, 24);
+        Attribute(3, 4, GlName.Float, 40);
+        Attribute(4, 4, GlName.Byte, 56);
+        Attribute(5, 4, GlName.Byte, 60);
+        LoadIndices();
+        Gl.BindVertexArray(0);
+    }
+
+    /// Onto the bound target of this size. The view is the world's, for boards that stand in it.
+    public void Draw(IReadOnlyList<UiSheet> sheets, DrawView? view, int width, int height, DrawCount count)
+    {
+        if (sheets.Count == 0) return;
+        Gl.Enable(GlName.Blend);
+        Gl.BlendFunc(GlName.One, GlName.OneMinusSourceAlpha);
+        Gl.Disable(GlName.CullFace);
+        Gl.Disable(GlName.DepthTest);
+        _program.Use();
+        Gl.BindVertexArray(_array);
+        Gl.BindBuffer(GlName.ArrayBuffer, _corners);
+        for (var i = 0; i < sheets.Count; i++)
+            if (sheets[i].World is null || view is not null) Draw(sheets[i], view, new(width, height), count);
+        Gl.BindVertexArray(0);
+        Gl.Disable(GlName.ScissorTest);
+        Gl.Disable(GlName.Blend);
+    }
+
+    private void Draw(UiSheet sheet, DrawView? view, Vector2 pixels, DrawCount count)
+    {
+        if (sheet.Runs.Count == 0) return;
+        UseLetters(sheet.Font);
+        var flat = Matrix4x4.CreateScale(2 / sheet.Size.X, 2 / sheet.Size.Y, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        _program.Set("toClip", sheet.World is { } world ? world * view!.Value.ViewProjection : flat);
+
+        var corners = sheet.Corners;
+        for (var i = 0; i < sheet.Runs.Count; i++)
+        {
+            var run = sheet.Runs[i];
+            Mask(run.Clip, sheet, pixels);
+            _program.SetTexture("picture", 1, run.Texture is null ? _letters : _textureOf(run.Texture));
+            for (var first = 0; first < run.QuadCount; first += MostQuads)
+            {
+                var quads = Math.Min(MostQuads, run.QuadCount - first);
+                fixed (UiVertex* data = corners.Slice((run.FirstQuad + first) * 4, quads * 4))
+                    Gl.BufferData(GlName.ArrayBuffer, quads * 4 * UiVertex.Size, data, GlName.StreamDraw);
+                Gl.DrawElementsBaseVertex(GlName.Triangles, quads * 6, GlName.Short, 0, 0);
+                count.Calls++;
+                count.Triangles += quads * 2;
+            }
+        }
+    }
+
+    private void Mask(in UiClip clip, UiSheet sheet, Vector2 pixels)
+    {
+        if (clip.IsNone || sheet.World is not null)
+        {
+            Gl.Disable(GlName.ScissorTest);
+        }
+        else
+        {
+            var scale = pixels / sheet.Size;
+            var (min, max) = (clip.Box.Min * scale, clip.Box.Max * scale);
+            Gl.Enable(GlName.ScissorTest);
+            Gl.Scissor((int)min.X, (int)min.Y, (int)MathF.Ceiling(max.X) - (int)min.X, (int)MathF.Ceiling(max.Y) - (int)min.Y);
+        }
+
+        var way = clip.IsNone ? default : clip.ToMask;
+        _program.Set("maskTurn", new Vector4(way.M11, way.M12, way.M21, way.M22));
+        _program.Set("maskPlace", clip.IsNone ? Vector4.Zero : new Vector4(way.M31, way.M32, clip.Half.X, clip.Half.Y));
+        _program.Set("maskForm", new Vector2(clip.Radius, clip.Slant));
+    }
+
+    private void UseLetters(Font? font)
+    {
+        if (font is not null && font.Sheet != _sheet)
+        {
+            _sheet = font.Sheet;
+            if (_letters != 0) Gl.Delete(Gl.DeleteTextures, _letters);
+            fixed (Half* texels = _sheet.Texels) _letters = Textures.Load(texels, _sheet.Width, _sheet.Height, GlName.R16F);
+        }
+        _program.SetTexture("field", 0, _letters);
+    }
+
+    private static void Attribute(uint index, int parts, uint type, int offset)
+    {
+        Gl.VertexAttribPointer(index, parts, type, (byte)(type == GlName.Byte ? 1 : 0), UiVertex.Size, offset);
+        Gl.EnableVertexAttribArray(index);
+    }
+
+    private static void LoadIndices()
+    {
+        var indices = new ushort[MostQuads * 6];
+        for (var quad = 0; quad < MostQuads; quad++)
+            for (var i = 0; i < 6; i++)
+                indices[quad * 6 + i] = (ushort)(quad * 4 + (i < 3 ? i : i == 3 ? 0 : i - 2));
+        Gl.BindBuffer(GlName.ElementBuffer, Gl.New(Gl.GenBuffers));
+        fixed (ushort* start = indices) Gl.BufferData(GlName.ElementBuffer, indices.Length * sizeof(ushort), start, GlName.StaticDraw);
+    }
+}

@@ -1,0 +1,171 @@
+namespace Engine.Desktop.Drawing;
+
+/// All meshes of a picture, put together by what can be drawn with one call. What differs between them stands in one table on the card.
+internal sealed unsafe class ItemTable(TextureStore textures)
+{
+    private const int RowsPerItem = 8, RowsPerBone = 3;
+    private const int Patience = 600; // pictures
+
+    private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<GroupKey, Group> _groups = [];
+    private readonly List<Group> _used = [];
+    private readonly List<(float Distance, Group Group, int Item)> _blended = [];
+    private readonly uint _buffer = Gl.New(Gl.GenBuffers), _table = Gl.New(Gl.GenTextures), _numbers = Gl.New(Gl.GenBuffers);
+    private Vector4[] _rows = new Vector4[4096];
+    private float[] _visible = new float[1024];
+    private DrawItem[] _items = [];
+    private int _frame;
+
+    private readonly record struct GroupKey(MeshOnCard Mesh, int Part, ItemLook Look, uint Texture, bool HasSkin, bool IsBlended, bool IsTwoSided);
+
+    private sealed class Group(GroupKey key)
+    {
+        public readonly GroupKey Key = key;
+        public readonly List<int> Items = [];
+        public int First, Count;
+    }
+
+    public bool IsEmpty => _used.Count == 0;
+
+    public void Prepare(DrawFrame frame)
+    {
+        foreach (var group in _used) group.Items.Clear();
+        _used.Clear();
+        if (++_frame % Patience == 0) Forget();
+
+        var count = frame.Items.Count;
+        if (_items.Length < count) _items = new DrawItem[count * 2];
+        frame.Items.CopyTo(_items);
+        var needed = count * RowsPerItem + frame.Bones.Count * RowsPerBone;
+        if (needed == 0) return;
+        if (_rows.Length < needed) _rows = new Vector4[needed * 2];
+        for (var i = 0; i < count; i++) Add(i, _items[i], count * RowsPerItem);
+        var at = count * RowsPerItem;
+        foreach (var bone in frame.Bones)
+        {
+            WriteRows(at, bone);
+            at += RowsPerBone;
+        }
+
+        Gl.BindBuffer(GlName.TextureBuffer, _buffer);
+        fixed (Vector4* first = _rows) Gl.BufferData(GlName.TextureBuffer, needed * sizeof(Vector4), first, GlName.StreamDraw);
+        Gl.BindTexture(GlName.TextureBuffer, _table);
+        Gl.TexBuffer(GlName.TextureBuffer, GlName.Rgba32F, _buffer);
+    }
+
+    /// All solid items, whole groups at once.
+    public void Draw(DrawPass pass, DrawCount count)
+    {
+        var total = 0;
+        foreach (var group in _used)
+        {
+            (group.First, group.Count) = (total, 0);
+            if (group.Key.IsBlended || pass.OnlyFigures && group.Key.Look != ItemLook.Figure) continue;
+            foreach (var i in group.Items)
+                if (IsSeen(_items[i], pass)) Show(i, ref total);
+            group.Count = total - group.First;
+        }
+        if (total == 0) return;
+        Upload(total);
+        foreach (var group in _used)
+            if (group.Count > 0) Draw(group, pass, group.First, group.Count, count);
+    }
+
+    /// What can be seen through, the farthest first.
+    public void DrawBlended(DrawPass pass, Vector3 eye, DrawCount count)
+    {
+        _blended.Clear();
+        foreach (var group in _used)
+            if (group.Key.IsBlended)
+                foreach (var i in group.Items)
+                    if (IsSeen(_items[i], pass)) _blended.Add((Vector3.DistanceSquared(_items[i].Bounds.Center, eye), group, i));
+        if (_blended.Count == 0) return;
+        _blended.Sort(static (one, other) => other.Distance.CompareTo(one.Distance));
+        var total = 0;
+        foreach (var (_, _, i) in _blended) Show(i, ref total);
+        Upload(total);
+        for (var i = 0; i < _blended.Count; i++)
+        {
+            var isGlow = _blended[i].Group.Key.Look == ItemLook.Glow;
+            Gl.BlendFunc(GlName.SourceAlpha, isGlow ? GlName.One : GlName.OneMinusSourceAlpha);
+            Draw(_blended[i].Group, pass, i, 1, count);
+        }
+    }
+
+    private void Draw(Group group, DrawPass pass, int first, int number, DrawCount count)
+    {
+        var key = group.Key;
+        var shader = pass.Use(key.Look, key.HasSkin);
+        shader.SetTexture("Table", 15, _table, GlName.TextureBuffer);
+        shader.SetTexture("Paint", 14, key.Texture);
+        if (key.IsTwoSided) Gl.Disable(GlName.CullFace);
+        key.Mesh.Draw(key.Part, _numbers, first, number);
+        if (key.IsTwoSided) Gl.Enable(GlName.CullFace);
+        count.Calls++;
+        count.Triangles += key.Mesh.TrianglesIn(key.Part) * number;
+    }
+
+    private static bool IsSeen(in DrawItem item, DrawPass pass) =>
+        (!pass.OnlyShadows || item.CastsShadow) && pass.Sees.Contains(item.Layer) && pass.Frustum.Touches(item.Bounds);
+
+    private void Show(int item, ref int total)
+    {
+        if (total == _visible.Length) Array.Resize(ref _visible, total * 2);
+        _visible[total++] = item;
+    }
+
+    private void Upload(int total)
+    {
+        Gl.BindBuffer(GlName.ArrayBuffer, _numbers);
+        fixed (float* first = _visible) Gl.BufferData(GlName.ArrayBuffer, total * sizeof(float), first, GlName.StreamDraw);
+    }
+
+    private void Add(int number, in DrawItem item, int firstBoneRow)
+    {
+        if (!_meshes.TryGetValue(item.Mesh, out var mesh)) _meshes[item.Mesh] = mesh = new();
+        mesh.LastFrame = _frame;
+        mesh.Refresh(item.Mesh);
+
+        var material = item.Material;
+        var look = material.Shader switch { "figure" => ItemLook.Figure, "plain" => ItemLook.Unlit, "glow" => ItemLook.Glow, _ => ItemLook.Solid };
+        var values = ItemValues.Of(material, item.Overrides);
+        var texture = values.Texture is { } picture ? textures.Find(picture) : look == ItemLook.Figure ? textures.Matt : textures.White;
+        var key = new GroupKey(mesh, item.Part, look, texture, item.BoneCount > 0, material.IsTransparent || look == ItemLook.Glow || values.Opacity < 1, material.IsTwoSided);
+        if (!_groups.TryGetValue(key, out var group)) _groups[key] = group = new(key);
+        if (group.Items.Count == 0) _used.Add(group);
+        group.Items.Add(number);
+
+        var row = number * RowsPerItem;
+        WriteRows(row, item.World);
+        _rows[row + 3] = values.Color;
+        _rows[row + 4] = new(values.Glow, values.Dissolve);
+        _rows[row + 5] = default;
+        if (item.Highlight is { } mark)
+        {
+            _rows[row + 4] += new Vector4(mark.GlowColor.R, mark.GlowColor.G, mark.GlowColor.B, 0) * mark.Glow;
+            _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
+        }
+        _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
+        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, 0, 0, 0);
+    }
+
+    /// The columns of our matrix: each gives one part of a place.
+    private void WriteRows(int at, in Matrix4x4 m)
+    {
+        _rows[at] = new(m.M11, m.M21, m.M31, m.M41);
+        _rows[at + 1] = new(m.M12, m.M22, m.M32, m.M42);
+        _rows[at + 2] = new(m.M13, m.M23, m.M33, m.M43);
+    }
+
+    private void Forget()
+    {
+        foreach (var (mesh, copy) in _meshes.ToArray())
+        {
+            if (copy.LastFrame > _frame - Patience) continue;
+            copy.Dispose();
+            _meshes.Remove(mesh);
+        }
+        foreach (var key in _groups.Keys.ToArray())
+            if (key.Mesh.LastFrame <= _frame - Patience) _groups.Remove(key);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Engine.Desktop.Drawing;
+
+/// Shadows of what moves, around the place where the eye looks.
+internal sealed class NearShadow(int pixels, float radius)
+{
+    private const float Depth = 200; // metres
+
+    private readonly RenderTarget _target = new(pixels, pixels, RenderTarget.NewDepth);
+
+    public uint Map => _target.Depth;
+    /// Before anything was drawn every place lies outside of the map.
+    public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
+
+    public void Draw(in DrawView view, Vector3 toSun, ItemTable items, ShaderSet shaders, DrawCount count)
+    {
+        var middle = view.Eye + view.Forward * radius * 0.8f;
+        var light = DrawView.Parallel(Place.Facing(middle + toSun * Depth * 0.5f, -toSun), radius, Depth);
+        ToMap = light.ViewProjection;
+        _target.Begin(GlName.DepthBits);
+        items.Draw(new(shaders, "depth.frag", "", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true }, count);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine.Desktop.Drawing;
+
+/// Open ground under an open sky, for rooms and stages outside of the city.
+internal static class NoScenery
+{
+    public static Scenery Instance { get; } = new()
+    {
+        Cells = [], Things = [], MapArea = new(-1e6f, -1e6f, 2e6f, 2e6f), Facades = new Vector4[5],
+        Relief = Map(), Lamps = [Map(), Map(), Map(), Map()],
+    };
+
+    private static SceneryMap Map() => new(2, new Half[16]);
+}

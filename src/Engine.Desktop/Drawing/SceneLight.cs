@@ -1,0 +1,20 @@
+namespace Engine.Desktop.Drawing;
+
+/// What a shader must know to light something at once.
+internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearShadow near)
+{
+    public bool IsNight => frame.Air.Mood.Night > 0.1f;
+
+    public void Tell(ShaderProgram shader, in DrawView view)
+    {
+        var mood = frame.Air.Mood;
+        AirValues.Set(shader, frame, view.Eye);
+        AirValues.SetFilm(shader, frame);
+        shader.Set("ViewProjection", view.ViewProjection);
+        shader.Set("ReliefArea", scenery.Scenery.MapArea);
+        shader.SetTexture("Ground", 0, scenery.Ground.For(mood.ToSun));
+        for (var i = 0; i < 3; i++) shader.SetTexture($"Lamps{i}", i + 1, scenery.Lamps[i]);
+        shader.SetTexture("NearMap", 4, near.Map);
+        shader.Set("ToNear", near.ToMap);
+    }
+}

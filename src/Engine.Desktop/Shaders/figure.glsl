@@ -1,0 +1,18 @@
+// Bodies take light in two tones with a soft step between, and a rim from behind.
+vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, float sunShare, vec3 sky, vec3 lamps)
+{
+    float square = dot(normal, ToSun);
+    float lit = smoothstep(0.02, 0.20, square) * sunShare;
+    float third = smoothstep(0.55, 0.85, square) * lit;
+    vec3 shade = (sky * 1.15 + lamps) * mix(0.55, 1.0, open);
+    vec3 result = albedo * (shade + SunLight * 0.82 * lit * (0.94 + 0.10 * third) * mix(0.82, 1.0, open));
+
+    float edge = 4.0 * lit * (1.0 - lit); // the edge of the light glows a little, as on skin and thick cloth
+    result += albedo * albedo * SunLight * vec3(0.12, 0.04, 0.03) * edge;
+    float spark = max(0.0, dot(reflect(way, normal), ToSun));
+    result += SunLight * gloss * lit * (smoothstep(0.93, 0.965, spark) * 0.45 + smoothstep(0.4, 1.0, spark) * 0.08);
+    float away = 1.0 - max(0.0, -dot(normal, way));
+    vec3 behind = normalize(vec3(-ToSun.x, 0.5, -ToSun.z));
+    float rim = smoothstep(0.58, 0.74, away) * smoothstep(0.05, 0.45, dot(normal, behind));
+    return result + (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * 0.9;
+}

@@ -1,0 +1,64 @@
+// Things and bodies. What differs from one to the next stands in a table.
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 normal;
+layout(location = 2) in vec4 color;
+layout(location = 3) in vec2 uv;
+layout(location = 4) in vec4 shade;  // openness, gloss, outline, facets
+#ifdef SKIN
+layout(location = 5) in vec4 bones;
+layout(location = 6) in vec4 shares;
+#endif
+layout(location = 7) in float item;
+
+uniform samplerBuffer Table;         // eight rows an item, three rows a bone
+uniform mat4 ViewProjection;
+#ifdef OUTLINE
+uniform vec3 Eye;
+uniform vec2 PixelSize;              // of the picture, in shares
+uniform float OutlinePixels;
+#endif
+
+out vec3 at;
+out vec3 side;
+out vec4 paint;
+out vec2 grid;
+out vec4 shade_;
+flat out vec4 glow_;    // own light, dissolved share
+flat out vec4 mark_;    // tint of a highlight, its strength
+flat out vec4 more_;    // gloss, greyness, opacity, outline
+
+void main()
+{
+    int row = int(item + 0.5) * 8;
+    vec4 x = texelFetch(Table, row), y = texelFetch(Table, row + 1), z = texelFetch(Table, row + 2);
+    vec4 tint = texelFetch(Table, row + 3);
+    glow_ = texelFetch(Table, row + 4);
+    mark_ = texelFetch(Table, row + 5);
+    more_ = texelFetch(Table, row + 6);
+#ifdef SKIN
+    int first = int(texelFetch(Table, row + 7).x + 0.5);
+    x = vec4(0.0); y = vec4(0.0); z = vec4(0.0);
+    vec4 parts = shares / dot(shares, vec4(1.0)); // bones stand in the world: a share lost in rounding would be metres
+    for (int i = 0; i < 4; i++)
+    {
+        int bone = first + int(bones[i] + 0.5) * 3;
+        x += texelFetch(Table, bone) * parts[i];
+        y += texelFetch(Table, bone + 1) * parts[i];
+        z += texelFetch(Table, bone + 2) * parts[i];
+    }
+#endif
+    vec4 p = vec4(position, 1.0);
+    at = vec3(dot(x, p), dot(y, p), dot(z, p));
+    side = vec3(dot(x.xyz, normal.xyz), dot(y.xyz, normal.xyz), dot(z.xyz, normal.xyz));
+    paint = color * tint;
+    grid = uv;
+    shade_ = shade;
+    gl_Position = ViewProjection * vec4(at, 1.0);
+#ifdef OUTLINE
+    // The back faces, swollen by a hair, peep out around every shape. Far away the line gets thinner with the body.
+    vec2 aside = (ViewProjection * vec4(side, 0.0)).xy / PixelSize;
+    float wide = OutlinePixels * more_.w * shade.b * 2.0 * clamp(14.0 / distance(at, Eye), 0.25, 1.0);
+    gl_Position.xy += normalize(aside + vec2(1e-6)) * PixelSize * 2.0 * wide * gl_Position.w;
+    gl_Position.z += 0.0004 * gl_Position.w;
+#endif
+}

@@ -1,0 +1,41 @@
+// Lights a thing at once: for the plain look, and for what can be seen through.
+#include "plainlight.glsl"
+#include "meshpaint.glsl"
+#include "figure.glsl"
+
+out vec4 result;
+
+void main()
+{
+    vec3 glow;
+    vec4 color = Painted(glow);
+    vec3 albedo = color.rgb * color.rgb;
+#ifndef BLENDED
+    if (color.a < 0.5) discard;
+#endif
+#ifdef OUTLINE
+    albedo = color.rgb * 0.30 + vec3(0.035, 0.03, 0.07);
+    albedo *= albedo;
+#endif
+#ifdef UNLIT
+    vec3 seen = albedo + glow;
+#else
+    vec3 normal = Normal();
+    vec3 way = normalize(at - Eye);
+    if (!gl_FrontFacing) normal = -normal;
+#ifdef FIGURE
+    vec3 open = Open(at, normal);
+    vec3 sky = mix(AmbientGround, AmbientSky, normal.y * 0.3 + 0.5) * open.y;
+    vec3 seen = FigureLight(albedo, normal, way, shade_.r, max(shade_.g, more_.x), open.x, sky, LampLight(at, normal)) + glow;
+#else
+    vec3 seen = Lit(albedo, at, normal, 0.0, 1.0) + glow;
+    vec3 back = reflect(way, normal);
+    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)) * 0.6, more_.x * mix(0.2, 0.9, pow(1.0 - max(-dot(way, normal), 0.0), 5.0)));
+#endif
+#endif
+#ifdef BLENDED
+    result = vec4(Shown(seen, at).rgb, color.a);
+#else
+    result = Shown(seen, at);
+#endif
+}

@@ -1,0 +1,43 @@
+in vec3 at;
+in vec3 side;
+in vec4 paint;
+in vec2 grid;
+in vec4 shade_;
+flat in vec4 glow_;
+flat in vec4 mark_;
+flat in vec4 more_;
+
+uniform sampler2D Paint;
+
+float Grain(vec3 p) { p = fract(p * vec3(0.1031, 0.1030, 0.0973)); p += dot(p, p.yzx + 33.33); return fract((p.x + p.y) * p.z); }
+
+// Colour with opacity; own light beside it. Dissolved places are left out, their rim glows.
+vec4 Painted(out vec3 glow)
+{
+    vec4 texel = texture(Paint, grid);
+    vec4 color = paint * vec4(texel.rgb, 1.0);
+#ifdef FIGURE
+    float own = texel.a; // figures shine by themselves where their texture says so
+#else
+    color.a *= texel.a;
+    float own = 0.0;
+#endif
+    float grey = dot(color.rgb, vec3(0.3, 0.6, 0.1));
+    color.rgb = mix(mix(color.rgb, vec3(grey), more_.y), mark_.rgb, mark_.a);
+    color.a *= more_.z;
+    if (glow_.a > 0.0)
+    {
+        float grain = Grain(floor(at * 24.0)) * 0.6 + 0.4 * Grain(floor(at * 7.0));
+        if (grain < glow_.a) discard;
+        own = max(own, 1.0 - smoothstep(0.0, 0.08, grain - glow_.a));
+    }
+    glow = glow_.rgb + color.rgb * color.rgb * own * 1.6;
+    return color;
+}
+
+vec3 Normal()
+{
+    vec3 face = cross(dFdx(at), dFdy(at));
+    vec3 n = normalize(side);
+    return shade_.a > 0.5 ? normalize(dot(face, n) < 0.0 ? -face : face) : n;
+}

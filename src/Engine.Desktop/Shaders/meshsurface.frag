@@ -1,0 +1,27 @@
+// For the light pass of the rich look.
+#include "meshpaint.glsl"
+
+layout(location = 0) out vec4 outColor; // square root of the colour, share of the sun
+layout(location = 1) out vec4 outSide;  // normal, mirror; below zero a figure with its gloss
+layout(location = 2) out vec4 outGlow;  // own light, softness
+
+void main()
+{
+    vec3 glow;
+    vec4 color = Painted(glow);
+    if (color.a < 0.5) discard;
+#ifdef OUTLINE
+    outColor = vec4(color.rgb * 0.30 + vec3(0.035, 0.03, 0.07), 0.0);
+    outSide = vec4(normalize(side), -0.001);
+    outGlow = vec4(glow * 0.4, 0.0);
+#else
+    outColor = vec4(color.rgb, 1.0);
+#ifdef FIGURE
+    outColor.a = shade_.r;
+    outSide = vec4(Normal(), -0.001 - max(shade_.g, more_.x));
+#else
+    outSide = vec4(Normal(), more_.x);
+#endif
+    outGlow = vec4(glow, 0.0);
+#endif
+}

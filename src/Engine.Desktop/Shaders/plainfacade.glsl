@@ -1,0 +1,47 @@
+// A wall of windows in few steps.
+const int FacadeRows = 5;
+uniform vec4 Facades[FacadeRows * 24];
+uniform float LitShare; // of all windows
+
+float Span(float p, float reach, float width)
+{
+    return clamp((p + reach) / width + 0.5, 0.0, 1.0) - clamp((p - reach) / width + 0.5, 0.0, 1.0);
+}
+
+void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec2 cell, float seed)
+{
+    int row = max(kind - FirstFacade, 0) * FacadeRows;
+    vec4 opening = Facades[row];     // width, height, middle (shares), depth (m)
+    vec4 panes = Facades[row + 1];   // columns, rows, frame (m), round top
+    vec4 frame = Facades[row + 2];   // colour, sill (m)
+    vec4 glass = Facades[row + 3];   // colour, mirror
+    vec4 life = Facades[row + 4];    // blinds, lit, shutters, coolness of the light
+
+    vec2 id = floor(grid);
+    vec2 pixel = fwidth(grid) * cell + 1e-4;
+    vec2 reach = opening.xy * cell * 0.5;
+    vec2 p = (grid - id) * cell - cell * vec2(0.5, opening.z);
+    float luck = Hash(id + seed * 3.17);
+    float luck2 = fract(luck * 57.31 + 0.37);
+
+    float open = Span(p.x, reach.x, pixel.x) * Span(p.y, reach.y, pixel.y);
+    float inner = Span(p.x, reach.x - panes.z, pixel.x) * Span(p.y, reach.y - panes.z, pixel.y);
+    vec2 pane = abs(fract((p / reach * 0.5 + 0.5) * panes.xy) - 0.5); // 0.5 on a bar
+    vec2 bar = clamp(((0.5 - pane) * 2.0 * reach / panes.xy - panes.z * 0.5) / pixel + 0.5, 0.0, 1.0);
+    inner *= bar.x * bar.y;
+    float top = Span(p.y - reach.y + opening.w * 0.8, opening.w * 0.8, pixel.y); // the lintel's shadow
+
+    float office = life.w;
+    float floorLuck = fract(sin(id.y * 12.9 + seed) * 437.5);
+    float lit = step(luck, life.y * LitShare * mix(1.0, 0.25 + 1.5 * floorLuck, office));
+    lit = max(lit, step(1.5, life.y) * 0.6);
+    vec3 light = mix(vec3(1.0, 0.68, 0.34), mix(vec3(0.70, 0.88, 1.0), vec3(1.0, 0.76, 0.42), step(0.48, luck2)), office);
+    float blind = step(luck2, life.x) * step(reach.y * (1.0 - 1.6 * luck), p.y);
+
+    vec3 room = mix(glass.rgb * (1.0 - 0.45 * top), vec3(0.62, 0.56, 0.47), blind * 0.8);
+    color = mix(color, mix(frame.rgb, room, inner), open);
+    float below = Span(p.y + reach.y + frame.w * 0.5, frame.w * 0.5, pixel.y) * Span(p.x, reach.x + 0.12, pixel.x) * step(0.01, frame.w);
+    color = mix(color, vec3(0.86, 0.80, 0.70), below * 0.5);
+    glow += light * (0.55 + 0.35 * luck2 - 0.2 * top) * lit * inner * open;
+    mirror = glass.w * inner * open * (1.0 - 0.8 * blind);
+}

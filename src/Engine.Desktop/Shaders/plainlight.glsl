@@ -1,0 +1,66 @@
+// All light in one cheap pass, for computers without a graphics card. No branches: such a processor takes both sides.
+#include "air.glsl"
+#include "film.glsl"
+
+uniform sampler2D Ground;    // mean height nearby and around, height below which the sun is hidden, nearness of land
+uniform vec4 ReliefArea;     // corner, size (m)
+#ifdef NIGHT
+uniform sampler2D Lamps0;    // lamp light at four heights
+uniform sampler2D Lamps1;
+uniform sampler2D Lamps2;
+#endif
+
+// Shadows of what moves, near the eye.
+uniform sampler2D NearMap;
+uniform mat4 ToNear;
+
+float NearShade(vec3 at)
+{
+    vec3 p = (ToNear * vec4(at, 1.0)).xyz * 0.5 + 0.5;
+    vec2 texel = 0.8 / vec2(textureSize(NearMap, 0));
+    float lit = step(p.z - 0.0008, texture(NearMap, p.xy + texel).r) + step(p.z - 0.0008, texture(NearMap, p.xy - texel).r)
+        + step(p.z - 0.0008, texture(NearMap, p.xy + vec2(texel.x, -texel.y)).r) + step(p.z - 0.0008, texture(NearMap, p.xy + vec2(-texel.x, texel.y)).r);
+    vec2 edge = abs(p.xy - 0.5);
+    return max(lit * 0.25, step(0.49, max(edge.x, edge.y)));
+}
+
+vec3 LampLight(vec3 at, vec3 normal)
+{
+#ifdef NIGHT
+    vec3 p = at + normal * 1.4; // a step out: walls that face a lamp get more
+    vec2 uv = (p.xz - ReliefArea.xy) / ReliefArea.zw;
+    vec3 light = mix(texture(Lamps0, uv).rgb, texture(Lamps1, uv).rgb, clamp((p.y - 1.0) / 4.0, 0.0, 1.0));
+    light = mix(light, texture(Lamps2, uv).rgb, clamp((p.y - 5.0) / 7.0, 0.0, 1.0));
+    return light * (1.0 - clamp((p.y - 12.0) / 22.0, 0.0, 1.0)) * Night;
+#else
+    return vec3(0.0);
+#endif
+}
+
+// How much of the sun and of the sky a place sees.
+vec3 Open(vec3 at, vec3 normal)
+{
+    vec4 ground = texture(Ground, (at.xz + normal.xz * 2.2 - ReliefArea.xy) / ReliefArea.zw);
+    float sun = smoothstep(-0.6, 0.9, at.y + normal.y * 0.4 - ground.b);
+    float open = (1.0 - 0.42 * clamp((ground.r - at.y) / 14.0, 0.0, 1.0)) * (1.0 - 0.5 * clamp((ground.g - at.y) / 42.0, 0.0, 1.0));
+    return vec3(sun * NearShade(at), open, ground.a);
+}
+
+// `sun` is what the surface itself lets through.
+vec3 Lit(vec3 albedo, vec3 at, vec3 normal, float soft, float sun)
+{
+    vec3 open = Open(at, normal);
+    sun *= max((dot(normal, ToSun) + soft) / (1.0 + soft), 0.0) * open.x;
+    vec3 sky = mix(AmbientGround, AmbientSky, normal.y * 0.5 + 0.5);
+    return albedo * (SunLight * sun + sky * open.y + LampLight(at, normal));
+}
+
+// What haze leaves, as the screen shows it.
+vec4 Shown(vec3 color, vec3 at)
+{
+#ifdef LINEAR
+    return vec4(Haze(color, Eye, at), 1.0);
+#else
+    return vec4(Film(Haze(color, Eye, at)), 1.0);
+#endif
+}

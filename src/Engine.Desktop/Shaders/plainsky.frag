@@ -1,0 +1,21 @@
+#include "air.glsl"
+#include "film.glsl"
+
+in vec2 screen;
+out vec4 result;
+
+uniform mat4 ToWorld;
+
+void main()
+{
+    vec4 p = ToWorld * vec4(screen * 2.0 - 1.0, 1.0, 1.0);
+    vec3 way = normalize(p.xyz / p.w - Eye);
+    vec3 color = SkyColor(way);
+    float near = dot(way, ToSun);
+    vec2 cell = vec2(atan(way.x, way.z) * 45.0, way.y * 52.0);
+    float luck = Hash(floor(cell));
+    float star = smoothstep(0.2 * luck, 0.0, length(fract(cell) - 0.5)) * step(0.86, luck) * smoothstep(0.05, 0.4, way.y) * smoothstep(0.4, 1.0, Night);
+    color += star * 0.8;
+    color += mix(SunLight * 9.0 * smoothstep(0.9995, 0.9997, near), vec3(1.6, 1.5, 1.3) * smoothstep(0.9985, 0.9988, near), step(0.5, Night));
+    result = vec4(Film(color), 1.0);
+}

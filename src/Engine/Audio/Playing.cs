@@ -1,0 +1,30 @@
+namespace Engine.Audio;
+
+/// A sound on its way.
+internal struct Playing(int id, Sound sound, float volume, float wait = 0)
+{
+    public int Id => id;
+    public Sound Sound => sound;
+    public float Volume => volume;
+    /// Seconds into the sound.
+    public float Time { get; set; }
+
+    private float _wait = wait;
+
+    public readonly bool IsHeard => _wait <= 0;
+
+    /// False when it has come to its end.
+    public bool Advance(float seconds, float pitch, bool loops)
+    {
+        if (_wait > 0)
+        {
+            _wait -= seconds;
+            return true;
+        }
+        Time += seconds * pitch;
+        if (Time >= 0 && Time < sound.Length) return true;
+        if (!loops || sound.Length <= 0) return false;
+        Time -= MathF.Floor(Time / sound.Length) * sound.Length;
+        return true;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Engine.Input;
+
+/// What the player holds in the hands.
+public enum InputKind { KeyboardAndMouse, Pad }

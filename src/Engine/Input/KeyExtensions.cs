@@ -1,0 +1,19 @@
+namespace Engine.Input;
+
+/// What kind of key it is.
+public static class KeyExtensions
+{
+    extension(Key key)
+    {
+        public bool IsStick => key is Key.PadLeftStick or Key.PadRightStick;
+        public bool IsOnPad => key >= Key.PadSouth;
+    }
+
+    /// "LeftShift" becomes "Left Shift", "Digit1" becomes "1".
+    internal static string PlainName(Key key)
+    {
+        var name = key.ToString();
+        if (name.StartsWith("Digit")) return name[5..];
+        return string.Concat(name.Select((letter, i) => i > 1 && char.IsUpper(letter) ? $" {letter}" : letter.ToString()));
+    }
+}

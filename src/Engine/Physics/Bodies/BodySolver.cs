@@ -1,0 +1,178 @@
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using RigidBody = Engine.Physics.RigidBody;
+
+namespace Engine.Physics;
+
+/// Lets free bodies fall, roll and hang on their joints. Of all the rest only what is near one of them stands in the solver.
+internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
+{
+    /// How far around a free body the world must stand, in metres, and how many steps it is kept for those who rest.
+    private const float Reach = 0.5f;
+    private const int StepsKept = 64, StepsOfRest = 16;
+    /// Of a mesh the triangles in a cell stand together.
+    private const float Cell = 8, CellOverlap = 2;
+
+    private readonly List<RigidBody> _bodies = [];
+    private readonly List<Joint> _joints = [];
+    private readonly Dictionary<(Collider, Vector3 Cell), Stand> _stands = [];
+    private readonly List<(Collider, Vector3 Cell)> _old = [];
+    private readonly List<Arbiter> _outdated = [];
+    private World? _solver;
+    private bool _isUnsorted;
+    private int _step;
+
+    public void Add(RigidBody body)
+    {
+        _bodies.Add(body);
+        body.IsReshaped = _isUnsorted = true;
+    }
+
+    public void Remove(RigidBody body)
+    {
+        _bodies.Remove(body);
+        if (body.Free is not null) _solver!.Remove(body.Free.Body);
+        body.Free = null;
+    }
+
+    public void Add(Joint joint) => _joints.Add(joint);
+
+    public void Remove(Joint joint)
+    {
+        _joints.Remove(joint);
+        joint.Untie(_solver);
+    }
+
+    /// Whoever rests on what has just opened falls.
+    public void WakeAll()
+    {
+        foreach (var body in _bodies) body.Free?.Body.SetActivationState(true);
+    }
+
+    public void Step(float delta)
+    {
+        if (!_bodies.Exists(static body => !body.IsKinematic) && _solver is null) return;
+        _step++;
+        _solver ??= new() { BroadPhaseFilter = this };
+        _solver.Gravity = world.Gravity;
+        _solver.SolverIterations = (Math.Max(1, world.Precision.Iterations), Math.Max(0, world.Precision.VelocityIterations));
+        SortParentsFirst();
+        foreach (var joint in _joints) joint.Claim(this);
+
+        foreach (var body in _bodies)
+        {
+            if (!body.IsKinematic) FreeOf(body);
+            if (body.Free is null) continue;
+            body.Free.Prepare(delta, world.Precision, world.Colliders);
+            if (!body.IsKinematic && (body.Free.IsMoving || _step % StepsOfRest == 0)) StandAround(body, delta);
+        }
+        MoveStands(delta);
+        foreach (var joint in _joints) joint.Prepare(_solver, delta);
+
+        _solver.Step(delta, multiThread: false);
+
+        foreach (var contact in _outdated) _solver.Remove(contact);
+        _outdated.Clear();
+        foreach (var body in _bodies) body.Free?.Apply();
+        for (var i = _joints.Count - 1; i >= 0; i--)
+            if (_joints[i].IsOverloaded(delta)) _joints[i].Detach();
+    }
+
+    public void Close() => _solver?.Dispose();
+
+    /// The body's side in the solver, made when first wanted.
+    public FreeBody FreeOf(RigidBody body)
+    {
+        if (body.Free is not null) return body.Free;
+        body.Free = new(body, _solver!);
+        body.Free.Body.Tag = body.Free;
+        body.IsReshaped = true;
+        return body.Free;
+    }
+
+    /// Layers decide as everywhere; what hangs on a joint passes through its holder.
+    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy other)
+    {
+        if (one is not RigidBodyShape shape || other is not RigidBodyShape otherShape) return false;
+        if (CanTouch(ColliderOf(shape), ColliderOf(otherShape))) return true;
+        // What no longer meets would rest on its old contact.
+        if (_solver!.GetArbiter(shape.ShapeId, otherShape.ShapeId, out var contact)
+            || _solver.GetArbiter(otherShape.ShapeId, shape.ShapeId, out contact)) _outdated.Add(contact);
+        return false;
+    }
+
+    private bool CanTouch(Collider one, Collider other) =>
+        one.IsFelt && other.IsFelt && world.CanMeet(one, other) && !AreJoined(one.Carrier, other.Carrier) && !AreOne(one, other);
+
+    private bool AreJoined(RigidBody? one, RigidBody? other)
+    {
+        if (one is null || other is null) return false;
+        foreach (var joint in _joints)
+            if (joint.Separates(one, other)) return true;
+        return false;
+    }
+
+    private static bool AreOne(Collider one, Collider other) =>
+        one is CapsuleMover && other.Transform.IsWithin(one.Transform) || other is CapsuleMover && one.Transform.IsWithin(other.Transform);
+
+    private static Collider ColliderOf(RigidBodyShape shape) =>
+        shape.RigidBody!.Tag as Collider ?? ((FreeBody)shape.RigidBody.Tag!).ColliderOf(shape);
+
+    /// A parent that moves takes its children along: they are put right after it.
+    private void SortParentsFirst()
+    {
+        if (!_isUnsorted) return;
+        _isUnsorted = false;
+        var sorted = _bodies.OrderBy(static body => Depth(body.Transform)).ToArray();
+        _bodies.Clear();
+        _bodies.AddRange(sorted);
+
+        static int Depth(Transform transform) => transform.Parent is { } parent ? 1 + Depth(parent) : 0;
+    }
+
+    private void StandAround(RigidBody body, float delta)
+    {
+        var margin = new Vector3(Reach) + Vector3.Abs(body.Velocity) * (delta * 2);
+        foreach (var part in body.Parts) StandAround(world.Colliders.Bounds(part.Slot), margin);
+    }
+
+    private void StandAround(Bounds bounds, Vector3 margin)
+    {
+        var walk = world.Colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), stackalloc int[SolidTree.Deepest]);
+        while (walk.Next(out var slot))
+        {
+            var other = world.Colliders.Collider(slot);
+            if (other.IsTrigger || other.Carrier is { IsKinematic: false }) continue;
+            ref readonly var solid = ref world.Colliders.Solid(slot);
+            var cell = solid.Mesh is null ? default : Vector3.Round(bounds.Center / Cell);
+            StandOf(other, solid, cell).LastNeeded = _step;
+        }
+    }
+
+    private Stand StandOf(Collider collider, in Solid solid, Vector3 cell)
+    {
+        if (_stands.TryGetValue((collider, cell), out var known))
+        {
+            if (known.Fits(solid)) return known;
+            _solver!.Remove(known.Body);
+        }
+        return _stands[(collider, cell)] = new(_solver!, collider, solid, cell * Cell, new(Cell / 2 + CellOverlap));
+    }
+
+    private void MoveStands(float delta)
+    {
+        foreach (var (key, stand) in _stands)
+        {
+            if (stand.Collider.Slot < 0 || stand.LastNeeded < _step - StepsKept || stand.Collider.Carrier is { IsKinematic: false }) _old.Add(key);
+            else stand.Follow(world.Colliders.Solid(stand.Collider.Slot), delta);
+        }
+        foreach (var key in _old)
+        {
+            _solver!.Remove(_stands[key].Body);
+            _stands.Remove(key);
+        }
+        _old.Clear();
+    }
+}

@@ -1,0 +1,149 @@
+using Jitter2;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+using SolverBody = Jitter2.Dynamics.RigidBody;
+
+namespace Engine.Physics;
+
+/// A rigid body's other half in the solver. Its origin is the centre of mass.
+internal sealed class FreeBody(RigidBody owner, World solver)
+{
+    /// Below this a restless body may sleep, in radians a second.
+    private const float SleepySpin = 0.1f;
+    /// A kinematic body that goes further than this in one step was put there, in metres.
+    private const float FurthestPush = 2;
+
+    private readonly List<(RigidBodyShape Shape, Collider Collider)> _shapes = [];
+    private Vector3 _center, _velocity, _spin;
+    private int _version = -1;
+    private static int _lastForm;
+
+    public RigidBody Owner => owner;
+    public SolverBody Body { get; } = solver.CreateRigidBody();
+    /// Never the same for two bodies or two forms of one.
+    public int Form { get; private set; }
+    public bool IsMoving => !owner.IsKinematic && Body.IsActive;
+
+    public Collider ColliderOf(RigidBodyShape shape)
+    {
+        foreach (var known in _shapes)
+            if (known.Shape == shape) return known.Collider;
+        throw new InvalidOperationException("The solver holds a shape that no collider has.");
+    }
+
+    /// Takes over what the game has changed since the last step.
+    public void Prepare(float delta, PhysicsPrecision precision, ColliderSet colliders)
+    {
+        if (owner.IsReshaped) Reshape(colliders);
+        Body.MotionType = owner.IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        if (owner.IsKinematic) Follow(delta);
+        else Release(delta, precision);
+    }
+
+    /// Puts the object where the body got to.
+    public void Apply()
+    {
+        if (!IsMoving) return;
+        var fastest = float.Radians(owner.FastestSpin);
+        Vector3 spin = Body.AngularVelocity;
+        if (spin.LengthSquared() > fastest * fastest) Body.AngularVelocity = spin.AtMost(fastest);
+
+        Quaternion rotation = Body.Orientation;
+        owner.Transform.Place = new((Vector3)Body.Position - rotation * _center, rotation);
+        _version = owner.Transform.Version;
+        owner.Velocity = _velocity = Body.Velocity;
+        owner.Spin = _spin = (Vector3)Body.AngularVelocity * float.Degrees(1);
+    }
+
+    private (Vector3, Quaternion) Place()
+    {
+        var rotation = owner.Transform.Rotation;
+        return (owner.Transform.Position + rotation * _center, rotation);
+    }
+
+    private void Follow(float delta)
+    {
+        var (position, rotation) = Place();
+        var way = position - (Vector3)Body.Position;
+        if (way.Length() > FurthestPush) (Body.Position, Body.Orientation, way) = (position, rotation, Vector3.Zero);
+        Body.Velocity = way / delta;
+        Body.AngularVelocity = SpinBetween(Body.Orientation, rotation) / delta;
+    }
+
+    private void Release(float delta, PhysicsPrecision precision)
+    {
+        if (_version != owner.Transform.Version)
+        {
+            (Body.Position, Body.Orientation) = Place();
+            _version = owner.Transform.Version;
+        }
+        if (owner.Velocity != _velocity) Body.Velocity = _velocity = owner.Velocity;
+        if (owner.TwistLeft != Vector3.Zero)
+        {
+            Quaternion rotation = Body.Orientation;
+            JVector twist = Quaternion.Conjugate(rotation) * owner.TwistLeft;
+            Vector3 change = JVector.Transform(twist, Body.InverseInertia);
+            owner.Spin += rotation * change * float.Degrees(1);
+            owner.TwistLeft = Vector3.Zero;
+        }
+        if (owner.Spin != _spin) Body.AngularVelocity = (_spin = owner.Spin) * float.Radians(1);
+
+        Body.AffectedByGravity = owner.HasGravity;
+        Body.EnableCcd = owner.IsContinuous;
+        Body.Damping = ((owner.Damping * delta).Clamped01, (owner.SpinDamping * delta).Clamped01);
+        var motion = owner.KeepsRotation ? MotionAxes.Linear : MotionAxes.All;
+        if (Body.AllowedMotion != motion) Body.AllowedMotion = motion;
+        var threshold = MathF.Sqrt(2 * owner.SleepThreshold);
+        Body.DeactivationThreshold = (threshold > 0 ? SleepySpin : 0, threshold);
+        var bounce = _shapes.Count > 0 ? _shapes[0].Collider.Bounce : 0;
+        Body.Restitution = _velocity.LengthSquared() < precision.BounceThreshold * precision.BounceThreshold ? 0 : bounce.Clamped01;
+    }
+
+    private void Reshape(ColliderSet colliders)
+    {
+        owner.IsReshaped = false;
+        (_version, Form) = (-1, ++_lastForm);
+        (_velocity, _spin) = (new(float.NaN), new(float.NaN));
+        Body.ClearShapes(MassInertiaUpdateMode.Preserve);
+        _shapes.Clear();
+
+        // What is kinematic stands beside the free ones like a wall that moves.
+        var parts = owner.IsKinematic ? [] : owner.Parts.Where(part => !part.IsTrigger && colliders.Solid(part).Mesh is null).ToList();
+        var (place, turn) = (owner.Transform.Position, Quaternion.Conjugate(owner.Transform.Rotation));
+        _center = owner.CenterOfMass * owner.Transform.Scale ?? Middle(parts, colliders, place, turn);
+        foreach (var part in parts)
+        {
+            ref readonly var solid = ref colliders.Solid(part);
+            var shape = new TransformedShape(SolverShapes.Of(solid), turn * (solid.Center - place) - _center,
+                JMatrix.CreateFromQuaternion(turn * solid.Rotation));
+            _shapes.Add((shape, part));
+            Body.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        }
+        if (parts.Count > 0) Body.Friction = parts[0].Friction;
+        Body.SetMassInertia(MathF.Max(owner.Mass, 1e-3f));
+    }
+
+    private static Vector3 Middle(List<Collider> parts, ColliderSet colliders, Vector3 place, Quaternion turn)
+    {
+        var (sum, whole) = (Vector3.Zero, 0f);
+        foreach (var part in parts)
+        {
+            var size = colliders.Solid(part).Bounds.Size;
+            var volume = MathF.Max(1e-6f, size.X * size.Y * size.Z);
+            sum += turn * (colliders.Solid(part).Bounds.Center - place) * volume;
+            whole += volume;
+        }
+        return whole > 0 ? sum / whole : Vector3.Zero;
+    }
+
+    /// The turn from one rotation to another, as an axis as long as its angle in radians.
+    public static Vector3 SpinBetween(Quaternion from, Quaternion to)
+    {
+        var turn = to * Quaternion.Conjugate(from);
+        if (turn.W < 0) turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        var sine = axis.Length();
+        return sine < 1e-6f ? axis * 2 : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
+    }
+}

@@ -1,0 +1,55 @@
+using Jitter2;
+using Jitter2.Dynamics;
+using SolverBody = Jitter2.Dynamics.RigidBody;
+
+namespace Engine.Physics;
+
+/// What a free body may run into: a collider near it, or the part of a mesh that is near.
+internal sealed class Stand
+{
+    /// What goes further than this in one step was put there, in metres.
+    private const float FurthestPush = 2;
+
+    private readonly int _serial;
+    private readonly Solid _form;
+
+    public Stand(World solver, Collider collider, in Solid solid, Vector3 center, Vector3 half)
+    {
+        (Collider, _serial, _form) = (collider, collider.Serial, solid);
+        Body = solver.CreateRigidBody();
+        Body.Tag = collider;
+        Body.MotionType = collider.IsWalking ? MotionType.Kinematic : MotionType.Static;
+        (Body.Position, Body.Orientation) = (solid.Center, solid.Rotation);
+        (Body.Friction, Body.Restitution) = (collider.Friction, collider.Bounce.Clamped01);
+        if (solid.Mesh is null) Body.AddShape(SolverShapes.Of(solid), MassInertiaUpdateMode.Preserve);
+        else
+        {
+            var back = Quaternion.Conjugate(solid.Rotation);
+            Body.AddShapes(SolverShapes.Of(solid.Mesh, back * (center - solid.Center), half), MassInertiaUpdateMode.Preserve);
+        }
+    }
+
+    public Collider Collider { get; }
+    public SolverBody Body { get; }
+    public int LastNeeded;
+
+    /// Still the collider that it was made from, at most somewhere else.
+    public bool Fits(in Solid solid) =>
+        Collider.Slot >= 0 && Collider.Serial == _serial && Collider.IsWalking == (Body.MotionType == MotionType.Kinematic)
+        && (solid.Half, solid.Radius, solid.Points, solid.Mesh) == (_form.Half, _form.Radius, _form.Points, _form.Mesh)
+        && (solid.Mesh is null || solid.Center == _form.Center && solid.Rotation == _form.Rotation);
+
+    public void Follow(in Solid solid, float delta)
+    {
+        var way = solid.Center - (Vector3)Body.Position;
+        var turn = FreeBody.SpinBetween(Body.Orientation, solid.Rotation);
+        if (Body.MotionType == MotionType.Kinematic && way.Length() < FurthestPush)
+        {
+            (Body.Velocity, Body.AngularVelocity) = (way / delta, turn / delta);
+            return;
+        }
+        if (way == Vector3.Zero && turn == Vector3.Zero) return;
+        (Body.Position, Body.Orientation) = (solid.Center, solid.Rotation);
+        if (Body.MotionType == MotionType.Kinematic) (Body.Velocity, Body.AngularVelocity) = (default, default);
+    }
+}

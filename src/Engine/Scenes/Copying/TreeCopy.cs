@@ -1,0 +1,61 @@
+using Engine.Assets.Documents;
+
+namespace Engine.Scenes.Copying;
+
+/// Makes a twin of a whole tree: first all objects and components, then their data, which may point to each other.
+internal sealed class TreeCopy
+{
+    [ThreadStatic] private static TreeCopy? _idle;
+
+    private readonly Dictionary<object, object> _twins = new(ReferenceEqualityComparer.Instance);
+    private readonly List<(SceneComponent From, SceneComponent To)> _components = [];
+
+    /// The copy stands outside of any scene and sleeps.
+    public static SceneObject Of(SceneObject source)
+    {
+        // Copying may lead to more copying, so the idle one is taken away meanwhile.
+        var copying = _idle ?? new();
+        _idle = null;
+        try
+        {
+            var copy = copying.Build(source, null);
+            foreach (var (from, to) in copying._components) CopyPlan.Of(from.GetType()).Fill(from, to, copying);
+            return copy;
+        }
+        finally
+        {
+            copying._twins.Clear();
+            copying._components.Clear();
+            _idle = copying;
+        }
+    }
+
+    /// What stands in the copy for something in the source.
+    public object? Twin(object? value)
+    {
+        if (value is null) return null;
+        if (_twins.TryGetValue(value, out var known)) return known;
+        return value is ScenePart or Asset or string ? value : CopyPlan.CopyData(value, this);
+    }
+
+    public void Remember(object source, object twin) => _twins[source] = twin;
+
+    private SceneObject Build(SceneObject source, Transform? parent)
+    {
+        var copy = SceneObject.Template(source.Name, parent);
+        (copy.Tag, copy.Layer, copy.IsActive) = (source.Tag, source.Layer, source.IsActive);
+        (copy.Transform.LocalPlace, copy.Transform.LocalScale) = (source.Transform.LocalPlace, source.Transform.LocalScale);
+        Remember(source, copy);
+        Remember(source.Transform, copy.Transform);
+
+        foreach (var component in source.Components)
+        {
+            var twin = (SceneComponent)DataShape.Of(component.GetType()).Make([]);
+            Remember(component, twin);
+            _components.Add((component, twin));
+            copy.Attach(twin);
+        }
+        foreach (var child in source.Transform.Children) Build(child.SceneObject, copy.Transform);
+        return copy;
+    }
+}

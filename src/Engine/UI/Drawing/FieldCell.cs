@@ -1,0 +1,7 @@
+namespace Engine.UI;
+
+/// Where a drawing lies in a field sheet. Min and Size are in its own grid and include a margin; the rest in texels.
+public readonly record struct FieldCell(Vector2 Min, Vector2 Size, Vector2 TextureMin, Vector2 TextureSize)
+{
+    public float TexelsPerUnit => TextureSize.Y / Size.Y;
+}

@@ -1,0 +1,12 @@
+namespace Engine.UI;
+
+/// Distance fields of letters and icons, packed into one texture of half-precision numbers. Drawn when first asked for.
+public sealed class FieldSheet(int width, int height, Func<Half[]> bake)
+{
+    private readonly Lazy<Half[]> _texels = new(bake);
+
+    public int Width => width;
+    public int Height => height;
+    /// The lowest row first.
+    public Half[] Texels => _texels.Value;
+}

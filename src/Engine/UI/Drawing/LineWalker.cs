@@ -1,0 +1,33 @@
+namespace Engine.UI;
+
+/// Sets letters one after another. Lengths are in grid units from the start of the line.
+internal struct LineWalker(Font font, float extraGap)
+{
+    private float _x;
+    private int _spaces;
+    private char _previous;
+
+    /// Where the drawing of the last letter begins.
+    public float Start { get; private set; }
+
+    public readonly float Width => _x + _spaces * Font.WordGap;
+
+    /// False for a space, which draws nothing.
+    public bool Next(char letter, out FontLetter shown)
+    {
+        if (letter is ' ' or '\u00a0' or '\u202f')
+        {
+            _spaces++;
+            shown = default;
+            return false;
+        }
+
+        shown = font.Letter(letter);
+        var gap = _previous == 0 ? 0 : font.Gap(_previous, shown.Letter) + extraGap;
+        _x += _spaces == 0 ? gap : MathF.Max(gap + _spaces * (Font.WordGap + extraGap), Font.NarrowestWordGap);
+        Start = _x - shown.Left;
+        _x += shown.Right - shown.Left;
+        (_previous, _spaces) = (shown.Letter, 0);
+        return true;
+    }
+}

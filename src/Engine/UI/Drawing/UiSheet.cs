@@ -1,0 +1,128 @@
+namespace Engine.UI;
+
+/// A canvas as a device draws it: quads in units, the farthest first.
+public sealed class UiSheet
+{
+    private readonly List<Spot> _spots = [];
+    private readonly List<UiRun> _runs = [];
+    private UiVertex[] _corners = new UiVertex[1024];
+    private int _count;
+
+    internal UiSheet() { }
+
+    /// In units: from the lower left of the screen, or of the board.
+    public Vector2 Size { get; private set; }
+    /// Pixels for each unit.
+    public float Density { get; private set; } = 1;
+    /// Where a board stands in the world; none for the screen.
+    public Matrix4x4? World { get; private set; }
+    public Font? Font { get; private set; }
+    internal Canvas? Canvas { get; private set; }
+    private int Order { get; set; }
+
+    public ReadOnlySpan<UiVertex> Corners => _corners.AsSpan(0, _count);
+    public IReadOnlyList<UiRun> Runs => _runs;
+
+    /// A graphic where the last layout left it.
+    internal readonly record struct Spot(UiGraphic Graphic, Matrix3x2 Way, float Alpha, UiClip Clip);
+
+    internal ReadOnlySpan<Spot> Spots => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_spots);
+
+    internal void Begin(Canvas canvas, int order)
+    {
+        _spots.Clear();
+        (Canvas, Size, Density, Order) = (canvas, canvas.Size, canvas.Scale, order);
+        World = canvas.IsInWorld ? ToWorld(canvas.Transform) : null;
+    }
+
+    private static Matrix4x4 ToWorld(Transform transform)
+    {
+        var (origin, x, y, z) = (transform.ToWorld(Vector3.Zero), transform.ToWorld(Vector3.Right), transform.ToWorld(Vector3.Up), transform.ToWorld(Vector3.Forward));
+        (x, y, z) = (x - origin, y - origin, z - origin);
+        return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, origin.X, origin.Y, origin.Z, 1);
+    }
+
+    /// Boards in the world stand behind the screen, whatever their order.
+    internal bool IsAbove(UiSheet other) => World is null == other.World is null ? Order > other.Order : World is null;
+
+    /// Gathers what is shown in and below a box. Inner canvases with an order of their own are left for later.
+    internal void Gather(UiBox box, Matrix3x2 way, float alpha, UiClip clip, List<(Canvas Canvas, Matrix3x2 Way, float Alpha, UiClip Clip)> later)
+    {
+        if (box.Group is { IsWorking: true } group) alpha *= group.Alpha;
+        if (alpha <= 0) return;
+        foreach (var graphic in box.Graphics)
+            if (graphic.IsWorking) _spots.Add(new(graphic, way, alpha, clip));
+        if (box.Mask is { IsWorking: true } mask) clip = mask.Cut(clip, box, way);
+
+        foreach (var child in box.Transform.Children)
+        {
+            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner) continue;
+            var innerWay = UiSpace.ToParent(child) * way;
+            if (inner.Canvas is { } canvas)
+            {
+                if (!canvas.IsWorking) continue;
+                if (canvas.HasOwnOrder)
+                {
+                    later.Add((canvas, innerWay, alpha, clip));
+                    continue;
+                }
+            }
+            Gather(inner, innerWay, alpha, clip, later);
+        }
+    }
+
+    /// Turns what was gathered into quads.
+    internal void Paint()
+    {
+        _count = 0;
+        _runs.Clear();
+        Font = Font.Standard;
+        foreach (ref readonly var spot in Spots)
+        {
+            if (!spot.Graphic.IsAlive) continue;
+            var pen = spot.Graphic.Sketch(Density);
+            var corners = pen.Corners;
+            if (corners.Length == 0) continue;
+
+            var from = 0;
+            var material = spot.Graphic.Material;
+            for (var i = 0; i <= pen.Textures.Count; i++)
+            {
+                var until = i < pen.Textures.Count ? pen.Textures[i].First : corners.Length;
+                if (until > from) Add(corners[from..until], spot, i == 0 ? null : pen.Textures[i - 1].Texture, material);
+                from = until;
+            }
+        }
+    }
+
+    private void Add(ReadOnlySpan<UiVertex> corners, in Spot spot, Texture? texture, Material? material)
+    {
+        if (_count + corners.Length > _corners.Length) Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _count + corners.Length));
+        var copy = _corners.AsSpan(_count, corners.Length);
+        corners.CopyTo(copy);
+        var (way, alpha) = (spot.Way, (uint)(spot.Alpha * 256 + 0.5f));
+        foreach (ref var corner in copy)
+        {
+            corner.Position = Vector2.Transform(corner.Position, way);
+            if (alpha >= 256) continue;
+            corner.Fill = Fade(corner.Fill, alpha);
+            corner.Line = Fade(corner.Line, alpha);
+        }
+
+        var (first, count) = (_count / 4, corners.Length / 4);
+        _count += corners.Length;
+        if (_runs.Count > 0 && Joins(_runs[^1], texture, material, spot.Clip))
+        {
+            var run = _runs[^1];
+            _runs[^1] = run with { QuadCount = run.QuadCount + count, Texture = run.Texture ?? texture };
+            return;
+        }
+        _runs.Add(new(first, count, texture, material, spot.Clip));
+    }
+
+    /// Quads without a texture do not mind which one is there.
+    private static bool Joins(in UiRun run, Texture? texture, Material? material, in UiClip clip) =>
+        run.Material == material && (texture is null || run.Texture is null || run.Texture == texture) && run.Clip == clip;
+
+    private static uint Fade(uint color, uint alpha) => color & 0xFFFFFF | ((color >> 24) * alpha >> 8) << 24;
+}

@@ -1,0 +1,103 @@
+namespace Engine.UI;
+
+/// Moves from widget to widget with arrow keys or a gamepad, and uses the one it is on.
+internal sealed class UiFocus(UiPointers pointers)
+{
+    private const float FirstRepeat = 0.4f;
+    private const float NextRepeat = 0.12f;
+    private const float StickPressed = 0.6f;
+
+    private static readonly (Key Key, Vector2 Way)[] Ways =
+    [
+        (Key.Up, new(0, 1)), (Key.Down, new(0, -1)), (Key.Left, new(-1, 0)), (Key.Right, new(1, 0)),
+        (Key.PadUp, new(0, 1)), (Key.PadDown, new(0, -1)), (Key.PadLeft, new(-1, 0)), (Key.PadRight, new(1, 0)),
+    ];
+
+    private readonly List<IFocusTarget> _found = [];
+    private Vector2 _held;
+    private float _repeat;
+
+    public SceneObject? Target { get; private set; }
+
+    public void Set(SceneObject? target)
+    {
+        if (Target == target) return;
+        var old = Target;
+        Target = target;
+        if (old.IsAlive) old.Find<UiControl>()?.TellState();
+        if (target.IsAlive) target.Find<UiControl>()?.TellState();
+    }
+
+    /// A pointer has taken over; the next arrow key begins where the focus was.
+    public void Forget() => Set(null);
+
+    public void Step()
+    {
+        if (!Target.IsAlive)
+        {
+            Set(null);
+            return;
+        }
+        if (!Target.IsActiveInScene) return;
+
+        var input = Current.Input;
+        if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth))
+        {
+            if (Target.Find<IFocusTarget>() is { CanFocus: true } widget) widget.Use();
+            return;
+        }
+
+        var way = Way();
+        if (way == Vector2.Zero)
+        {
+            _held = way;
+            return;
+        }
+        _repeat -= Current.Clock.RealDelta;
+        if (way == _held && _repeat > 0) return;
+        _repeat = way == _held ? NextRepeat : FirstRepeat;
+        _held = way;
+        if (Target.Find<IFocusTarget>() is { CanFocus: true } here && here.Step(way)) return;
+        if (Nearest(way) is { } next) Set(next);
+    }
+
+    private static Vector2 Way()
+    {
+        var input = Current.Input;
+        foreach (var (key, way) in Ways)
+            if (input.IsDown(key)) return way;
+        var stick = input.Movement(Key.PadLeftStick);
+        if (MathF.Abs(stick.X) > StickPressed) return new(MathF.Sign(stick.X), 0);
+        return MathF.Abs(stick.Y) > StickPressed ? new(0, MathF.Sign(stick.Y)) : Vector2.Zero;
+    }
+
+    /// The widget that lies best in this direction: near, and not too far aside.
+    private SceneObject? Nearest(Vector2 way)
+    {
+        var from = Target!.Get<UiBox>().ScreenArea.Center;
+        var (best, least) = ((SceneObject?)null, float.MaxValue);
+        foreach (var canvas in pointers.Canvases)
+        {
+            _found.Clear();
+            canvas.FindAll(In.Children, _found);
+            foreach (var widget in _found)
+            {
+                var part = (SceneComponent)widget;
+                if (part.SceneObject == Target || !widget.CanFocus || part.Find<UiBox>() is not { } box || !CanBeSeen(box)) continue;
+                var offset = box.ScreenArea.Center - from;
+                var along = Vector2.Dot(offset, way);
+                if (along < 1) continue;
+                var cost = along + (offset - way * along).Length() * 2.5f;
+                if (cost < least) (best, least) = (part.SceneObject, cost);
+            }
+        }
+        return best;
+    }
+
+    /// Behind another window it cannot be reached by a pointer, nor by the focus.
+    private bool CanBeSeen(UiBox box)
+    {
+        var under = pointers.At(box.ScreenArea.Center);
+        return under.Count == 0 || under[0].Transform.IsWithin(box.Transform) || box.Transform.IsWithin(under[0].Transform);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Engine.UI;
+
+/// From the space of a widget to its canvas and the screen. Turns out of the plane are seen from the front.
+internal static class UiSpace
+{
+    public static Matrix3x2 ToParent(Transform transform)
+    {
+        var (rotation, scale, position) = (transform.LocalRotation, transform.LocalScale, transform.LocalPosition);
+        if (rotation == Quaternion.Identity) return new(scale.X, 0, 0, scale.Y, position.X, position.Y);
+        var (right, up) = (rotation * new Vector3(scale.X, 0, 0), rotation * new Vector3(0, scale.Y, 0));
+        return new(right.X, right.Y, up.X, up.Y, position.X, position.Y);
+    }
+
+    /// The screen canvas above a widget, and the way to its space; none for a widget that stands alone.
+    public static Canvas? ToCanvas(Transform transform, out Matrix3x2 way)
+    {
+        way = Matrix3x2.Identity;
+        for (var at = transform; at is not null; at = at.Parent)
+        {
+            if (at.Find<Canvas>() is { IsInner: false } canvas) return canvas;
+            way *= ToParent(at);
+        }
+        return null;
+    }
+
+    public static Matrix3x2 ToScreen(Transform transform)
+    {
+        var canvas = ToCanvas(transform, out var way);
+        return canvas is null ? way : way * canvas.ToScreen();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Korrin.Common.Metagame.Configuration;
+
+public interface IGameConfiguration
+{
+    /// What a new game is given.
+    ContentPackId GetInitialContentPack();
+}
+
+public sealed class GameConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IGameConfiguration
+{
+    public ContentPackId GetInitialContentPack() => Config.StartGameContentPackId;
+}

@@ -1,0 +1,104 @@
+namespace Engine.Tests;
+
+public class InterfaceTests
+{
+    /// Every letter is as wide as half the em.
+    private sealed class PlainFont : Font
+    {
+        public override FieldSheet Sheet { get; } = new(1, 1, () => new Half[1]);
+        public override FontLetter Letter(char letter) => new(letter, new(default, Vector2.One, default, Vector2.One), 0, 4);
+        public override float Gap(char left, char right) => 3;
+        public override FontIcon? Icon(string name) => null;
+    }
+
+    private static UiBox Box(Transform parent, Rect anchors, Vector2 size, Vector2 offset = default) =>
+        new SceneObject("Box", parent).Add(new UiBox { Anchors = anchors, Size = size, Offset = offset });
+
+    [Fact]
+    public void A_box_keeps_to_its_anchors_when_its_parent_grows()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var panel = Box(canvas.Transform, Anchor.BottomLeft, new(100, 50), new(200, 100));
+        var corner = Box(panel.Transform, Anchor.TopRight, new(10, 10));
+        var filling = new SceneObject("Filling", panel.Transform).Add(new UiBox { Anchors = Anchor.Fill, Growth = new(-20, -10) });
+
+        Assert.Equal(new(250, 125), corner.ScreenArea.Center);
+        panel.Size = new(300, 150);
+        Assert.Equal(new(350, 175), corner.ScreenArea.Center);
+        Assert.Equal(new(280, 140), filling.Size);
+    }
+
+    [Fact]
+    public void Offset_and_position_are_one_value()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var box = Box(canvas.Transform, Anchor.Center, new(10, 10), new(5, 0));
+        box.Transform.LocalPosition += new Vector3(7, 0, 0);
+        Assert.Equal(new(12, 0), box.Offset);
+        box.Offset = new(1, 2);
+        Assert.Equal(new Vector3(961, 542, 0), box.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void Text_breaks_between_words_and_tags_take_no_room()
+    {
+        Font.Standard = new PlainFont();
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var label = Box(canvas.Transform, Anchor.Center, new(100, 100)).Add(new Label { FontSize = 14, Text = "one <b>two</b> three" });
+
+        var line = label.SizeFor();
+        Assert.Equal(18, line.Y, 3);
+        var broken = label.SizeFor(line.X - 1);
+        Assert.Equal(36, broken.Y, 3);
+        Assert.True(broken.X < line.X);
+        label.Text = "1 < 2";
+        Assert.Equal(18, label.SizeFor().Y, 3);
+    }
+
+    [Fact]
+    public void The_front_widget_feels_the_pointer_unless_its_group_lets_it_through()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var clicks = new List<string>();
+        foreach (var name in (string[])["back", "front"])
+        {
+            var box = Box(canvas.Transform, Anchor.Center, new(100, 100));
+            box.Add(new Slab());
+            box.Add(new UiGroup());
+            box.Add(new Button()).Clicked += () => clicks.Add(name);
+        }
+
+        engine.Update();
+        Click();
+        canvas.Transform.Child(1).Get<UiGroup>().CatchesPointers = false;
+        Click();
+        canvas.Transform.Child(0).Get<UiGroup>().IsInteractive = false;
+        Click();
+        Assert.Equal(["front", "back"], clicks);
+
+        void Click()
+        {
+            var front = engine.Ui.At(new(960, 540))[0];
+            engine.Ui.Send(front, new(PointerKind.Click, 0, new(960, 540)));
+        }
+    }
+
+    [Fact]
+    public void A_stack_puts_its_active_children_side_by_side_and_a_fitted_box_holds_them()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var row = Box(canvas.Transform, Anchor.Center, new(10, 10));
+        row.Add(new StackLayout { Spacing = 5, Padding = new(2, 2, 2, 2) });
+        row.Add(new FitContent());
+        var boxes = Enumerable.Range(0, 3).Select(_ => Box(row.Transform, Anchor.Center, new(20, 8))).ToArray();
+        boxes[1].SceneObject.IsActive = false;
+        engine.Update();
+        Assert.Equal(new(49, 12), row.Size);
+        Assert.Equal(25, boxes[2].ScreenArea.Min.X - boxes[0].ScreenArea.Min.X, 3);
+    }
+}
