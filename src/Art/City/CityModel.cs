@@ -6,7 +6,7 @@ public sealed class CityModel
     public const uint Seed = 7;
 
     /// Metres from which on a level is shown, and the grain that it is built with.
-    static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 0.9f)];
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 1.1f)];
 
     public readonly IReadOnlyList<Solid> Solids;
     readonly Site[][] _levels;

@@ -54,7 +54,7 @@ internal sealed unsafe class PlainPicture(ShaderSet shaders, ItemTable items, Fl
         shader.Use();
         light.Tell(shader, view);
         shader.Set("Facades", scenery.Facades);
-        scenery.Draw(seen, view.Eye, frame.Quality.Detail, int.MaxValue, 0, count);
+        scenery.Draw(seen, view.Eye, frame.Quality.Detail * 0.25f, 1, 0, count);
     }
 
     private void DrawOutlines(SceneLight light, DrawView view, in Frustum seen, string night, DrawCount count)

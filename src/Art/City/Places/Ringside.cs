@@ -12,7 +12,7 @@ public static class Ringside
     public static readonly Spot[] Spots =
     [
         new("PostHall", Here, Hall, PostHall) { Stand = new(0, 0, 24), Room = 30 },
-        new("WindowNine", Here, Hall) { Stand = new(-17, 0, 17) },
+        new("WindowNine", Here, Hall) { Stand = new(-17, 0, 18.8f) },
         new("TheRing", Here, RingTower.Place.Move(0, RingTower.DeckHeight, 0)) { Stand = new(0, 0, -9.5f), Turn = 180 },
         new("LongAvenue", Here, Plan.At(123, -35, Kerb)) { Turn = -90 },
         new("PaperclipPlaza", Here, Plan.At(50, 136, Kerb), PaperclipPlaza) { Stand = new(0, 0, -12), Turn = 180 },
