@@ -25,6 +25,16 @@ public sealed class AnimationTableTests : IDisposable
         return latest > entry.Seconds || entry.Clip != "" && entry.Seconds <= 0;
     }
 
+    [Fact]
+    public void A_few_clips_are_enough_to_see_every_hero_move()
+    {
+        var alike = _engine.Assets.Load<AlikeClips>("Animation/AlikeClips");
+        var few = new ClipSet(alike: alike);
+        foreach (var clip in alike.Clips.Keys.Where(clip => alike.InsteadOf(clip) is null)) few.Add(clip, new());
+        Assert.InRange(few.Count(), 1, 60);
+        Assert.All(_engine.Assets.Load<AnimatorGraph>("Animation/Heroes/Zidavo").ClipNames, clip => Assert.NotNull(few.Find(clip)));
+    }
+
     [Theory]
     [InlineData("Heroes/Zidavo", "ComboAttack", 3, 0.22f)]
     [InlineData("Heroes/WizardGirl", "SpellShoot", 2, 0.2f)]

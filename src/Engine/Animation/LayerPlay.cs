@@ -53,6 +53,9 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         return fade;
     }
 
+    /// A trigger's clip is seen.
+    public bool IsActing(BoundClips clips) => ActionMotion(clips) is not null;
+
     /// Writes the whole pose. False when there is none: no state, or no clip for it.
     public bool Write(Pose pose, Skeleton skeleton, BoundClips clips)
     {
