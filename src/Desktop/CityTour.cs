@@ -18,7 +18,7 @@ internal static class CityTour
             var other => throw new DesktopException($"'{other}' is no time: there are day, dusk and night."),
         };
 
-        if (options.Quality == "lowest") Graphics.Quality = new() { IsPlain = true, Resolution = 0.5f };
+        if (options.Quality == "lowest") Graphics.Quality = new() { IsPlain = true, Detail = 0.3f, Resolution = 0.5f };
         var camera = new SceneObject("Camera");
         camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
         camera.Add(new SceneCamera { FieldOfView = sight.FieldOfView, Rise = sight.Rise, Near = 0.4f, Far = 9000 });

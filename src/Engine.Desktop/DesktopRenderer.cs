@@ -74,7 +74,7 @@ public sealed class DesktopRenderer : IRenderDevice
     {
         _items.Prepare(frame);
         _flats.Prepare(frame);
-        var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, static scenery => new(scenery));
+        var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, scenery => new(scenery, _shaders));
         foreach (var view in frame.Views)
         {
             if (view.Target is { } target) _plain.Draw(frame, view, scenery, _textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);

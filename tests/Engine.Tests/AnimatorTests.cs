@@ -116,7 +116,9 @@ public sealed class AnimatorTests : IDisposable
         Run(0.1f);
         Assert.Equal(0, Nodding(animator), 1);
         animator.Set("Speed", 0.5f);
-        Run(0.1f);
+        Run(Frame);
+        Assert.InRange(Nodding(animator), 1, 10);
+        Run(0.3f);
         Assert.Equal(20, Nodding(animator), 0.5f);
 
         animator.Fire("Wave");
@@ -132,11 +134,17 @@ public sealed class AnimatorTests : IDisposable
     public void A_masked_layer_moves_its_own_bones_only()
     {
         var graph = Moving();
-        var animator = Body(graph, new ClipSet { { "Idle", Nod(10) }, { "Run", Nod(10) }, { "Point", Both(70) } });
+        var animator = Body(graph, new ClipSet { { "Idle", Nod(10) }, { "Run", Nod(10) }, { "Point", Both(70) }, { "Hold", Both(30) }, { "Wave", Nod(90) } });
+        Run(0.5f);
+        Assert.Equal(30, Turn(animator.Bone(HumanBone.LeftUpperArm)!), 0.5f);
         animator.Fire("Point");
         Run(0.5f);
         Assert.Equal(10, Nodding(animator), 0.5f);
         Assert.Equal(70, Turn(animator.Bone(HumanBone.LeftUpperArm)!), 0.5f);
+        animator.Fire("Wave");
+        Run(0.5f);
+        Assert.Equal(90, Nodding(animator), 0.5f);
+        Assert.Equal(0, Turn(animator.Bone(HumanBone.LeftUpperArm)!), 0.5f);
     }
 
     [Fact]
@@ -211,7 +219,7 @@ public sealed class AnimatorTests : IDisposable
         Layers =
         [
             new() { Name = "Body", States = [new() { Name = "Move", BlendBy = ["Speed"], Clips = [new("Idle"), new("Run", new(1, 0))] }] },
-            new() { Name = "Arm", Bones = [HumanBone.LeftUpperArm] },
+            new() { Name = "Arm", Bones = [HumanBone.LeftUpperArm], States = [new() { Name = "Hold", Clips = [new("Hold")] }] },
         ],
         Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>>
         {

@@ -14,15 +14,25 @@ public sealed class AnimationTableTests : IDisposable
         foreach (var graph in _engine.Assets.All<AnimatorGraph>())
         {
             Assert.NotEmpty(graph.ClipNames);
-            foreach (var (trigger, entries) in graph.Triggers)
-                foreach (var entry in entries)
-                {
-                    var latest = entry.Hits.Concat(entry.Cues.SelectMany(cue => cue.Value)).Append(0).Max();
-                    if (latest > entry.Seconds || entry.Clip != "" && entry.Seconds <= 0) faults.Add($"{graph.Path} {trigger} '{entry.Clip}'");
-                    if (entry.Travel?.Until > entry.Seconds) faults.Add($"{graph.Path} {trigger} '{entry.Clip}' travels too long");
-                }
+            foreach (var (trigger, entries) in graph.Triggers) faults.AddRange(entries.Where(IsTooShort).Select(entry => $"{graph.Path}: {trigger}, {entry.Clip}"));
         }
         Assert.Empty(faults);
+    }
+
+    private static bool IsTooShort(TriggerEntry entry)
+    {
+        var latest = entry.Hits.Concat(entry.Cues.SelectMany(cue => cue.Value)).Append(entry.Travel?.Until ?? 0).Max();
+        return latest > entry.Seconds || entry.Clip != "" && entry.Seconds <= 0;
+    }
+
+    [Fact]
+    public void A_few_clips_are_enough_to_see_every_hero_move()
+    {
+        var alike = _engine.Assets.Load<AlikeClips>("Animation/AlikeClips");
+        var few = new ClipSet(alike: alike);
+        foreach (var clip in alike.Clips.Keys.Where(clip => alike.InsteadOf(clip) is null)) few.Add(clip, new());
+        Assert.InRange(few.Count(), 1, 60);
+        Assert.All(_engine.Assets.Load<AnimatorGraph>("Animation/Heroes/Zidavo").ClipNames, clip => Assert.NotNull(few.Find(clip)));
     }
 
     [Theory]

@@ -6,7 +6,7 @@ internal sealed unsafe class PlainPicture(ShaderSet shaders, ItemTable items, Fl
 {
     private readonly uint _nothing = Gl.New(Gl.GenVertexArrays);
     private readonly NearShadow _near = new(1024, 26);
-    private RenderTarget? _small;
+    private RenderTarget? _small, _smooth;
 
     /// Resolution is the share of the target's edge that is really drawn.
     public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
@@ -15,7 +15,9 @@ internal sealed unsafe class PlainPicture(ShaderSet shaders, ItemTable items, Fl
         if (_small is null || _small.Width != width || _small.Height != height)
         {
             _small?.Dispose();
+            _smooth?.Dispose();
             _small = new(width, height, RenderTarget.NewDepth, GlName.Rgba8);
+            _smooth = new(width, height, null, GlName.Rgba8);
         }
         Gl.Disable(GlName.Blend);
         Gl.Enable(GlName.DepthTest);
@@ -39,23 +41,28 @@ internal sealed unsafe class PlainPicture(ShaderSet shaders, ItemTable items, Fl
         Gl.DepthMask(1);
         Gl.Disable(GlName.Blend);
 
-        target.Begin();
         Gl.Disable(GlName.DepthTest);
+        _smooth!.Begin();
+        var edge = shaders.Get("full.vert", "edge.frag");
+        edge.Use();
+        edge.SetTexture("Image", 0, _small.Colors[0]);
+        edge.Set("PixelSize", new Vector2(1f / _small.Width, 1f / _small.Height));
+        Fill(count);
+
+        target.Begin();
         var grow = shaders.Get("full.vert", "grow.frag");
         grow.Use();
-        grow.SetTexture("Image", 0, _small.Colors[0]);
+        grow.SetTexture("Image", 0, _smooth.Colors[0]);
         grow.Set("PixelSize", new Vector2(1f / _small.Width, 1f / _small.Height));
         Fill(count);
     }
 
-    private void DrawScenery(DrawFrame frame, in DrawView view, in Frustum seen, SceneryOnCard scenery, SceneLight light, string night, DrawCount count)
-    {
-        var shader = shaders.Get("scene.vert", "plain.frag", night);
-        shader.Use();
-        light.Tell(shader, view);
-        shader.Set("Facades", scenery.Facades);
-        scenery.Draw(seen, view.Eye, frame.Quality.Detail, int.MaxValue, 0, count);
-    }
+    private static void DrawScenery(DrawFrame frame, DrawView view, in Frustum seen, SceneryOnCard scenery, SceneLight light, string night, DrawCount count) =>
+        scenery.Draw("plain.frag", night, shader =>
+        {
+            light.Tell(shader, view);
+            shader.Set("Facades", scenery.Facades);
+        }, seen, view.Eye, frame.Quality.Detail, 0, 0, count);
 
     private void DrawOutlines(SceneLight light, DrawView view, in Frustum seen, string night, DrawCount count)
     {
@@ -95,5 +102,9 @@ internal sealed unsafe class PlainPicture(ShaderSet shaders, ItemTable items, Fl
         count.Calls++;
     }
 
-    public void Dispose() => _small?.Dispose();
+    public void Dispose()
+    {
+        _small?.Dispose();
+        _smooth?.Dispose();
+    }
 }

@@ -52,7 +52,7 @@ internal sealed unsafe class RichPicture : IDisposable
         Gl.Enable(GlName.CullFace);
         Gl.Enable(GlName.DepthTest);
         var mood = frame.Air.Mood;
-        DrawShadows(view, mood, scenery, count);
+        DrawShadows(frame, view, scenery, count);
         _near.Draw(view, mood.ToSun, _items, _shaders, count);
 
         var mirror = MirrorHeight(view, mood);
@@ -70,10 +70,9 @@ internal sealed unsafe class RichPicture : IDisposable
     /// Wet streets at night, else the sea.
     private static float? MirrorHeight(in DrawView view, Mood mood) => mood.Wet > 0.3f ? 0.02f : view.Eye.Y < 60 ? -1.2f : null;
 
-    private void DrawShadows(in DrawView view, Mood mood, SceneryOnCard scenery, DrawCount count)
+    private void DrawShadows(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
     {
-        var depth = _shaders.Get("depth.vert", "depth.frag");
-        depth.Use();
+        var mood = frame.Air.Mood;
         Gl.FrontFace(GlName.Clockwise);
         for (var i = 0; i < _shadows.Length; i++)
         {
@@ -82,8 +81,8 @@ internal sealed unsafe class RichPicture : IDisposable
             if (i == 2) middle.Y = 0;
             _shadowViews[i] = DrawView.Parallel(Place.Facing(middle + mood.ToSun * ShadowDepth * 0.5f, -mood.ToSun), ShadowRadii[i], ShadowDepth);
             _shadows[i].Begin(GlName.DepthBits);
-            depth.Set("ViewProjection", _shadowViews[i].ViewProjection);
-            scenery.Draw(new Frustum(_shadowViews[i].ViewProjection), view.Eye, 1, 0, SmallestShadow[i], count);
+            var toMap = _shadowViews[i].ViewProjection;
+            scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, frame.Quality.Detail, i, SmallestShadow[i], count);
         }
     }
 
@@ -91,17 +90,16 @@ internal sealed unsafe class RichPicture : IDisposable
     {
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
         Gl.FrontFace(front);
-        var scene = _shaders.Get("scene.vert", "scene.frag");
-        scene.Use();
-        AirValues.Set(scene, frame, view.Eye);
-        scene.Set("ViewProjection", view.ViewProjection);
-        scene.Set("Facades", scenery.Facades);
-        scene.Set("FloorHeight", floor);
-        scene.SetTexture("Relief", 0, scenery.Relief);
-        scene.Set("ReliefArea", scenery.Scenery.MapArea);
-        scenery.Draw(new Frustum(view.ViewProjection), view.Eye, 1, 0, surfaces == _mirror ? 0.8f : 0, count);
-
         var seen = view;
+        scenery.Draw("scene.frag", "", shader =>
+        {
+            AirValues.Set(shader, frame, seen.Eye);
+            shader.Set("ViewProjection", seen.ViewProjection);
+            shader.Set("Facades", scenery.Facades);
+            shader.Set("FloorHeight", floor);
+            shader.SetTexture("Relief", 0, scenery.Relief);
+            shader.Set("ReliefArea", scenery.Scenery.MapArea);
+        }, new Frustum(view.ViewProjection), view.Eye, frame.Quality.Detail, surfaces == _mirror ? 1 : 0, surfaces == _mirror ? 0.8f : 0, count);
         _items.Draw(new(_shaders, "meshsurface.frag", "", new Frustum(view.ViewProjection), view.Sees, shader => shader.Set("ViewProjection", seen.ViewProjection)), count);
         if (surfaces == _mirror) return;
         Gl.FrontFace(GlName.CounterClockwise);

@@ -81,10 +81,13 @@ internal sealed class AnimatedBody
     {
         if (clips is null) return false;
         _masks ??= MasksOf(layers, skeleton);
-        var hasPose = false;
+        var (hasPose, isBusy) = (false, false);
         for (var i = 0; i < layers.Length; i++)
         {
             var (layer, settings) = (layers[i], layers[i].Plan.Layer);
+            // Whoever strikes with the whole body doesn't go on holding a lamp.
+            if (isBusy && !layer.IsActing(clips)) continue;
+            isBusy |= layer.IsActing(clips);
             if (settings.IsAdditive)
             {
                 if (hasPose) layer.Add(_next, skeleton, clips, _masks[i]);

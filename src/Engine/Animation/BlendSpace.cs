@@ -4,26 +4,24 @@ namespace Engine.Animation;
 internal static class BlendSpace
 {
     /// Clips in the middle of others give way to them step by step, wherever a designer puts them. The weights sum up to 1.
+    /// One that comes with a weight below 0 is missing: its neighbours take its place.
     public static void Weigh(ReadOnlySpan<BlendedClip> clips, Vector2 at, Span<float> weights)
     {
         var sum = 0f;
         for (var i = 0; i < clips.Length; i++)
         {
+            if (weights[i] < 0) continue;
             var weight = 1f;
             for (var j = 0; j < clips.Length && weight > 0; j++)
             {
                 var way = clips[j].At - clips[i].At;
                 var length = way.LengthSquared();
-                if (length > 0) weight = Math.Min(weight, 1 - Vector2.Dot(at - clips[i].At, way) / length);
+                if (length > 0 && weights[j] >= 0) weight = Math.Min(weight, 1 - Vector2.Dot(at - clips[i].At, way) / length);
             }
             weights[i] = Math.Max(0, weight);
             sum += weights[i];
         }
-        if (sum <= 0)
-        {
-            weights.Clear();
-            weights[0] = sum = 1;
-        }
-        for (var i = 0; i < clips.Length; i++) weights[i] /= sum;
+        if (sum <= 0) weights[0] = sum = 1;
+        for (var i = 0; i < clips.Length; i++) weights[i] = Math.Max(0, weights[i]) / sum;
     }
 }

@@ -3,9 +3,13 @@ namespace Engine.Animation;
 /// Where one animator is in one layer.
 internal sealed class LayerPlay(LayerPlan plan, int index)
 {
+    /// A second: parameters may leap, a body may not.
+    private const float BlendRate = 20;
+
     private readonly StateBehaviour[]?[] _behaviours = new StateBehaviour[plan.States.Length][];
     private readonly float[] _weights = new float[plan.States.Select(state => state.Clips.Length).DefaultIfEmpty().Max()];
-    private bool _hasEntered;
+    private bool _hasEntered, _isFresh = true;
+    private Vector2 _blend;
 
     /// What a trigger plays over the states.
     public ActionPlay Action;
@@ -20,7 +24,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     public void Go(int state, float progress, Animator animator)
     {
         if (_hasEntered) Tell(animator, static (behaviour, animator, moment) => behaviour.Exited(animator, moment));
-        (State, Progress, Before, _hasEntered) = (state, progress, progress, true);
+        (State, Progress, Before, _hasEntered, _isFresh) = (state, progress, progress, true, true);
         Tell(animator, static (behaviour, animator, moment) => behaviour.Entered(animator, moment));
     }
 
@@ -38,7 +42,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         }
 
         var state = plan.States[State];
-        Weigh(state, animator);
+        Weigh(state, animator, clips, delta);
         var length = 0f;
         for (var i = 0; i < state.Clips.Length; i++)
             if (_weights[i] > 0) length += _weights[i] * (clips.Clip(state.FirstClip + i)?.Length ?? 1) / MathF.Max(0.01f, state.Clips[i].Speed);
@@ -48,6 +52,9 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         Tell(animator, static (behaviour, animator, moment) => behaviour.Stepped(animator, moment));
         return fade;
     }
+
+    /// A trigger's clip is seen.
+    public bool IsActing(BoundClips clips) => ActionMotion(clips) is not null;
 
     /// Writes the whole pose. False when there is none: no state, or no clip for it.
     public bool Write(Pose pose, Skeleton skeleton, BoundClips clips)
@@ -172,7 +179,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         return new(back * (now.Position - before.Position), back * now.Rotation);
     }
 
-    private void Weigh(StatePlan state, Animator animator)
+    private void Weigh(StatePlan state, Animator animator, BoundClips clips, float delta)
     {
         if (state.Clips.Length == 0) return;
         if (state.X < 0 || state.Clips.Length == 1)
@@ -181,7 +188,11 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
             _weights[0] = 1;
             return;
         }
-        BlendSpace.Weigh(state.Clips, new(animator.Value(state.X), state.Y < 0 ? 0 : animator.Value(state.Y)), _weights);
+        var wanted = new Vector2(animator.Value(state.X), state.Y < 0 ? 0 : animator.Value(state.Y));
+        _blend = _isFresh ? wanted : _blend + (wanted - _blend) * (1 - MathF.Exp(-delta * BlendRate));
+        _isFresh = false;
+        for (var i = 0; i < state.Clips.Length; i++) _weights[i] = clips.Clip(state.FirstClip + i) is null ? -1 : 0;
+        BlendSpace.Weigh(state.Clips, _blend, _weights);
     }
 
     /// The first that holds. Where it leads to the present state, that is to stay, unless a trigger asks to begin anew.

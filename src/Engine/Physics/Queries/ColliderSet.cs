@@ -20,8 +20,8 @@ internal sealed class ColliderSet
     public SolidTree Tree { get; } = new();
     /// Those that have a body or are capsule movers.
     public List<Collider> Walking { get; } = [];
-    /// Grows when something solid that has no body comes, goes or changes.
-    public int StillVersion { get; private set; }
+    /// Where something solid without a body has come or gone, for whoever has built on it.
+    public List<(Bounds Bounds, Layer Layer)> StillChanges { get; } = [];
 
     public void Add(Collider collider)
     {
@@ -35,7 +35,7 @@ internal sealed class ColliderSet
     public void Remove(Collider collider)
     {
         if (collider.WalkingIndex >= 0) RemoveWalking(collider);
-        else StillVersion++;
+        else if (_entries[collider.Slot].IsInTree && !collider.IsTrigger) StillChanges.Add((_entries[collider.Slot].Bounds, collider.SceneObject.Layer));
         if (_entries[collider.Slot].IsInTree) Tree.Remove(collider.Slot);
         _entries[collider.Slot] = default;
         _free.Push(collider.Slot);
@@ -72,7 +72,6 @@ internal sealed class ColliderSet
     private void Refresh(Collider collider)
     {
         Carry(collider, collider.FindBody());
-        if (!collider.IsWalking || collider.WalkingIndex < 0) StillVersion++;
         if (collider.IsWalking && collider.WalkingIndex < 0)
         {
             collider.WalkingIndex = Walking.Count;
@@ -85,7 +84,11 @@ internal sealed class ColliderSet
         entry.Bounds = entry.Solid.Bounds;
         collider.Carrier?.Feel(collider, entry.Solid);
         if (entry.IsInTree) Tree.Move(collider.Slot, entry.Bounds);
-        else Tree.Add(collider.Slot, entry.Bounds);
+        else
+        {
+            Tree.Add(collider.Slot, entry.Bounds);
+            if (!collider.IsWalking && !collider.IsTrigger) StillChanges.Add((entry.Bounds, collider.SceneObject.Layer));
+        }
         entry.IsInTree = true;
         collider.IsNoted = false;
     }

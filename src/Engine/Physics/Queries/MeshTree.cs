@@ -21,7 +21,7 @@ internal sealed class MeshTree
 
         Corners = new Vector3[count * 3];
         _nodes = new Node[Math.Max(1, count * 2)];
-        if (count > 0) Build(corners, order, centers, 0, count);
+        if (count > 0) Build(corners, order, centers, new float[count], 0, count);
         Bounds = new(_nodes[0].Min, _nodes[0].Max);
     }
 
@@ -49,7 +49,7 @@ internal sealed class MeshTree
     }
 
     /// Nodes lie in the order in which they are visited; each knows where its subtree ends.
-    private void Build(ReadOnlySpan<Vector3> corners, int[] order, Vector3[] centers, int first, int count)
+    private void Build(ReadOnlySpan<Vector3> corners, int[] order, Vector3[] centers, float[] keys, int first, int count)
     {
         var self = _nodeCount++;
         var (min, max, low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -71,9 +71,10 @@ internal sealed class MeshTree
 
         var size = high - low;
         var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        order.AsSpan(first, count).Sort((one, other) => centers[one][axis].CompareTo(centers[other][axis]));
-        Build(corners, order, centers, first, count / 2);
-        Build(corners, order, centers, first + count / 2, count - count / 2);
+        for (var i = first; i < first + count; i++) keys[i] = centers[order[i]][axis];
+        keys.AsSpan(first, count).Sort(order.AsSpan(first, count));
+        Build(corners, order, centers, keys, first, count / 2);
+        Build(corners, order, centers, keys, first + count / 2, count - count / 2);
         _nodes[self] = new(min, max, first, 0, _nodeCount);
     }
 }

@@ -19,7 +19,7 @@ internal sealed class CopyPlan
         var members = DataShape.Of(type).Members.ToList();
         _values = [.. members.Where(member => member.CanSet && IsValue(member.Type))];
         _twins = [.. members.Where(member => !member.CanSet || !IsValue(member.Type))];
-        _isData = IsRecord(type) || DataShape.Of(type) is { CanMake: true, Parameters.Length: 0 } && HoldsNothingElse(type);
+        _isData = type.IsValueType || IsRecord(type) || DataShape.Of(type) is { CanMake: true, Parameters.Length: 0 } && HoldsNothingElse(type);
     }
 
     public static CopyPlan Of(Type type) => Known.GetOrAdd(type, type => new(type));

@@ -1,0 +1,227 @@
+using System.Collections.Concurrent;
+using Engine.Physics;
+
+namespace Engine.Navigation;
+
+/// The ground of one kind of walker, baked tile by tile where somebody first looks, and again where colliders came or went.
+internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
+{
+    /// So close to its edge a point may belong to the next patch, in metres.
+    private const float EdgeWidth = 0.001f;
+    private const int MostCrossed = 10_000;
+
+    private readonly Dictionary<(int X, int Z), GroundTile> _tiles = [];
+    private readonly ConcurrentDictionary<Vector3[], Plane[]> _hulls = [];
+    private readonly ThreadLocal<TileBaker> _bakers = new();
+
+    private static ColliderSet Colliders => Current.Physics.Colliders;
+
+    public static (int X, int Z) TileAt(Vector2 point) => ((int)MathF.Floor(point.X / GroundTile.Width), (int)MathF.Floor(point.Y / GroundTile.Width));
+
+    public float Climb { get; } = MathF.Max(walker.StepHeight, GroundTile.Cell * MathF.Tan(float.Radians(walker.SteepestSlope))) + 0.01f;
+
+    public GroundTile Tile((int X, int Z) at)
+    {
+        if (_tiles.TryGetValue(at, out var tile)) return tile;
+        Bake([at]);
+        return _tiles[at];
+    }
+
+    /// A tile whose neighbours can all be entered.
+    public GroundTile Open(GroundTile tile)
+    {
+        for (var side = 0; side < 4; side++)
+        {
+            if (tile.Neighbours[side] is not null) continue;
+            var next = Tile((tile.X + (side == 0 ? 1 : side == 2 ? -1 : 0), tile.Z + (side == 1 ? 1 : side == 3 ? -1 : 0)));
+            if (side < 2) GroundTile.Join(tile, next, (Side)side, Climb);
+            else GroundTile.Join(next, tile, (Side)(side - 2), Climb);
+        }
+        return tile;
+    }
+
+    /// All that is missing within a rectangle, on all processors.
+    public void Bake(Rect area)
+    {
+        var (first, last) = (TileAt(area.Min), TileAt(area.Max));
+        List<(int, int)>? missing = null;
+        for (var z = first.Z; z <= last.Z; z++)
+            for (var x = first.X; x <= last.X; x++)
+                if (!_tiles.ContainsKey((x, z))) (missing ??= []).Add((x, z));
+        if (missing is not null) Bake(missing);
+    }
+
+    /// The nearest point on ground of the areas.
+    public bool TryFind(Vector3 near, float within, Areas areas, out GroundSpot found)
+    {
+        if (TryFindBelow(near, within, areas, out found)) return true;
+        var from = near.FromAbove;
+        var (first, last) = (TileAt(from - new Vector2(within)), TileAt(from + new Vector2(within)));
+        var distance = within;
+        for (var z = first.Z; z <= last.Z; z++)
+        {
+            for (var x = first.X; x <= last.X; x++)
+            {
+                var tile = Tile((x, z));
+                for (var patch = 0; patch < tile.Patches.Count; patch++)
+                {
+                    if (!areas.Has(tile.Patches.Areas[patch]) || Vector2.Distance(tile.Patches.Outlines[patch].Nearest(from), from) > distance) continue;
+                    var point = Nearest(tile, patch, near);
+                    var way = Vector3.Distance(point, near);
+                    if (way > distance) continue;
+                    (found, distance) = (new(tile, patch, point), way);
+                }
+            }
+        }
+        return found.Tile is not null;
+    }
+
+    /// Who stands on the ground already is where he looks for it.
+    private bool TryFindBelow(Vector3 point, float within, Areas areas, out GroundSpot found)
+    {
+        found = default;
+        var tile = Tile(TileAt(point.FromAbove));
+        var cell = tile.CellAt(tile.ColumnAt(point.FromAbove), point.Y);
+        if (cell < 0 || MathF.Abs(tile.Heights[cell] - point.Y) > MathF.Min(within, Climb)) return false;
+        int patch = tile.PatchOf[cell];
+        if (!areas.Has(tile.Patches.Areas[patch])) return false;
+        found = new(tile, patch, point with { Y = tile.HeightAt(patch, point.FromAbove) });
+        return true;
+    }
+
+    /// The nearest point of a patch seen from above, at its height.
+    public Vector3 Nearest(GroundTile tile, int patch, Vector3 point)
+    {
+        var outline = tile.Patches.Outlines[patch];
+        var inside = Vector2.Clamp(point.FromAbove, outline.Min + new Vector2(EdgeWidth), outline.Max - new Vector2(EdgeWidth));
+        return inside.OnGround with { Y = tile.HeightAt(patch, inside) };
+    }
+
+    /// Goes straight from patch to patch. True when it is stopped before the end.
+    public bool Walk(ref GroundSpot spot, Vector2 end, Areas areas)
+    {
+        for (var crossed = 0; crossed < MostCrossed; crossed++)
+        {
+            var from = spot.Point.FromAbove;
+            var outline = spot.Tile.Patches.Outlines[spot.Patch];
+            var way = end - from;
+            if (outline.Nearest(end) == end)
+            {
+                spot = spot with { Point = end.OnGround with { Y = spot.Tile.HeightAt(spot.Patch, end) } };
+                return false;
+            }
+
+            // To the side of the patch that the line crosses first.
+            var (shareX, shareZ) = (Share(way.X, outline.Min.X, outline.Max.X, from.X), Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y));
+            var exit = from + way * MathF.Max(0, MathF.Min(shareX, shareZ));
+            if (!TryLeave(spot, exit, way, areas, out var next))
+            {
+                spot = spot with { Point = Nearest(spot.Tile, spot.Patch, exit.OnGround) };
+                return true;
+            }
+            spot = next;
+        }
+        return true;
+
+        static float Share(float way, float min, float max, float from) =>
+            way > 0 ? (max - from) / way : way < 0 ? (min - from) / way : float.PositiveInfinity;
+    }
+
+    private bool TryLeave(in GroundSpot spot, Vector2 exit, Vector2 way, Areas areas, out GroundSpot next)
+    {
+        var patches = spot.Tile.Patches;
+        if (Leads(patches.Links[spot.Patch], spot.Tile, out next)) return true;
+        Open(spot.Tile);
+        for (var side = 0; side < 4; side++)
+            if (Leads(patches.Borders[side][spot.Patch], spot.Tile.Neighbours[side]!, out next)) return true;
+        return false;
+
+        bool Leads(ReadOnlySpan<Link> links, GroundTile beyond, out GroundSpot found)
+        {
+            foreach (ref readonly var link in links)
+            {
+                // Out through the gate, not along it or back in.
+                var across = link.Right - link.Left;
+                if (way.X * across.Y - way.Y * across.X >= 0 || !areas.Has(beyond.Patches.Areas[link.To])) continue;
+                var (min, max) = (Vector2.Min(link.Left, link.Right) - new Vector2(EdgeWidth), Vector2.Max(link.Left, link.Right) + new Vector2(EdgeWidth));
+                if (Vector2.Clamp(exit, min, max) != exit) continue;
+                found = new(beyond, link.To, exit.OnGround);
+                return true;
+            }
+            found = default;
+            return false;
+        }
+    }
+
+    public void Forget(Bounds changed)
+    {
+        // A walker's margin reaches into the next tile.
+        var margin = new Vector2(walker.Radius + GroundTile.Cell * 2);
+        var (first, last) = (TileAt(changed.Min.FromAbove - margin), TileAt(changed.Max.FromAbove + margin));
+        if ((long)(last.X - first.X + 1) * (last.Z - first.Z + 1) > _tiles.Count)
+        {
+            foreach (var tile in _tiles.Values.ToArray())
+                if (tile.X >= first.X && tile.X <= last.X && tile.Z >= first.Z && tile.Z <= last.Z) Forget(tile);
+            return;
+        }
+        for (var z = first.Z; z <= last.Z; z++)
+            for (var x = first.X; x <= last.X; x++)
+                if (_tiles.TryGetValue((x, z), out var tile)) Forget(tile);
+    }
+
+    private void Forget(GroundTile tile)
+    {
+        _tiles.Remove((tile.X, tile.Z));
+        for (var side = 0; side < 4; side++)
+            tile.Neighbours[side]?.Part((side + 2) % 4);
+    }
+
+    private void Bake(List<(int X, int Z)> places)
+    {
+        Colliders.Refresh();
+        var jobs = new (GroundTile Tile, List<GroundPiece> Pieces)[places.Count];
+        var areas = new Dictionary<Collider, int>();
+        for (var i = 0; i < jobs.Length; i++)
+        {
+            var tile = new GroundTile(places[i].X, places[i].Z);
+            jobs[i] = (tile, PiecesIn(tile, areas));
+            _tiles[places[i]] = tile;
+        }
+        if (jobs.Length == 1) BakeOne(jobs[0]);
+        else Parallel.ForEach(jobs, BakeOne);
+
+        void BakeOne((GroundTile Tile, List<GroundPiece> Pieces) job) =>
+            (_bakers.Value ??= new(walker, _hulls)).Bake(job.Tile, job.Pieces);
+    }
+
+    private List<GroundPiece> PiecesIn(GroundTile tile, Dictionary<Collider, int> areas)
+    {
+        var pieces = new List<GroundPiece>();
+        var hasGround = false;
+        var margin = new Vector2(walker.Radius + GroundTile.Cell * 3);
+        var (min, max) = (tile.Corner - margin, tile.Corner + new Vector2(GroundTile.Width) + margin);
+        var walk = Colliders.Tree.In(new(new(min.X, -1e5f, min.Y), new(max.X, 1e5f, max.Y)), stackalloc int[SolidTree.Deepest]);
+        while (walk.Next(out var slot))
+        {
+            var collider = Colliders.Collider(slot);
+            if (collider.IsTrigger || collider.IsWalking) continue;
+            if (!areas.TryGetValue(collider, out var area)) areas[collider] = area = AreaOf(collider);
+            if (area < 0 && !obstacles.Contains(collider.SceneObject.Layer)) continue;
+            pieces.Add(new(Colliders.Solid(slot), Colliders.Bounds(slot), area));
+            hasGround |= area >= 0;
+        }
+        // What the tree answers depends on its past; the ground may not.
+        pieces.Sort(static (one, other) => Order(one).CompareTo(Order(other)));
+        return hasGround ? pieces : [];
+
+        static (float, float, float, float) Order(in GroundPiece piece) =>
+            (piece.Solid.Center.X, piece.Solid.Center.Z, piece.Solid.Center.Y, piece.Bounds.Max.Y);
+    }
+
+    private int AreaOf(Collider collider)
+    {
+        for (var at = collider.Transform; at is not null; at = at.Parent)
+            if (at.Find<WalkableGround>() is { IsWorking: true } ground && (ground.Walker ?? walker.Name) == walker.Name) return Areas.IndexOf(ground.Area);
+        return GroundPiece.None;
+    }
+}

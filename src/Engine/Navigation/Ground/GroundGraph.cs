@@ -1,0 +1,68 @@
+namespace Engine.Navigation;
+
+/// What a search sees of a tile: its nodes, and how they hang together among themselves and with the tiles around.
+internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort From, Link Link)> links)
+{
+    public int Count => areas.Length;
+    public byte[] Areas => areas;
+    public Rect[] Outlines => outlines;
+    public LinkList Links { get; } = new(areas.Length, links);
+    /// Ways out into the neighbours, by side.
+    public LinkList[] Borders { get; } = [LinkList.None, LinkList.None, LinkList.None, LinkList.None];
+    /// What the search under way knows of each node.
+    public Visit[] Visits { get; } = new Visit[areas.Length];
+
+    /// A coarser view: nodes of one area that hang together within the tile are one.
+    public (GroundGraph Rooms, ushort[] RoomOf) Gather()
+    {
+        var roomOf = new ushort[Count];
+        Array.Fill(roomOf, ushort.MaxValue);
+        var (roomAreas, roomOutlines) = (new List<byte>(), new List<Rect>());
+        var open = new Stack<int>();
+        for (var i = 0; i < Count; i++)
+        {
+            if (roomOf[i] != ushort.MaxValue) continue;
+            var (room, outline) = ((ushort)roomAreas.Count, outlines[i]);
+            roomOf[i] = room;
+            open.Push(i);
+            while (open.TryPop(out var node))
+            {
+                outline = new(Vector2.Min(outline.Min, outlines[node].Min), Vector2.Max(outline.Max, outlines[node].Max));
+                foreach (var link in Links[node])
+                {
+                    if (roomOf[link.To] != ushort.MaxValue || areas[link.To] != areas[i]) continue;
+                    roomOf[link.To] = room;
+                    open.Push(link.To);
+                }
+            }
+            roomAreas.Add(areas[i]);
+            roomOutlines.Add(outline);
+        }
+        return (new([.. roomAreas], [.. roomOutlines], Gather(links, roomOf, roomOf)), roomOf);
+    }
+
+    /// Between two rooms one gate stands for all: as wide as they reach.
+    public static List<(ushort From, Link Link)> Gather(List<(ushort From, Link Link)> links, ushort[] fromRoom, ushort[] toRoom)
+    {
+        var gathered = new List<(ushort From, Link Link)>();
+        foreach (var (from, link) in links)
+        {
+            var (room, next) = (fromRoom[from], toRoom[link.To]);
+            if (fromRoom == toRoom && room == next) continue;
+            var known = gathered.FindIndex(one => one.From == room && one.Link.To == next);
+            if (known < 0) gathered.Add((room, link with { To = next }));
+            else gathered[known] = (room, Widen(gathered[known].Link, link));
+        }
+        return gathered;
+    }
+
+    private static Link Widen(Link gate, Link by)
+    {
+        foreach (var end in (ReadOnlySpan<Vector2>)[by.Left, by.Right])
+        {
+            var (toLeft, toRight, width) = (Vector2.Distance(end, gate.Left), Vector2.Distance(end, gate.Right), Vector2.Distance(gate.Left, gate.Right));
+            if (MathF.Max(toLeft, toRight) > width) gate = toLeft > toRight ? gate with { Right = end } : gate with { Left = end };
+        }
+        return gate;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Engine.Navigation;
+
+/// A square of baked ground: cells at their heights, gathered into rectangular patches, and these into rooms.
+/// Several cells may lie above each other.
+internal sealed class GroundTile(int x, int z)
+{
+    public const int Size = 80;
+    /// Edge of a cell in metres.
+    public const float Cell = 0.4f;
+    public const float Width = Size * Cell;
+
+    private static readonly GroundGraph Nothing = new([], [], []);
+
+    public int X => x;
+    public int Z => z;
+    public Vector2 Corner => new(x * Width, z * Width);
+
+    /// Where each column's cells begin in the two lists after it; one more to end the last.
+    public ushort[] Columns = new ushort[Size * Size + 1];
+    public float[] Heights = [];
+    public ushort[] PatchOf = [];
+    public ushort[] RoomOf = [];
+
+    public GroundGraph Patches { get; private set; } = Nothing;
+    public GroundGraph Rooms { get; private set; } = Nothing;
+    /// The tiles beside it, once they have been joined.
+    public readonly GroundTile?[] Neighbours = new GroundTile?[4];
+
+    public void Fill(GroundGraph patches)
+    {
+        Patches = patches;
+        (Rooms, RoomOf) = patches.Gather();
+    }
+
+    /// The cell of a column whose height is next to the given one, or -1.
+    public int CellAt(int column, float height)
+    {
+        var (best, nearest) = (-1, float.PositiveInfinity);
+        for (int i = Columns[column]; i < Columns[column + 1]; i++)
+        {
+            var distance = MathF.Abs(Heights[i] - height);
+            if (distance < nearest) (best, nearest) = (i, distance);
+        }
+        return best;
+    }
+
+    public int ColumnAt(Vector2 point)
+    {
+        var cell = (point - Corner) / Cell;
+        return Math.Clamp((int)cell.Y, 0, Size - 1) * Size + Math.Clamp((int)cell.X, 0, Size - 1);
+    }
+
+    /// The ground under a point of a patch, evened out between the middles of its cells.
+    public float HeightAt(int patch, Vector2 point)
+    {
+        var at = (point - Corner) / Cell;
+        var (x, z) = (Math.Clamp((int)at.X, 0, Size - 1), Math.Clamp((int)at.Y, 0, Size - 1));
+        int cell = Columns[z * Size + x], end = Columns[z * Size + x + 1];
+        while (cell < end && PatchOf[cell] != patch) cell++;
+        if (cell == end) return 0;
+
+        var height = Heights[cell];
+        var aside = at - new Vector2(x + 0.5f, z + 0.5f);
+        var (stepX, stepZ) = (aside.X < 0 ? -1 : 1, aside.Y < 0 ? -1 : 1);
+        var share = Vector2.Abs(aside);
+        return float.Lerp(float.Lerp(height, Near(stepX, 0), share.X), float.Lerp(Near(0, stepZ), Near(stepX, stepZ), share.X), share.Y);
+
+        float Near(int right, int far)
+        {
+            if (x + right is < 0 or >= Size || z + far is < 0 or >= Size) return height;
+            var other = CellAt((z + far) * Size + x + right, height);
+            return other >= 0 && MathF.Abs(Heights[other] - height) < Cell * 2 ? Heights[other] : height;
+        }
+    }
+
+    /// Finds the ways between two tiles that lie side by side, the second one to the right or on the far side.
+    public static void Join(GroundTile tile, GroundTile next, Side side, float climb)
+    {
+        var (there, back) = (new List<(ushort From, Link Link)>(), new List<(ushort From, Link Link)>());
+        for (var i = 0; i < Size; i++)
+        {
+            var column = side == Side.Right ? i * Size + Size - 1 : (Size - 1) * Size + i;
+            var beyond = side == Side.Right ? i * Size : i;
+            var (from, to) = side == Side.Right ? (new Vector2(0, i), new Vector2(0, i + 1)) : (new Vector2(i, 0), new Vector2(i + 1, 0));
+            (from, to) = (next.Corner + from * Cell, next.Corner + to * Cell);
+            for (int cell = tile.Columns[column]; cell < tile.Columns[column + 1]; cell++)
+            {
+                var other = next.CellAt(beyond, tile.Heights[cell]);
+                if (other < 0 || MathF.Abs(next.Heights[other] - tile.Heights[cell]) > climb) continue;
+                Add(there, tile.PatchOf[cell], next.PatchOf[other], from, to);
+                Add(back, next.PatchOf[other], tile.PatchOf[cell], from, to);
+            }
+        }
+        // To the right the far end is the left one; to the far side it is the near end.
+        var (outward, inward) = side == Side.Right ? (Turned(there), back) : (there, Turned(back));
+        var (here, opposite) = ((int)side, (int)side + 2);
+        tile.Patches.Borders[here] = new(tile.Patches.Count, outward);
+        next.Patches.Borders[opposite] = new(next.Patches.Count, inward);
+        tile.Rooms.Borders[here] = new(tile.Rooms.Count, GroundGraph.Gather(outward, tile.RoomOf, next.RoomOf));
+        next.Rooms.Borders[opposite] = new(next.Rooms.Count, GroundGraph.Gather(inward, next.RoomOf, tile.RoomOf));
+        (tile.Neighbours[here], next.Neighbours[opposite]) = (next, tile);
+    }
+
+    public void Part(int side)
+    {
+        Neighbours[side] = null;
+        Patches.Borders[side] = Rooms.Borders[side] = LinkList.None;
+    }
+
+    /// A gate goes on as long as it leads from one patch to the same other.
+    private static void Add(List<(ushort From, Link Link)> links, ushort from, ushort to, Vector2 start, Vector2 end)
+    {
+        for (var i = links.Count - 1; i >= 0; i--)
+        {
+            var (patch, link) = links[i];
+            if (patch != from || link.To != to || Vector2.DistanceSquared(link.Right, start) > 1e-4f) continue;
+            links[i] = (patch, link with { Right = end });
+            return;
+        }
+        links.Add((from, new(to, start, end)));
+    }
+
+    private static List<(ushort, Link)> Turned(List<(ushort From, Link Link)> links) =>
+        links.ConvertAll(static one => (one.From, new Link(one.Link.To, one.Link.Right, one.Link.Left)));
+}

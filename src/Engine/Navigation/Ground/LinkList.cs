@@ -1,0 +1,22 @@
+namespace Engine.Navigation;
+
+/// Links in a row, those of each node together.
+internal sealed class LinkList
+{
+    public static readonly LinkList None = new(0, []);
+
+    private readonly int[] _first;
+    private readonly Link[] _links;
+
+    public LinkList(int nodes, List<(ushort From, Link Link)> links)
+    {
+        _first = new int[nodes + 1];
+        foreach (var (from, _) in links) _first[from + 1]++;
+        for (var i = 0; i < nodes; i++) _first[i + 1] += _first[i];
+        _links = new Link[links.Count];
+        var next = _first.AsSpan(0, nodes).ToArray();
+        foreach (var (from, link) in links) _links[next[from]++] = link;
+    }
+
+    public ReadOnlySpan<Link> this[int node] => node + 1 < _first.Length ? _links.AsSpan(_first[node].._first[node + 1]) : [];
+}
