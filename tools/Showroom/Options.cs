@@ -17,8 +17,10 @@ internal sealed record Options
           --frames 8                how many of them
           --view 90                 where they face: 0 away, 90 to the right, 180 to us
           --near head               a part of the body alone: head, chest, hands or feet
-          --level 2                 as seen from afar: 0 is the finest
+          --level 0,2,4             as seen from afar, column by column: 0 is the finest
           --size 1600x900
+          --place PaperclipPlaza    all side by side in the city, seen from --distance metres
+          --hour day                or dusk, night
           --plain                   as on a computer without a graphics card
         """;
 
@@ -29,10 +31,13 @@ internal sealed record Options
     public int Frames { get; init; } = 8;
     public float View { get; init; } = 90;
     public string Near { get; init; } = "";
-    public int? Level { get; init; }
+    public IReadOnlyList<int> Levels { get; init; } = [];
     public int Width { get; init; } = 1600;
     public int Height { get; init; } = 900;
     public bool IsPlain { get; init; }
+    public string Place { get; init; } = "";
+    public float Distance { get; init; } = 7;
+    public string Hour { get; init; } = "day";
 
     public string Assets { get; } = FindAssets();
 
@@ -56,7 +61,10 @@ internal sealed record Options
                 "--frames" => options with { Frames = (int)Number(value) },
                 "--view" => options with { View = Number(value) },
                 "--near" => options with { Near = value },
-                "--level" => options with { Level = (int)Number(value) },
+                "--place" => options with { Place = value },
+                "--distance" => options with { Distance = Number(value) },
+                "--hour" => options with { Hour = value },
+                "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },
                 "--size" when value.Split('x') is [var width, var height] => options with { Width = (int)Number(width), Height = (int)Number(height) },
                 var other => throw new DesktopException($"{other} {value} is unknown.\n{Help}"),
             };

@@ -15,8 +15,10 @@ try
     {
         Screen = window, Renderer = renderer, Input = new DesktopInput(window), Files = new FolderFiles(options.Assets), IsVirtual = options.Picture is not null,
     });
+    Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
     if (options.IsPlain) Graphics.Quality = new() { IsPlain = true, Detail = 0.5f };
     if (options.Picture is null) FigureView.Open(options);
+    else if (options.Place != "") CityShot.Save(engine, renderer, options);
     else FigureSheet.Save(engine, renderer, options);
     return 0;
 }

@@ -9,7 +9,6 @@ internal static class FigureSheet
 {
     private const float FieldOfView = 10;
     private const float RowHeight = 2.5f;
-    private const int MostUpdates = 3000;
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
@@ -38,16 +37,20 @@ internal static class FigureSheet
         camera.Transform.Place = Place.Facing(new(0, middle + distance * 0.04f, -distance), new(0, -distance * 0.04f, distance));
         camera.Add(new SceneCamera { FieldOfView = FieldOfView, Near = 1, Far = 4000 });
 
-        for (var i = 0; i < MostUpdates && !figures.TrueForAll(figure => figure.IsShown); i++)
-        {
-            engine.Update();
-            Thread.Sleep(2);
-        }
-        if (options.Level is { } level) figures.ForEach(figure => figure.Get<DetailLevels>().Levels = [new(0, [figure.FindAll<SkinnedRenderer>()[level]])]);
+        Stage.WaitFor(engine, figures);
+        if (options.Levels.Count > 0)
+            for (var i = 0; i < figures.Count; i++) ShowLevel(figures[i], options.Levels[i % options.Levels.Count]);
         for (var i = 0; i < 90; i++) engine.Update(); // loose parts come to rest
         engine.Draw();
         renderer.SavePicture(options.Picture!);
         Console.WriteLine($"{options.Picture}: {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");
+    }
+
+    private static void ShowLevel(Figure figure, int level)
+    {
+        var renderers = figure.FindAll<SkinnedRenderer>();
+        figure.Get<DetailLevels>().Levels = [new(0, [renderers[level]])];
+        for (var i = 0; i < renderers.Count; i++) renderers[i].IsOn = i == level;
     }
 
     private static (float Top, float Bottom) Part(string near, Costume costume)

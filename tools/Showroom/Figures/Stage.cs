@@ -6,10 +6,21 @@ namespace Korrin.Showroom;
 /// A floor and somebody on it.
 internal static class Stage
 {
+    private const int MostUpdates = 5000;
     private static readonly Color FloorColor = Color.Hex("#B9AE9E");
 
     public static Costume CostumeNamed(string name) =>
         Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase)) ?? Assets.Load<Costume>($"Cast/{name}");
+
+    /// Until all are made.
+    public static void WaitFor(EngineHost engine, List<Figure> figures)
+    {
+        for (var i = 0; i < MostUpdates && !figures.TrueForAll(figure => figure.IsShown); i++)
+        {
+            engine.Update();
+            Thread.Sleep(2);
+        }
+    }
 
     public static void AddFloor(float height, float width)
     {
@@ -18,7 +29,7 @@ internal static class Stage
         floor.Transform.LocalScale = new(width, 0.04f, 6);
         var material = new Material { Shader = "solid" };
         material.Values.Set("Color", FloorColor);
-        floor.Add(new MeshRenderer { Mesh = Mesh.Cube(), Materials = [material] });
+        floor.Add(new MeshRenderer { Mesh = Mesh.Cube(), Materials = [material], CastsShadow = false });
     }
 
     public static Figure AddFigure(Costume costume, Vector3 at, float heading, AnimationClip clip, float time)

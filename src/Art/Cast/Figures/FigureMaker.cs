@@ -22,7 +22,7 @@ internal static class FigureMaker
         {
             far.DropSmall(smallest);
             far.Reduce(triangles);
-            yield return Colored(mesh, colors, skin, far.Corners);
+            yield return Colored(mesh, far.Colors, skin, far.Corners);
         }
     }
 

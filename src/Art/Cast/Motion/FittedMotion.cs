@@ -3,8 +3,10 @@ namespace Art.Cast;
 /// A motion on one build.
 internal sealed class FittedMotion : ISkeletonMotion
 {
-    /// A foot that moves less than this between two keys stands still, in metres.
-    private const float SameSpot = 0.12f;
+    /// A foot that moves less than this between two keys doesn't lift, in metres.
+    private const float SameSpot = 0.06f;
+    /// For each metre of a step.
+    private const float StepHeight = 0.22f;
 
     /// Seconds by which parts follow the hips: a body never moves in one piece.
     private static readonly float[] Lags = [.. Enum.GetValues<Bone>().Take((int)Bones.FirstHelper).Select(bone => bone switch
@@ -92,7 +94,7 @@ internal sealed class FittedMotion : ISkeletonMotion
         return _motion.Loops ? _postures[next < 0 ? ^2 : 1] : _postures[key];
     }
 
-    /// A foot that stands on the same spot before and after must not slide in between.
+    /// Feet on the ground stay there between two keys. In a loop the ground runs away below them; elsewhere they take a step.
     private void KeepFeet(Posture posture, Span span)
     {
         var body = _skeleton.ScratchBody;
@@ -100,14 +102,16 @@ internal sealed class FittedMotion : ISkeletonMotion
         for (var side = Side.Right; side <= Side.Left; side++)
         {
             if (_postures[span.From].Planted[(int)side] is not { } before || _postures[span.To].Planted[(int)side] is not { } after) continue;
-            if (Vector3.Distance(before, after) > SameSpot) continue;
             if (!isPosed) body.Apply(posture);
             isPosed = true;
+            var way = Vector3.Distance(before.Position, after.Position);
+            var ankle = Vector3.Lerp(before.Position, after.Position, span.Share);
+            if (!_motion.Loops && way > SameSpot) ankle.Y += StepHeight * way * MathF.Sin(Math.Clamp(span.Share, 0, 1) * MathF.PI);
+
             var (upper, lower, foot) = (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side));
-            var sole = body.TurnOf(foot);
             var hint = body.Joint(lower) - (body.Joint(upper) + body.Joint(foot)) / 2 + Vector3.UnitZ * 0.01f;
-            LimbSolver.Bend(body, posture, _skeleton.Joints, upper, lower, foot, Vector3.Lerp(before, after, span.Share), hint, Vector3.UnitZ);
-            LimbSolver.Face(body, posture, foot, sole);
+            LimbSolver.Bend(body, posture, _skeleton.Joints, upper, lower, foot, ankle, hint, Vector3.UnitZ);
+            LimbSolver.Face(body, posture, foot, Quaternion.Slerp(before.Rotation, after.Rotation, span.Share));
         }
     }
 }

@@ -9,6 +9,9 @@ public sealed record KeyPose
     /// Turns the whole figure about its hips.
     public Turn Body { get; init; }
 
+    /// Degrees about its own long axis, towards its right: for bodies that lie in the air.
+    public float Roll { get; init; }
+
     public Turn Pelvis { get; init; }
     public Turn Spine { get; init; }
     public Turn Head { get; init; }
@@ -25,6 +28,7 @@ public sealed record KeyPose
     {
         Hips = Hips with { X = -Hips.X },
         Body = Body.Mirrored,
+        Roll = -Roll,
         Pelvis = Pelvis.Mirrored,
         Spine = Spine.Mirrored,
         Head = Head.Mirrored,

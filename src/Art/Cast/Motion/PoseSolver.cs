@@ -3,6 +3,9 @@ namespace Art.Cast;
 /// Bends a build into a pose: trunk first, then each limb to its goal.
 public sealed class PoseSolver
 {
+    /// From heel to ball, in metres.
+    private const float FootLength = 0.20f;
+
     private readonly Joints _joints;
     private readonly PosedBody _body;
     private readonly Posture _posture = new();
@@ -13,7 +16,7 @@ public sealed class PoseSolver
 
     private Posture Run(KeyPose pose)
     {
-        var figure = pose.Body.Rotation;
+        var figure = pose.Body.Rotation * new Turn(-pose.Roll).Rotation;
         _posture.Hips = _joints[Bone.Hips] + pose.Hips * new Vector3(_joints.Scale, _joints.LegScale, _joints.Scale);
         _posture.Turns[(int)Bone.Hips] = figure * pose.Pelvis.Rotation;
         _body.Apply(_posture);
@@ -109,15 +112,16 @@ public sealed class PoseSolver
             return;
         }
 
-        // A raised heel pivots on the ball of the foot, and the toes stay flat.
+        // A raised heel pivots on the ball of the foot, and the toes stay flat; raised toes pivot on the heel.
         var heading = new Turn(leg.Outwards * sign).Rotation;
         var sole = heading * new Turn(0, leg.Point).Rotation;
         var ball = leg.Foot.On(side) * _joints.Scale + new Vector3(0, _joints[toes].Y, 0);
+        if (leg.Point < 0) ball.Y += MathF.Sin(Turn.Radians(-leg.Point)) * FootLength * _joints.Scale * _joints.Build.Feet;
         var ankle = ball + Vector3.Transform(_joints[foot] - _joints[toes], sole);
-        _posture.Planted[(int)side] = ankle;
+        _posture.Planted[(int)side] = new(ankle, sole);
         BendLimb(upper, lower, foot, ankle, knee, Vector3.UnitZ);
         SetWorld(foot, sole);
-        SetWorld(toes, heading);
+        SetWorld(toes, leg.Point < 0 ? sole : heading);
     }
 
     private void BendLimb(Bone upper, Bone lower, Bone end, Vector3 goal, Vector3 hint, Vector3 restHint) =>

@@ -6,6 +6,6 @@ public sealed class Posture
     public Vector3 Hips { get; set; }
     public Quaternion[] Turns { get; } = [.. Enumerable.Repeat(Quaternion.Identity, Bones.Count)];
 
-    /// Where the right and the left ankle stand, if that foot is on the ground.
-    public Vector3?[] Planted { get; } = new Vector3?[2];
+    /// Where the right and the left ankle stand, and how the foot lies, if it is on the ground.
+    public Place?[] Planted { get; } = new Place?[2];
 }

@@ -25,7 +25,7 @@ internal sealed class Simplifier
     /// Corners of the triangles stand for points; a point has several where the texture is cut.
     public Simplifier(Vector3[] points, Vector4[] colors, SkinWeights[] skin, int[] pointOf, IReadOnlyList<int> corners)
     {
-        (_points, _colors, _skin, _pointOf, _corners) = (points, colors, skin, pointOf, [.. corners]);
+        (_points, _colors, _skin, _pointOf, _corners) = (points, [.. colors], skin, pointOf, [.. corners]);
         Count = _corners.Length / 3;
         _around = new List<int>[points.Length];
         for (var i = 0; i < points.Length; i++) _around[i] = [];
@@ -36,6 +36,9 @@ internal sealed class Simplifier
 
     /// Triangles that are left.
     public int Count { get; private set; }
+
+    /// What is left stands for its surroundings.
+    public Vector4[] Colors => _colors;
 
     public int[] Corners => [.. _corners.Chunk(3).Where(corners => corners[0] >= 0).SelectMany(corners => corners)];
 
@@ -211,6 +214,7 @@ internal sealed class Simplifier
         }
         _around[from].Clear();
         _errors[to] += _errors[from];
+        _colors[to] = Vector4.Lerp(_colors[to], _colors[from], _areas[from] / MathF.Max(_areas[to] + _areas[from], 1e-9f));
         _areas[to] += _areas[from];
         _versions[from]++;
         _versions[to]++;

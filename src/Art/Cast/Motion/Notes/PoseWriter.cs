@@ -11,6 +11,7 @@ internal static class PoseWriter
         {
             case "hips": return pose with { Hips = Vector(value) };
             case "body": return pose with { Body = Turn(value) };
+            case "roll": return pose with { Roll = (float)value };
             case "pelvis": return pose with { Pelvis = Turn(value) };
             case "spine": return pose with { Spine = Turn(value) };
             case "head": return pose with { Head = Turn(value) };
