@@ -66,6 +66,7 @@ public sealed class CityModel
             Relief = relief.ToMap(),
             Lamps = lamps.ToMaps(relief),
             Facades = FacadeStyle.Table(),
+            SeaLevel = Surroundings.SeaLevel,
         };
     }
 

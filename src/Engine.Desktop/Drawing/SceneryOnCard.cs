@@ -3,6 +3,8 @@ namespace Engine.Desktop.Drawing;
 /// The city on the graphics card: one store of corners and triangles for all, so that a whole view takes few calls.
 internal sealed unsafe class SceneryOnCard
 {
+    private const float UsualPlantDistance = 80; // metres
+
     public readonly Scenery Scenery;
     public readonly uint Relief;
     public readonly uint[] Lamps;
@@ -46,12 +48,12 @@ internal sealed unsafe class SceneryOnCard
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, float detail, int coarser, float smallest, DrawCount count)
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count)
     {
         Use("");
-        DrawCells(frustum, eye, detail, coarser, count);
+        DrawCells(frustum, eye, quality.Detail, coarser, count);
         Use(" COPIES");
-        DrawThings(frustum, eye, detail, coarser, smallest, count);
+        DrawThings(frustum, eye, quality, coarser, smallest, count);
 
         void Use(string more)
         {
@@ -96,18 +98,18 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void DrawThings(in Frustum frustum, Vector3 eye, float detail, int coarser, float smallest, DrawCount count)
+    private void DrawThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count)
     {
         _groups.Clear();
         var total = 0;
         foreach (var thing in _things)
         {
             if (thing.Radius < smallest) continue;
-            var range = thing.Range * Math.Min(detail * 2, 1); // sooner plain than gone
+            var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
-                var from = i <= coarser ? 0 : thing.Levels[i].From * detail;
-                var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * detail, range) : range;
+                var from = i <= coarser ? 0 : thing.Levels[i].From * quality.Detail;
+                var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * quality.Detail, range) : range;
                 var first = total;
                 if (from >= to) continue;
                 foreach (ref readonly var copy in thing.Copies.AsSpan())

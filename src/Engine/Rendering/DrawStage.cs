@@ -115,8 +115,10 @@ internal sealed class DrawStage : EngineModule
         foreach (var camera in _cameras) frame.Views.Add(camera.ViewAt(share));
         SortByOrder(frame.Views);
         foreach (var light in _lights) light.Draw(frame, share);
+        Overlay(graphics.Passes, static (renderer, material) => (renderer.Overlays ??= []).Add(material));
         foreach (var renderer in _renderers)
             if (!renderer.IsStoodIn && renderer.MustDraw) renderer.Draw(frame, share);
+        Overlay(graphics.Passes, static (renderer, _) => renderer.Overlays = null);
         DrawLines(frame);
         return frame;
     }
@@ -132,6 +134,13 @@ internal sealed class DrawStage : EngineModule
             }
 
         static long Rank(SceneCamera camera) => camera.Order + (camera.Target is null ? 1L << 40 : 0);
+    }
+
+    private static void Overlay(IList<RenderPass> passes, Action<Renderer, Material> action)
+    {
+        foreach (var pass in passes)
+            if (pass is OverlayPass { IsOn: true, Material: { } material } overlay)
+                foreach (var renderer in overlay.Renderers) action(renderer, material);
     }
 
     private void LookAround()
