@@ -33,7 +33,6 @@ internal static class CityTour
         camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
         camera.Add(new SceneCamera { FieldOfView = sight.FieldOfView, Rise = sight.Rise, Near = 0.4f, Far = 9000 });
         if (options.Screenshot is null) camera.Add(new FreeCamera());
-        if (Environment.GetEnvironmentVariable("STAGE") != null) TestStage.Add(sight); // TEMP
         new SceneObject("City").Add(new SceneryRenderer { Scenery = city.Result });
     }
 

@@ -9,7 +9,6 @@ internal static class Screenshot
     {
         for (var i = 0; i < 60; i++) engine.Update(); // effects are under way
         engine.Draw();
-        TestStage.Bench(engine); // TEMP
         renderer.SavePicture(file);
         Console.WriteLine($"{file}: {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");
     }
