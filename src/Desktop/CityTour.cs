@@ -18,7 +18,17 @@ internal static class CityTour
             var other => throw new DesktopException($"'{other}' is no time: there are day, dusk and night."),
         };
 
-        if (options.Quality == "lowest") Graphics.Quality = new() { IsPlain = true, Resolution = 0.5f };
+        Graphics.Quality = options.Quality switch
+        {
+            null => options.Screenshot is null ? GraphicsQuality.Usual : GraphicsQuality.Best,
+            "lowest" => GraphicsQuality.Lowest,
+            "low" => GraphicsQuality.Low,
+            "usual" => GraphicsQuality.Usual,
+            "high" => GraphicsQuality.High,
+            "best" => GraphicsQuality.Best,
+            var other => throw new DesktopException($"'{other}' is no quality: there are lowest, low, usual, high and best."),
+        };
+
         var camera = new SceneObject("Camera");
         camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
         camera.Add(new SceneCamera { FieldOfView = sight.FieldOfView, Rise = sight.Rise, Near = 0.4f, Far = 9000 });

@@ -6,7 +6,7 @@ try
     var options = Options.Read(args);
     var city = Task.Run(CityTour.Build); // grows while the window opens
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.Screenshot is not null);
-    var renderer = new DesktopRenderer(window);
+    var renderer = new DesktopRenderer(window, isForFiles: options.Screenshot is not null);
     using var engine = new EngineHost(new() { Screen = window, Renderer = renderer, Input = new DesktopInput(window) });
     CityTour.Start(options, city);
     if (options.Screenshot is null) engine.Run();

@@ -10,26 +10,26 @@ public sealed class DesktopRenderer : IRenderDevice
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
     private readonly DesktopWindow _window;
-    private readonly ShaderSet _shaders = new();
-    private readonly TextureStore _textures = new();
-    private readonly ItemTable _items;
-    private readonly FlatTable _flats;
-    private readonly PlainPicture _plain;
+    private readonly DrawKit _kit = new();
+    private readonly PlainPicture _plain, _inner;
+    private readonly ScreenPasses _passes;
     private readonly InterfaceDrawer _interface;
+    private readonly Sharpness _sharpness = new();
     private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
     private RichPicture? _rich;
     private (int Width, int Height, GraphicsQuality Quality) _richFor;
     private RenderTarget? _picture;
 
-    public DesktopRenderer(DesktopWindow window)
+    /// For files there is time: any quality may be asked for, even without a graphics card.
+    public DesktopRenderer(DesktopWindow window, bool isForFiles = false)
     {
         _window = window;
-        _interface = new(_textures.Find);
         var name = Gl.Text(GlName.Renderer);
-        Facts = new(name, "OpenGL", 33) { IsSoftware = SoftwareNames.Any(name.Contains) };
-        _items = new(_textures);
-        _flats = new(_shaders, _textures);
-        _plain = new(_shaders, _items, _flats);
+        Facts = new(name, "OpenGL", 33) { IsSoftware = !isForFiles && SoftwareNames.Any(name.Contains) };
+        _plain = new(_kit);
+        _inner = new(_kit);
+        _passes = new(_kit);
+        _interface = new(_kit.Textures.Find);
     }
 
     public GraphicsFacts Facts { get; }
@@ -42,9 +42,10 @@ public sealed class DesktopRenderer : IRenderDevice
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
         if (width > 0 && height > 0)
         {
+            _sharpness.Begin();
             var count = new DrawCount();
             var picture = PictureOf(width, height);
-            _textures.NextFrame();
+            _kit.Textures.NextFrame();
             if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
             else picture.Begin(GlName.ColorBits);
             picture.Begin();
@@ -53,6 +54,7 @@ public sealed class DesktopRenderer : IRenderDevice
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
         _window.Show();
+        if (frame.ShowsWorld) _sharpness.End();
     }
 
     /// Writes the last picture to a PNG file.
@@ -72,14 +74,19 @@ public sealed class DesktopRenderer : IRenderDevice
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
-        _items.Prepare(frame);
-        _flats.Prepare(frame);
-        var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, static scenery => new(scenery));
+        _kit.Items.Prepare(frame);
+        _kit.Flats.Prepare(frame);
+        var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, scenery => new(scenery, _kit.Shaders));
         foreach (var view in frame.Views)
         {
-            if (view.Target is { } target) _plain.Draw(frame, view, scenery, _textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
-            else if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, frame.Quality.Resolution, count);
+            if (view.Target is { } target)
+            {
+                _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
+                continue;
+            }
+            if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, Facts.IsSoftware ? _sharpness.Share : frame.Quality.Resolution, count);
             else Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
+            _passes.Draw(frame, view, picture, frame.Quality.IsPlain ? _plain.Depth : _rich!.Depth, count);
         }
     }
 
@@ -95,6 +102,6 @@ public sealed class DesktopRenderer : IRenderDevice
         if (_rich is not null && _richFor == (picture.Width, picture.Height, quality)) return _rich;
         _rich?.Dispose();
         _richFor = (picture.Width, picture.Height, quality);
-        return _rich = new(picture.Width, picture.Height, quality, _shaders, _items, _flats);
+        return _rich = new(picture.Width, picture.Height, quality, _kit);
     }
 }

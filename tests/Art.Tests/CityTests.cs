@@ -23,7 +23,7 @@ public class CityTests
             Assert.All(chunk.Vertices.Take(chunk.VertexCount), vertex => Assert.True(float.IsFinite(vertex.Position.LengthSquared())));
             Assert.All(chunk.Indices.Take(chunk.IndexCount), index => Assert.InRange(index, 0, chunk.VertexCount - 1));
         }
-        Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 320_000);
+        Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 220_000);
     }
 
     [Fact]

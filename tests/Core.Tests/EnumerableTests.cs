@@ -18,6 +18,19 @@ public class EnumerableTests
     }
 
     [Fact]
+    public void The_same_seed_of_the_engine_gives_the_game_the_same_dice()
+    {
+        Assert.Equal(Draw(5), Draw(5));
+        Assert.NotEqual(Draw(5), Draw(6));
+
+        static int[] Draw(int seed)
+        {
+            using var engine = new TestEngine(new() { Seed = seed });
+            return [.. Enumerable.Range(0, 5).Select(_ => RandomServiceProvider.GetDefault().Range(0, 1000))];
+        }
+    }
+
+    [Fact]
     public void Weights_rule_how_often_an_element_comes()
     {
         (string Name, int Weight)[] items = [("rare", 1), ("never", 0), ("often", 3)];

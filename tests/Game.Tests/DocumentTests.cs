@@ -11,6 +11,7 @@ public sealed class DocumentTests : IDisposable
     [Fact]
     public void Every_document_can_be_used()
     {
+        Assembly.Load("Metagame");
         Assembly.Load("Game");
         Assert.Empty(Assets.FindFaults().Select(fault => fault.Message));
     }

@@ -1,1 +1,29 @@
-Console.WriteLine("Showroom");
+using Engine.Desktop;
+using Korrin.Showroom;
+
+try
+{
+    if (args.Length == 0)
+    {
+        Console.WriteLine(Options.Help);
+        return 0;
+    }
+    var options = Options.Read(args);
+    using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
+    var renderer = new DesktopRenderer(window);
+    using var engine = new EngineHost(new()
+    {
+        Screen = window, Renderer = renderer, Input = new DesktopInput(window), Files = new FolderFiles(options.Assets), IsVirtual = options.Picture is not null,
+    });
+    Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
+    if (options.IsPlain) Graphics.Quality = new() { IsPlain = true, Detail = 0.5f };
+    if (options.Picture is null) FigureView.Open(options);
+    else if (options.Place != "") CityShot.Save(engine, renderer, options);
+    else FigureSheet.Save(engine, renderer, options);
+    return 0;
+}
+catch (Exception error) when (error is DesktopException or AssetException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}

@@ -5,8 +5,11 @@ public sealed class CityModel
 {
     public const uint Seed = 7;
 
+    /// Thin things that are known from everywhere keep more.
+    const float LandmarkGrain = 0.5f;
+
     /// Metres from which on a level is shown, and the grain that it is built with.
-    static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 0.9f)];
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 1.1f), (900, 3)];
 
     public readonly IReadOnlyList<Solid> Solids;
     readonly Site[][] _levels;
@@ -29,6 +32,7 @@ public sealed class CityModel
         var clouds = Enumerable.Range(0, Surroundings.CloudCount).Select(i => (Action<Site>)(site => Surroundings.Cloud(site, i)));
         var blocks = Plan.Blocks(seed).Select(block => (Action<Site>)(site => BlockBuilder.Build(site, block with { Luck = block.Luck.Again() })));
         Action<Site>[] jobs = [.. large, .. clouds, .. blocks];
+        Action<Site>[] landmarks = [RingTower.Build, BigWheel.Build];
         var sites = new Site[grains.Length][];
         for (var level = 0; level < grains.Length; level++) sites[level] = new Site[jobs.Length];
         var next = -1;
@@ -37,7 +41,7 @@ public sealed class CityModel
             while (Interlocked.Increment(ref next) is var i && i < jobs.Length * grains.Length)
             {
                 int job = i / grains.Length, level = i % grains.Length;
-                jobs[job](sites[level][job] = new Site(new Luck(seed + (uint)job * 977), grains[level]));
+                jobs[job](sites[level][job] = new Site(new Luck(seed + (uint)job * 977), grains[level] < MeshBuilder.Nothing && landmarks.Contains(jobs[job]) ? Math.Min(grains[level], LandmarkGrain) : grains[level]));
             }
         });
         return sites;
@@ -62,6 +66,7 @@ public sealed class CityModel
             Relief = relief.ToMap(),
             Lamps = lamps.ToMaps(relief),
             Facades = FacadeStyle.Table(),
+            SeaLevel = Surroundings.SeaLevel,
         };
     }
 

@@ -12,7 +12,7 @@ public static class Furniture
             var length = Outline.Side(block.Corners, side);
             site.Mesh.At = Outline.Wall(block.Corners, side, StreetBuilder.KerbHeight);
             Corner(site);
-            Kerbside(site, block, length);
+            Kerbside(site, block, side, length);
             Walkers(site, length);
         }
         site.Mesh.At = Frame.World;
@@ -24,7 +24,15 @@ public static class Furniture
         site.Place(StreetThings.Bin, 5.2f, 0, -1.2f);
     }
 
-    static void Kerbside(Site site, Block block, float length)
+    /// Whether a square opens there: nothing stands in its way.
+    static bool IsOpen(Block block, int side, float length, float x)
+    {
+        foreach (var pocket in Spots.In(block))
+            if (side == (pocket.North ? 1 : 3) && Math.Abs(x - (pocket.North ? pocket.Share : 1 - pocket.Share) * length) < pocket.Width * 0.36f) return true;
+        return false;
+    }
+
+    static void Kerbside(Site site, Block block, int side, float length)
     {
         var luck = site.Luck;
         Thing[] trees = block.District switch
@@ -40,6 +48,11 @@ public static class Furniture
         {
             var x = start + i * Slot;
             const float back = -1.1f;
+            if (IsOpen(block, side, length, x))
+            {
+                site.Place(StreetThings.Bollard, x, 0, -0.6f);
+                continue;
+            }
             switch (i % 5)
             {
                 case 0 or 3:

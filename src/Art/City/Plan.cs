@@ -14,7 +14,7 @@ public sealed record Block(int Column, int Row, District District, Use Use, Vect
 /// Along = metres along the middle arc, Out = metres away from it.
 public static class Plan
 {
-    const float Radius = 1600; // metres
+    public const float Radius = 1600; // metres
 
     public static readonly float[] Avenues = [-480, -384, -288, -190, -92, 4, 106, 208, 304, 394, 480];
     public static readonly float[] AvenueWidths = [15, 14, 14, 24, 15, 16, 30, 16, 15, 15, 15];

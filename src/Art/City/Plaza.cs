@@ -16,7 +16,7 @@ public static class Plaza
             for (var j = 0; j < 4; j++)
             {
                 var p = At((i + 0.5f) / 5, (j + 0.5f) / 4);
-                if (Vector2.Distance(p, tower) < 42) continue;
+                if (Vector2.Distance(p, tower) < 42 || Spots.Covers(p)) continue;
                 if ((i + j) % 2 == 0)
                 {
                     mesh.Ring(Outline.Circle(p, 2.6f, 20), Outline.Circle(p, 2.2f, 20), height, height + 0.5f, Palette.Kerb);

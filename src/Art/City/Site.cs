@@ -52,6 +52,12 @@ public sealed class Site(Luck luck, float grain)
         Solids.Add(new(matter, ShapeKind.Box, (a + b) / 2, Solid.Turned(Frame.Facing(a, b - a)), new(width, width, Vector3.Distance(a, b))));
     }
 
+    public void Beam(Matter matter, Vector3 from, Vector3 to, float width, in Paint paint)
+    {
+        Mesh.Beam(from, to, width, width, paint, 0);
+        Beam(matter, from, to, width);
+    }
+
     /// The same as a block, and seen.
     public void Block(Matter matter, float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f)
     {

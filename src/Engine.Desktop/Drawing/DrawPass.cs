@@ -12,7 +12,7 @@ internal sealed class DrawPass(ShaderSet shaders, string fragment, string defini
 
     public ShaderProgram Use(ItemLook look, bool hasSkin)
     {
-        var kind = look switch { ItemLook.Figure => " FIGURE", ItemLook.Unlit or ItemLook.Glow => " UNLIT", _ => "" };
+        var kind = look switch { ItemLook.Figure => " FIGURE", ItemLook.Unlit or ItemLook.Glow => " UNLIT", ItemLook.Rim => " RIM", _ => "" };
         var program = shaders.Get("mesh.vert", fragment, definitions + kind + (hasSkin ? " SKIN" : ""));
         program.Use();
         if (_told.Contains(program)) return program;

@@ -10,6 +10,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private readonly Dictionary<GroupKey, Group> _groups = [];
     private readonly List<Group> _used = [];
     private readonly List<(float Distance, Group Group, int Item)> _blended = [];
+    private readonly List<(Group Group, int Item)> _marked = [];
     private readonly uint _buffer = Gl.New(Gl.GenBuffers), _table = Gl.New(Gl.GenTextures), _numbers = Gl.New(Gl.GenBuffers);
     private Vector4[] _rows = new Vector4[4096];
     private float[] _visible = new float[1024];
@@ -31,6 +32,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     {
         foreach (var group in _used) group.Items.Clear();
         _used.Clear();
+        _marked.Clear();
         if (++_frame % Patience == 0) Forget();
 
         var count = frame.Items.Count;
@@ -86,16 +88,31 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         Upload(total);
         for (var i = 0; i < _blended.Count; i++)
         {
-            var isGlow = _blended[i].Group.Key.Look == ItemLook.Glow;
+            var isGlow = _blended[i].Group.Key.Look is ItemLook.Glow or ItemLook.Rim;
             Gl.BlendFunc(GlName.SourceAlpha, isGlow ? GlName.One : GlName.OneMinusSourceAlpha);
             Draw(_blended[i].Group, pass, i, 1, count);
         }
     }
 
-    private void Draw(Group group, DrawPass pass, int first, int number, DrawCount count)
+    /// Those with a highlight that is strong enough to see, each by itself.
+    public void DrawMarks(DrawPass pass, Func<Highlight, float> strength, Action<ShaderProgram, Highlight> tell, DrawCount count)
+    {
+        foreach (var (group, i) in _marked)
+        {
+            ref readonly var item = ref _items[i];
+            if (strength(item.Highlight!) <= 0.01f || !IsSeen(item, pass)) continue;
+            var total = 0;
+            Show(i, ref total);
+            Upload(total);
+            tell(pass.Use(ItemLook.Solid, group.Key.HasSkin), item.Highlight!);
+            Draw(group, pass, 0, 1, count, ItemLook.Solid);
+        }
+    }
+
+    private void Draw(Group group, DrawPass pass, int first, int number, DrawCount count, ItemLook? look = null)
     {
         var key = group.Key;
-        var shader = pass.Use(key.Look, key.HasSkin);
+        var shader = pass.Use(look ?? key.Look, key.HasSkin);
         shader.SetTexture("Table", 15, _table, GlName.TextureBuffer);
         shader.SetTexture("Paint", 14, key.Texture);
         if (key.IsTwoSided) Gl.Disable(GlName.CullFace);
@@ -127,10 +144,10 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         mesh.Refresh(item.Mesh);
 
         var material = item.Material;
-        var look = material.Shader switch { "figure" => ItemLook.Figure, "plain" => ItemLook.Unlit, "glow" => ItemLook.Glow, _ => ItemLook.Solid };
+        var look = material.Shader switch { "figure" => ItemLook.Figure, "plain" => ItemLook.Unlit, "glow" => ItemLook.Glow, "rim" => ItemLook.Rim, _ => ItemLook.Solid };
         var values = ItemValues.Of(material, item.Overrides);
         var texture = values.Texture is { } picture ? textures.Find(picture) : look == ItemLook.Figure ? textures.Matt : textures.White;
-        var key = new GroupKey(mesh, item.Part, look, texture, item.BoneCount > 0, material.IsTransparent || look == ItemLook.Glow || values.Opacity < 1, material.IsTwoSided);
+        var key = new GroupKey(mesh, item.Part, look, texture, item.BoneCount > 0, material.IsTransparent || look is ItemLook.Glow or ItemLook.Rim || values.Opacity < 1, material.IsTwoSided);
         if (!_groups.TryGetValue(key, out var group)) _groups[key] = group = new(key);
         if (group.Items.Count == 0) _used.Add(group);
         group.Items.Add(number);
@@ -142,6 +159,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _rows[row + 5] = default;
         if (item.Highlight is { } mark)
         {
+            _marked.Add((group, number));
             _rows[row + 4] += new Vector4(mark.GlowColor.R, mark.GlowColor.G, mark.GlowColor.B, 0) * mark.Glow;
             _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
         }

@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
 /// Shadows of what moves, around the place where the eye looks.
-internal sealed class NearShadow(int pixels, float radius)
+internal sealed class NearShadow(int pixels, float radius) : IDisposable
 {
     private const float Depth = 200; // metres
 
@@ -13,10 +13,13 @@ internal sealed class NearShadow(int pixels, float radius)
 
     public void Draw(in DrawView view, Vector3 toSun, ItemTable items, ShaderSet shaders, DrawCount count)
     {
+        if (items.IsEmpty) return;
         var middle = view.Eye + view.Forward * radius * 0.8f;
         var light = DrawView.Parallel(Place.Facing(middle + toSun * Depth * 0.5f, -toSun), radius, Depth);
         ToMap = light.ViewProjection;
         _target.Begin(GlName.DepthBits);
-        items.Draw(new(shaders, "depth.frag", "", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true }, count);
+        items.Draw(new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true }, count);
     }
+
+    public void Dispose() => _target.Dispose();
 }

@@ -2,67 +2,65 @@ namespace Engine.Desktop.Drawing;
 
 /// The look for computers without a graphics card, and for pictures within the picture: simple shapes and all light in one pass,
 /// drawn small and enlarged with care.
-internal sealed unsafe class PlainPicture(ShaderSet shaders, ItemTable items, FlatTable flats) : IDisposable
+internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 {
-    private readonly uint _nothing = Gl.New(Gl.GenVertexArrays);
-    private readonly NearShadow _near = new(1024, 26);
-    private RenderTarget? _small;
+    private NearShadow? _near;
+    private RenderTarget? _small, _smooth;
+    private GraphicsQuality? _madeFor;
+
+    public uint Depth => _small?.Depth ?? 0;
 
     /// Resolution is the share of the target's edge that is really drawn.
     public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
     {
-        var (width, height) = (Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
-        if (_small is null || _small.Width != width || _small.Height != height)
-        {
-            _small?.Dispose();
-            _small = new(width, height, RenderTarget.NewDepth, GlName.Rgba8);
-        }
+        Prepare(frame.Quality, Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
         Gl.Disable(GlName.Blend);
         Gl.Enable(GlName.DepthTest);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
-        if (!items.IsEmpty) _near.Draw(view, frame.Air.Mood.ToSun, items, shaders, count);
+        _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, kit.Shaders, count);
+        kit.Lights.Choose(frame, view.Eye);
 
-        var light = new SceneLight(frame, scenery, _near);
-        var (seen, from) = (new Frustum(view.ViewProjection), view);
-        var night = light.IsNight ? "NIGHT" : "";
-        _small.Begin(GlName.DepthBits);
-        items.Draw(new(shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from)), count);
+        var light = new SceneLight(frame, scenery, _near, kit.Lights);
+        var from = view;
+        var seen = new Frustum(view.ViewProjection);
+        var night = light.IsNight ? "NIGHT " : "";
+        if (view.Background is { } ground) Gl.ClearColor(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
+        _small!.Begin(view.Background is null ? GlName.DepthBits : GlName.DepthBits | GlName.ColorBits);
+        Gl.ClearColor(0, 0, 0, 0);
+        kit.Items.Draw(new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from)), count);
         DrawOutlines(light, from, seen, night, count);
-        DrawScenery(frame, from, seen, scenery, light, night, count);
-        DrawSky(frame, from, count);
-
-        Gl.Enable(GlName.Blend);
-        Gl.DepthMask(0);
-        items.DrawBlended(new(shaders, "meshlight.frag", night + " BLENDED", seen, view.Sees, shader => light.Tell(shader, from)), view.Eye, count);
-        flats.Draw(frame, view, "", _small.Height, shader => light.Tell(shader, from), count);
-        Gl.DepthMask(1);
-        Gl.Disable(GlName.Blend);
-
-        target.Begin();
-        Gl.Disable(GlName.DepthTest);
-        var grow = shaders.Get("full.vert", "grow.frag");
-        grow.Use();
-        grow.SetTexture("Image", 0, _small.Colors[0]);
-        grow.Set("PixelSize", new Vector2(1f / _small.Width, 1f / _small.Height));
-        Fill(count);
+        scenery.Draw("plain.frag", night, shader =>
+        {
+            light.Tell(shader, from);
+            shader.Set("Facades", scenery.Facades);
+        }, seen, view.Eye, frame.Quality, 0, 0, count);
+        if (view.Background is null) DrawSky(frame, view, count);
+        OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
+        kit.Enlarge(_small, _smooth!, target, count);
     }
 
-    private void DrawScenery(DrawFrame frame, in DrawView view, in Frustum seen, SceneryOnCard scenery, SceneLight light, string night, DrawCount count)
+    private void Prepare(GraphicsQuality quality, int width, int height)
     {
-        var shader = shaders.Get("scene.vert", "plain.frag", night);
-        shader.Use();
-        light.Tell(shader, view);
-        shader.Set("Facades", scenery.Facades);
-        scenery.Draw(seen, view.Eye, frame.Quality.Detail, int.MaxValue, 0, count);
+        if (_madeFor != quality)
+        {
+            _near?.Dispose();
+            _near = new(quality.ShadowPixels, Math.Min(quality.ShadowDistance, 34));
+            _madeFor = quality;
+        }
+        if (_small is not null && _small.Width == width && _small.Height == height) return;
+        _small?.Dispose();
+        _smooth?.Dispose();
+        _small = new(width, height, RenderTarget.NewDepth, GlName.Rgba8);
+        _smooth = new(width, height, null, GlName.Rgba8);
     }
 
     private void DrawOutlines(SceneLight light, DrawView view, in Frustum seen, string night, DrawCount count)
     {
-        if (items.IsEmpty) return;
-        Gl.FrontFace(GlName.CounterClockwise);
+        if (kit.Items.IsEmpty) return;
         var pixel = new Vector2(1f / _small!.Width, 1f / _small.Height);
-        items.Draw(new(shaders, "meshlight.frag", night + " OUTLINE", seen, view.Sees, shader =>
+        Gl.FrontFace(GlName.CounterClockwise);
+        kit.Items.Draw(new(kit.Shaders, "meshlight.frag", night + "OUTLINE", seen, view.Sees, shader =>
         {
             light.Tell(shader, view);
             shader.Set("PixelSize", pixel);
@@ -75,25 +73,20 @@ internal sealed unsafe class PlainPicture(ShaderSet shaders, ItemTable items, Fl
     private void DrawSky(DrawFrame frame, in DrawView view, DrawCount count)
     {
         Matrix4x4.Invert(view.ViewProjection, out var toWorld);
-        var sky = shaders.Get("far.vert", "plainsky.frag");
+        var sky = kit.Shaders.Get("far.vert", "plainsky.frag");
         sky.Use();
         AirValues.Set(sky, frame, view.Eye);
         AirValues.SetFilm(sky, frame);
         sky.Set("ToWorld", toWorld);
         Gl.DepthFunc(GlName.LessOrEqual);
-        Fill(count);
+        kit.Screen.Fill(count);
         Gl.DepthFunc(GlName.Less);
     }
 
-    /// Runs the current shader for every pixel.
-    private void Fill(DrawCount count)
+    public void Dispose()
     {
-        Gl.Disable(GlName.CullFace);
-        Gl.BindVertexArray(_nothing);
-        Gl.DrawArrays(GlName.Triangles, 0, 3);
-        Gl.Enable(GlName.CullFace);
-        count.Calls++;
+        _near?.Dispose();
+        _small?.Dispose();
+        _smooth?.Dispose();
     }
-
-    public void Dispose() => _small?.Dispose();
 }

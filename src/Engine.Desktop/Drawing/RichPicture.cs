@@ -3,117 +3,98 @@ namespace Engine.Desktop.Drawing;
 /// The look for graphics cards: surfaces first, then light in one pass, glow and film.
 internal sealed unsafe class RichPicture : IDisposable
 {
-    private static readonly float[] ShadowRadii = [42, 170, 820];        // metres
-    private static readonly float[] SmallestShadow = [0.3f, 1.2f, 2.6f]; // metres
-    private const float ShadowDepth = 2600;                              // metres
+    private const float WetMirror = 0.3f; // from this wetness on the streets mirror the city
 
-    private readonly uint _nothing = Gl.New(Gl.GenVertexArrays);
-    private readonly ShaderSet _shaders;
-    private readonly ItemTable _items;
-    private readonly FlatTable _flats;
-    private readonly NearShadow _near = new(2048, 34);
-    private readonly int _scale;
-    private readonly RenderTarget[] _shadows, _glow;
-    private readonly DrawView[] _shadowViews = new DrawView[ShadowRadii.Length];
+    private readonly DrawKit _kit;
+    private readonly NearShadow _near;
+    private readonly SunShadow[] _shadows;
+    private readonly float _resolution;
     private readonly Surfaces _surfaces, _mirror;
-    private readonly RenderTarget _film, _over;
+    private readonly RenderTarget _film, _smooth;
+    private readonly RenderTarget[] _glow;
 
-    private sealed class Surfaces(int width, int height, int scale) : IDisposable
+    public RichPicture(int width, int height, GraphicsQuality quality, DrawKit kit)
     {
-        public readonly RenderTarget Parts = new(width * scale, height * scale, RenderTarget.NewDepth, GlName.Rgba8, GlName.Rgba16F, GlName.Rgba16F);
-        public readonly RenderTarget Rough = new(width, height, null, GlName.Rgba8);
-        public readonly RenderTarget Contact = new(width, height, null, GlName.Rgba8);
-        public readonly RenderTarget Lit = new(width * scale, height * scale, null, GlName.Rgba16F);
-
-        public void Dispose()
-        {
-            Parts.Dispose();
-            Rough.Dispose();
-            Contact.Dispose();
-            Lit.Dispose();
-        }
-    }
-
-    public RichPicture(int width, int height, GraphicsQuality quality, ShaderSet shaders, ItemTable items, FlatTable flats)
-    {
-        (_shaders, _items, _flats) = (shaders, items, flats);
-        _scale = Math.Max((int)MathF.Round(quality.Resolution), 1);
-        _shadows = [.. ShadowRadii.Select(_ => new RenderTarget(quality.ShadowPixels, quality.ShadowPixels, RenderTarget.NewDepth))];
-        _surfaces = new(width, height, _scale);
-        _mirror = new(width / 2, height / 2, 1);
-        _film = new(width * _scale, height * _scale, null, GlName.Rgba8);
-        _over = new(_surfaces.Lit, _surfaces.Parts.Depth);
+        _kit = kit;
+        _resolution = quality.Resolution;
+        _near = new(quality.ShadowPixels, 34);
+        _shadows = [new(quality.ShadowPixels, 42, 0, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, 1, 1.2f), new(quality.ShadowPixels, 820, 2, 2.6f)];
+        var (fine, high) = (Math.Max((int)(width * _resolution), 1), Math.Max((int)(height * _resolution), 1));
+        _surfaces = new(fine, high, Math.Max(_resolution, 1));
+        _mirror = new(Math.Max(width / 2, 1), Math.Max(height / 2, 1), 1);
+        _film = new(fine, high, null, GlName.Rgba8);
+        _smooth = new(fine, high, null, GlName.Rgba8);
         _glow = [.. Enumerable.Range(1, 6).Select(i => new RenderTarget(Math.Max(width >> i, 1), Math.Max(height >> i, 1), null, GlName.Rgba16F))];
     }
+
+    public uint Depth => _surfaces.Parts.Depth;
 
     public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, DrawCount count)
     {
         Gl.Disable(GlName.Blend);
         Gl.Enable(GlName.CullFace);
         Gl.Enable(GlName.DepthTest);
+        Gl.FrontFace(GlName.Clockwise);
         var mood = frame.Air.Mood;
-        DrawShadows(view, mood, scenery, count);
-        _near.Draw(view, mood.ToSun, _items, _shaders, count);
+        foreach (var shadow in _shadows) shadow.Refresh(view, mood.ToSun, scenery, frame.Quality, count);
+        _near.Draw(view, mood.ToSun, _kit.Items, _kit.Shaders, count);
+        _kit.Lights.Choose(frame, view.Eye);
 
-        var mirror = MirrorHeight(view, mood);
-        if (mirror is { } height)
+        var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);
+        if (mirrorHeight is { } height)
         {
-            DrawSurfaces(_mirror, view.Mirrored(height), frame, scenery, height - 0.05f, GlName.CounterClockwise, count);
+            DrawSurfaces(_mirror, view.Mirrored(height), frame, scenery, height - 0.05f, count);
             Light(_mirror, view.Mirrored(height), frame, scenery, null, count);
         }
-        DrawSurfaces(_surfaces, view, frame, scenery, -1000, GlName.Clockwise, count);
-        Light(_surfaces, view, frame, scenery, mirror, count);
-        DrawOver(frame, view, scenery, count);
+        DrawSurfaces(_surfaces, view, frame, scenery, null, count);
+        Light(_surfaces, view, frame, scenery, mirrorHeight, count);
+
+        var light = new SceneLight(frame, scenery, _near, _kit.Lights);
+        _surfaces.Over.Begin();
+        OverScene.Draw(_kit, frame, view, light, light.IsNight ? "NIGHT LINEAR " : "LINEAR ", _surfaces.Over.Height, count);
         Develop(frame, target, count);
     }
 
-    /// Wet streets at night, else the sea.
-    private static float? MirrorHeight(in DrawView view, Mood mood) => mood.Wet > 0.3f ? 0.02f : view.Eye.Y < 60 ? -1.2f : null;
-
-    private void DrawShadows(in DrawView view, Mood mood, SceneryOnCard scenery, DrawCount count)
+    /// Wet streets, else the sea when it is near.
+    private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery)
     {
-        var depth = _shaders.Get("depth.vert", "depth.frag");
-        depth.Use();
-        Gl.FrontFace(GlName.Clockwise);
-        for (var i = 0; i < _shadows.Length; i++)
-        {
-            var level = Vector3.Normalize(view.Forward with { Y = Math.Min(view.Forward.Y, 0) });
-            var middle = view.Eye + level * ShadowRadii[i] * 0.88f;
-            if (i == 2) middle.Y = 0;
-            _shadowViews[i] = DrawView.Parallel(Place.Facing(middle + mood.ToSun * ShadowDepth * 0.5f, -mood.ToSun), ShadowRadii[i], ShadowDepth);
-            _shadows[i].Begin(GlName.DepthBits);
-            depth.Set("ViewProjection", _shadowViews[i].ViewProjection);
-            scenery.Draw(new Frustum(_shadowViews[i].ViewProjection), view.Eye, 1, 0, SmallestShadow[i], count);
-        }
+        if (mood.Wet > WetMirror) return view.Eye.Y is > 0.1f and < 60 ? scenery.StreetLevel : null;
+        return view.Eye.Y < 60 && view.Eye.Y > scenery.SeaLevel + 0.1f ? scenery.SeaLevel : null;
     }
 
-    private void DrawSurfaces(Surfaces surfaces, in DrawView view, DrawFrame frame, SceneryOnCard scenery, float floor, uint front, DrawCount count)
+    /// For a mirror: nothing below the floor, and front faces are turned round.
+    private void DrawSurfaces(Surfaces surfaces, DrawView view, DrawFrame frame, SceneryOnCard scenery, float? floor, DrawCount count)
     {
+        var isMirror = floor is not null;
+        var seen = new Frustum(view.ViewProjection);
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
-        Gl.FrontFace(front);
-        var scene = _shaders.Get("scene.vert", "scene.frag");
-        scene.Use();
-        AirValues.Set(scene, frame, view.Eye);
-        scene.Set("ViewProjection", view.ViewProjection);
-        scene.Set("Facades", scenery.Facades);
-        scene.Set("FloorHeight", floor);
-        scene.SetTexture("Relief", 0, scenery.Relief);
-        scene.Set("ReliefArea", scenery.Scenery.MapArea);
-        scenery.Draw(new Frustum(view.ViewProjection), view.Eye, 1, 0, surfaces == _mirror ? 0.8f : 0, count);
-
-        var seen = view;
-        _items.Draw(new(_shaders, "meshsurface.frag", "", new Frustum(view.ViewProjection), view.Sees, shader => shader.Set("ViewProjection", seen.ViewProjection)), count);
-        if (surfaces == _mirror) return;
-        Gl.FrontFace(GlName.CounterClockwise);
-        var pixel = new Vector2(1f / surfaces.Parts.Width, 1f / surfaces.Parts.Height);
-        _items.Draw(new(_shaders, "meshsurface.frag", "OUTLINE", new Frustum(view.ViewProjection), view.Sees, shader =>
+        if (isMirror) Gl.FrontFace(GlName.CounterClockwise);
+        scenery.Draw("scene.frag", isMirror ? "MIRRORED" : "", shader =>
         {
-            shader.Set("ViewProjection", seen.ViewProjection);
-            shader.Set("Eye", seen.Eye);
-            shader.Set("PixelSize", pixel);
-            shader.Set("OutlinePixels", 1.1f * _scale);
-        }) { OnlyFigures = true }, count);
+            AirValues.Set(shader, frame, view.Eye);
+            shader.Set("ViewProjection", view.ViewProjection);
+            shader.Set("Facades", scenery.Facades);
+            shader.Set("FloorHeight", floor ?? 0);
+            shader.SetTexture("Relief", 0, scenery.Relief);
+            shader.Set("ReliefArea", scenery.Scenery.MapArea);
+        }, seen, view.Eye, frame.Quality, isMirror ? 1 : 0, isMirror ? 0.8f : 0, count);
+
+        _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader => shader.Set("ViewProjection", view.ViewProjection)), count);
+        Gl.FrontFace(isMirror ? GlName.Clockwise : GlName.CounterClockwise);
+        if (!isMirror) DrawOutlines(surfaces, view, seen, count);
         Gl.FrontFace(GlName.Clockwise);
+    }
+
+    private void DrawOutlines(Surfaces surfaces, DrawView view, in Frustum seen, DrawCount count)
+    {
+        var pixel = new Vector2(1f / surfaces.Parts.Width, 1f / surfaces.Parts.Height);
+        _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "OUTLINE", seen, view.Sees, shader =>
+        {
+            shader.Set("ViewProjection", view.ViewProjection);
+            shader.Set("Eye", view.Eye);
+            shader.Set("PixelSize", pixel);
+            shader.Set("OutlinePixels", 1.1f * _resolution);
+        }) { OnlyFigures = true }, count);
     }
 
     private void Light(Surfaces surfaces, in DrawView view, DrawFrame frame, SceneryOnCard scenery, float? mirrorHeight, DrawCount count)
@@ -121,37 +102,37 @@ internal sealed unsafe class RichPicture : IDisposable
         Matrix4x4.Invert(view.ViewProjection, out var toWorld);
         var parts = surfaces.Parts;
 
-        var occlusion = _shaders.Get("full.vert", "occlusion.frag");
-        occlusion.Use();
+        var occlusion = _kit.Use("occlusion.frag");
         occlusion.SetTexture("Depth", 0, parts.Depth);
         occlusion.SetTexture("Side", 1, parts.Colors[1]);
         occlusion.Set("ToWorld", toWorld);
         occlusion.Set("ViewProjection", view.ViewProjection);
         occlusion.Set("Eye", view.Eye);
         occlusion.Set("Clip", new Vector2(view.Near, view.Far));
-        Fill(surfaces.Rough, count);
+        _kit.Screen.Fill(surfaces.Rough, count);
 
-        var smooth = _shaders.Get("full.vert", "smooth.frag");
-        smooth.Use();
+        var smooth = _kit.Use("smooth.frag");
         smooth.SetTexture("Image", 0, surfaces.Rough.Colors[0]);
         smooth.SetTexture("Depth", 1, parts.Depth);
         smooth.Set("PixelSize", new Vector2(1f / surfaces.Rough.Width, 1f / surfaces.Rough.Height));
-        Fill(surfaces.Contact, count);
+        _kit.Screen.Fill(surfaces.Contact, count);
 
-        var light = _shaders.Get("full.vert", "light.frag");
-        light.Use();
+        var light = _kit.Use("light.frag");
         AirValues.Set(light, frame, view.Eye);
-        uint[] textures = [parts.Colors[0], parts.Colors[1], parts.Colors[2], parts.Depth, surfaces.Contact.Colors[0], scenery.Relief, _mirror.Lit.Colors[0]];
-        string[] names = ["Color", "Side", "GlowMap", "Depth", "Occlusion", "Relief", "Mirror"];
+        _kit.Lights.Tell(light);
+        ReadOnlySpan<uint> textures = [parts.Colors[0], parts.Colors[1], parts.Colors[2], parts.Depth, surfaces.Contact.Colors[0], scenery.Relief, _mirror.Lit.Colors[0]];
+        ReadOnlySpan<string> names = ["Color", "Side", "GlowMap", "Depth", "Occlusion", "Relief", "Mirror"];
         for (var i = 0; i < names.Length; i++) light.SetTexture(names[i], i, textures[i]);
         for (var i = 0; i < 4; i++) light.SetTexture($"Lamps{i}", 7 + i, scenery.Lamps[i]);
         Span<Vector4> sizes = stackalloc Vector4[3];
         for (var i = 0; i < 3; i++)
         {
-            light.SetTexture($"Shadow{i}", 11 + i, _shadows[i].Depth);
-            light.Set($"ToShadow[{i}]", _shadowViews[i].ViewProjection);
-            sizes[i] = new Vector4(ShadowRadii[i] * 2, ShadowDepth, 0, 0);
+            light.SetTexture($"Shadow{i}", 11 + i, _shadows[i].Map);
+            light.Set($"ToShadow[{i}]", _shadows[i].ToMap);
+            sizes[i] = _shadows[i].Size;
         }
+        light.SetTexture("NearMap", 14, _near.Map);
+        light.Set("ToNear", _near.ToMap);
         light.Set("ShadowSize", sizes);
         light.Set("ReliefArea", scenery.Scenery.MapArea);
         light.Set("ToWorld", toWorld);
@@ -160,72 +141,47 @@ internal sealed unsafe class RichPicture : IDisposable
         light.Set("PixelSize", new Vector2(0.75f / surfaces.Rough.Width, 0.75f / surfaces.Rough.Height));
         light.Set("MirrorHeight", mirrorHeight ?? -1000);
         light.Set("EdgeLight", 0.5f);
-        light.SetTexture("NearMap", 14, _near.Map);
-        light.Set("ToNear", _near.ToMap);
-        Fill(surfaces.Lit, count);
-    }
-
-    /// What can be seen through, lit at once.
-    private void DrawOver(DrawFrame frame, DrawView view, SceneryOnCard scenery, DrawCount count)
-    {
-        var light = new SceneLight(frame, scenery, _near);
-        var night = light.IsNight ? "NIGHT " : "";
-        _over.Begin();
-        Gl.Enable(GlName.Blend);
-        Gl.DepthMask(0);
-        _items.DrawBlended(new(_shaders, "meshlight.frag", night + "LINEAR BLENDED", new Frustum(view.ViewProjection), view.Sees, shader => light.Tell(shader, view)), view.Eye, count);
-        _flats.Draw(frame, view, "LINEAR", _over.Height, shader => light.Tell(shader, view), count);
-        Gl.DepthMask(1);
-        Gl.Disable(GlName.Blend);
+        _kit.Screen.Fill(surfaces.Lit, count);
     }
 
     private void Develop(DrawFrame frame, RenderTarget target, DrawCount count)
     {
-        var bloom = _shaders.Get("full.vert", "bloom.frag");
-        bloom.Use();
-        bloom.Set("Limit", 24f);
         var from = _surfaces.Lit;
         foreach (var to in _glow)
         {
+            var bloom = _kit.Use("bloom.frag");
+            bloom.Set("Limit", 24f);
             bloom.SetTexture("Image", 0, from.Colors[0]);
             bloom.Set("PixelSize", new Vector2(1f / from.Width, 1f / from.Height));
-            bloom.Set("Spread", from == _surfaces.Lit ? _scale : 1f);
-            Fill(to, count);
+            bloom.Set("Spread", from == _surfaces.Lit ? _resolution : 1f);
+            _kit.Screen.Fill(to, count);
             from = to;
         }
 
-        var finish = _shaders.Get("full.vert", "finish.frag");
-        finish.Use();
+        var finish = _kit.Use("finish.frag");
         finish.SetTexture("Image", 0, _surfaces.Lit.Colors[0]);
         finish.SetTexture("Bloom0", 1, _glow[1].Colors[0]);
         finish.SetTexture("Bloom1", 2, _glow[3].Colors[0]);
         finish.SetTexture("Bloom2", 3, _glow[5].Colors[0]);
         AirValues.SetFilm(finish, frame);
-        Fill(_film, count);
+        _kit.Screen.Fill(_film, count);
 
-        var shrink = _shaders.Get("full.vert", "shrink.frag");
-        shrink.Use();
+        if (_resolution < 2)
+        {
+            _kit.Enlarge(_film, _smooth, target, count);
+            return;
+        }
+        var shrink = _kit.Use("shrink.frag");
         shrink.SetTexture("Image", 0, _film.Colors[0]);
-        shrink.Set("Scale", _scale);
-        Fill(target, count);
-    }
-
-    /// Runs the current shader for every pixel of the target.
-    private void Fill(RenderTarget target, DrawCount count)
-    {
-        target.Begin();
-        Gl.Disable(GlName.DepthTest);
-        Gl.Disable(GlName.CullFace);
-        Gl.BindVertexArray(_nothing);
-        Gl.DrawArrays(GlName.Triangles, 0, 3);
-        Gl.Enable(GlName.DepthTest);
-        Gl.Enable(GlName.CullFace);
-        count.Calls++;
+        shrink.Set("Scale", (int)_resolution);
+        _kit.Screen.Fill(target, count);
     }
 
     public void Dispose()
     {
-        foreach (var target in (RenderTarget[])[.. _shadows, .. _glow, _film, _over]) target.Dispose();
+        foreach (var target in (RenderTarget[])[.. _glow, _film, _smooth]) target.Dispose();
+        foreach (var shadow in _shadows) shadow.Dispose();
+        _near.Dispose();
         _surfaces.Dispose();
         _mirror.Dispose();
     }

@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
 /// What a shader must know to light something at once.
-internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearShadow near)
+internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearShadow near, MovingLights lights)
 {
     public bool IsNight => frame.Air.Mood.Night > 0.1f;
 
@@ -16,5 +16,6 @@ internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearSha
         for (var i = 0; i < 3; i++) shader.SetTexture($"Lamps{i}", i + 1, scenery.Lamps[i]);
         shader.SetTexture("NearMap", 4, near.Map);
         shader.Set("ToNear", near.ToMap);
+        lights.Tell(shader);
     }
 }

@@ -3,12 +3,15 @@ namespace Engine.Desktop.Drawing;
 /// The city on the graphics card: one store of corners and triangles for all, so that a whole view takes few calls.
 internal sealed unsafe class SceneryOnCard
 {
+    private const float UsualPlantDistance = 80; // metres
+
     public readonly Scenery Scenery;
     public readonly uint Relief;
     public readonly uint[] Lamps;
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
 
+    private readonly ShaderSet _shaders;
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
     private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays);
     private readonly Dictionary<SceneryChunk, Piece> _pieces = new(ReferenceEqualityComparer.Instance);
@@ -30,8 +33,9 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels);
 
-    public SceneryOnCard(Scenery scenery)
+    public SceneryOnCard(Scenery scenery, ShaderSet shaders)
     {
+        _shaders = shaders;
         Scenery = scenery;
         Ground = new(scenery);
         Store([.. scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks).Distinct()]);
@@ -42,12 +46,21 @@ internal sealed unsafe class SceneryOnCard
         Facades = [.. scenery.Facades];
     }
 
-    /// Draws what the view sees. Copies with a radius below `smallest` metres are left out.
+    /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
-    public void Draw(in Frustum frustum, Vector3 eye, float detail, int coarser, float smallest, DrawCount count)
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count)
     {
-        DrawCells(frustum, eye, detail, coarser, count);
-        DrawThings(frustum, eye, detail, coarser, smallest, count);
+        Use("");
+        DrawCells(frustum, eye, quality.Detail, coarser, count);
+        Use(" COPIES");
+        DrawThings(frustum, eye, quality, coarser, smallest, count);
+
+        void Use(string more)
+        {
+            var shader = _shaders.Get("scene.vert", fragment, definitions + more);
+            shader.Use();
+            tell(shader);
+        }
     }
 
     private void DrawCells(in Frustum frustum, Vector3 eye, float detail, int coarser, DrawCount count)
@@ -73,8 +86,6 @@ internal sealed unsafe class SceneryOnCard
         if (number == 0) return;
         count.Calls++;
         Gl.BindVertexArray(_still);
-        Gl.VertexAttrib4f(5, 0, 0, 0, 0);
-        Gl.VertexAttrib4f(6, 1, 1, 1, 1);
         fixed (int* counts = _counts, bases = _bases)
         fixed (nint* places = _places)
             Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
@@ -87,24 +98,26 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void DrawThings(in Frustum frustum, Vector3 eye, float detail, int coarser, float smallest, DrawCount count)
+    private void DrawThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count)
     {
         _groups.Clear();
         var total = 0;
         foreach (var thing in _things)
         {
             if (thing.Radius < smallest) continue;
+            var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
-                var from = i <= coarser ? 0 : thing.Levels[i].From * detail;
-                var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From, thing.Range) * detail : thing.Range * detail;
+                var from = i <= coarser ? 0 : thing.Levels[i].From * quality.Detail;
+                var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * quality.Detail, range) : range;
                 var first = total;
                 if (from >= to) continue;
                 foreach (ref readonly var copy in thing.Copies.AsSpan())
                 {
-                    var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * copy.Tint.W, copy.Place.Z);
+                    var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
+                    var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
                     var far = Vector3.DistanceSquared(middle, eye);
-                    if (far < from * from || far >= to * to || !frustum.Touches(middle, thing.Radius * copy.Tint.W)) continue;
+                    if (far < from * from || far >= to * to || !frustum.Touches(middle, thing.Radius * size)) continue;
                     if (total == _near.Length) Array.Resize(ref _near, total * 2);
                     _near[total++] = copy;
                 }
@@ -140,7 +153,14 @@ internal sealed unsafe class SceneryOnCard
     {
         var bounds = thing.Levels[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next));
         var middle = bounds.Center;
-        return new([.. thing.Copies], thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        return new([.. thing.Copies.Select(Turned)], thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+    }
+
+    /// As the shader wants it: sine and cosine of the heading times the size in place of both.
+    private static SceneryCopy Turned(SceneryCopy copy)
+    {
+        var (sin, cos) = MathF.SinCos(copy.Place.W);
+        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
     }
 
     private void Store(SceneryChunk[] chunks)

@@ -10,6 +10,7 @@ internal sealed unsafe class ShaderProgram
 
     private readonly uint _id = Gl.CreateProgram();
     private readonly Dictionary<string, int> _places = [];
+    private Dictionary<NameId, (string Name, uint Type)>? _inputs;
 
     /// Definitions are names that the files ask for with #ifdef.
     public ShaderProgram(string vertex, string fragment, params ReadOnlySpan<string> definitions)
@@ -50,6 +51,37 @@ internal sealed unsafe class ShaderProgram
         Gl.ActiveTexture(GlName.Texture0 + (uint)slot);
         Gl.BindTexture(kind, texture);
         Set(name, slot);
+    }
+
+    /// Every value that the program knows by its name. Pictures take slots from `firstSlot` on.
+    public void Set(ShaderValues values, TextureStore textures, int firstSlot)
+    {
+        _inputs ??= ReadInputs();
+        foreach (ref readonly var value in values.All)
+        {
+            if (!_inputs.TryGetValue(value.Name, out var input)) continue;
+            if (value.Texture is { } texture) SetTexture(input.Name, firstSlot++, textures.Find(texture));
+            else if (input.Type == GlName.Float) Set(input.Name, value.Number.X);
+            else if (input.Type == GlName.FloatTwo) Set(input.Name, new Vector2(value.Number.X, value.Number.Y));
+            else if (input.Type == GlName.FloatThree) Set(input.Name, new Vector3(value.Number.X, value.Number.Y, value.Number.Z));
+            else if (input.Type == GlName.FloatFour) Set(input.Name, value.Number);
+        }
+    }
+
+    private Dictionary<NameId, (string Name, uint Type)> ReadInputs()
+    {
+        var inputs = new Dictionary<NameId, (string, uint)>();
+        var text = stackalloc byte[256];
+        int count, length, size;
+        uint type;
+        Gl.GetProgramiv(_id, GlName.ActiveUniforms, &count);
+        for (var i = 0; i < count; i++)
+        {
+            Gl.GetActiveUniform(_id, (uint)i, 256, &length, &size, &type, text);
+            var name = Encoding.ASCII.GetString(text, length);
+            inputs[name] = (name, type);
+        }
+        return inputs;
     }
 
     private int Find(string name)

@@ -18,6 +18,10 @@ uniform vec2 PixelSize;              // of the picture, in shares
 uniform float OutlinePixels;
 #endif
 
+#ifdef SWELL
+uniform float Swell;                 // metres
+#endif
+
 out vec3 at;
 out vec3 side;
 out vec4 paint;
@@ -53,6 +57,9 @@ void main()
     paint = color * tint;
     grid = uv;
     shade_ = shade;
+#ifdef SWELL
+    at += normalize(side) * Swell;
+#endif
     gl_Position = ViewProjection * vec4(at, 1.0);
 #ifdef OUTLINE
     // The back faces, swollen by a hair, peep out around every shape. Far away the line gets thinner with the body.

@@ -17,8 +17,14 @@ void main()
     albedo = color.rgb * 0.30 + vec3(0.035, 0.03, 0.07);
     albedo *= albedo;
 #endif
-#ifdef UNLIT
-    vec3 seen = albedo + glow;
+#ifdef RIM
+    // Shields and ghosts: bright where the surface turns away, with bands that wander upwards.
+    vec3 toEye = normalize(Eye - at);
+    float away = pow(1.0 - abs(dot(normalize(side), toEye)), 2.0);
+    vec3 seen = albedo * (0.6 + 1.2 * away) / Exposure + glow;
+    color.a *= clamp(0.12 + away + 0.12 * smoothstep(0.8, 1.0, sin(at.y * 9.0 - Time * 3.0)), 0.0, 1.0);
+#elif defined(UNLIT)
+    vec3 seen = albedo / Exposure + glow;
 #else
     vec3 normal = Normal();
     vec3 way = normalize(at - Eye);
@@ -26,7 +32,7 @@ void main()
 #ifdef FIGURE
     vec3 open = Open(at, normal);
     vec3 sky = mix(AmbientGround, AmbientSky, normal.y * 0.3 + 0.5) * open.y;
-    vec3 seen = FigureLight(albedo, normal, way, shade_.r, max(shade_.g, more_.x), open.x, sky, LampLight(at, normal)) + glow;
+    vec3 seen = FigureLight(albedo, normal, way, shade_.r, max(shade_.g, more_.x), open.x, sky, LampLight(at, normal) + MovingLight(at, normal)) + glow;
 #else
     vec3 seen = Lit(albedo, at, normal, 0.0, 1.0) + glow;
     vec3 back = reflect(way, normal);

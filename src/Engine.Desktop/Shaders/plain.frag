@@ -51,6 +51,6 @@ void main()
     vec3 back = reflect(way, normal);
     float grazing = pow(1.0 - max(-dot(way, normal), 0.0), 5.0);
     vec3 image = SkyColor(vec3(back.x, abs(back.y), back.z)) * mix(0.55, 1.0, sea);
-    seen = mix(seen, image, mirror * mix(mix(0.22, 0.03, sea), 0.9, grazing));
+    seen = mix(seen, image, mirror * mix(mix(0.22, 0.9, grazing), 0.03 + 0.3 * grazing, sea)); // rough water never becomes a mirror
     result = Shown(seen + glow, at);
 }

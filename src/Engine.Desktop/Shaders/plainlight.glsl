@@ -1,6 +1,7 @@
 // All light in one cheap pass, for computers without a graphics card. No branches: such a processor takes both sides.
 #include "air.glsl"
 #include "film.glsl"
+#include "lights.glsl"
 
 uniform sampler2D Ground;    // mean height nearby and around, height below which the sun is hidden, nearness of land
 uniform vec4 ReliefArea;     // corner, size (m)
@@ -52,7 +53,7 @@ vec3 Lit(vec3 albedo, vec3 at, vec3 normal, float soft, float sun)
     vec3 open = Open(at, normal);
     sun *= max((dot(normal, ToSun) + soft) / (1.0 + soft), 0.0) * open.x;
     vec3 sky = mix(AmbientGround, AmbientSky, normal.y * 0.5 + 0.5);
-    return albedo * (SunLight * sun + sky * open.y + LampLight(at, normal));
+    return albedo * (SunLight * sun + sky * open.y + LampLight(at, normal) + MovingLight(at, normal));
 }
 
 // What haze leaves, as the screen shows it.

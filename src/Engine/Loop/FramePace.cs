@@ -3,16 +3,13 @@ using System.Diagnostics;
 namespace Engine.Loop;
 
 /// Tells from the real clock how many updates are due before the next picture.
-internal sealed class FramePace(double step)
+internal sealed class FramePace(FrameClock clock)
 {
-    /// What a slow machine cannot catch up on is forgotten: the game slows down, it does not jump.
-    private const int MostUpdates = 5;
-
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private double _last, _owed;
 
     /// How far the picture lies between the last two updates.
-    public float Share => (float)(_owed / step);
+    public float Share => (float)(_owed / clock.Step);
 
     /// Waits for the time of the next picture.
     public int Next(int frameRate)
@@ -28,8 +25,10 @@ internal sealed class FramePace(double step)
         }
         _owed += now - _last;
         _last = now;
-        var due = Math.Min((int)(_owed / step), MostUpdates);
-        _owed = due == MostUpdates ? 0 : _owed - due * step;
+        // What a slow machine cannot catch up on is forgotten: the game slows down, it does not jump.
+        var most = Math.Max(1, (int)Math.Round(clock.LongestFrame / clock.Step));
+        var due = Math.Min((int)(_owed / clock.Step), most);
+        _owed = due == most ? 0 : _owed - due * clock.Step;
         return due;
     }
 }

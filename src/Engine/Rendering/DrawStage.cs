@@ -5,6 +5,7 @@ namespace Engine.Rendering;
 /// All that can be seen now, and what sees it.
 internal sealed class DrawStage : EngineModule
 {
+    private (Frustum Frustum, Layers Sees)[] _views = [];
     private readonly List<Renderer> _renderers = [];
     private readonly List<SceneCamera> _cameras = [];
     private readonly List<Light> _lights = [];
@@ -76,13 +77,14 @@ internal sealed class DrawStage : EngineModule
             foreach (var levels in _details) levels.Choose(main);
         LookAround();
         Current.Graphics.RefreshVolumes();
-        var now = Current.Clock.Now;
-        _lines.RemoveAll(line => line.Until < now);
+        if (_lines.Count > 0) DropLines(Current.Clock.Now);
     }
+
+    private void DropLines(double now) => _lines.RemoveAll(line => line.Until < now);
 
     public RenderGrade GradeAt(Vector3? eye)
     {
-        var grade = new RenderGrade();
+        var grade = RenderGrade.Plain;
         if (eye is not { } point) return grade;
         _volumes.Sort(static (one, other) => one.Priority.CompareTo(other.Priority));
         foreach (var volume in _volumes) grade = RenderGrade.Blend(grade, volume.Grade, volume.ShareAt(point));
@@ -113,8 +115,10 @@ internal sealed class DrawStage : EngineModule
         foreach (var camera in _cameras) frame.Views.Add(camera.ViewAt(share));
         SortByOrder(frame.Views);
         foreach (var light in _lights) light.Draw(frame, share);
+        Overlay(graphics.Passes, static (renderer, material) => (renderer.Overlays ??= []).Add(material));
         foreach (var renderer in _renderers)
             if (!renderer.IsStoodIn && renderer.MustDraw) renderer.Draw(frame, share);
+        Overlay(graphics.Passes, static (renderer, _) => renderer.Overlays = null);
         DrawLines(frame);
         return frame;
     }
@@ -132,9 +136,17 @@ internal sealed class DrawStage : EngineModule
         static long Rank(SceneCamera camera) => camera.Order + (camera.Target is null ? 1L << 40 : 0);
     }
 
+    private static void Overlay(IList<RenderPass> passes, Action<Renderer, Material> action)
+    {
+        foreach (var pass in passes)
+            if (pass is OverlayPass { IsOn: true, Material: { } material } overlay)
+                foreach (var renderer in overlay.Renderers) action(renderer, material);
+    }
+
     private void LookAround()
     {
-        Span<(Frustum Frustum, Layers Sees)> views = new (Frustum, Layers)[_cameras.Count];
+        if (_views.Length < _cameras.Count) _views = new (Frustum, Layers)[_cameras.Count * 2];
+        var views = _views.AsSpan(0, _cameras.Count);
         for (var i = 0; i < views.Length; i++) views[i] = (new(_cameras[i].ViewNow.ViewProjection), _cameras[i].Sees);
         foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
         {

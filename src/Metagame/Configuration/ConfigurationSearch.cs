@@ -37,6 +37,10 @@ internal static class ConfigurationSearch
         return null;
     }
 
+    /// An id that is missing leads to nothing.
+    public static TValue? Find<TKey, TValue>(this Dictionary<TKey, TValue> index, TKey? key) where TKey : class where TValue : class =>
+        key is null ? null : index.GetValueOrDefault(key);
+
     public static ConfigurationException Missing<TKey>(Type entry, string relation, TKey key) =>
         new($"Can't find {(entry.IsInterface ? entry.Name[1..] : entry.Name)} {relation} {key}");
 }

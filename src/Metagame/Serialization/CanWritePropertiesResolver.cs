@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
@@ -26,13 +27,15 @@ public sealed class CanWritePropertiesResolver : DefaultContractResolver
     protected override JsonArrayContract CreateArrayContract(Type objectType)
     {
         var contract = base.CreateArrayContract(objectType);
-        if (IsOfSavedGame(contract.CollectionItemType)) contract.OnDeserializedCallbacks.Add((list, _) => SavedEntries.DropLost((System.Collections.IList)list, this));
+        if (!objectType.IsArray && IsEntry(contract.CollectionItemType)) contract.OnDeserializedCallbacks.Add((list, _) => SavedEntries.DropLost((IList)list, this));
         return contract;
     }
 
     /// What a document lacks is zero, with two exceptions. The parts and lists of an older save that newer versions have added
     /// must be there, for everybody counts on them; and an asset is made with its defaults wherever it is made.
     private static bool KeepsItsDefault(Type owner, Type member) => owner.IsAssignableTo(typeof(Asset)) || IsOfSavedGame(owner) && !member.IsValueType;
+
+    private static bool IsEntry(Type? type) => IsOfSavedGame(type) || type == typeof(CharacterParts);
 
     private static bool IsOfSavedGame(Type? type) => type?.Namespace?.StartsWith(SavedGame) == true;
 }

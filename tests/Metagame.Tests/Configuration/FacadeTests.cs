@@ -53,6 +53,7 @@ public sealed class FacadeTests : IGameConfigProvider, IConditionService
         _config.EnemySet = new() { EnemyStatsSet = { new() { Units = { new("Clerk") }, StatSet = { new() { CampaignLevel = 5 } } } } };
 
         AssertMissing("Can't find CharacterConfig with id Vezi", () => new CharacterConfiguration(this).GetBaseDamage(CharacterId.Vezi));
+        AssertMissing("Can't find SkillConfig with id ", () => new GameConfig { CharactersSkillSet = [] }.GetCharacterSkillConfig(null!));
         AssertMissing("Can't find SuitcaseConfig for rarity Epic", () => new SuitcaseConfiguration(this).GetInfo(Rarity.Epic));
         AssertMissing("Can't find EnemyLevelStatsConfig for campaign level 3", () => new EnemyConfiguration(this).GetStats(new("Clerk"), 3));
         AssertMissing("Can't find ProgressionCounterConfig with id Naps", () => new ProgressionCounterSetConfig().GetProgressionCounterConfig(new("Naps")));

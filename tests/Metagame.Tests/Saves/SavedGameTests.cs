@@ -46,7 +46,7 @@ public sealed class SavedGameTests
     [Theory]
     [InlineData("{}")]
     [InlineData("""{"Pets":null,"CampSet":{"CompletedMissions":[{"CampSetId":"Camp"}]},"Unknown":[1,{"a":2}],"CharacterSkinUnlockerSet":{"GoalUnlockers":[{"CharacterSkinId":"Coat"}]}}""")]
-    [InlineData("""{"QualityLevel":7,"Environment":{"TimeMode":-2},"CharacterSet":{"Characters":[null,{"Level":3},{"Id":"Vezi"}]},"Mounts":{"ObtainedMounts":[{},"Lampnewt"]}}""")]
+    [InlineData("""{"QualityLevel":7,"Environment":{"TimeMode":-2},"CharacterSet":{"Characters":[null,{"Level":3},{"Id":"Vezi"}]},"Mounts":{"ObtainedMounts":[{},"Lampnewt"]},"Inventory":{"CharacterParts":[null]}}""")]
     public void What_an_older_or_damaged_game_lacks_is_there_and_empty(string text)
     {
         var state = Serializer.Deserialize<GameState>(text)!;

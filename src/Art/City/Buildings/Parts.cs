@@ -137,7 +137,7 @@ public static class Parts
 
     public static void Awning(MeshBuilder mesh, float middle, float height, float width, float depth, Paint color)
     {
-        var stripes = (int)(width / 0.55f) | 1;
+        var stripes = mesh.Shows(0.55f) ? (int)(width / 0.55f) | 1 : 1;
         var step = width / stripes;
         for (var i = 0; i < stripes; i++)
         {

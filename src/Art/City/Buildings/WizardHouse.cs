@@ -9,14 +9,14 @@ public static class WizardHouse
     static readonly Paint Timber = Paint.Hex("4A3338"), Stone = Paint.Hex("948CA0"), Glow = Paint.Light("FFB765", 6);
 
     /// z looks to the lane.
-    public static void Build(Site site, Frame frame, float width, float depth)
+    public static void Build(Site site, Frame frame, float width, float depth, int? height = null)
     {
         var mesh = site.Mesh;
         var luck = site.Luck;
         var plaster = Paint.Hex(luck.Pick(Plaster));
         var slate = Paint.Hex(luck.Pick(Slates), Kind.RoofTiles);
         var seed = luck.Byte();
-        var storeys = luck.Chance(0.55f) ? 2 : luck.Chance(0.6f) ? 1 : 3;
+        var storeys = height ?? (luck.Chance(0.55f) ? 2 : luck.Chance(0.6f) ? 1 : 3);
 
         mesh.At = frame;
         Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone, Kind.Plain, seed);

@@ -111,7 +111,7 @@ public sealed partial class MeshBuilder
     /// A pointed leaf, shaded as part of the crown that it grows from.
     public void Leaf(Frame frame, float size, Vector3 normal, in Paint paint)
     {
-        if (size < _grain) return;
+        if (size < _grain * 2) return;
         Reserve(4, 12);
         int a = Add(frame.Point(-size * 0.5f, 0, 0), normal, default, paint), b = Add(frame.Point(0, size, 0), normal, default, paint);
         int c = Add(frame.Point(size * 0.5f, 0, 0), normal, default, paint), d = Add(frame.Point(0, -size, 0), normal, default, paint);

@@ -20,15 +20,25 @@ public sealed partial class MeshBuilder
 
     public int Triangles => Chunks.Sum(chunk => chunk.IndexCount) / 3;
 
+    public MeshBuilder With(Frame at)
+    {
+        At = at;
+        return this;
+    }
+
+    /// Whether single parts of this size are worth drawing.
+    public bool Shows(float metres) => metres >= _grain;
+
     public bool IsSilent => _grain == Nothing;
     public bool IsPlain => _grain > 0;
 
-    /// Whether a shape with these edge lengths is too thin to be seen.
+    /// Whether a shape with these edge lengths is too thin to be seen. Long ones are seen further.
     bool Skips(float a, float b, float c)
     {
         if (_grain == 0) return false;
         var middle = Math.Max(Math.Min(a, b), Math.Min(Math.Max(a, b), c));
-        return middle < _grain;
+        var longest = Math.Max(a, Math.Max(b, c));
+        return Math.Max(middle, 0.3f * MathF.Sqrt(middle * longest)) < _grain;
     }
 
     /// Faces may be parts of something larger, so more of them are kept.

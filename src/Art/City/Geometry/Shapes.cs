@@ -152,11 +152,18 @@ public sealed partial class MeshBuilder
         Lathe(foot, [new(radius, 0), new(topRadius, height - bevel), new(topRadius - bevel, height), new(0, height)], sides, paint);
     }
 
+    static float Length(ReadOnlySpan<Vector3> path)
+    {
+        var length = 0f;
+        for (var i = 1; i < path.Length; i++) length += Vector3.Distance(path[i - 1], path[i]);
+        return length;
+    }
+
     /// A round bar along a path.
     public void Tube(ReadOnlySpan<Vector3> path, float radius, int sides, in Paint paint, float endRadius = -1)
     {
         if (endRadius < 0) endRadius = radius;
-        if (Skips(radius * 2, radius * 2, float.MaxValue / 4)) return;
+        if (Skips(radius * 2, radius * 2, IsPlain ? Length(path) : 0)) return;
         sides = Sides(radius, sides);
         Reserve(path.Length * (sides + 1), path.Length * sides * 6);
         var first = _chunk.VertexCount;
@@ -233,16 +240,17 @@ public sealed partial class MeshBuilder
         int n = rows[0].Length, m = rows.Length;
         var along = Step(m - 1, (j, from, to, t) =>
         {
-            var worst = 0f;
-            for (var i = 0; i < n; i++) worst = Math.Max(worst, Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[from][i], all[to][i], t)));
-            return worst;
+            var sum = 0f;
+            for (var i = 0; i < n; i++) sum += Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[from][i], all[to][i], t));
+            return sum / n;
         });
         var across = Step(closed ? n : n - 1, (i, from, to, t) =>
         {
-            var worst = 0f;
-            for (var j = 0; j < m; j += along) worst = Math.Max(worst, Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[j][from], all[j][to % n], t)));
-            return worst;
+            var sum = 0f;
+            for (var j = 0; j < m; j++) sum += Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[j][from], all[j][to % n], t));
+            return sum / m;
         });
+        if (closed && n / across < 4) across = n % 4 == 0 ? n / 4 : across;
         int width = (closed ? n : n - 1) / across + (closed ? 0 : 1), height = (m - 1) / along + 1;
         rows = new Vector3[height][];
         for (var j = 0; j < height; j++)
@@ -253,17 +261,17 @@ public sealed partial class MeshBuilder
         return new Vector2(across, along);
     }
 
-    /// The longest step that divides the way and strays less than a third of the grain.
+    /// The longest step that divides the way and on average strays less than a fifth of the grain.
     int Step(int way, Func<int, int, int, float, float> strays)
     {
-        var most = _grain * _grain * 0.1f;
+        var most = _grain * _grain * 0.04f * way;
         for (var step = Math.Min(way, 12); step > 1; step--)
         {
             if (way % step != 0) continue;
-            var worst = 0f;
-            for (var i = 0; i < way && worst <= most; i++)
-                if (i % step != 0) worst = Math.Max(worst, strays(i, i - i % step, i - i % step + step, i % step / (float)step));
-            if (worst <= most) return step;
+            var sum = 0f;
+            for (var i = 0; i < way && sum <= most; i++)
+                if (i % step != 0) sum += strays(i, i - i % step, i - i % step + step, i % step / (float)step);
+            if (sum <= most) return step;
         }
         return 1;
     }

@@ -6,9 +6,9 @@ public sealed partial class MeshBuilder
     /// A ring between two outlines of equal corners: ledges, parapets, kerbs. Upper edges are softened.
     public void Ring(ReadOnlySpan<Vector2> outer, ReadOnlySpan<Vector2> inner, float low, float high, in Paint paint, bool under = false, bool inside = true, float bevel = 0.05f)
     {
-        var reach = Vector2.Distance(outer[0], inner[0]) * 0.7f;
-        if (Skips(high - low, reach, float.MaxValue / 4)) return;
         At = Frame.World;
+        var reach = Vector2.Distance(outer[0], inner[0]) * 0.7f;
+        if (high - low < _grain && reach < _grain) return;
         bevel = IsPlain ? 0 : Math.Min(bevel, (high - low) * 0.4f);
         inside &= high - low > _grain * 0.5f;
         under &= reach > _grain;
@@ -36,8 +36,8 @@ public sealed partial class MeshBuilder
     /// A block with a flat top.
     public void Raise(ReadOnlySpan<Vector2> outline, float low, float high, in Paint side, in Paint top)
     {
-        if (IsSilent) return;
         At = Frame.World;
+        if (IsSilent) return;
         for (var i = 0; i < outline.Length; i++)
         {
             Vector2 a = outline[i], b = outline[(i + 1) % outline.Length];
@@ -49,8 +49,8 @@ public sealed partial class MeshBuilder
     /// Walls of windows. Corners are cut by a hand's breadth, so that light rolls round them.
     public void Walls(ReadOnlySpan<Vector2> outline, float low, float high, in Cladding cladding, byte seed, int blank = 0, float bevel = 0.18f)
     {
-        if (IsSilent) return;
         At = Frame.World;
+        if (IsSilent) return;
         var storeys = Math.Max(MathF.Round((high - low) / cladding.Storey), 1);
         for (var i = 0; i < outline.Length; i++)
         {

@@ -132,6 +132,11 @@ public static class StrandedShip
         }
         mesh.Tube([new(0, 2.6f, -50.1f), new(0, 6, -50.4f), new(0, 11.3f, -50.5f)], 0.22f, 6, Upper);
         mesh.Tube([new(0, -3, 48.9f), new(0, 4, 49), new(0, 13.9f, 49)], 0.2f, 6, Upper);
+        // What it says under the paint of a hundred years.
+        var hull = mesh.At;
+        foreach (var side in new[] { -1, 1 })
+            Script.Write(mesh, new Frame(hull.Point(side * 7.85f, 6.3f, -26), hull.Z * -side, hull.Y, hull.X * side), "DINGHY", 2.1f, White, 0.1f);
+        mesh.At = hull;
         // Portholes.
         foreach (var side in new[] { -1, 1 })
             for (var z = -30; z < 24; z += 6) mesh.Block(side * 7.62f, 5.4f, z, 0.35f, 0.9f, 0.9f, Glass, 0.3f);

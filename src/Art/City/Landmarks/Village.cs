@@ -67,7 +67,7 @@ public static class Village
         var rows = new Vector3[steps + 1][];
         for (var j = 0; j <= steps; j++)
         {
-            var turn = -MathF.Tau * j / steps;
+            var turn = MathF.Tau * j / steps;
             rows[j] = [On(turn, radius + half, 0.09f), On(turn, radius, 0.12f), On(turn, radius - half, 0.09f)];
         }
         site.Solids.Add(Solid.Land(Matter.Pavement, rows));
@@ -94,6 +94,7 @@ public static class Village
             ramp[j] = [foot.Point(2.1f, 0, 0), foot.Point(-2.1f, 0, 0)];
         }
         site.Solids.Add(Solid.Land(Matter.Pavement, ramp));
+        mesh.Skin([.. ramp.Select(row => row.Select(p => p - new Vector3(0, 0.06f, 0)).ToArray())], Stone); // all that is seen from afar
         for (var radius = Plaza; radius < 158; radius += 0.9f)
         {
             var p = On(turn, radius);

@@ -5,27 +5,387 @@ public static class Ringside
 {
     const District Here = District.Business;
     const float Kerb = StreetBuilder.KerbHeight;
+    static readonly Paint Marble = Paint.Hex("F3EFE6"), Amber = Palette.Amber, Brass = Paint.Hex("D9A441", Kind.Metal), Steel = Paint.Hex("4A5A66");
 
-    static Frame Hall => Plan.At(168, 136, Kerb).Turn(-MathF.PI / 2);
+    static Frame Hall => Plan.At(172, 136, Kerb).Turn(-MathF.PI / 2);
 
     public static readonly Spot[] Spots =
     [
-        new("PostHall", Here, Hall) { Stand = new(0, 0, 26) },
-        new("WindowNine", Here, Hall) { Stand = new(-15, 0, 20) },
-        new("TheRing", Here, RingTower.Place.Move(0, RingTower.DeckHeight, 0)) { Stand = new(0, 0, -10.5f), Turn = 180 },
+        new("PostHall", Here, Hall, PostHall) { Stand = new(0, 0, 24), Room = 30 },
+        new("WindowNine", Here, Hall) { Stand = new(-17, 0, 18.8f) },
+        new("TheRing", Here, RingTower.Place.Move(0, RingTower.DeckHeight, 0)) { Stand = new(0, 0, -9.5f), Turn = 180 },
         new("LongAvenue", Here, Plan.At(123, -35, Kerb)) { Turn = -90 },
-        new("PaperclipPlaza", Here, Plan.At(52, 136, Kerb)) { Stand = new(0, 0, -12), Turn = 180 },
-        new("MarbleSteps", Here, Plan.At(-44, 224, Kerb)) { Stand = new(0, 0, -26), Turn = 180 },
-        Square("StationFive", null, 4, 4, false, 0.5f, 28),
-        Square("GlassCourt", null, 7, 4, true, 0.5f, 36),
-        Square("Kitehouse", null, 8, 5, false, 0.5f, 32),
-        Square("RivetRow", null, 3, 3, true, 0.5f, 36),
-        Square("BranchOffice1", null, 7, 2, true, 0.5f, 24),
-        Square("BranchOffice2", null, 4, 7, false, 0.5f, 24),
-        Square("BranchOffice3", null, 8, 7, false, 0.4f, 24),
-        Square("HatchBow", null, 9, 4, false, 0.5f, 22),
-        Square("HatchMid", null, 5, 6, false, 0.3f, 22),
+        new("PaperclipPlaza", Here, Plan.At(50, 136, Kerb), PaperclipPlaza) { Stand = new(0, 0, -12), Turn = 180 },
+        new("MarbleSteps", Here, Plan.At(-44, 226, Kerb).Turn(MathF.PI), MarbleSteps) { Stand = new(0, 0, 22), Room = 30 },
+        Square("StationFive", StationFive, 4, 4, false, 0.5f, 30),
+        Square("GlassCourt", GlassCourt, 7, 4, true, 0.5f, 36),
+        Square("Kitehouse", Kitehouse, 8, 5, false, 0.5f, 34),
+        Square("RivetRow", RivetRow, 3, 3, true, 0.5f, 38),
+        Square("BranchOffice1", Craft.Yard, 7, 2, true, 0.5f, 24),
+        Square("BranchOffice2", Craft.Yard, 4, 7, false, 0.5f, 24),
+        Square("BranchOffice3", Craft.Yard, 8, 7, false, 0.4f, 24),
+        Square("HatchBow", Craft.Hatch, 9, 4, false, 0.5f, 22),
+        Square("HatchMid", Craft.Hatch, 5, 6, false, 0.3f, 22),
     ];
 
     static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) => City.Spots.Square(id, Here, build, column, row, north, share, width);
+
+    /// Columns, a gable with a letter in it, and on the roof a parcel that nobody has come to collect.
+    static void PostHall(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        const float width = 46, depth = 24, floor = 1.2f, wall = 12;
+        mesh.At = at;
+        site.Block(Matter.Pavement, 0, -0.5f, 0, width + 3, 0.5f + floor, depth + 6, Marble, 0.05f);
+        Craft.Stairs(site, at.Move(0, 0, depth / 2 + 3), 26, floor, 2.6f, Marble.Shade(0.95f));
+        var hall = Outline.Box(at.Move(0, 0, -2), width - 2, depth - 4);
+        mesh.Walls(hall, at.Origin.Y + floor, at.Origin.Y + floor + wall, new Cladding(Paint.Hex("E9D9B8"), Kind.Arch, 4.4f, wall / 2), 9);
+        site.House(hall, at.Origin.Y + floor + wall + 1.6f);
+        mesh.At = at;
+        for (var i = 0; i < 10; i++)
+        {
+            var x = -width / 2 + 2 + i * (width - 4) / 9;
+            mesh.Lathe(new(x, floor, depth / 2 + 0.6f), [new(0.95f, 0), new(0.95f, 0.35f), new(0.72f, 0.6f), new(0.62f, wall - 1), new(0.95f, wall - 0.5f), new(0.95f, wall)], 16, Marble);
+            site.Block(Matter.House, x, floor, depth / 2 + 0.6f, 1.2f, wall, 1.2f);
+        }
+        mesh.Block(0, floor + wall, 0, width + 1, 1.6f, depth + 4, Marble, 0.1f);
+        site.Block(Matter.House, 0, floor + wall, 0, width + 1, 1.6f, depth + 4);
+        Script.Write(mesh, at.Move(0, floor + wall + 0.25f, depth / 2 + 2.1f), "KORRIN POST", 1.1f, Brass, 0.09f);
+        mesh.At = at;
+
+        float low = floor + wall + 1.6f, rise = 5.2f, front = depth / 2 + 1.9f, half = 15;
+        foreach (var z in new[] { front, front - 2.4f })
+        {
+            Vector3 a = new(-half, low, z), b = new(0, low + rise, z), c = new(half, low, z);
+            if (z == front) mesh.Triangle(c, b, a, Paint.Hex("F0B65A"));
+            else mesh.Triangle(a, b, c, Marble);
+        }
+        foreach (var side in new[] { -1, 1 }) mesh.Beam(new(side * (half + 0.6f), low + 0.1f, front - 1.1f), new(0, low + rise + 0.35f, front - 1.1f), 3, 0.5f, Marble, 0.08f);
+        // The letter.
+        mesh.Block(0, low + 0.8f, front, 4.6f, 2.6f, 0.16f, Palette.Cream, 0.05f);
+        foreach (var side in new[] { -1, 1 }) mesh.Beam(new(side * 2.2f, low + 3.3f, front + 0.12f), new(0, low + 1.9f, front + 0.12f), 0.12f, 0.1f, Palette.Coral, 0);
+        mesh.Block(0, low + 1.6f, front + 0.12f, 0.6f, 0.6f, 0.1f, Palette.Coral, 0.1f);
+
+        // The parcel: a storey high, tied with amber twine.
+        var parcel = at.Move(-13, low, -3).Turn(0.3f);
+        mesh.At = parcel;
+        site.Block(Matter.House, 0, 0, 0, 7, 5, 6, Paint.Hex("C08A5A"), 0.15f);
+        mesh.Block(0, -0.02f, 0, 0.5f, 5.12f, 6.12f, Amber, 0.04f);
+        mesh.Block(0, -0.02f, 0, 7.12f, 5.12f, 0.5f, Amber, 0.04f);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Tube([new(0, 5.1f, 0), new(side * 0.9f, 6.1f, 0.3f), new(side * 1.8f, 5.9f, 0.1f), new(side * 1.4f, 5.2f, -0.2f), new(0, 5.1f, 0)], 0.16f, 6, Amber);
+        mesh.Block(1.9f, 5.0f, 1.8f, 1.5f, 0.06f, 1.1f, Palette.Cream, 0);
+
+        WindowNine(site, at.Move(-17, 0, depth / 2 + 3));
+        mesh.At = at;
+        foreach (var x in new[] { -9.5f, -8.6f, 15 }) site.Place(StreetThings.PostBox, x, 0, depth / 2 + 6.2f);
+        foreach (var x in new[] { -22, 22 })
+        {
+            site.Place(StreetThings.Lamp, x, 0, depth / 2 + 6);
+            site.Lamp(x, 5, depth / 2 + 7, StreetThings.LampColor * 2, 13);
+        }
+        for (var i = 0; i < 5; i++) site.Lamp(-16 + i * 8, 5, depth / 2 + 2, new Vector3(1, 0.7f, 0.36f) * 1.6f, 9);
+        site.Lamp(0, low + 2, front + 3, new Vector3(1, 0.75f, 0.4f) * 2, 12);
+    }
+
+    /// Otti's counter: a lit window, a cup of tea, a queue rail.
+    static void WindowNine(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        site.Block(Matter.House, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f, Palette.Teal, 0.06f);
+        mesh.Block(0, 1.1f, 0.9f, 5.8f, 0.12f, 2, Palette.Wood, 0.03f);
+        foreach (var x in new[] { -2.6f, 2.6f }) mesh.Block(x, 1.2f, 0.5f, 0.2f, 2.3f, 0.2f, Palette.Teal);
+        mesh.Block(0, 1.2f, 0.05f, 5.0f, 2.2f, 0.1f, Paint.Light("FFC46A", 4), 0);
+        site.Block(Matter.House, 0, 1.2f, 0, 5.2f, 2.3f, 0.2f);
+        Parts.Awning(mesh, 0, 3.6f, 6, 2.2f, Amber);
+        mesh.Cylinder(new(0, 4.7f, 0.5f), 0.05f, 0.1f, 8, Brass);
+        var nine = at.Move(0, 3.75f, 0.9f);
+        mesh.At = new Frame(nine.Point(0, 0.85f, 0), nine.X, nine.Z, -nine.Y);
+        mesh.Cylinder(default, 1.05f, 0.16f, 28, Palette.Cream, 0.04f);
+        Script.Write(mesh, nine.Move(0, 0.25f, 0.24f), "9", 1.2f, Palette.Coral, 0.1f);
+        mesh.At = at;
+        // Tea, a bell, a pile of letters.
+        mesh.Lathe(new(-1.5f, 1.22f, 1.2f), [new(0.16f, 0), new(0.17f, 0.02f), new(0.08f, 0.04f), new(0.13f, 0.2f), new(0.11f, 0.2f), new(0, 0.14f)], 12, Palette.Cream);
+        mesh.Lathe(new(1.7f, 1.22f, 1.3f), [new(0.13f, 0), new(0.11f, 0.08f), new(0.03f, 0.13f), new(0, 0.17f)], 10, Brass);
+        for (var i = 0; i < 5; i++) mesh.Block(0.3f + 0.04f * (i % 2), 1.22f + i * 0.05f, 1.1f, 0.5f, 0.045f, 0.34f, i % 2 == 0 ? Palette.Cream : Paint.Hex("E8C79A"), 0);
+        site.Lamp(0, 2, 2.6f, new Vector3(1, 0.66f, 0.3f) * 2.4f, 9);
+    }
+
+    /// One bent wire, as high as a house.
+    static void PaperclipPlaza(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Craft.Drum(site, at, 0, 0, 4.6f, 0, 0.45f, Palette.Kerb, Matter.Pavement, 36);
+        Craft.Drum(site, at, 0, 0, 3.4f, 0.45f, 0.9f, Marble, Matter.Pavement, 36);
+        var clip = at.Move(0, 0.9f, 0).Turn(0.5f).Tilt(0.16f);
+        mesh.At = clip;
+        var path = new List<Vector3>();
+        void Straight(float x, float from, float to) { for (var i = 0; i <= 4; i++) path.Add(new(x, from + (to - from) * i / 4, 0.18f * path.Count / 30)); }
+        void Bow(float x, float y, float radius, int way, int turn) // way: 1 over the top, -1 round the bottom
+        {
+            for (var i = 1; i < 10; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.PI * i / 10);
+                path.Add(new(x - turn * cos * radius, y + way * sin * radius, 0.18f * path.Count / 30));
+            }
+        }
+        Straight(-1.5f, 3.2f, 8.2f);
+        Bow(0, 8.2f, 1.5f, 1, 1);
+        Straight(1.5f, 8.2f, 1.6f);
+        Bow(-0.35f, 1.6f, 1.85f, -1, -1);
+        Straight(-2.2f, 1.6f, 9.1f);
+        Bow(0, 9.1f, 2.2f, 1, 1);
+        Straight(2.2f, 9.1f, 3);
+        mesh.Tube([.. path], 0.27f, 10, Paint.Hex("E8604C", Kind.Metal));
+        foreach (var x in new[] { -2.2f, 1.85f }) site.Block(Matter.House, x, 0, 0, 0.7f, 9.5f, 0.7f);
+        site.Beam(Matter.House, new(-2, 10.6f, 0), new(2, 10.6f, 0), 0.8f);
+        // Benches like sheets that the wind has laid down.
+        for (var i = 0; i < 4; i++)
+        {
+            var turn = i * MathF.PI / 2 + 0.8f;
+            mesh.At = Frame.At(at.Point(MathF.Sin(turn) * 9.5f, 0, MathF.Cos(turn) * 9.5f), turn + 0.5f);
+            site.Block(Matter.Fitting, 0, 0.34f, 0, 3, 0.12f, 1.5f, Palette.Cream, 0.03f);
+            mesh.Beam(new(1.45f, 0.4f, 0), new(1.95f, 0.95f, 0), 1.5f, 0.1f, Palette.Cream);
+            mesh.Block(-0.9f, 0, 0, 0.2f, 0.35f, 1, Steel);
+            mesh.Block(0.9f, 0, 0, 0.2f, 0.35f, 1, Steel);
+            for (var line = 0; line < 3; line++) mesh.Block(-0.2f, 0.465f, -0.4f + line * 0.4f, 2, 0.012f, 0.07f, Paint.Hex("7FA3C4"), 0);
+        }
+        mesh.At = at;
+        site.Lamp(0, 3, 4, new Vector3(1, 0.5f, 0.35f) * 2, 14);
+    }
+
+    /// White steps up a green mound. What lies on them has rolled up there by itself.
+    static void MarbleSteps(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        const float height = 5, width = 22, run = 15;
+        Craft.Stairs(site, at.Move(0, 0, 0), width, height, run, Marble);
+        mesh.At = at;
+        mesh.Box(new(-16, -0.1f, -14), new(16, height, 0), Marble.Shade(0.9f), 0.08f);
+        site.Box(Matter.Pavement, new(-16, -0.5f, -14), new(16, height, 0));
+        mesh.Floor([new(-15.6f, -13.6f), new(-15.6f, -0.4f), new(15.6f, -0.4f), new(15.6f, -13.6f)], height + 0.01f, Paint.Hex("E4DCCB", Kind.Pavement));
+        foreach (var side in new[] { -1, 1 })
+        {
+            mesh.Beam(new(side * (width / 2 + 0.6f), 0.5f, run + 0.4f), new(side * (width / 2 + 0.6f), height + 0.5f, 0), 1.1f, 1.1f, Marble, 0.1f);
+            site.Beam(Matter.House, new(side * (width / 2 + 0.6f), 0.4f, run + 0.4f), new(side * (width / 2 + 0.6f), height + 0.4f, 0), 1.1f);
+            mesh.Lathe(new(side * (width / 2 + 0.6f), 0, run + 1), [new(0.95f, 0), new(0.95f, 1.7f), new(0.6f, 1.9f), new(0.5f, 2)], 4, Marble);
+            Craft.Ball(mesh, new(side * (width / 2 + 0.6f), 2.8f, run + 1), 0.85f, Paint.Hex(side > 0 ? "2E8B6E" : "C9483A"), Paint.Hex(side > 0 ? "7FD0A8" : "F2907C"), 3);
+            Blob.Add(mesh, [new(new(side * 20, 0, -7), 6.5f), new(new(side * 19, 0, 2), 4.5f)], 3, Paint.Hex("5E8F45", Kind.Grass), Palette.Grass, crease: 0.5f);
+            site.Place(Trees.Cypress, side * 14, height, -11.5f);
+            site.Place(StreetThings.Bench, side * 8, height, -11, 0);
+        }
+        // A ring of columns on top.
+        for (var i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8 + 0.39f);
+            mesh.Lathe(new(sin * 4, height, -7 + cos * 4), [new(0.5f, 0), new(0.36f, 0.3f), new(0.3f, 4.4f), new(0.5f, 4.7f)], 12, Marble);
+            site.Block(Matter.House, sin * 4, height, -7 + cos * 4, 0.6f, 4.7f, 0.6f);
+        }
+        mesh.Lathe(new(0, height + 4.7f, -7), [new(3.4f, 0), new(4.8f, 0), new(4.8f, 0.6f), new(4.2f, 0.8f), new(3.6f, 2), new(2, 3.2f), new(0, 3.7f)], 28, Paint.Hex("4FA3A0"));
+        string[] colors = ["E8604C", "2B8C94", "F2B544", "8A5A8C", "5AA7D6", "5E9C6B"];
+        for (var i = 0; i < 15; i++)
+        {
+            var step = i * 0.618f % 1;
+            var radius = 0.22f + 0.5f * (i * 0.37f % 1);
+            var p = new Vector3((i * 0.754f % 1 - 0.5f) * (width - 3), height * (1 - step) + radius + 0.12f, run * step - 0.2f);
+            Craft.Ball(mesh, p, radius, Paint.Hex(colors[i % 6]), Palette.Cream);
+        }
+        site.Lamp(0, 2.5f, run + 2, StreetThings.LampColor * 2, 16);
+        site.Lamp(0, height + 2, -7, new Vector3(1, 0.8f, 0.5f) * 2, 12);
+    }
+
+    /// Firefighters: two red gates, one engine, a tower to dry hoses, a bell.
+    static void StationFive(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Paint brick = Paint.Hex("B4493A"), red = Paint.Hex("D8392B", Kind.Metal), cream = Palette.Cream;
+        var house = at.Move(0, 0, -8);
+        var walls = Outline.Box(house, 22, 10);
+        mesh.Walls(walls, at.Origin.Y, at.Origin.Y + 5.2f, new Cladding(brick, Kind.Plain, 99, 9), 5);
+        mesh.Walls(walls, at.Origin.Y + 5.2f, at.Origin.Y + 9, new Cladding(brick, Kind.Arch, 3.1f, 3.8f), 5);
+        Parts.FlatRoof(site, walls, at.Origin.Y + 9, brick, cream);
+        mesh.Ring(Outline.Grow(walls, 0.2f), walls, at.Origin.Y + 5, at.Origin.Y + 5.4f, cream, under: true, inside: false);
+        mesh.At = house;
+        foreach (var x in new[] { -5.4f, 0.6f, 6.6f })
+        {
+            mesh.Block(x, 0, 5, 5, 4.5f, 0.3f, cream, 0.05f);
+            mesh.Block(x, 0, 5.08f, 4.4f, 4.2f, 0.25f, x == 0.6f ? Paint.Hex("2A2F36") : red, 0.03f);
+            if (x != 0.6f) for (var i = 0; i < 4; i++) mesh.Block(x - 1.5f + i, 2.6f, 5.16f, 0.75f, 1, 0.16f, Paint.Light("FFD08A", 2.5f), 0.02f);
+        }
+        Craft.Board(site, house.Move(0.6f, 5.7f, 5.25f), "STATION 5", 0.9f, red, Paint.Light("FFE2A8", 5));
+        // The engine looks out.
+        mesh.At = house.Move(0.6f, 0, 8.6f);
+        site.Block(Matter.Car, 0, 0.55f, -1.2f, 2.3f, 2.1f, 6, red, 0.2f);
+        mesh.Block(0, 0.55f, 1.6f, 2.3f, 1.9f, 1.6f, red, 0.25f);
+        mesh.Block(0, 1.5f, 1.75f, 2.35f, 0.75f, 1.5f, Paint.Hex("33505E", Kind.CarGlass), 0.1f);
+        mesh.Block(0, 0.95f, -1.2f, 2.36f, 0.22f, 6.02f, cream, 0.02f);
+        mesh.Block(0, 2.45f, 1.4f, 1.3f, 0.2f, 0.3f, Paint.Light("6FB7FF", 9), 0.05f);
+        foreach (var x in new[] { -0.6f, 0.6f }) mesh.Beam(new(x, 2.9f, -4.4f), new(x, 3.1f, 1.4f), 0.1f, 0.16f, cream, 0);
+        for (var i = 0; i < 12; i++) mesh.Block(0, 2.92f + i * 0.016f, -4.1f + i * 0.46f, 1.2f, 0.06f, 0.08f, cream, 0);
+        foreach (var x in new[] { -1.05f, 1.05f })
+            foreach (var z in new[] { -3f, 1.3f })
+            {
+                mesh.At = house.Move(0.6f, 0, 8.6f).Move(x, 0.5f, z).Tilt(MathF.PI / 2);
+                mesh.Cylinder(new(0, -0.16f, 0), 0.5f, 0.32f, 14, Paint.Hex("23272D"));
+            }
+        // Tower and bell.
+        var tower = Outline.Box(at.Move(-12, 0, -10), 4.4f, 4.4f);
+        mesh.Walls(tower, at.Origin.Y, at.Origin.Y + 17, new Cladding(brick.Shade(0.92f), Kind.Slit, 4, 4.2f), 3);
+        site.House(tower, at.Origin.Y + 17);
+        mesh.At = at.Move(-12, 17, -10);
+        foreach (var x in new[] { -1.8f, 1.8f })
+            foreach (var z in new[] { -1.8f, 1.8f }) mesh.Block(x, 0, z, 0.4f, 2.6f, 0.4f, cream);
+        mesh.Lathe(new(0, 2.6f, 0), [new(3.5f, 0), new(3.5f, 0.3f), new(0, 2.6f)], 4, Paint.Hex("2F7F86"));
+        mesh.Lathe(new(0, 0.7f, 0), [new(0.9f, 0), new(0.62f, 0.5f), new(0.5f, 1.1f), new(0, 1.4f)], 16, Brass);
+        // Brass dummies to practise on.
+        for (var i = 0; i < 3; i++)
+        {
+            mesh.At = at.Move(9 + i * 1.9f, 0, 5 - i * 1.5f);
+            mesh.Lathe(default, [new(0.5f, 0), new(0.5f, 0.12f), new(0.08f, 0.2f), new(0.08f, 0.7f), new(0.3f, 0.85f), new(0.36f, 1.3f), new(0.1f, 1.5f)], 12, Brass, smooth: true);
+            Craft.Ball(mesh, new(0, 1.68f, 0), 0.2f, Brass, Brass);
+            mesh.Beam(new(-0.62f, 1.25f, 0), new(0.62f, 1.25f, 0), 0.1f, 0.1f, Brass);
+            site.Block(Matter.Fitting, 0, 0, 0, 0.6f, 1.8f, 0.6f);
+        }
+        mesh.At = at;
+        foreach (var x in new[] { -12.5f, 12.5f }) site.Place(StreetThings.Hydrant, x, 0, 11);
+        site.Lamp(0.6f, 3, 4, new Vector3(1, 0.55f, 0.35f) * 2.4f, 14);
+    }
+
+    /// Tall panes that turn towards each other. A beam would find its way.
+    static void GlassCourt(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Craft.Drum(site, at, 0, -1, 11.5f, 0, 0.12f, Paint.Hex("CFD9DC"), Matter.Pavement, 48);
+        mesh.At = at.Move(0, 0, -1);
+        for (var i = 0; i < 9; i++)
+        {
+            var turn = MathF.Tau * (i + 0.5f) / 9;
+            if (MathF.Cos(turn) > 0.85f) continue; // the way in
+            var pane = Frame.At(at.Point(MathF.Sin(turn) * 9, 0.12f, -1 + MathF.Cos(turn) * 9), 0) with { };
+            pane = new Frame(pane.Origin, at.X, at.Y, at.Z).Turn(turn + MathF.PI + 0.3f * MathF.Sin(i * 2.1f));
+            mesh.At = pane;
+            var tall = 4.6f + 1.7f * (i * 0.618f % 1);
+            mesh.Block(0, 0, 0, 3.1f, 0.3f, 0.9f, Steel);
+            site.Block(Matter.House, 0, 0.3f, 0, 2.7f, tall, 0.2f, Paint.Hex("DDE6E8", Kind.Metal), 0.03f);
+            mesh.Block(0, 0.42f, 0, 2.45f, tall - 0.24f, 0.24f, Paint.Hex("86B9CC", Kind.CarGlass), 0.01f);
+        }
+        mesh.At = at.Move(0, 0.12f, -1);
+        for (var i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 9);
+            var (sin2, cos2) = MathF.SinCos(MathF.Tau * (i + 4.5f) / 9);
+            mesh.Beam(new(sin * 8, 0.015f, cos * 8), new(sin2 * 8, 0.015f, cos2 * 8), 0.1f, 0.02f, Paint.Light("9FF0E0", 3), 0);
+        }
+        mesh.Lathe(default, [new(0.7f, 0), new(0.5f, 0.9f), new(0.28f, 1.1f)], 6, Steel);
+        mesh.Lathe(new(0, 1.1f, 0), [new(0, 0), new(0.42f, 0.6f), new(0, 1.5f)], 6, Paint.Light("9FF0E0", 8));
+        site.Block(Matter.House, 0, 0, 0, 0.9f, 2.4f, 0.9f);
+        site.Lamp(0, 2, 0, new Vector3(0.5f, 1, 0.9f) * 2.2f, 15);
+    }
+
+    /// Test flights: a hall under two leaning sails, a ramp, kites that wait for wind.
+    static void Kitehouse(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Paint coral = Paint.Hex("F07A5E"), white = Paint.Hex("F7F3E8");
+        var hall = at.Move(0, 0, -6);
+        var walls = Outline.Box(hall, 20, 13);
+        mesh.Walls(walls, at.Origin.Y, at.Origin.Y + 6, new Cladding(white, Kind.Lobby, 4, 6), 8);
+        site.House(walls, at.Origin.Y + 6);
+        mesh.At = hall;
+        mesh.Box(new(-10.4f, 6, -6.9f), new(10.4f, 6.35f, 6.9f), white, 0.08f);
+        site.Box(Matter.House, new(-10.4f, 6, -6.9f), new(10.4f, 6.35f, 6.9f));
+        // A ramp over the edge: from here on you fly.
+        mesh.Beam(new(3.5f, 6.35f, -4), new(3.5f, 8.6f, 10), 5, 0.35f, coral, 0.06f);
+        site.Solids.Add(Solid.Hull(Matter.House, hall, [new(1, 6.3f, -4), new(6, 6.3f, -4), new(1, 8.75f, 10), new(6, 8.75f, 10), new(1, 8, 10), new(6, 8, 10), new(1, 6, -4), new(6, 6, -4)]));
+        for (var i = 0; i < 5; i++) mesh.Beam(new(3.5f, 6.75f + i * 0.37f, -2.2f + i * 2.3f), new(3.5f, 6.98f + i * 0.37f, -0.8f + i * 2.3f), 0.5f, 0.1f, white, 0);
+        foreach (var x in new[] { 1.5f, 5.5f }) mesh.Beam(new(x, 0, 9.4f), new(x, 8.2f, 9.4f), 0.3f, 0.3f, Steel);
+        site.Block(Matter.House, 3.5f, 0, 9.4f, 4.3f, 8, 0.4f);
+        // Two sails as a roof.
+        foreach (var (x, tall, lean, paint) in new[] { (-7f, 10.5f, 0.22f, coral), (-3f, 7.5f, 0.34f, white) })
+        {
+            mesh.At = hall.Move(x, 6.3f, -2).Turn(0.35f).Tilt(lean);
+            Vector3 top = new(0, tall, 0), left = new(-3.2f, tall * 0.62f, 0), right = new(3.2f, tall * 0.62f, 0), foot = default, belly = new(0, tall * 0.55f, -0.9f);
+            foreach (var (a, b) in new[] { (left, top), (top, right), (right, foot), (foot, left) })
+            {
+                mesh.Triangle(a, b, belly, paint);
+                mesh.Triangle(b, a, belly, paint.Shade(0.9f));
+                mesh.Beam(a, b, 0.16f, 0.16f, Steel, 0);
+            }
+            mesh.Beam(foot, top, 0.2f, 0.2f, Steel, 0);
+        }
+        Craft.Board(site, hall.Move(-4.5f, 4.2f, 6.75f), "KITEHOUSE", 0.85f, coral, Palette.Cream);
+        string[] colors = ["F2B544", "2B8C94", "E8604C", "8A5A8C", "5AA7D6"];
+        for (var i = 0; i < 5; i++) // kites on their lines
+        {
+            Vector3 hold = new(-10 + i * 1.3f, 6.4f, 4 - i), high = new(-15 + i * 7, 21 + 3.5f * MathF.Sin(i * 2), -1 - i * 2);
+            mesh.At = hall;
+            mesh.Tube([hold, Vector3.Lerp(hold, high, 0.5f) - new Vector3(0, 1.2f, 0), high], 0.025f, 4, Palette.Cream);
+            mesh.At = hall.Move(high.X, high.Y, high.Z).Turn(0.4f * i - 0.8f).Lean(-0.5f);
+            var paint = Paint.Hex(colors[i]);
+            mesh.Sheet(new(0, -1.9f, 0), new(-1.1f, 0.3f, 0), new(0, 1.3f, 0), new(1.1f, 0.3f, 0), paint);
+            for (var k = 0; k < 4; k++) mesh.Sheet(new(-0.3f, -2.5f - k * 0.8f, 0), new(0, -2.3f - k * 0.8f, 0), new(0.3f, -2.5f - k * 0.8f, 0), new(0, -2.7f - k * 0.8f, 0), Palette.Cream);
+        }
+        site.Lamp(hall.Point(0, 3, 9), StreetThings.LampColor * 2, 14);
+    }
+
+    /// Builders: a crane, a frame of steel that will be a house one day, and bacon.
+    static void RivetRow(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Paint yellow = Paint.Hex("F2B134"), rust = Paint.Hex("B5573C"), board = Palette.Wood;
+        const float bay = 5, storey = 4.2f;
+        var frame = at.Move(-6, 0, -6);
+        mesh.At = frame;
+        for (var i = 0; i < 4; i++)
+            for (var k = 0; k < 3; k++)
+            {
+                var floors = 5 - (i + k) / 2;
+                mesh.Block(-7.5f + i * bay, 0, -5 + k * bay, 0.45f, floors * storey, 0.45f, rust, 0);
+                site.Block(Matter.House, -7.5f + i * bay, 0, -5 + k * bay, 0.5f, floors * storey, 0.5f);
+                for (var floor = 1; floor <= floors; floor++)
+                {
+                    if (i < 3 && floor <= 5 - (i + 1 + k) / 2) site.Beam(Matter.House, new(-7.5f + i * bay, floor * storey, -5 + k * bay), new(-2.5f + i * bay, floor * storey, -5 + k * bay), 0.4f, rust);
+                    if (k < 2 && floor <= 5 - (i + k + 1) / 2) site.Beam(Matter.House, new(-7.5f + i * bay, floor * storey, -5 + k * bay), new(-7.5f + i * bay, floor * storey, k * bay), 0.4f, rust);
+                    if (i < 3 && k < 2 && floor <= 5 - (i + k + 2) / 2 && (i + k + floor) % 3 > 0) site.Block(Matter.House, -5 + i * bay, floor * storey + 0.16f, -2.5f + k * bay, bay, 0.12f, bay, board, 0);
+                }
+            }
+        // The crane swings a beam over the street.
+        mesh.At = at.Move(12, 0, -8);
+        site.Block(Matter.House, 0, 0, 0, 3, 0.8f, 3, Palette.Kerb);
+        const float mast = 30;
+        foreach (var x in new[] { -0.8f, 0.8f })
+            foreach (var z in new[] { -0.8f, 0.8f }) mesh.Block(x, 0.8f, z, 0.2f, mast, 0.2f, yellow, 0);
+        for (var y = 1.5f; y < mast; y += 2)
+            foreach (var side in new[] { -0.8f, 0.8f })
+            {
+                mesh.Beam(new(-0.8f, y, side), new(0.8f, y + 2, side), 0.1f, 0.1f, yellow, 0);
+                mesh.Beam(new(side, y, 0.8f), new(side, y + 2, -0.8f), 0.1f, 0.1f, yellow, 0);
+            }
+        site.Block(Matter.House, 0, 0.8f, 0, 1.8f, mast, 1.8f);
+        var arm = at.Move(12, mast + 0.8f, -8).Turn(0.5f);
+        mesh.At = arm;
+        mesh.Block(0, 0, 0, 2.2f, 2.2f, 2.2f, yellow, 0.1f);
+        site.Beam(Matter.House, new(0, 2.4f, -9), new(0, 2.4f, 25), 0.9f);
+        foreach (var x in new[] { -0.5f, 0.5f }) mesh.Beam(new(x, 2.2f, -9), new(x, 2.2f, 25), 0.18f, 0.18f, yellow, 0);
+        mesh.Beam(new(0, 3.2f, -9), new(0, 3.2f, 25), 0.18f, 0.18f, yellow, 0);
+        for (var z = -9f; z < 24; z += 2)
+            foreach (var x in new[] { -0.5f, 0.5f }) mesh.Beam(new(x, 2.2f, z), new(0, 3.2f, z + 1), 0.09f, 0.09f, yellow, 0);
+        site.Block(Matter.House, 0, 0.6f, -8, 2.2f, 2, 2.4f, Palette.Kerb, 0.1f);
+        foreach (var x in new[] { -2.4f, 2.4f }) mesh.Tube([new(x, -15.4f, 21), new(0, -12, 21), new(0, 2.2f, 21)], 0.05f, 4, Palette.Iron);
+        site.Beam(Matter.House, new(-4, -15.5f, 21), new(4, -15.5f, 21), 0.5f, rust);
+        // Bacon.
+        mesh.At = at.Move(8, 0, 6);
+        site.Place(Festive.Stall, 0, 0, 0, 0, 1.2f, Traffic.Tint("E8604C"));
+        Craft.Board(site, at.Move(8, 3.4f, 5), "BACON", 0.8f, Paint.Hex("5A2F33"), Paint.Light("FF9A7A", 7));
+        Craft.Steam(site, new(0.9f, 2.6f, 0), 0.7f);
+        for (var i = 0; i < 6; i++)
+        {
+            mesh.At = at.Move(-14 + i % 3 * 0.7f, 0.1f + i / 3 * 0.45f, 7).Turn(0.05f * i);
+            mesh.Block(0, 0, 0, 0.4f, 0.4f, 6, rust, 0);
+        }
+        mesh.At = at.Move(-13.3f, 0, 7);
+        site.Block(Matter.Fitting, 0, 0, 0, 2, 0.9f, 6);
+        site.Lamp(8, 3, 8, new Vector3(1, 0.6f, 0.35f) * 2, 12);
+    }
 }

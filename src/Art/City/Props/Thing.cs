@@ -4,7 +4,7 @@ namespace Art.City;
 public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = null)
 {
     /// Metres from which on a plainer shape stands in, and the grain of that shape.
-    static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.25f), (150, 0.7f)];
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.14f), (150, 0.7f), (400, 2)];
 
     readonly Lazy<SceneryLevel[]> _levels = new(() => [.. Levels.Select(level => Build(shape, level.From, level.Grain))]);
 

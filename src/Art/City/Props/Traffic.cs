@@ -4,10 +4,10 @@ public static class Traffic
 {
     static readonly Vector3[] Colors = [Tint("F4EFE4"), Tint("E8604C"), Tint("2B8C94"), Tint("F2B544"), Tint("46566B"), Tint("C9D3D6"), Tint("8C3F4D"), Tint("6FA8C9")];
 
-    public static readonly Thing Compact = new(900, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f));
-    public static readonly Thing Estate = new(900, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f));
-    public static readonly Thing Van = new(900, VanShape, Solid(1.94f, 2.2f, 5));
-    public static readonly Thing Bus = new(1100, BusShape, Solid(2.5f, 3, 11));
+    public static readonly Thing Compact = new(520, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f));
+    public static readonly Thing Estate = new(520, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f));
+    public static readonly Thing Van = new(560, VanShape, Solid(1.94f, 2.2f, 5));
+    public static readonly Thing Bus = new(700, BusShape, Solid(2.5f, 3, 11));
     public static readonly Thing[] All = [Compact, Estate, Van, Bus];
 
     static Body Solid(float width, float height, float length) => new(Matter.Car, new(width, height, length));

@@ -38,9 +38,10 @@ internal sealed class DocumentFiles(IFileSource? files)
         var head = new DocumentHead(path);
         try
         {
-            reader.Read();
-            while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
+            while (reader.Read() && reader.TokenType == JsonToken.Comment) { }
+            while (reader.Read() && reader.TokenType is JsonToken.PropertyName or JsonToken.Comment)
             {
+                if (reader.TokenType == JsonToken.Comment) continue;
                 var name = (string)reader.Value!;
                 reader.Read();
                 if (name == DocumentReader.TypeMember) head = head with { TypeName = reader.Value as string };

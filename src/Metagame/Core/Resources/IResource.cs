@@ -4,4 +4,5 @@ namespace Korrin.Common.Metagame.Core;
 public interface IResource : IMatchable<IResource>, ICloneable<IResource>, IObservable<int>
 {
     int Amount { get; }
+    IDisposable Subscribe(Action<int> onAmount);
 }

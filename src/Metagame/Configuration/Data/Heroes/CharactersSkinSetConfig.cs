@@ -17,11 +17,11 @@ public sealed class CharactersSkinSetConfig : ListConfigAsset<CharacterSkinSetCo
     }
 
     public bool TryGetCharacterSkinConfig(CharacterSkinId characterSkinId, [NotNullWhen(true)] out CharacterSkinConfig? characterSkinConfig) =>
-        _skins.TryGetValue(characterSkinId, out characterSkinConfig);
+        (characterSkinConfig = _skins.Find(characterSkinId)) is not null;
 
     public bool TryGetCharacterSkinConfigs(CharacterId characterId, [NotNullWhen(true)] out List<CharacterSkinConfig>? characterSkinConfigs) =>
-        _skinsOfCharacters.TryGetValue(characterId, out characterSkinConfigs);
+        (characterSkinConfigs = _skinsOfCharacters.Find(characterId)) is not null;
 
     public bool TryGetCharacterId(CharacterSkinId characterSkinId, [NotNullWhen(true)] out CharacterId? characterId) =>
-        _owners.TryGetValue(characterSkinId, out characterId);
+        (characterId = _owners.Find(characterSkinId)) is not null;
 }

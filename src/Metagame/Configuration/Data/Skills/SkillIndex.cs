@@ -18,8 +18,8 @@ internal sealed class SkillIndex<TOwner> where TOwner : class
         _ultimatesOfOwners = visible.ToDictionary(set => set.Owner, set => set.Skills.Where(skill => skill.IsUltimate).Select(skill => skill.Id).ToList());
     }
 
-    public SkillConfig? FindSkill(SkillId skillId) => _skills.GetValueOrDefault(skillId);
-    public TOwner? FindOwner(SkillId skillId) => _owners.GetValueOrDefault(skillId);
-    public List<SkillId>? FindSkills(TOwner owner) => _skillsOfOwners.GetValueOrDefault(owner);
-    public List<SkillId>? FindUltimates(TOwner owner) => _ultimatesOfOwners.GetValueOrDefault(owner);
+    public SkillConfig? FindSkill(SkillId? skillId) => _skills.Find(skillId);
+    public TOwner? FindOwner(SkillId? skillId) => _owners.Find(skillId);
+    public List<SkillId>? FindSkills(TOwner? owner) => _skillsOfOwners.Find(owner);
+    public List<SkillId>? FindUltimates(TOwner? owner) => _ultimatesOfOwners.Find(owner);
 }

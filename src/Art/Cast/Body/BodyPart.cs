@@ -1,0 +1,3 @@
+namespace Art.Cast;
+
+public enum BodyPart { Torso, Head, Arm, Hand, Leg, Foot, Costume }

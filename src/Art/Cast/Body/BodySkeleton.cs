@@ -1,0 +1,48 @@
+using System.Collections.Concurrent;
+
+namespace Art.Cast;
+
+/// The bones of one build as the engine moves them. All bodies of a build share them, and with them the poses worked out for it.
+public sealed class BodySkeleton : Skeleton
+{
+    private static readonly ConcurrentDictionary<Build, BodySkeleton> Known = [];
+
+    private BodySkeleton(Joints joints) : base([.. Enum.GetValues<Bone>().Select(bone => Describe(joints, bone))])
+    {
+        Joints = joints;
+        (ScratchBody, ScratchPosture) = (new(joints), new());
+    }
+
+    public static BodySkeleton Of(Build build) => Known.GetOrAdd(build, static build => new(new(build)));
+
+    public Joints Joints { get; }
+
+    /// Room to work on one pose at a time.
+    internal PosedBody ScratchBody { get; }
+    internal Posture ScratchPosture { get; }
+
+    /// Puts bones where a clip has them at a moment: for portraits and tools, which have no animator.
+    public void Strike(AnimationClip clip, float time, IReadOnlyList<Transform> bones)
+    {
+        var pose = new Pose(Bones.Count);
+        for (var i = 0; i < Bones.Count; i++) (pose.Positions[i], pose.Turns[i]) = (Bones[i].Rest.Position, Bones[i].Rest.Rotation);
+        clip.Motion!.Fit(this).Write(pose, time);
+        Finish(pose);
+        for (var i = 0; i < Bones.Count; i++) bones[i].LocalPlace = new(pose.Positions[i], pose.Turns[i]);
+    }
+
+    protected override void Finish(Pose pose)
+    {
+        var turns = pose.Turns;
+        foreach (var (helper, follows, share) in Art.Cast.Bones.Halfway)
+            turns[(int)helper] = Quaternion.Slerp(Quaternion.Identity, turns[(int)follows], share);
+        for (var side = Side.Right; side <= Side.Left; side++)
+            turns[(int)Bone.RightWrist.On(side)] = PosedBody.RollOf(turns[(int)Bone.RightHand.On(side)], side);
+    }
+
+    private static SkeletonBone Describe(Joints joints, Bone bone)
+    {
+        if (bone == Bone.Hips) return new(bone.ToString(), -1, Place.At(joints[bone]));
+        return new(bone.ToString(), (int)bone.Parent(), Place.At(joints[bone] - joints[bone.Parent()]));
+    }
+}

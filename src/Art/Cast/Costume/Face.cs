@@ -1,0 +1,113 @@
+namespace Art.Cast;
+
+/// Brow, eyes and mouth, drawn on the front of the head.
+public sealed record Face
+{
+    public Paint Iris { get; init; } = 0x4A6B7A;
+    public Paint Brow { get; init; } = 0x2E211C;
+    public Paint Lips { get; init; } = 0x9C5548;
+    public Paint Ink { get; init; } = 0x241A22;
+
+    /// 1 is a man's eye; larger is younger.
+    public float EyeSize { get; init; } = 1;
+    public float Lashes { get; init; }
+    public float BrowWeight { get; init; } = 1;
+
+    /// Degrees; positive is stern.
+    public float Frown { get; init; } = 8;
+
+    /// Metres the corners of the mouth rise.
+    public float Smile { get; init; } = 0.001f;
+    public float FullLips { get; init; }
+
+    private const float EyeHeight = 1.7555f;
+    private const float EyeAside = 0.0315f;
+
+    public Pattern Draw(Pattern skin)
+    {
+        Region front = spot => spot.Part == BodyPart.Head && spot.Normal.Z > -0.1f && spot.At.Z > 0.03f ? -1 : 1;
+        skin.Add(front.And(Flat(Eye(0.0035f))), new Paint(new Vector3(0.35f, 0.16f, 0.14f)), 0.010f);
+        skin.Add(front.And(Flat(Eye(0))), 0xF4EEE6);
+        skin.Add(front.And(Flat(Eye(0))).And(Flat(p => Vector2.Distance(p, Pupil) - 0.0056f * EyeSize)), Iris);
+        skin.Add(front.And(Flat(Eye(0))).And(Flat(p => Vector2.Distance(p, Pupil) - 0.0027f * EyeSize)), Ink);
+        skin.Add(front.And(Flat(p => Vector2.Distance(p, Pupil + new Vector2(0.0018f, 0.0022f)) - 0.0011f * EyeSize)), 0xFFFFFF);
+        skin.Add(front.And(Flat(UpperLid)), Ink);
+        skin.Add(front.And(Flat(BrowStroke)), Brow);
+        if (FullLips > 0)
+            skin.Add(front.And(Flat(LipShape)), Lips, 0.002f);
+        else
+            skin.Add(front.And(Flat(p => Stroke(p, new Vector2(0, 1.6815f), new Vector2(0.009f, 1.682f), 0.0016f, 0.0006f))), Lips, 0.003f);
+        skin.Add(front.And(Flat(MouthLine)), Ink);
+        return skin;
+    }
+
+    private static Vector2 Pupil => new(EyeAside - 0.0005f, EyeHeight + 0.0006f);
+
+    /// Both halves of the face at once: x is the distance from the middle.
+    private static Region Flat(Func<Vector2, float> shape) => spot => shape(new Vector2(MathF.Abs(spot.At.X), spot.At.Y));
+
+    /// An almond between two arcs; the outer corner sits a little higher.
+    private Func<Vector2, float> Eye(float grow) => point =>
+    {
+        var (x, y) = Local(point);
+        var half = 0.0138f * MathF.Sqrt(EyeSize);
+        var across = Math.Clamp(x / half, -1, 1);
+        var top = UpperArc(across);
+        var bottom = -0.0046f * EyeSize * (1 - across * across);
+        return MathF.Max(MathF.Max(y - top, bottom - y), MathF.Abs(x) - half) - grow;
+    };
+
+    private (float X, float Y) Local(Vector2 point)
+    {
+        var x = point.X - EyeAside;
+        return (x, point.Y - EyeHeight - x * 0.12f);
+    }
+
+    private float UpperArc(float across) => 0.0066f * EyeSize * (1 - MathF.Pow(MathF.Abs(across + 0.12f) / 1.12f, 2.4f));
+
+    private float UpperLid(Vector2 point)
+    {
+        var (x, y) = Local(point);
+        var half = (0.0145f + 0.002f * Lashes) * MathF.Sqrt(EyeSize);
+        var across = Math.Clamp(x / half, -1, 1);
+        var weight = (0.0011f + 0.0005f * Lashes) * (1.2f + 0.6f * across);
+        return MathF.Max(MathF.Abs(y - UpperArc(across) - 0.0004f) - weight, MathF.Abs(x) - half);
+    }
+
+    private float BrowStroke(Vector2 point)
+    {
+        var slope = MathF.Tan(Frown * MathF.PI / 180);
+        var inner = new Vector2(0.0135f, 1.7765f - 0.010f * slope);
+        var peak = new Vector2(0.036f, 1.7810f + 0.012f * slope);
+        var outer = new Vector2(0.0485f, 1.7755f + 0.014f * slope);
+        return MathF.Min(
+            Stroke(point, inner, peak, 0.0030f * BrowWeight, 0.0024f * BrowWeight),
+            Stroke(point, peak, outer, 0.0024f * BrowWeight, 0.0008f));
+    }
+
+    private float MouthLine(Vector2 point)
+    {
+        var corner = new Vector2(0.0215f, 1.6895f + Smile);
+        return MathF.Min(
+            Stroke(point, new Vector2(0, 1.6890f), new Vector2(0.011f, 1.6890f + Smile * 0.2f), 0.0010f, 0.0009f),
+            Stroke(point, new Vector2(0.011f, 1.6890f + Smile * 0.2f), corner, 0.0009f, 0.0011f));
+    }
+
+    private float LipShape(Vector2 point)
+    {
+        var half = 0.0195f;
+        var across = Math.Clamp(point.X / half, 0, 1);
+        var thick = 0.0055f * FullLips * (1 - across * across);
+        var dip = 0.0012f * MathF.Max(0, 1 - point.X / 0.005f);
+        var middle = 1.6890f + Smile * across * across;
+        return MathF.Max(MathF.Max(point.Y - middle - thick * 0.8f + dip, middle - thick - point.Y), point.X - half);
+    }
+
+    /// A pen stroke whose width runs from one radius to another.
+    private static float Stroke(Vector2 point, Vector2 from, Vector2 to, float fromRadius, float toRadius)
+    {
+        var line = to - from;
+        var along = Math.Clamp(Vector2.Dot(point - from, line) / line.LengthSquared(), 0, 1);
+        return Vector2.Distance(point, from + line * along) - float.Lerp(fromRadius, toRadius, along);
+    }
+}

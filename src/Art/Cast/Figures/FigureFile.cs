@@ -1,0 +1,75 @@
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+
+namespace Art.Cast;
+
+/// What is kept of a made figure. It is read by the same build of the game that has written it, so it needs no version.
+internal static class FigureFile
+{
+    public static void Write(Stream stream, Chain[] chains, MeshParts[] levels, byte[] texels)
+    {
+        using var packed = new ZLibStream(stream, CompressionLevel.Fastest);
+        using var writer = new BinaryWriter(packed);
+        writer.Write(chains.Length);
+        foreach (var chain in chains) Write(writer, chain, Array.IndexOf(chains, chain.Beside));
+        writer.Write(levels.Length);
+        foreach (var level in levels)
+        {
+            writer.Write(level.IsPainted);
+            Write(writer, level.Vertices);
+            Write(writer, level.Shades);
+            Write(writer, level.Skin);
+            Write(writer, level.Triangles);
+        }
+        Write(writer, texels);
+    }
+
+    public static (Chain[] Chains, MeshParts[] Levels, byte[] Texels) Read(Stream stream)
+    {
+        using var packed = new ZLibStream(stream, CompressionMode.Decompress);
+        using var reader = new BinaryReader(packed);
+        var chains = new Chain[reader.ReadInt32()];
+        var beside = new int[chains.Length];
+        for (var i = 0; i < chains.Length; i++) (chains[i], beside[i]) = ReadChain(reader);
+        for (var i = 0; i < chains.Length; i++) chains[i].Beside = beside[i] < 0 ? null : chains[beside[i]];
+        var levels = new MeshParts[reader.ReadInt32()];
+        for (var i = 0; i < levels.Length; i++)
+        {
+            var isPainted = reader.ReadBoolean();
+            levels[i] = new(Read<Vertex>(reader), Read<CornerShade>(reader), Read<SkinWeights>(reader), Read<int>(reader), isPainted);
+        }
+        return (chains, levels, Read<byte>(reader));
+    }
+
+    private static void Write(BinaryWriter writer, Chain chain, int beside)
+    {
+        writer.Write((int)chain.Anchor);
+        Write(writer, chain.Nodes);
+        writer.Write((int)chain.FirstLink);
+        Write(writer, [chain.Stiffness, chain.Drag, chain.Gravity, chain.Flutter, chain.Radius]);
+        writer.Write(beside);
+    }
+
+    private static (Chain, int) ReadChain(BinaryReader reader)
+    {
+        var (anchor, nodes, first, numbers) = ((Bone)reader.ReadInt32(), Read<Vector3>(reader), (Bone)reader.ReadInt32(), Read<float>(reader));
+        return (new()
+        {
+            Anchor = anchor, Nodes = nodes, FirstLink = first,
+            Stiffness = numbers[0], Drag = numbers[1], Gravity = numbers[2], Flutter = numbers[3], Radius = numbers[4],
+        }, reader.ReadInt32());
+    }
+
+    private static void Write<T>(BinaryWriter writer, T[] values) where T : unmanaged
+    {
+        writer.Write(values.Length);
+        writer.Write(MemoryMarshal.AsBytes(values.AsSpan()));
+    }
+
+    private static T[] Read<T>(BinaryReader reader) where T : unmanaged
+    {
+        var values = new T[reader.ReadInt32()];
+        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
+        return values;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Art.Cast;
+
+/// Turns a dressed body into meshes for all distances.
+internal static class FigureMaker
+{
+    /// Triangles at most, and how large a loose piece must be to be kept, in metres.
+    private const int NearTriangles = 9000;
+    private static readonly (int Triangles, float Smallest)[] FarLevels = [(2400, 0.05f), (700, 0.10f), (200, 0.18f)];
+
+    public static IEnumerable<MeshParts> Levels(FigureMesh mesh, IReadOnlyList<Chain> chains)
+    {
+        yield return Painted(mesh, mesh.Triangles);
+        var colors = mesh.PointColors();
+        var near = new Simplifier(mesh.Points, colors, mesh.Weights, mesh.Corners, mesh.Triangles);
+        near.Reduce(NearTriangles);
+        yield return Painted(mesh, near.Corners);
+
+        var every = Enumerable.Range(0, mesh.Points.Length).ToArray();
+        var skin = Array.ConvertAll(mesh.Weights, weights => Plain(weights, chains));
+        var far = new Simplifier(mesh.Points, colors, skin, every, Array.ConvertAll(near.Corners, corner => mesh.Corners[corner]));
+        foreach (var (triangles, smallest) in FarLevels)
+        {
+            far.DropSmall(smallest);
+            far.Reduce(triangles);
+            yield return Colored(mesh, far.Colors, skin, far.Corners);
+        }
+    }
+
+    private static MeshParts Painted(FigureMesh mesh, int[] triangles)
+    {
+        var (used, order) = Used(triangles);
+        return new(
+            Array.ConvertAll(used, corner => new Vertex(mesh.Points[mesh.Corners[corner]], mesh.Normals[mesh.Corners[corner]], mesh.Uvs[corner])),
+            Array.ConvertAll(used, corner => mesh.Shades[corner]),
+            Array.ConvertAll(used, corner => mesh.Weights[mesh.Corners[corner]]), order, IsPainted: true);
+    }
+
+    /// The place on the texture says how much it glows: see FigureLook.
+    private static MeshParts Colored(FigureMesh mesh, Vector4[] colors, SkinWeights[] skin, int[] triangles)
+    {
+        var shades = new CornerShade[mesh.Points.Length];
+        for (var corner = 0; corner < mesh.Corners.Length; corner++) shades[mesh.Corners[corner]] = mesh.Shades[corner];
+        var (used, order) = Used(triangles);
+        return new(
+            Array.ConvertAll(used, point => new Vertex(mesh.Points[point], mesh.Normals[point], new(0.1f + 0.8f * colors[point].W, 0.5f),
+                new(colors[point].X, colors[point].Y, colors[point].Z))),
+            Array.ConvertAll(used, point => shades[point]),
+            Array.ConvertAll(used, point => skin[point]), order, IsPainted: false);
+    }
+
+    /// The corners that are left, and the triangles between them.
+    private static (int[] Used, int[] Triangles) Used(int[] triangles)
+    {
+        var used = triangles.Distinct().Order().ToArray();
+        var place = new Dictionary<int, int>(used.Length);
+        for (var i = 0; i < used.Length; i++) place[used[i]] = i;
+        return (used, Array.ConvertAll(triangles, corner => place[corner]));
+    }
+
+    /// From afar a few bones are enough.
+    private static SkinWeights Plain(SkinWeights weights, IReadOnlyList<Chain> chains)
+    {
+        var sum = new float[SkinWeights.MaxBones];
+        weights.AddTo(sum, 1);
+        for (var bone = 0; bone < sum.Length; bone++)
+        {
+            if (sum[bone] == 0 || PlainBone((Bone)bone, chains) is var plain && (int)plain == bone) continue;
+            sum[(int)plain] += sum[bone];
+            sum[bone] = 0;
+        }
+        return SkinWeights.Strongest(sum);
+    }
+
+    private static Bone PlainBone(Bone bone, IReadOnlyList<Chain> chains) => bone switch
+    {
+        > Bone.LeftKnee => PlainBone(chains.Last(chain => chain.FirstLink <= bone).Anchor, chains),
+        >= Bone.RightThumb1 and <= Bone.LeftLittle2 => Bone.RightHand + ((int)bone & 1),
+        Bone.RightToes or Bone.LeftToes => bone - 2,
+        Bone.RightArmpit or Bone.LeftArmpit => bone - Bone.RightArmpit + Bone.RightUpperArm,
+        Bone.RightElbow or Bone.LeftElbow => bone - Bone.RightElbow + Bone.RightLowerArm,
+        Bone.RightWrist or Bone.LeftWrist => bone - Bone.RightWrist + Bone.RightLowerArm,
+        Bone.RightGroin or Bone.LeftGroin => bone - Bone.RightGroin + Bone.RightUpperLeg,
+        Bone.RightKnee or Bone.LeftKnee => bone - Bone.RightKnee + Bone.RightLowerLeg,
+        Bone.Chest => Bone.UpperChest,
+        _ => bone,
+    };
+}

@@ -1,0 +1,108 @@
+namespace Art.Cast;
+
+/// A whole figure as one mesh with one painted texture.
+/// Bones move the points; the corners are what is drawn, with a point each.
+internal sealed class FigureMesh
+{
+    public required Vector3[] Points { get; init; }
+    public required Vector3[] Normals { get; init; }
+    public required SkinWeights[] Weights { get; init; }
+
+    public required int[] Corners { get; init; }
+    public required Vector2[] Uvs { get; init; }
+
+    public required CornerShade[] Shades { get; init; }
+
+    /// Three corners each.
+    public required int[] Triangles { get; init; }
+    public required byte[] Texture { get; init; }
+    public required int TextureSize { get; init; }
+
+    public static FigureMesh Create(IReadOnlyList<Piece> pieces, int textureSize)
+    {
+        var atlas = Atlas.Pack(pieces.SelectMany(ChartBounds).ToList(), textureSize);
+        var painting = new Painting(atlas);
+        var points = pieces.SelectMany(piece => piece.Points).ToArray();
+        var normals = pieces.SelectMany(piece => piece.Normals()).ToArray();
+        var open = Openness.Measure(points, normals, pieces);
+
+        var corners = new List<int>();
+        var uvs = new List<Vector2>();
+        var shades = new List<CornerShade>();
+        var triangles = new List<int>();
+        var (firstPoint, firstChart) = (0, 0);
+
+        foreach (var piece in pieces)
+        {
+            var known = new Dictionary<(int, Vector2), int>();
+            painting.Add(piece, firstChart);
+
+            foreach (var quad in piece.Quads)
+            {
+                var chart = firstChart + quad.Chart;
+                var (a, b, c, d) = (Corner(quad.A), Corner(quad.B), Corner(quad.C), Corner(quad.D));
+                triangles.AddRange([a, b, c, a, c, d]);
+
+                int Corner((int Point, Vector2 Uv) corner)
+                {
+                    var texel = atlas.Texel(chart, corner.Uv);
+                    if (known.TryGetValue((corner.Point, texel), out var index))
+                        return index;
+                    index = corners.Count;
+                    known[(corner.Point, texel)] = index;
+                    corners.Add(firstPoint + corner.Point);
+                    uvs.Add(texel / textureSize);
+                    shades.Add(new(open[firstPoint + corner.Point], (byte)(piece.Finish.Gloss * 255), (byte)(piece.Finish.Outline * 127),
+                        (byte)(piece.Finish.Facets ? 255 : 0)));
+                    return index;
+                }
+            }
+
+            firstPoint += piece.Points.Length;
+            firstChart += piece.Charts.Length;
+        }
+
+        // Skin that clothes hide left points that nothing shows.
+        var weights = pieces.SelectMany(piece => piece.Weights).ToArray();
+        var shown = corners.Distinct().Order().ToArray();
+        var place = new int[points.Length];
+        for (var i = 0; i < shown.Length; i++)
+            place[shown[i]] = i;
+
+        return new FigureMesh
+        {
+            Points = [.. shown.Select(i => points[i])],
+            Normals = [.. shown.Select(i => normals[i])],
+            Weights = [.. shown.Select(i => weights[i])],
+            Corners = [.. corners.Select(i => place[i])],
+            Uvs = [.. uvs],
+            Shades = [.. shades],
+            Triangles = [.. triangles],
+            Texture = painting.Finish(),
+            TextureSize = textureSize,
+        };
+    }
+
+    /// What the texture shows around each point, with its glow.
+    public Vector4[] PointColors()
+    {
+        var (sums, counts) = (new Vector4[Points.Length], new int[Points.Length]);
+        for (var corner = 0; corner < Corners.Length; corner++)
+        {
+            var (x, y) = ((int)(Uvs[corner].X * TextureSize), (int)(Uvs[corner].Y * TextureSize));
+            var at = (Math.Clamp(y, 0, TextureSize - 1) * TextureSize + Math.Clamp(x, 0, TextureSize - 1)) * 4;
+            sums[Corners[corner]] += new Vector4(Texture[at], Texture[at + 1], Texture[at + 2], Texture[at + 3]) / 255;
+            counts[Corners[corner]]++;
+        }
+        return [.. sums.Select((sum, i) => sum / counts[i])];
+    }
+
+    private static IEnumerable<(Vector2 Min, Vector2 Max, float Detail)> ChartBounds(Piece piece)
+    {
+        var bounds = piece.Charts.Select(chart => (Min: new Vector2(float.MaxValue), Max: new Vector2(float.MinValue), chart.Detail)).ToArray();
+        foreach (var quad in piece.Quads)
+            foreach (var (_, uv) in new[] { quad.A, quad.B, quad.C, quad.D })
+                bounds[quad.Chart] = (Vector2.Min(bounds[quad.Chart].Min, uv), Vector2.Max(bounds[quad.Chart].Max, uv), bounds[quad.Chart].Detail);
+        return bounds.Select(chart => chart.Max.X < chart.Min.X ? (Vector2.Zero, Vector2.Zero, 0) : chart);
+    }
+}

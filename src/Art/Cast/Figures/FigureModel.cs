@@ -1,0 +1,62 @@
+using System.Collections;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Art.Cast;
+
+/// All that is needed to show a figure, made once from its costume and shared by all who look the same.
+public sealed class FigureModel
+{
+    private readonly Chain[] _chains;
+    private readonly MeshParts[] _parts;
+
+    private FigureModel(Build build, Chain[] chains, MeshParts[] parts, byte[] texels)
+    {
+        (Build, _chains, _parts) = (build, chains, parts);
+        var joints = new Joints(build);
+        var links = chains.SelectMany(chain => chain.Nodes.SkipLast(1)).ToArray();
+        Levels = [.. parts.Select(level => level.ToLevel(bone => (int)bone < Bones.Count ? joints[bone] : links[(int)bone - Bones.Count]))];
+        var size = (int)MathF.Sqrt(texels.Length / 4);
+        Texture = new(size, size) { HasSmallerSizes = true };
+        Texture.Write(texels);
+    }
+
+    public Build Build { get; }
+
+    /// The finest first.
+    public IReadOnlyList<FigureLevel> Levels { get; }
+    public Texture Texture { get; }
+
+    /// Hair, coats and threads: their links are bones that follow the standard ones.
+    public IReadOnlyList<Chain> Chains => _chains;
+
+    /// Takes up to a second.
+    public static FigureModel Make(Costume costume)
+    {
+        var wearer = costume.Dress();
+        var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
+        return new(costume.Build, [.. wearer.Chains], [.. FigureMaker.Levels(mesh, wearer.Chains)], mesh.Texture);
+    }
+
+    public static FigureModel Read(Costume costume, Stream stream)
+    {
+        var (chains, levels, texels) = FigureFile.Read(stream);
+        return new(costume.Build, chains, levels, texels);
+    }
+
+    public void Write(Stream stream) => FigureFile.Write(stream, _chains, _parts, Texture.Pixels.ToArray());
+
+    /// Differs whenever something in the costume differs, or the code that makes figures.
+    public static string MarkOf(Costume costume)
+    {
+        var text = new StringBuilder($"{typeof(FigureModel).Module.ModuleVersionId} {costume.GetType()}");
+        foreach (var property in costume.GetType().GetProperties())
+            if (property.Name != nameof(Asset.Path)) text.Append(CultureInfo.InvariantCulture, $" {property.Name}={TextOf(property.GetValue(costume))}");
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
+    }
+
+    private static string TextOf(object? value) => value is IEnumerable list and not string
+        ? $"[{string.Join(',', list.Cast<object>().Select(TextOf))}]"
+        : string.Create(CultureInfo.InvariantCulture, $"{value}");
+}

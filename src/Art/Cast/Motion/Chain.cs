@@ -1,0 +1,40 @@
+namespace Art.Cast;
+
+/// A string of loose bones: a thread end, a lock of hair, one fold of a coat.
+public sealed class Chain
+{
+    public required Bone Anchor { get; init; }
+
+    /// Resting places on the wearer, in metres; the first is fixed to the anchor.
+    public required Vector3[] Nodes { get; init; }
+
+    /// The bone of the first link; the others follow it.
+    public required Bone FirstLink { get; init; }
+
+    /// 0 hangs limp, 1 keeps its shape.
+    public float Stiffness { get; init; } = 0.04f;
+
+    /// Share of speed lost each step.
+    public float Drag { get; init; } = 0.04f;
+
+    public float Gravity { get; init; } = 1;
+
+    /// How strongly it waves in the wind.
+    public float Flutter { get; init; } = 0.9f;
+
+    /// Kept clear of the body by this much, in metres.
+    public float Radius { get; init; } = 0.012f;
+
+    /// The next fold of the same cloth.
+    public Chain? Beside { get; set; }
+
+    public Bone Link(int index) => FirstLink + Math.Clamp(index, 0, Nodes.Length - 2);
+
+    /// A node lies between two links.
+    public SkinWeights NodeWeights(int node) => node switch
+    {
+        0 => Link(0),
+        _ when node == Nodes.Length - 1 => Link(node - 1),
+        _ => SkinWeights.Mix(Link(node - 1), Link(node), 0.5f),
+    };
+}

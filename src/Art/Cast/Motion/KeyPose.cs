@@ -1,0 +1,40 @@
+namespace Art.Cast;
+
+/// A key pose: the trunk as joint angles, the limbs as goals. Shared by all builds.
+public sealed record KeyPose
+{
+    /// Metres of the standard build from where the hips stand.
+    public Vector3 Hips { get; init; }
+
+    /// Turns the whole figure about its hips.
+    public Turn Body { get; init; }
+
+    /// Degrees about its own long axis, towards its right: for bodies that lie in the air.
+    public float Roll { get; init; }
+
+    public Turn Pelvis { get; init; }
+    public Turn Spine { get; init; }
+    public Turn Head { get; init; }
+
+    public Arm RightArm { get; init; } = Arm.Hanging;
+    public Arm LeftArm { get; init; } = Arm.Hanging;
+    public Leg RightLeg { get; init; } = Leg.Standing;
+    public Leg LeftLeg { get; init; } = Leg.Standing;
+
+    public static readonly KeyPose Standing = new();
+
+    /// The same pose with right and left exchanged.
+    public KeyPose Mirrored => new()
+    {
+        Hips = Hips with { X = -Hips.X },
+        Body = Body.Mirrored,
+        Roll = -Roll,
+        Pelvis = Pelvis.Mirrored,
+        Spine = Spine.Mirrored,
+        Head = Head.Mirrored,
+        RightArm = LeftArm,
+        LeftArm = RightArm,
+        RightLeg = LeftLeg,
+        LeftLeg = RightLeg,
+    };
+}

@@ -1,0 +1,163 @@
+namespace Art.Cast;
+
+/// Moves the chains of a figure: each link keeps its length, leans towards its resting shape and stays out of the body.
+public sealed class LooseParts
+{
+    private const float Step = 1 / 120f;
+    private const float Gravity = 9.8f;
+    private const int Rounds = 6;
+    /// Whatever moves faster has been put somewhere else, in metres a second.
+    private const float Fastest = 150;
+    private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
+
+    private readonly IReadOnlyList<Chain> _chains;
+    private readonly Joints _joints;
+    private readonly int[] _beside;
+    private readonly Vector3[][] _now, _before;
+    private readonly (Bone From, Bone To, float Start, float End)[] _limbs;
+    private readonly Place[] _body = new Place[Bones.Count];
+    private float _time;
+    private bool _isPlaced;
+
+    public LooseParts(IReadOnlyList<Chain> chains, Joints joints)
+    {
+        (_chains, _joints) = (chains, joints);
+        _beside = [.. chains.Select(chain => chains.ToList().IndexOf(chain.Beside!))];
+        (_now, _before) = ([.. chains.Select(chain => chain.Nodes.ToArray())], [.. chains.Select(chain => chain.Nodes.ToArray())]);
+        Links = new Place[chains.Sum(chain => chain.Nodes.Length - 1)];
+
+        var girth = joints.Scale * joints.Build.LegGirth;
+        _limbs = [.. new[] { Side.Right, Side.Left }.SelectMany(side => new[]
+        {
+            (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), 0.092f * girth, 0.064f * girth),
+            (Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side), 0.062f * girth, 0.045f * girth),
+        }), (Bone.Neck, Bone.Chest, 0.09f * joints.Scale, 0.125f * joints.Scale * joints.Build.Ribs)];
+        Follows = [.. _limbs.SelectMany(limb => new[] { limb.From, limb.To }).Concat(chains.Select(chain => chain.Anchor)).Distinct()];
+    }
+
+    /// The bones whose places it must know.
+    public IReadOnlyList<Bone> Follows { get; }
+
+    /// Metres a second squared. It makes loose ends wave.
+    public Vector3 Wind { get; set; }
+
+    /// Nothing hangs lower, in the world.
+    public float Floor { get; set; } = float.MinValue;
+
+    /// Where the links are, in the order of their bones.
+    public Place[] Links { get; }
+
+    /// Tells where a bone is now.
+    public void Set(Bone bone, Place place) => _body[(int)bone] = place;
+
+    /// Puts everything where it would rest.
+    public void Reset() => _isPlaced = false;
+
+    public void Advance(float seconds)
+    {
+        if (_chains.Count == 0) return;
+        if (!_isPlaced || Vector3.Distance(OnBody(_chains[0], 0), _now[0][0]) > Fastest * MathF.Max(seconds, Step)) Put();
+        for (var steps = (int)MathF.Round(seconds / Step); steps > 0; steps--) Advance();
+        PlaceLinks();
+    }
+
+    private void Put()
+    {
+        _isPlaced = true;
+        for (var i = 0; i < _chains.Count; i++)
+            for (var node = 0; node < _now[i].Length; node++) _now[i][node] = _before[i][node] = OnBody(_chains[i], node);
+    }
+
+    private Vector3 OnBody(Chain chain, int node)
+    {
+        var anchor = _body[(int)chain.Anchor];
+        return anchor.Position + Vector3.Transform(chain.Nodes[node] - _joints[chain.Anchor], anchor.Rotation);
+    }
+
+    private void PlaceLinks()
+    {
+        var place = 0;
+        for (var i = 0; i < _chains.Count; i++)
+        {
+            var chain = _chains[i];
+            var turn = _body[(int)chain.Anchor].Rotation;
+            for (var link = 0; link + 1 < chain.Nodes.Length; link++)
+            {
+                turn = Follow(turn, chain.Nodes[link + 1] - chain.Nodes[link], _now[i][link + 1] - _now[i][link]);
+                Links[place++] = new(_now[i][link], turn);
+            }
+        }
+    }
+
+    private void Advance()
+    {
+        _time += Step;
+        for (var i = 0; i < _chains.Count; i++)
+        {
+            var (chain, now, before) = (_chains[i], _now[i], _before[i]);
+            var turn = _body[(int)chain.Anchor].Rotation;
+            before[0] = now[0];
+            now[0] = OnBody(chain, 0);
+            for (var node = 1; node < now.Length; node++)
+            {
+                var wave = MathF.Sin(_time * 7 - node * 0.85f + i * 1.7f) * chain.Flutter;
+                var push = (new Vector3(0, -Gravity * chain.Gravity, 0) + Wind + Vector3.Cross(Wind, Across) * wave) * Step * Step;
+                var moved = now[node] + (now[node] - before[node]) * (1 - chain.Drag) + push;
+                before[node] = now[node];
+                var wanted = now[node - 1] + Vector3.Transform(chain.Nodes[node] - chain.Nodes[node - 1], turn);
+                now[node] = Vector3.Lerp(moved, wanted, chain.Stiffness);
+            }
+        }
+
+        for (var round = 0; round < Rounds; round++)
+            for (var i = 0; i < _chains.Count; i++) Constrain(i);
+    }
+
+    private void Constrain(int index)
+    {
+        var (chain, now) = (_chains[index], _now[index]);
+        for (var node = 1; node < now.Length; node++)
+        {
+            if (chain.Beside is { } beside) KeepApart(chain, now, beside, _now[_beside[index]], node);
+            now[node] = ClearOfBody(now[node], chain.Radius);
+
+            // The fixed end gives nothing; elsewhere both ends of a link meet halfway.
+            var length = Vector3.Distance(chain.Nodes[node], chain.Nodes[node - 1]);
+            var link = now[node] - now[node - 1];
+            var pull = link * (1 - length / MathF.Max(link.Length(), 1e-4f));
+            now[node] -= node == 1 ? pull : pull * 0.5f;
+            if (node > 1) now[node - 1] += pull * 0.5f;
+        }
+    }
+
+    private static void KeepApart(Chain chain, Vector3[] now, Chain beside, Vector3[] other, int node)
+    {
+        var width = Vector3.Distance(chain.Nodes[node], beside.Nodes[node]);
+        var between = other[node] - now[node];
+        var pull = between * (0.5f * (1 - width / MathF.Max(between.Length(), 1e-4f)));
+        now[node] += pull;
+        other[node] -= pull;
+    }
+
+    private Vector3 ClearOfBody(Vector3 at, float radius)
+    {
+        foreach (var (from, to, start, end) in _limbs)
+        {
+            var (a, b) = (_body[(int)from].Position, _body[(int)to].Position);
+            var along = Math.Clamp(Vector3.Dot(at - a, b - a) / (b - a).LengthSquared(), 0, 1);
+            var middle = Vector3.Lerp(a, b, along);
+            var reach = float.Lerp(start, end, along) + radius;
+            var aside = at - middle;
+            if (aside.LengthSquared() < reach * reach) at = middle + Vector3.Normalize(aside + new Vector3(0, 0, 1e-5f)) * reach;
+        }
+        return at with { Y = MathF.Max(at.Y, Floor + radius) };
+    }
+
+    private static Quaternion Follow(Quaternion turn, Vector3 rest, Vector3 now)
+    {
+        var (from, to) = (Vector3.Normalize(Vector3.Transform(rest, turn)), Vector3.Normalize(now));
+        var axis = Vector3.Cross(from, to);
+        var bend = new Quaternion(axis, 1 + Vector3.Dot(from, to));
+        return bend.LengthSquared() > 1e-8f ? Quaternion.Normalize(Quaternion.Normalize(bend) * turn) : turn;
+    }
+}

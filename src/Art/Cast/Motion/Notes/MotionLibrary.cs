@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace Art.Cast;
+
+/// Makes clips out of all motion books, when they are first asked for.
+public sealed class MotionLibrary : ClipSource
+{
+    /// Tells an animator where the blow lands, so that the table's hit meets it.
+    private const string HitCue = "check4Hit";
+
+    private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _poseNotes = [];
+    private readonly Dictionary<string, KeyPose> _poses = [];
+    private readonly Dictionary<string, (MotionBook Book, ClipNote Note)> _clipNotes = [];
+    private readonly Dictionary<string, AnimationClip?> _clips = [];
+    private readonly HashSet<string> _begun = [];
+
+    /// The clips of one manner come before everybody's.
+    public MotionLibrary(IReadOnlyList<MotionBook> books, string manner = "")
+    {
+        foreach (var book in books)
+        {
+            foreach (var (name, note) in book.Poses)
+                if (!_poseNotes.TryAdd(name, (book, note))) throw new AssetException(book.Path, $"poses.{name}", $"{_poseNotes[name].Book.Path} has a pose of this name too.");
+            if (book.Manner != "" && book.Manner != manner) continue;
+            foreach (var (name, note) in book.Clips)
+                if (book.Manner != "") _clipNotes[name] = (book, note);
+                else if (!_clipNotes.TryAdd(name, (book, note)) && _clipNotes[name].Book.Manner == "")
+                    throw new AssetException(book.Path, $"clips.{name}", $"{_clipNotes[name].Book.Path} has a clip of this name too.");
+        }
+    }
+
+    public IEnumerable<string> Names => _clipNotes.Keys;
+
+    public override AnimationClip? Find(string name)
+    {
+        if (_clips.TryGetValue(name, out var known)) return known;
+        if (!_clipNotes.TryGetValue(name, out var found)) return _clips[name] = null;
+        var motion = MotionOf(name);
+        return _clips[name] = new()
+        {
+            Name = name, Length = motion.Length, Loops = motion.Loops, Motion = motion,
+            Cues = HitOf(found.Note) is > 0 and var hit ? [new(hit, HitCue)] : [],
+        };
+    }
+
+    private float HitOf(ClipNote note) => note.Hit > 0 || note.Like == "" ? note.Hit : HitOf(_clipNotes[note.Like].Note) / note.Speed;
+
+    private PoseMotion MotionOf(string name)
+    {
+        if (!_clipNotes.TryGetValue(name, out var found)) throw new KeyNotFoundException($"There is no clip '{name}'.");
+        var (book, note) = found;
+        if (!_begun.Add(name)) throw Fault(book, $"clips.{name}", "It is made from itself.");
+        try
+        {
+            var keys = note.Like == "" ? [.. note.Keys.Select(key => ReadKey(key.Key, key.Value))] : MotionOf(note.Like).Keys.ToArray();
+            if (keys.Length == 0) throw new FormatException("It has no keys.");
+            var loops = note.Loops || note.Like != "" && MotionOf(note.Like).Loops;
+            var length = keys[^1].Time;
+            if (note.Backwards) keys = [.. keys.Reverse().Select((key, i) => key with { Time = length - key.Time, Pace = i == 0 ? Pace.Flow : keys[^i].Pace })];
+            if (note.Mirror) keys = [.. keys.Select(key => key with { Pose = key.Pose.Mirrored })];
+            if (note.Speed != 1) keys = [.. keys.Select(key => key with { Time = key.Time / note.Speed })];
+            return new(loops, keys);
+        }
+        catch (Exception error) when (error is not AssetException)
+        {
+            throw Fault(book, $"clips.{name}", error.Message);
+        }
+        finally
+        {
+            _begun.Remove(name);
+        }
+    }
+
+    /// "0.17 snap".
+    private Key ReadKey(string text, PoseNote pose)
+    {
+        var words = text.Split(' ');
+        var pace = words.Length > 1 ? Enum.Parse<Pace>(words[1], ignoreCase: true) : Pace.Flow;
+        return new(float.Parse(words[0], CultureInfo.InvariantCulture), PoseOf(pose), pace);
+    }
+
+    private KeyPose PoseOf(PoseNote note)
+    {
+        var pose = note.Like == "" ? KeyPose.Standing : PoseNamed(note.Like);
+        if (note.Mirror) pose = pose.Mirrored;
+        foreach (var (part, value) in note.Changes) pose = PoseWriter.Change(pose, part, value);
+        return pose;
+    }
+
+    private KeyPose PoseNamed(string name)
+    {
+        if (_poses.TryGetValue(name, out var known)) return known;
+        if (!_poseNotes.TryGetValue(name, out var found)) throw new KeyNotFoundException($"There is no pose '{name}'.");
+        if (!_begun.Add($"pose {name}")) throw Fault(found.Book, $"poses.{name}", "It is made from itself.");
+        try
+        {
+            return _poses[name] = PoseOf(found.Note);
+        }
+        catch (Exception error) when (error is not AssetException)
+        {
+            throw Fault(found.Book, $"poses.{name}", error.Message);
+        }
+        finally
+        {
+            _begun.Remove($"pose {name}");
+        }
+    }
+
+    private static AssetException Fault(MotionBook book, string place, string reason) => new(book.Path, place, reason);
+}

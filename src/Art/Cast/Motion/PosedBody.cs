@@ -1,0 +1,38 @@
+namespace Art.Cast;
+
+/// Where every bone of a posture is, seen from the figure's feet.
+public sealed class PosedBody(Joints joints)
+{
+    /// The lower forearm rolls with the hand, as the two bones inside it do.
+    private const float Roll = 0.85f;
+
+    private readonly Vector3[] _places = new Vector3[Bones.Count];
+    private readonly Quaternion[] _turns = new Quaternion[Bones.Count];
+
+    public Vector3 Joint(Bone bone) => _places[(int)bone];
+
+    public Quaternion TurnOf(Bone bone) => _turns[(int)bone];
+
+    /// All but the helpers, which nothing follows.
+    public void Apply(Posture posture)
+    {
+        (_places[0], _turns[0]) = (posture.Hips, posture.Turns[0]);
+        for (var bone = (Bone)1; bone < Bones.FirstHelper; bone++) Follow(bone, posture.Turns[(int)bone]);
+    }
+
+    public void Follow(Bone bone, Quaternion turn)
+    {
+        var parent = bone.Parent();
+        _places[(int)bone] = Joint(parent) + Vector3.Transform(joints[bone] - joints[parent], TurnOf(parent));
+        _turns[(int)bone] = Quaternion.Normalize(TurnOf(parent) * turn);
+    }
+
+    /// What the wrist takes over from the hand's turn.
+    public static Quaternion RollOf(Quaternion hand, Side side)
+    {
+        var axis = Joints.ArmDirection.On(side);
+        var along = Vector3.Dot(new Vector3(hand.X, hand.Y, hand.Z), axis);
+        var roll = Quaternion.Normalize(new Quaternion(axis * along, hand.W));
+        return Quaternion.Slerp(Quaternion.Identity, roll, Roll);
+    }
+}

@@ -1,0 +1,119 @@
+namespace Art.City;
+
+/// Things that the makers of several places need. All stand in a frame whose z looks at the visitor.
+public static class Craft
+{
+    /// Steps that rise away from the visitor; the frame lies in the middle of their upper edge, at the foot's height.
+    public static void Stairs(Site site, Frame at, float width, float height, float run, Paint paint)
+    {
+        var steps = Math.Max((int)MathF.Round(height / 0.2f), 1);
+        site.Mesh.At = at;
+        for (var i = 0; i < steps; i++)
+            site.Mesh.Box(new(-width / 2, -0.1f, 0), new(width / 2, height * (i + 1) / steps, run * (steps - i) / steps), paint, 0.03f, Hidden.Below | Hidden.Back);
+        site.Solids.Add(Solid.Hull(Matter.Pavement, at, [new(-width / 2, -0.5f, run), new(width / 2, -0.5f, run), new(-width / 2, 0, run), new(width / 2, 0, run), new(-width / 2, height, 0), new(width / 2, height, 0), new(-width / 2, -0.5f, 0), new(width / 2, -0.5f, 0)]));
+    }
+
+    /// A round block that stands on a point of the frame.
+    public static void Drum(Site site, Frame at, float x, float z, float radius, float low, float high, Paint paint, Matter matter = Matter.House, int sides = 28)
+    {
+        site.Mesh.At = at;
+        site.Mesh.Cylinder(new(x, low, z), radius, high - low, sides, paint, 0.06f);
+        var foot = at.Point(x, low, z);
+        site.Solids.Add(Solid.Prism(matter, Outline.Circle(new(foot.X, foot.Z), radius, 12), foot.Y - (matter == Matter.Pavement ? 0.5f : 0), foot.Y + high - low));
+    }
+
+    /// Letters on a board; the frame lies in the middle of its lower edge.
+    public static void Board(Site site, Frame at, string text, float size, Paint ground, Paint letters, float rim = 0.4f)
+    {
+        var half = Script.Width(text, size) / 2 + rim;
+        site.Mesh.At = at;
+        site.Mesh.Box(new(-half, 0, -0.12f), new(half, size + rim * 1.4f, 0.06f), ground, 0.05f);
+        Script.Write(site.Detail, at.Move(0, rim * 0.7f, 0.13f), text, size, letters, 0.085f);
+        site.Mesh.At = at;
+    }
+
+    /// A ship's wheel, flat in the frame's x and y. The city is full of them.
+    public static void Wheel(MeshBuilder mesh, Frame at, float radius, Paint wood, Paint metal, int spokes = 8)
+    {
+        mesh.At = at;
+        var rim = new Vector3[33];
+        for (var i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 32);
+            rim[i] = new Vector3(sin, cos, 0) * radius;
+        }
+        mesh.Tube(rim, radius * 0.075f, 6, wood);
+        for (var i = 0; i < spokes; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / spokes);
+            mesh.Beam(default, new Vector3(sin, cos, 0) * radius * 1.32f, radius * 0.09f, radius * 0.09f, wood, 0);
+        }
+        mesh.Beam(new(0, 0, -radius * 0.08f), new(0, 0, radius * 0.1f), radius * 0.36f, radius * 0.36f, metal, 0.04f);
+    }
+
+    /// A ball, smooth and solid enough to lean on.
+    public static void Ball(MeshBuilder mesh, Vector3 centre, float radius, Paint low, Paint high, int detail = 2) => Blob.Add(mesh, [new(centre, radius)], detail, low, high);
+
+    /// Puffs that rise and spread from a point of the mesh's frame.
+    public static void Steam(Site site, Vector3 from, float size)
+    {
+        var balls = new Blob.Ball[5];
+        for (var i = 0; i < balls.Length; i++) balls[i] = new(from + new Vector3(MathF.Sin(i * 1.9f) * 0.35f * i, 0.5f + i * 0.75f, MathF.Cos(i * 2.3f) * 0.2f * i) * size, (0.3f + i * 0.13f) * size);
+        Blob.Add(site.Detail.With(site.Mesh.At), balls, 2, Paint.Hex("DDE4EE", Kind.Leaf), Paint.Hex("FFFFFF", Kind.Leaf), crease: 0.3f);
+    }
+
+    /// A fence between two points of the frame, with room for no more than a cat.
+    public static void Fence(Site site, Frame at, Vector3 from, Vector3 to, Paint paint, float height = 1.1f)
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        foreach (var y in new[] { height * 0.45f, height * 0.9f }) mesh.Beam(from + new Vector3(0, y, 0), to + new Vector3(0, y, 0), 0.09f, 0.12f, paint, 0);
+        var posts = Math.Max((int)(Vector3.Distance(from, to) / 1.8f), 1);
+        for (var i = 0; i <= posts; i++)
+        {
+            var p = Vector3.Lerp(from, to, i / (float)posts);
+            mesh.Block(p.X, p.Y, p.Z, 0.14f, height, 0.14f, paint, 0.03f);
+        }
+        var up = new Vector3(0, height / 2, 0);
+        site.Beam(Matter.Fitting, from + up, to + up, height);
+    }
+
+    /// An open square with green in its corners: room for whatever moves in.
+    public static void Yard(Site site, Frame at)
+    {
+        site.Mesh.At = at;
+        foreach (var x in new[] { -1, 1 })
+        {
+            site.Place(StreetThings.Planter, x * 9, 0, -10, 0);
+            site.Place(StreetThings.Bench, x * 9, 0, 0, x * -MathF.PI / 2);
+            site.Place(Trees.Round, x * 9.5f, 0, -6, x, 0.9f);
+            site.Place(StreetThings.Lamp, x * 9.5f, 0, 7, x * -MathF.PI / 2);
+            site.Lamp(x * 8, 5.5f, 7, StreetThings.LampColor * 2, 13);
+        }
+    }
+
+    /// A round lid in the ground that nobody has ever seen open.
+    public static void Hatch(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Paint steel = Paint.Hex("5E6E78", Kind.Metal), dark = Paint.Hex("37444C", Kind.Metal), amber = Palette.Amber;
+        Drum(site, at, 0, 0, 5.4f, 0, 0.16f, dark, Matter.Pavement, 40);
+        Drum(site, at, 0, 0, 4.7f, 0.16f, 0.3f, steel, Matter.Pavement, 40);
+        for (var i = 0; i < 24; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 24);
+            mesh.At = Frame.At(at.Point(sin * 5.05f, 0.16f, cos * 5.05f), MathF.Tau * i / 24);
+            mesh.Block(0, 0, 0, 0.55f, 0.05f, 0.4f, i % 2 == 0 ? amber : dark, 0);
+            if (i % 2 == 0) mesh.Block(0, 0.13f, -0.85f, 0.22f, 0.08f, 0.22f, dark, 0.03f);
+        }
+        Wheel(mesh, new Frame(at.Point(0, 0.62f, 0), at.X, at.Z, -at.Y), 1.5f, Paint.Hex("C9483A"), dark);
+        mesh.At = at;
+        mesh.Cylinder(new(0, 0.3f, 0), 0.25f, 0.3f, 12, dark);
+        foreach (var x in new[] { -8, 8 })
+        {
+            site.Place(StreetThings.Bench, x, 0, 2, x > 0 ? -MathF.PI / 2 : MathF.PI / 2);
+            site.Place(StreetThings.Lamp, x, 0, -3, x > 0 ? -MathF.PI / 2 : MathF.PI / 2);
+            site.Lamp(x * 0.8f, 5.5f, -3, StreetThings.LampColor * 2, 13);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Engine.Desktop.Drawing;
+
+/// What both looks draw with.
+internal sealed class DrawKit
+{
+    public readonly ShaderSet Shaders = new();
+    public readonly TextureStore Textures = new();
+    public readonly FullScreen Screen = new();
+    public readonly MovingLights Lights = new();
+    public readonly ItemTable Items;
+    public readonly FlatTable Flats;
+
+    public DrawKit()
+    {
+        Items = new(Textures);
+        Flats = new(Shaders, Textures);
+    }
+
+    public ShaderProgram Use(string fragment, string definitions = "")
+    {
+        var shader = Shaders.Get("full.vert", fragment, definitions);
+        shader.Use();
+        return shader;
+    }
+
+    /// Clean edges, then as large as the target.
+    public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count)
+    {
+        var pixel = new Vector2(1f / from.Width, 1f / from.Height);
+        var edge = Use("edge.frag");
+        edge.SetTexture("Image", 0, from.Colors[0]);
+        edge.Set("PixelSize", pixel);
+        Screen.Fill(between, count);
+        var grow = Use("grow.frag");
+        grow.SetTexture("Image", 0, between.Colors[0]);
+        grow.Set("PixelSize", pixel);
+        Screen.Fill(to, count);
+    }
+}

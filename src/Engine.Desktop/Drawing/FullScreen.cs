@@ -1,0 +1,25 @@
+namespace Engine.Desktop.Drawing;
+
+/// Runs shaders for every pixel of a target.
+internal sealed unsafe class FullScreen
+{
+    private readonly uint _nothing = Gl.New(Gl.GenVertexArrays);
+
+    public void Fill(RenderTarget target, DrawCount count)
+    {
+        target.Begin();
+        Gl.Disable(GlName.DepthTest);
+        Fill(count);
+        Gl.Enable(GlName.DepthTest);
+    }
+
+    /// With depth test and blending as they are.
+    public void Fill(DrawCount count)
+    {
+        Gl.Disable(GlName.CullFace);
+        Gl.BindVertexArray(_nothing);
+        Gl.DrawArrays(GlName.Triangles, 0, 3);
+        Gl.Enable(GlName.CullFace);
+        count.Calls++;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Engine.Desktop.Drawing;
+
+/// Tells shaders of the lamps nearest to the eye.
+internal sealed class MovingLights
+{
+    private const int Most = 16;
+
+    private readonly List<(float Distance, DrawLight Light)> _sorted = [];
+    private readonly Vector4[] _places = new Vector4[Most], _colors = new Vector4[Most], _ways = new Vector4[Most];
+    private int _count;
+
+    public void Choose(DrawFrame frame, Vector3 eye)
+    {
+        _sorted.Clear();
+        foreach (var light in frame.Lights)
+            if (light.Light.Kind != LightKind.Sun) _sorted.Add((Vector3.Distance(light.Position, eye) - light.Light.Range, light));
+        _sorted.Sort(static (one, other) => one.Distance.CompareTo(other.Distance));
+        _count = Math.Min(Math.Min(_sorted.Count, frame.Quality.Lights), Most);
+        for (var i = 0; i < _count; i++)
+        {
+            var (light, position, way) = _sorted[i].Light;
+            _places[i] = new(position, light.Range);
+            // The film is set for the hour: a lamp looks equally bright at noon and at night.
+            var strength = light.Intensity / frame.Air.Mood.Exposure;
+            _colors[i] = new(light.Color.R * strength, light.Color.G * strength, light.Color.B * strength, light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * MathF.PI / 180) : -1);
+            _ways[i] = new(way, 0);
+        }
+    }
+
+    public void Tell(ShaderProgram shader)
+    {
+        shader.Set("LightCount", _count);
+        if (_count == 0) return;
+        shader.Set("LightPlaces", _places.AsSpan(0, _count));
+        shader.Set("LightColors", _colors.AsSpan(0, _count));
+        shader.Set("LightWays", _ways.AsSpan(0, _count));
+    }
+}

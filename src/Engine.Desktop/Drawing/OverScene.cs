@@ -1,0 +1,43 @@
+namespace Engine.Desktop.Drawing;
+
+/// What lies over the solid world: things to see through, sparks and trails, marks of highlights.
+internal static unsafe class OverScene
+{
+    /// Onto the bound target, whose depth holds the solid world.
+    public static void Draw(DrawKit kit, DrawFrame frame, DrawView view, SceneLight light, string definitions, int height, DrawCount count)
+    {
+        var seen = new Frustum(view.ViewProjection);
+        Gl.Enable(GlName.Blend);
+        Gl.DepthMask(0);
+        kit.Items.DrawBlended(new(kit.Shaders, "meshlight.frag", definitions + "BLENDED", seen, view.Sees, shader => light.Tell(shader, view)), view.Eye, count);
+        kit.Flats.Draw(frame, view, definitions, height, shader => light.Tell(shader, view), count);
+        DrawMarks(kit, view, seen, definitions, frame.Air.Mood.Exposure, count);
+        Gl.DepthMask(1);
+        Gl.Disable(GlName.Blend);
+    }
+
+    private static void DrawMarks(DrawKit kit, DrawView view, in Frustum seen, string definitions, float exposure, DrawCount count)
+    {
+        Gl.BlendFunc(GlName.SourceAlpha, GlName.OneMinusSourceAlpha);
+        var flat = new DrawPass(kit.Shaders, "mark.frag", definitions, seen, view.Sees, Tell);
+        Gl.DepthFunc(GlName.Greater);
+        kit.Items.DrawMarks(flat, mark => mark.ThroughWalls, (shader, mark) => shader.Set("Mark", Color(mark.ThroughWallsColor, mark.ThroughWalls * 0.6f)), count);
+        Gl.DepthFunc(GlName.Less);
+
+        Gl.FrontFace(GlName.CounterClockwise);
+        kit.Items.DrawMarks(new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell), mark => mark.Outline, (shader, mark) =>
+        {
+            shader.Set("Mark", Color(mark.OutlineColor, mark.Outline));
+            shader.Set("Swell", mark.OutlineWidth);
+        }, count);
+        Gl.FrontFace(GlName.Clockwise);
+
+        void Tell(ShaderProgram shader)
+        {
+            shader.Set("ViewProjection", view.ViewProjection);
+            shader.Set("Exposure", exposure);
+        }
+    }
+
+    private static Vector4 Color(Color color, float strength) => new(color.R, color.G, color.B, color.A * strength);
+}

@@ -1,0 +1,31 @@
+namespace Engine.Desktop.Drawing;
+
+/// What the rich look gathers about every pixel before it lights it.
+internal sealed class Surfaces : IDisposable
+{
+    /// Colour and share of the sun; normal and mirror; own light and softness.
+    public readonly RenderTarget Parts;
+    public readonly RenderTarget Rough, Contact, Lit;
+    /// The lit picture with the depth of the parts.
+    public readonly RenderTarget Over;
+
+    /// The contact shade may be coarser than the rest.
+    public Surfaces(int width, int height, float coarser)
+    {
+        Parts = new(width, height, RenderTarget.NewDepth, GlName.Rgba8, GlName.Rgba16F, GlName.Rgba16F);
+        var (small, low) = (Math.Max((int)(width / coarser), 1), Math.Max((int)(height / coarser), 1));
+        Rough = new(small, low, null, GlName.Rgba8);
+        Contact = new(small, low, null, GlName.Rgba8);
+        Lit = new(width, height, null, GlName.Rgba16F);
+        Over = new(Lit, Parts.Depth);
+    }
+
+    public void Dispose()
+    {
+        Over.Dispose();
+        Parts.Dispose();
+        Rough.Dispose();
+        Contact.Dispose();
+        Lit.Dispose();
+    }
+}

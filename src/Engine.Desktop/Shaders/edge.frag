@@ -1,0 +1,48 @@
+// Turns the stairs of slanted edges into slopes: follows each edge to its next steps and blends by the nearer one.
+in vec2 screen;
+out vec4 result;
+
+uniform sampler2D Image;
+uniform vec2 PixelSize;
+
+const int Steps = 8;
+
+float Tone(vec2 at) { return dot(textureLod(Image, at, 0.0).rgb, vec3(0.35, 0.55, 0.10)); }
+
+void main()
+{
+    vec3 own = textureLod(Image, screen, 0.0).rgb;
+    float m = dot(own, vec3(0.35, 0.55, 0.10));
+    float n = Tone(screen + vec2(0.0, PixelSize.y)), s = Tone(screen - vec2(0.0, PixelSize.y));
+    float e = Tone(screen + vec2(PixelSize.x, 0.0)), w = Tone(screen - vec2(PixelSize.x, 0.0));
+    float low = min(m, min(min(n, s), min(e, w))), high = max(m, max(max(n, s), max(e, w)));
+    float range = high - low;
+
+    // Which way the edge runs, and on which side of this pixel it lies.
+    bool level = abs(n + s - 2.0 * m) >= abs(e + w - 2.0 * m);
+    float one = level ? s : w, other = level ? n : e;
+    bool isOne = abs(one - m) >= abs(other - m);
+    float beyond = isOne ? one : other;
+    vec2 across = (level ? vec2(0.0, PixelSize.y) : vec2(PixelSize.x, 0.0)) * (isOne ? -1.0 : 1.0);
+    vec2 along = level ? vec2(PixelSize.x, 0.0) : vec2(0.0, PixelSize.y);
+
+    // On the line between both sides the tone is their mean until the edge takes a step.
+    float mean = (m + beyond) * 0.5, least = abs(beyond - m) * 0.3;
+    vec2 line = screen + across * 0.5;
+    float left = float(Steps), right = float(Steps), leftEnd = 0.0, rightEnd = 0.0;
+    for (int i = 1; i <= Steps; i++)
+    {
+        float a = Tone(line - along * float(i)) - mean, b = Tone(line + along * float(i)) - mean;
+        if (left == float(Steps) && abs(a) > least) { left = float(i); leftEnd = a; }
+        if (right == float(Steps) && abs(b) > least) { right = float(i); rightEnd = b; }
+    }
+    float end = left < right ? leftEnd : rightEnd;
+    bool isNear = (end < 0.0) != (m - mean < 0.0); // the step turns towards this pixel
+    float shift = isNear ? 0.5 - min(left, right) / (left + right) : 0.0;
+
+    // A single spot has no edge to follow.
+    float spot = abs((n + s + e + w) * 0.25 - m) / max(range, 0.001);
+    shift = max(shift, 0.35 * smoothstep(0.25, 1.0, spot) * smoothstep(0.25, 1.0, spot));
+    vec3 moved = textureLod(Image, screen + across * shift, 0.0).rgb;
+    result = vec4(range < max(0.04, high * 0.10) ? own : moved, 1.0);
+}

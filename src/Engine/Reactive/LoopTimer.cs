@@ -1,0 +1,48 @@
+using R3;
+
+namespace Engine.Reactive;
+
+/// A timer of a stream, looked at once an update.
+internal sealed class LoopTimer(LoopTime time, Action call) : ITimer, IFrameRunnerWorkItem
+{
+    // Sums of frames end a hair too early or too late.
+    private const double Hair = 1e-5;
+
+    private double _due = double.PositiveInfinity, _period;
+    private bool _isListed;
+
+    public bool Change(TimeSpan dueTime, TimeSpan period)
+    {
+        _due = dueTime < TimeSpan.Zero ? double.PositiveInfinity : time.Now + dueTime.TotalSeconds;
+        _period = period > TimeSpan.Zero ? period.TotalSeconds : double.PositiveInfinity;
+        if (_isListed || double.IsPositiveInfinity(_due)) return true;
+        _isListed = true;
+        Current.Host.Streams.Add(this);
+        return true;
+    }
+
+    public bool MoveNext(long frameCount)
+    {
+        if (time.Now >= _due - Hair)
+        {
+            _due += _period;
+            try
+            {
+                call();
+            }
+            catch (Exception error)
+            {
+                Current.Log.Error(error, "A stream's timer");
+            }
+        }
+        return _isListed = !double.IsPositiveInfinity(_due);
+    }
+
+    public void Dispose() => _due = double.PositiveInfinity;
+
+    public ValueTask DisposeAsync()
+    {
+        Dispose();
+        return ValueTask.CompletedTask;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Engine.Routines;
+
+/// The points of an update at which waits end.
+internal enum Moment { Update, FixedStep, LateFrame, EndOfFrame }

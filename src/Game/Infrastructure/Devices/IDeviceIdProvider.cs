@@ -1,0 +1,7 @@
+namespace Korrin.Infrastructure;
+
+/// Knows this installation.
+public interface IDeviceIdProvider
+{
+    string Get();
+}

@@ -1,0 +1,9 @@
+namespace Korrin.Infrastructure;
+
+/// Solves bodies more carefully while anybody asks for it.
+public interface IPhysicsSettingsService
+{
+    void RequestHighPrecision(Type requesterType);
+    void ReleaseHighPrecision(Type requesterType);
+    bool IsHighPrecisionActive { get; }
+}

@@ -1,0 +1,7 @@
+namespace Korrin.Infrastructure;
+
+/// Switches all of the player's input.
+public interface IPlayerInputActivator
+{
+    bool IsActivePlayerInput { get; set; }
+}

@@ -1,0 +1,46 @@
+namespace Korrin.Infrastructure;
+
+/// One named button.
+public sealed class InputActionState(string action)
+{
+    private double _pressTime, _holdTime;
+
+    public event SetInputState? OnSetState;
+
+    public string Action => action;
+    public ButtonState State { get; private set; }
+
+    /// Told every time, also when it stays the same.
+    public void SetState(ButtonState state)
+    {
+        var now = Clock.RealNow;
+        if (state == ButtonState.Press) _pressTime = now;
+        State = state;
+        OnSetState?.Invoke(action, state, (float)(now - _pressTime));
+    }
+
+    public void Reset() => SetState(ButtonState.None);
+
+    /// Each frame while it is held: held is told again every half delay.
+    public void Press(float holdDelay)
+    {
+        var now = Clock.RealNow;
+        if (State is not (ButtonState.Press or ButtonState.Hold))
+        {
+            SetState(ButtonState.Press);
+            _holdTime = now;
+            return;
+        }
+        if (now <= _holdTime + holdDelay) return;
+        if (State == ButtonState.Hold) _holdTime = now - holdDelay / 2;
+        SetState(ButtonState.Hold);
+    }
+
+    /// Once, when it is let go.
+    public void Release()
+    {
+        if (State is ButtonState.None or ButtonState.Release) return;
+        if (State == ButtonState.Press) SetState(ButtonState.Tap);
+        SetState(ButtonState.Release);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Korrin.Infrastructure;
+
+/// Tells and lets hear.
+public interface ISignalBus : ISignalObserver, ISignalObservable;

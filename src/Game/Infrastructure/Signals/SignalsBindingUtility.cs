@@ -1,0 +1,36 @@
+using System.Reflection;
+
+namespace Korrin.Infrastructure;
+
+/// Declares every signal of the game: all types and interfaces whose names end in "Signal".
+public static class SignalsBindingUtility
+{
+    private const string Ending = "Signal";
+
+    /// Somebody should hear these; silence is worth a warning.
+    private static readonly HashSet<string> Awaited =
+    [
+        "SetAndStopTimeSignal", "ContinueTimeSignal", "HeroSenseActivatedSignal", "TutorialForceUpdateSignal",
+        "ActivateEnemyGroupIndicatorsSignal", "DeactivateEnemyIndicatorsSignal", "SideQuestResponseSignal",
+    ];
+
+    private static readonly Lazy<Type[]> Signals = new(() =>
+        [.. new[] { typeof(ISignalObserver).Assembly, typeof(SignalsBindingUtility).Assembly }.SelectMany(SignalsOf)]);
+
+    /// One bus for the whole game, under all that it can do.
+    public static void BindSignals(Container container)
+    {
+        var bus = new SignalBus();
+        DeclareSignals(bus);
+        container.Bind(bus);
+        container.Bind<GameSignalBus>();
+    }
+
+    public static void DeclareSignals(SignalBus bus)
+    {
+        foreach (var signal in Signals.Value) bus.Declare(signal, Awaited.Contains(signal.Name));
+    }
+
+    private static IEnumerable<Type> SignalsOf(Assembly assembly) =>
+        assembly.GetTypes().Where(type => type is { IsGenericTypeDefinition: false } && type.Name.EndsWith(Ending, StringComparison.Ordinal));
+}

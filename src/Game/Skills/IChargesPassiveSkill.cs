@@ -1,0 +1,4 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// A passive skill that can run out.
+public interface IChargesPassiveSkill;

@@ -1,0 +1,4 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// A skill that works by itself.
+public abstract class PassiveSkillModel : SkillModel;

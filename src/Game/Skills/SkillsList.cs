@@ -1,0 +1,8 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// The skills that a kind of unit has.
+public sealed record SkillsList
+{
+    public IReadOnlyList<ActiveSkillModel> ActiveSkills { get; init; } = [];
+    public IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; } = [];
+}

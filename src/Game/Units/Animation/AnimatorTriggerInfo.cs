@@ -1,0 +1,4 @@
+namespace Korrin.Units.Animation;
+
+/// One variant of an animation that is fired.
+public sealed record AnimatorTriggerInfo(string ParameterName = "", int ParameterValue = 0);

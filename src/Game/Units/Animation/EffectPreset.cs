@@ -1,0 +1,4 @@
+namespace Korrin.Units.Animation;
+
+/// What designers say of a visual effect.
+public sealed class EffectPreset : Asset;

@@ -1,0 +1,6 @@
+namespace Korrin.Units.Animation;
+
+public interface IUnitBoneProvider
+{
+    Transform? GetBone(HumanBone bone);
+}

@@ -1,0 +1,6 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class DamageData
+{
+    public List<DamageAttribute> Attributes { get; init; } = [];
+}

@@ -1,0 +1,19 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// All fighting of one unit: its skills, what it hits and what hits it.
+public interface ICombatManager
+{
+    /// The unit has all its skills.
+    event Action? OnBuildComplete;
+    /// The managers are none until the unit is built.
+    IActiveSkillsManager? ActiveSkills { get; }
+    IUnitReactionManager? ReactionManager { get; }
+    ISkillTaskManager? SkillTaskManager { get; }
+    IReadOnlyList<IUnit> EnemyAround { get; }
+    Layers HitLayers { get; set; }
+    void Initialize();
+    void TakeHit(DamageObject receivedDamage);
+    void StartReactions(UnitReactionData[] reactionsData);
+    void InterruptAll();
+    void Clear();
+}

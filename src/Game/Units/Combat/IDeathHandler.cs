@@ -1,0 +1,8 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// How a unit dies and comes back.
+public interface IDeathHandler
+{
+    void Death();
+    void Revive();
+}

@@ -1,0 +1,6 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public interface IUnitReaction
+{
+    SkillStatus Status { get; }
+}

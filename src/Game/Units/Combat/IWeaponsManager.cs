@@ -1,0 +1,12 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// What a unit holds in its hands.
+public interface IWeaponsManager
+{
+    WeaponController? CurrentWeapon { get; }
+    void EquipWeapon(WeaponPreset weapon);
+    void EquipWeapon(WeaponController? weapon);
+    /// The weapon, unless it is destroyed.
+    WeaponController? DropCurrentWeapon(bool destroy, Vector3 force, bool startTriggers);
+    void CleanDroppedWeapon();
+}

@@ -1,0 +1,3 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver);

@@ -1,0 +1,4 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// What designers say of a weapon.
+public sealed class WeaponPreset : Asset;

@@ -1,0 +1,3 @@
+namespace Korrin.Units.CoreUnit;
+
+public delegate void AttributesChanged();

@@ -1,0 +1,46 @@
+namespace Korrin.Units.CoreUnit;
+
+/// What can be said of a hit.
+public static class DamageAttributesUtility
+{
+    public static readonly DamageAttribute DontTriggerHitReaction = new("DontTriggerHitReaction");
+    public static readonly DamageAttribute DisableFacing = new("IgnoreAutoFacing");
+    public static readonly DamageAttribute PullToSource = new("PullToSource");
+    public static readonly DamageAttribute ComboFinished = new("ComboFinished");
+    public static readonly DamageAttribute KnockDown = new("KnockDown");
+    public static readonly DamageAttribute KnockBack = new("KnockBack");
+    public static readonly DamageAttribute ApplyKnockDownDamage = new("ApplyKnockDownDamage");
+    public static readonly DamageAttribute IgnoreTeam = new("IgnoreTeam");
+    public static readonly DamageAttribute NoFocus = new("NoFocus");
+    public static readonly DamageAttribute CanAttackLayingTargets = new("CanAttackLayingTargets");
+    public static readonly DamageAttribute IgnoreDeathValidationReactions = new("IgnoreDeathValidationReactions");
+    public static readonly DamageAttribute Ranged = new("Ranged");
+    public static readonly DamageAttribute DontTriggerHitReactionOnSpecificUnit = new("DontTriggerHitReactionOnSpecificUnit");
+    public static readonly DamageAttribute ForceTriggerHitReaction = new("ForceTriggerHitReaction");
+    public static readonly DamageAttribute DisableMissMessage = new("DisableMissMessage");
+    public static readonly DamageAttribute IgnoreStunnedReaction = new("IgnoreStunnedReaction");
+    public static readonly DamageAttribute IgnoreKillEnemyMetric = new("IgnoreKillEnemyMetric");
+    public static readonly DamageAttribute IgnoreImpactEffect = new("IgnoreImpactEffect");
+    public static readonly DamageAttribute Piercing = new("Piercing");
+
+    public static bool PassedCondition(IReadOnlyList<DamageAttribute> attributes, DamageAttribute attribute, AttributeConditionOperator conditionOperator) =>
+        Contains(attributes, attribute) == (conditionOperator == AttributeConditionOperator.Included);
+
+    public static bool HasAttribute(this DamageObject damage, DamageAttribute attribute) => Contains(damage.Attributes(), attribute);
+
+    /// All of them.
+    public static bool HasAttributes(this DamageObject damage, DamageAttribute[] attributes) => Array.TrueForAll(attributes, damage.HasAttribute);
+
+    /// The hit's own list.
+    public static List<DamageAttribute> Attributes(this DamageObject damage) => damage.Data.Attributes;
+
+    public static DamageAttribute Copy(this DamageAttribute attribute) => new(attribute.Name);
+    public static List<DamageAttribute> Copy(this List<DamageAttribute>? list) => list?.ConvertAll(Copy) ?? [];
+
+    private static bool Contains(IReadOnlyList<DamageAttribute> attributes, DamageAttribute attribute)
+    {
+        for (var i = 0; i < attributes.Count; i++)
+            if (attributes[i].Equals(attribute)) return true;
+        return false;
+    }
+}

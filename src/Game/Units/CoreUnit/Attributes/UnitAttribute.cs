@@ -1,0 +1,32 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Something that holds for a unit or not. It is nothing but its name: two of one name are the same.
+public sealed class UnitAttribute(string? name = null) : IEquatable<UnitAttribute>
+{
+    private static readonly Dictionary<string, int> Indexes = [];
+
+    public string? Name => name;
+
+    /// The same for the same name: units keep what they hold in arrays.
+    internal int Index { get; } = IndexOf(name);
+
+    public bool Equals(UnitAttribute? other) => other is not null && other.Index == Index;
+    public override bool Equals(object? other) => Equals(other as UnitAttribute);
+    public override int GetHashCode() => Index;
+    public override string ToString() => name ?? "";
+
+    /// What is missing equals nothing, not even nothing.
+    public static bool operator ==(UnitAttribute? one, UnitAttribute? other) => one is not null && one.Equals(other);
+    public static bool operator !=(UnitAttribute? one, UnitAttribute? other) => !(one == other);
+
+    // Documents are read on other threads too.
+    private static int IndexOf(string? name)
+    {
+        if (name is null) return 0;
+        lock (Indexes)
+        {
+            if (!Indexes.TryGetValue(name, out var index)) Indexes.Add(name, index = Indexes.Count + 1);
+            return index;
+        }
+    }
+}

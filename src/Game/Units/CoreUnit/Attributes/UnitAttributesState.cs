@@ -1,0 +1,138 @@
+using R3;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Keeps a unit's attributes, and those that follow from others.
+public sealed class UnitAttributesState : IUnitAttributesState
+{
+    // Attributes that follow from each other settle in a few rounds. More means that two undo each other for ever.
+    private const int MostRounds = 32;
+
+    private readonly ICalculatedUnitAttributeCondition[] _calculated;
+    private readonly HashSet<UnitAttribute> _readByCalculated = [];
+    private readonly List<UnitAttribute> _held = [];
+    // By the attribute's index.
+    private bool[] _isHeld = new bool[128];
+    private ReactiveProperty<bool>?[] _watched = new ReactiveProperty<bool>?[128];
+    private bool _isMuted;
+
+    public UnitAttributesState(ICalculatedUnitAttributeCondition[] dynamicallyCalculatedAttributes)
+    {
+        _calculated = dynamicallyCalculatedAttributes;
+        foreach (var entry in _calculated) _readByCalculated.UnionWith(entry.AttributesInCondition);
+        Recalculate();
+    }
+
+    public event AttributesChanged? OnAttributesChanged;
+
+    public IReadOnlyList<UnitAttribute> Attributes => _held;
+
+    public bool Has(UnitAttribute attribute) => attribute.Index < _isHeld.Length && _isHeld[attribute.Index];
+
+    public bool HasAny(IReadOnlyList<UnitAttribute> attributes)
+    {
+        for (var i = 0; i < attributes.Count; i++)
+            if (Has(attributes[i])) return true;
+        return false;
+    }
+
+    public void TryApply(UnitAttribute attribute) => Change(attribute, true);
+    public void TryApply(IReadOnlyList<UnitAttribute> attributes) => Change(attributes, true);
+    public void TryRemove(UnitAttribute attribute) => Change(attribute, false);
+    public void TryRemove(IReadOnlyList<UnitAttribute> attributes) => Change(attributes, false);
+
+    public IDisposable Subscribe(UnitAttribute attribute, Action<bool> action)
+    {
+        MakeRoomFor(attribute);
+        return (_watched[attribute.Index] ??= new(Has(attribute))).Subscribe(action);
+    }
+
+    public void SubscribeToAnyChange(IReadOnlyList<UnitAttribute> attributes, Action<bool> action, ICollection<IDisposable> disposables)
+    {
+        foreach (var attribute in attributes) disposables.Add(Subscribe(attribute, action));
+    }
+
+    public void MuteEvents() => _isMuted = true;
+
+    public void Reset()
+    {
+        _isMuted = true;
+        foreach (var attribute in _held.ToArray()) Set(attribute, false);
+        Recalculate();
+        _isMuted = false;
+    }
+
+    /// Names between bars: |InAir|Falling|
+    public override string ToString() => "|" + string.Concat(_held.Select(attribute => attribute + "|"));
+
+    private void Change(UnitAttribute attribute, bool isHeld)
+    {
+        if (Has(attribute) == isHeld) return;
+        Set(attribute, isHeld);
+        if (_readByCalculated.Contains(attribute)) Recalculate();
+        else Tell();
+    }
+
+    private void Change(IReadOnlyList<UnitAttribute> attributes, bool isHeld)
+    {
+        var (hasChanged, isRead) = (false, false);
+        for (var i = 0; i < attributes.Count; i++)
+        {
+            isRead |= _readByCalculated.Contains(attributes[i]);
+            if (Has(attributes[i]) == isHeld) continue;
+            Set(attributes[i], isHeld);
+            hasChanged = true;
+        }
+        if (!hasChanged) return;
+        if (isRead) Recalculate();
+        else Tell();
+    }
+
+    /// Its own listeners are told before the list changes.
+    private void Set(UnitAttribute attribute, bool isHeld)
+    {
+        MakeRoomFor(attribute);
+        _isHeld[attribute.Index] = isHeld;
+        _watched[attribute.Index]?.Value = isHeld;
+        if (isHeld) _held.Add(attribute);
+        else _held.Remove(attribute);
+    }
+
+    private void Recalculate()
+    {
+        var round = 0;
+        while (GoRound())
+        {
+            if (++round < MostRounds) continue;
+            Log.Error($"The calculated attributes undo each other; the unit is left with {this}.");
+            break;
+        }
+        Tell();
+    }
+
+    /// Whether another round is needed.
+    private bool GoRound()
+    {
+        var again = false;
+        foreach (var entry in _calculated)
+        {
+            var isHeld = entry.CanApplyAttribute(_held);
+            if (isHeld == Has(entry.Attribute)) continue;
+            Set(entry.Attribute, isHeld);
+            again |= _readByCalculated.Contains(entry.Attribute);
+        }
+        return again;
+    }
+
+    private void Tell()
+    {
+        if (!_isMuted) OnAttributesChanged?.Invoke();
+    }
+
+    private void MakeRoomFor(UnitAttribute attribute)
+    {
+        if (attribute.Index < _isHeld.Length) return;
+        Array.Resize(ref _isHeld, attribute.Index * 2);
+        Array.Resize(ref _watched, attribute.Index * 2);
+    }
+}

@@ -1,0 +1,186 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// The player's body slides along the world as a capsule; all others take the cheap way of the transform mover.
+public sealed class UnitBody : UnitComponent, IUnitBody
+{
+    private const float StuckOffset = 0.01f, StuckSeconds = 1.5f, StuckRepeatSeconds = 0.5f;
+
+    private CapsuleMover? _characterController;
+    private TransformMover? _transformMover;
+    private IsStationary? _isStuck;
+    private bool _isStartFalling, _isExist = true;
+    private float _radius, _height, _gravityAcceleration;
+    private Vector3 _toCenter;
+
+    public event Action<IUnit>? OnUnitDisable;
+    public event Action<IUnit>? OnUnitDestroyed;
+    public event Action<SceneObject>? TriggerInvoked;
+    public event Action<SceneObject>? CollisionEnterInvoked;
+    public event Action<SceneObject>? CollisionExitInvoked;
+
+    public required CharacterControllerConfig BaseCollider { get; set; }
+    public CharacterControllerConfig? ClimbCollider { get; init; }
+    public CharacterControllerConfig? WallRunningCollider { get; init; }
+    public CharacterControllerConfig? GlideCollider { get; init; }
+    public Collider? BodyCollider { get; init; }
+    public bool EnableOverlapRecovery { get; init; } = true;
+
+    public CapsuleMover CharacterController => _characterController ??= Get<CapsuleMover>();
+    public IsStationary IsStuck => _isStuck ??= new(StuckOffset, StuckSeconds, StuckRepeatSeconds);
+
+    public Vector3 StartFallingPosition { get; set; }
+    public Vector3? DetectedGroundPosition { get; set; }
+    public Vector3 Velocity { get; set; }
+    public bool Gravity { get; set; } = true;
+    public bool IsExist => _isExist;
+
+    public Vector3 Position => _isExist ? Transform.Position : Vector3.Zero;
+    public Vector3 ColliderCenter => _isExist ? Transform.Position + _toCenter : Vector3.Zero;
+    public Vector3 HorizontalVelocity => Velocity.Flat;
+    public float CalculatedMaxFallSpeed => Gravity ? Unit.Settings.MaxFallSpeed : 0;
+    public bool IsGrounded => _transformMover?.IsGrounded ?? CharacterController.IsGrounded;
+
+    public Vector3 Forward
+    {
+        get => _isExist ? Transform.Forward : Vector3.Forward;
+        set
+        {
+            if (_isExist) Transform.Forward = value;
+        }
+    }
+
+    /// In the world.
+    public float Radius
+    {
+        get => _radius != 0 ? _radius : _radius = CharacterController.Radius * Transform.LocalScale.X;
+        set
+        {
+            BaseCollider = BaseCollider with { Radius = value };
+            CharacterController.Radius = value;
+            _radius = value * Transform.LocalScale.X;
+        }
+    }
+
+    /// In the world.
+    public float Height
+    {
+        get
+        {
+            if (!_isExist) return 0;
+            return _height != 0 ? _height : _height = CharacterController.Height * Transform.LocalScale.Y;
+        }
+    }
+
+    public void SetBaseColliderConfig(CharacterControllerConfig presetBaseCollider) => BaseCollider = presetBaseCollider;
+
+    public void SetColliderSize(CharacterControllerConfig cfg)
+    {
+        (CharacterController.Height, CharacterController.Radius, CharacterController.Center) = (cfg.Height, cfg.Radius, cfg.Center);
+        MeasureAgain();
+    }
+
+    public void ApplyGravity(float deltaTime) => ApplyGravity(deltaTime, CalculatedMaxFallSpeed, _gravityAcceleration);
+
+    public void ApplyGravity(float deltaTime, float maxFallSpeedOverride, float gravityAccelerationOverride)
+    {
+        if (!Gravity) return;
+        var step = gravityAccelerationOverride * deltaTime * Clock.Scale;
+        Velocity = Velocity with { Y = float.MoveTowards(Velocity.Y, -maxFallSpeedOverride, step) };
+    }
+
+    /// In slow motion units are slower than the clock alone makes them: the time is scaled already, and is so again.
+    public void ApplyVelocity(float deltaTime)
+    {
+        var isOnlyPressedDown = (Velocity + Vector3.Up * CalculatedMaxFallSpeed).IsNear(Vector3.Zero);
+        if (!isOnlyPressedDown || !IsGrounded) Move(Velocity * (deltaTime * Clock.Scale));
+    }
+
+    public void ForceMoveTo(Vector3 position) => Move(position - Position);
+    public void MoveTo(Vector3 newPosition) => Move((newPosition - Position) * Clock.Delta);
+
+    public void Move(Vector3 offset)
+    {
+        if (_transformMover is { } mover) mover.Move(Transform, offset, DetectedGroundPosition);
+        else CharacterController.Move(offset);
+        IsStuck.UpdatePosition(Position, offset);
+    }
+
+    /// For skills that name it; the skin brings the body along by MoveToAnimator.
+    public void MoveBodyToAnimator() { }
+
+    public void MoveAnimatorToBody()
+    {
+        if (Unit.Animator?.SkinTransform is { } skin) skin.LocalPosition = Vector3.Zero;
+    }
+
+    public void MoveToAnimator() => MovementUtility.ApplyRootMotion(Unit.Animator, this);
+
+    public void Destroy()
+    {
+        if (_isExist) SceneObject.Destroy();
+    }
+
+    public void SetIsTrigger(bool isTrigger)
+    {
+        if (_isExist) CharacterController.DetectsCollisions = !isTrigger;
+    }
+
+    protected override void OnCreated()
+    {
+        CharacterController.RecoversFromOverlaps = EnableOverlapRecovery;
+        CharacterController.DetectsCollisions = true;
+        CharacterController.Entered += other => TriggerInvoked?.Invoke(other.SceneObject);
+        CharacterController.Touched += contact => CollisionEnterInvoked?.Invoke(contact.Other.SceneObject);
+        CharacterController.Parted += contact => CollisionExitInvoked?.Invoke(contact.Other.SceneObject);
+
+        var settings = Unit.Settings;
+        _gravityAcceleration = settings.GravityAccelerations.GetValueOrDefault(Unit.Stats.Preset.Id, settings.DefaultGravityAcceleration);
+        MeasureAgain();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (Unit.Team != UnitTeam.Player) _transformMover ??= new(Height / 2, CharacterController.Radius);
+        IsStuck.Reset(Position);
+        StartFallingPosition = Position;
+        Unit.State.Attributes.OnAttributesChanged += RecalculateState;
+        RecalculateState();
+    }
+
+    protected override void OnDisabled()
+    {
+        Unit.State.Attributes.OnAttributesChanged -= RecalculateState;
+        OnUnitDisable?.Invoke(Unit);
+    }
+
+    protected override void OnGone()
+    {
+        _isExist = false;
+        OnUnitDestroyed?.Invoke(Unit);
+    }
+
+    private void RecalculateState()
+    {
+        var attributes = Unit.State.Attributes;
+        _isStartFalling = !_isStartFalling && attributes.Has(InAir) && !attributes.Has(CinematicPlaying);
+        if (_isStartFalling) StartFallingPosition = Position;
+
+        // A skill keeps the size that it has set.
+        if (!attributes.Has(UsingSkill)) SetColliderSize(SizeOf(attributes) ?? BaseCollider);
+    }
+
+    private CharacterControllerConfig? SizeOf(IUnitAttributesState attributes)
+    {
+        if (attributes.Has(Climbing)) return ClimbCollider;
+        if (attributes.Has(GlidingInAir)) return GlideCollider;
+        return attributes.Has(WallRunning) ? WallRunningCollider : BaseCollider;
+    }
+
+    private void MeasureAgain()
+    {
+        (_radius, _height) = (0, 0);
+        _toCenter = Vector3.Up * (Height / 2);
+    }
+}

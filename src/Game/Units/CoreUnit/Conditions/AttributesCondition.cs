@@ -1,0 +1,16 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Holds this attribute, or does not.
+public sealed class AttributesCondition : IAttributeCondition
+{
+    private IReadOnlyList<UnitAttribute>? _cachedAttributes;
+
+    public AttributesCondition() { }
+    public AttributesCondition(UnitAttribute attribute, AttributeConditionOperator conditionOperator) => (Attribute, Operator) = (attribute, conditionOperator);
+
+    public UnitAttribute Attribute { get; init; } = new("");
+    public AttributeConditionOperator Operator { get; init; }
+
+    public IReadOnlyList<UnitAttribute> Attributes => _cachedAttributes ??= [Attribute];
+    public bool IsPassed(IReadOnlyList<UnitAttribute> unitAttributes) => UnitAttributesUtility.PassedCondition(unitAttributes, Attribute, Operator);
+}

@@ -1,0 +1,6 @@
+namespace Korrin.Units.CoreUnit;
+
+public interface IDamageAttributeCondition
+{
+    bool IsPassed(IReadOnlyList<DamageAttribute> attributes);
+}

@@ -1,0 +1,6 @@
+namespace Korrin.Units.CoreUnit;
+
+public interface IUnitCondition
+{
+    bool IsPassed(IUnit unit);
+}

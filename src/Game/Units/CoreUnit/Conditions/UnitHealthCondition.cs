@@ -1,0 +1,9 @@
+namespace Korrin.Units.CoreUnit;
+
+/// More health than this share of the whole.
+public sealed class UnitHealthCondition : IUnitCondition
+{
+    public float Health { get; init; }
+
+    public bool IsPassed(IUnit unit) => unit.Health.Normalize > Health;
+}

@@ -1,0 +1,12 @@
+namespace Korrin.Units.CoreUnit;
+
+/// This weapon in hand, or none at all.
+public sealed class WeaponCondition : IUnitCondition
+{
+    public bool IsEquipped { get; init; } = true;
+    public WeaponPreset? WeaponPreset { get; init; }
+
+    public bool IsPassed(IUnit unit) => unit.Weapons.CurrentWeapon is { } weapon
+        ? IsEquipped && weapon.Preset == WeaponPreset
+        : !IsEquipped;
+}

@@ -1,0 +1,3 @@
+namespace Korrin.Units.CoreUnit;
+
+public sealed class CompanionEquipment : UnitEquipment;

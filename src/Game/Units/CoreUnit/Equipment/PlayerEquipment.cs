@@ -1,0 +1,19 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Follows what the player chooses.
+public sealed class PlayerEquipment : UnitEquipment
+{
+    protected override void OnEnabled()
+    {
+        BroomSlot.SubscribeToEquipmentEvents();
+        WandSlot.SubscribeToEquipmentEvents();
+        HatSlot.SubscribeToEquipmentEvents();
+    }
+
+    protected override void OnDisabled()
+    {
+        BroomSlot.UnsubscribeFromEquipmentEvents();
+        WandSlot.UnsubscribeFromEquipmentEvents();
+        HatSlot.UnsubscribeFromEquipmentEvents();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Korrin.Units.CoreUnit;
+
+public readonly record struct HighlightLaunchResponseSignal(HighlightType Response);
+
+public enum HighlightType
+{
+    OnHighlightIcon = 0,
+    PlayHighlightedAnimation = 1,
+    StopHighlightedAnimation = 2,
+    OffHighlightIcon = 3,
+}

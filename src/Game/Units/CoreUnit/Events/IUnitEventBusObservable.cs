@@ -1,0 +1,10 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Hears what happens to one unit.
+public interface IUnitEventBusObservable
+{
+    void Subscribe<TSignal>(Action callback);
+    void Subscribe<TSignal>(Action<TSignal> callback);
+    void Unsubscribe<TSignal>(Action callback);
+    void Unsubscribe<TSignal>(Action<TSignal> callback);
+}

@@ -1,0 +1,56 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Everybody in the world who moves and fights, as all others see them.
+public interface IUnit : IDamagable
+{
+    UnitTeam Team { get; }
+    void SetTeam(UnitTeam team);
+
+    /// Every time that it is set, also to the same.
+    event Action<bool>? OnSetActiveState;
+    /// Its object was switched on or off.
+    event Action<IUnit, bool>? OnSetActive;
+
+    bool CanMove { get; }
+    bool CanUseSkill { get; }
+    /// Takes part in the game. Apart from that its object may be switched on or off.
+    bool IsActive { get; set; }
+    /// Until it is destroyed.
+    bool IsExist { get; }
+    /// Never moves.
+    bool IsStatic { get; }
+
+    SoundKey? DeathSound { get; }
+    EffectPreset? DeathEffect { get; }
+    /// Seconds between its death and the effect.
+    float DeathDelay { get; }
+
+    IUnitEventBus Events { get; }
+    IUnitSettings Settings { get; }
+    IUnitState State { get; }
+    IUnitAnimator Animator { get; }
+    IUnitBody Body { get; }
+    IObstaclesDetector Detector { get; }
+    ICombatManager CombatManager { get; }
+    IUnitMovement Movement { get; }
+    IUnitStats Stats { get; }
+    IWeaponsManager Weapons { get; }
+    HealthSystem Health { get; }
+    IDeathHandler DeathHandler { get; }
+    IUnitInput Input { get; }
+    /// None for most enemies.
+    IUnitEquipment? Equipment { get; }
+    ISoundSystem? Sounds { get; }
+    IAdditionalUnitSpawner? AdditionalUnitSpawner { get; }
+    HeroSenseDetector? HeroSenseDetector { get; }
+    /// Of enemies alone.
+    EnemyController? EnemyController { get; }
+    MagicJumpController? MagicJumpController { get; }
+    RagdollController? RagdollController { get; }
+
+    /// The last step of making a unit.
+    void Initialize(UnitPreset preset, IAdditionalUnitSpawner? additionalUnitSpawner);
+    void SetSkin(Skin? presetSkin, CharacterSkinId? characterSkinId);
+    DebugInfo GetInfo();
+    bool TryGetWinAnimation(ref AnimatorTriggerInfo? triggerInfo);
+}

@@ -1,0 +1,30 @@
+using R3;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Wants to go where the stick points, seen from the camera.
+public sealed class PlayerInput : AbstractUnitInput
+{
+    private ICameraManager _cameraManager = null!;
+    private IInputManager _inputManager = null!;
+    private IPlayerInputActivator _playerInputActivator = null!;
+    private Vector3 _lastInput;
+
+    public override Vector3 Direction => _lastInput.IsZero() ? Unit.Body.Forward : _lastInput;
+    public override ReactiveProperty<Vector3> ReactiveDirection { get; } = new();
+
+    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IPlayerInputActivator playerInputActivator) =>
+        (_cameraManager, _inputManager, _playerInputActivator) = (cameraManager, inputManager, playerInputActivator);
+
+    protected override void OnEnabled() => WhileEnabled(_inputManager.Input.Subscribe(Hear));
+
+    protected override void OnEnableInput(bool enable) => _playerInputActivator.IsActivePlayerInput = enable;
+
+    private void Hear(InputData input)
+    {
+        if (!Unit.IsActive || Unit.State.DisableMovementInput) return;
+        var cameraForward = _cameraManager.PlayerCamera?.Forward ?? Vector2.Zero;
+        _lastInput = CameraUtility.ConvertToCameraDirection(input.Direction, cameraForward).ToVector3();
+        ReactiveDirection.Value = _lastInput;
+    }
+}

@@ -1,0 +1,133 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// One way of moving. It lives as long as its unit's machine and is entered again and again.
+public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraManager) : IBaseState, IMovementState
+{
+    /// A wall run does not begin earlier in a jump.
+    private const float JumpingDelay = 0.1f;
+    /// Whatever leans less is a floor.
+    private const float FloorAngle = 10;
+    private static readonly IReadOnlyList<UnitAttribute> WallMovementDisableAttributes = [WallRunningDisabled, WallHangingBlocked];
+
+    private float _startWallRunDelay;
+
+    protected IUnit Unit => unit;
+    protected ICameraManager CameraManager => cameraManager;
+    protected IUnitBody Body => unit.Body;
+    protected IUnitState State => unit.State;
+    protected IUnitAnimator Animator => unit.Animator;
+    protected IUnitMovementSettings Settings => unit.Movement.Settings;
+    protected bool IsGrounded => unit.State.IsOnGround;
+    protected bool HasActiveSkills => unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
+
+    protected float AnimatorMovementSpeed
+    {
+        get => unit.Animator.State.MovementSpeed;
+        set => unit.Animator.State.MovementSpeed = value;
+    }
+
+    protected Vector2 AnimatorMovementDirection
+    {
+        get => unit.Animator.State.MovementDirection;
+        set => unit.Animator.State.MovementDirection = value;
+    }
+
+    protected float ForwardTilt
+    {
+        get => unit.Animator.State.ForwardTilt;
+        set => unit.Animator.State.ForwardTilt = value;
+    }
+
+    public abstract void Enter();
+    public abstract void Exit();
+    protected abstract void Move(Vector2 moveDirection, Vector2 lookDirection, float speed);
+
+    public virtual void OnUpdate()
+    {
+        OnBeforeMove();
+        Move(State.MoveDirection, State.LookDirection, State.MoveSpeed);
+    }
+
+    public virtual void OnLightUpdate() => LightMove(State.MoveDirection, State.LookDirection, State.MoveSpeed);
+    public virtual void OnFixedUpdate() { }
+
+    protected virtual void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed) => Move(moveDirection, lookDirection, speed);
+    protected virtual void OnBeforeMove() { }
+
+    /// For skills that the state starts itself.
+    protected void AddSkill(ActiveSkillModel? skillModel)
+    {
+        if (skillModel is not null) unit.CombatManager.ActiveSkills?.Add(skillModel);
+    }
+
+    protected void Apply(UnitAttribute attribute) => State.Attributes.TryApply(attribute);
+    protected void Remove(UnitAttribute attribute) => State.Attributes.TryRemove(attribute);
+    protected bool Has(UnitAttribute attribute) => State.Attributes.Has(attribute);
+
+    protected bool TryStartClimbing()
+    {
+        if (!Settings.EnableClimbing || !unit.Detector.HasWallForward(out _))
+        {
+            Remove(FacingToWall);
+            return false;
+        }
+        Apply(FacingToWall);
+        Apply(BeginClimbing);
+        Body.Velocity = Vector3.Zero;
+        return true;
+    }
+
+    /// The straighter it runs into the wall the sooner, and only where camera and stick point.
+    protected bool TryStartWallRunning(float maxAngleToWall, bool ignoreJoystick, bool ignoreCameraForward, float delay)
+    {
+        if (!unit.IsPlayer() || Has(WallRunningDisabled) || !Settings.EnableWallRunning) return false;
+        var (isFound, wall) = unit.Detector.IsAvailableWallRunning();
+        if (!isFound)
+        {
+            _startWallRunDelay = 0;
+            return false;
+        }
+        if (!HasWalkableEnvironment(wall)) return false;
+
+        var intoWall = -wall.Normal;
+        var camera = cameraManager.PlayerCamera?.Forward.ToVector3() ?? Vector3.Zero;
+        if (!ignoreCameraForward && !IsTowards(camera, intoWall, maxAngleToWall)
+            || !ignoreJoystick && (State.MoveDirection.IsZero() || !IsTowards(State.MoveDirection.ToVector3(), intoWall, maxAngleToWall)))
+        {
+            _startWallRunDelay = 0;
+            return false;
+        }
+
+        _startWallRunDelay += Clock.Delta;
+        if (_startWallRunDelay < GetStartWallRunningDelay(delay, maxAngleToWall, intoWall)) return false;
+        if (Has(PlayingJumpAnimation) && _startWallRunDelay < JumpingDelay) return false;
+        if (Vector3.Angle(Vector3.Up, wall.Normal) <= FloorAngle)
+        {
+            Body.Forward = Body.Forward.Flat;
+            return false;
+        }
+        _startWallRunDelay = 0;
+        Apply(BeginWallRunning);
+        return true;
+    }
+
+    protected bool CanStartWallHanging(float maxAngleToWall, out Hit hit)
+    {
+        hit = default;
+        if (!unit.IsPlayer() || State.Attributes.HasAny(WallMovementDisableAttributes)) return false;
+        if (!unit.Detector.HasWallForwardForHanging(out var wall) || !HasWalkableEnvironment(wall)) return false;
+        hit = wall;
+        return Vector3.Dot(Body.Forward, -wall.Normal) > 0 && Vector3.Angle(Body.Forward, -wall.Normal) <= maxAngleToWall;
+    }
+
+    protected static bool HasWalkableEnvironment(in Hit hit) =>
+        hit.Collider?.SceneObject.Tag is not (UnitUtils.UnWalkableTag or UnitUtils.InvisibleBarrierTag);
+
+    private float GetStartWallRunningDelay(float delay, float maxAngleToWall, Vector3 intoWall) =>
+        float.Share(0, maxAngleToWall, Vector3.Angle(Body.Forward, intoWall)) * delay;
+
+    private static bool IsTowards(Vector3 direction, Vector3 target, float maxAngle) =>
+        Vector3.Dot(direction, target) >= 0 && Vector3.Angle(direction, target) <= maxAngle;
+}

@@ -1,0 +1,195 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Keeps what the unit wants, lets its machine act on that, and looks for the ground below it.
+/// The movement manager calls it; only the physics step comes from the engine.
+public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovement, IBatchJobClient<SweepOrder, Hit>
+{
+    private const float GroundReach = 0.5f;
+    private const float EscapeSeconds = 0.2f;
+
+    private ILayersConfig _layersConfig = null!;
+    private IDevelopmentSettings _developmentSettings = null!;
+    private RandomToggler<Quaternion>? _moveDirectionChanger;
+    private float _runSpeed;
+
+    public IMovementStateMachine? MovementStateMachine { get; private set; }
+    public IUnitMovementSettings Settings { get; private set; } = null!;
+    public bool DisableRootMotion { get; set; }
+    public float CachedGroundedSpeed { get; set; }
+    public abstract string? CurrentMoveTactic { get; }
+
+    public float SpeedScale => 1 + _developmentSettings.UnitsSpeed;
+    public float MaxSpeed => RunSpeed;
+    public float WalkSpeed => Settings.Stats.WalkSpeed * SpeedScale;
+
+    public float RunSpeed
+    {
+        get => _runSpeed * SpeedScale;
+        set
+        {
+            if (value > 0) _runSpeed = value / SpeedScale;
+        }
+    }
+
+    private bool CanUpdate => this.IsAlive && (Unit.Team == UnitTeam.Player || Unit.IsActive);
+    private RandomToggler<Quaternion> MoveDirectionChanger => _moveDirectionChanger ??= new(Quaternion.Identity, Unit.Team == UnitTeam.Player ? [] :
+    [
+        // Round what the unit is stuck at.
+        new(Quaternion.Angles(0, 45, 0), 10, EscapeSeconds), new(Quaternion.Angles(0, -45, 0), 10, EscapeSeconds),
+        new(Quaternion.Angles(0, 90, 0), 5, EscapeSeconds), new(Quaternion.Angles(0, -90, 0), 5, EscapeSeconds),
+    ]);
+
+    public void Construct(ILayersConfig layersConfig, IDevelopmentSettings developmentSettings) =>
+        (_layersConfig, _developmentSettings) = (layersConfig, developmentSettings);
+
+    public void SetSettings(MovementStats settings)
+    {
+        Settings = new UnitMovementSettings(settings, _layersConfig);
+        _runSpeed = settings.RunSpeed;
+    }
+
+    public void InitStateMachine(IMovementStateMachine machine)
+    {
+        ResetStateMachine();
+        MovementStateMachine = machine;
+        machine.OnEnterState += OnMovementStateStarted;
+    }
+
+    public void ResetStateMachine()
+    {
+        if (MovementStateMachine is not { } machine) return;
+        machine.OnEnterState -= OnMovementStateStarted;
+        machine.CurrentState?.Exit();
+    }
+
+    public void OnUpdate()
+    {
+        if (CanUpdate) MovementStateMachine?.OnUpdate();
+    }
+
+    public void OnLightUpdate()
+    {
+        if (CanUpdate) MovementStateMachine?.OnLightUpdate();
+    }
+
+    public void OnLateUpdate()
+    {
+        if (DisableRootMotion || Unit.State.IsMoving || !Unit.IsActive) return;
+        if (!Unit.IsPlayer() || !Unit.HasAttribute(UsingBaseAttack)) Unit.Animator.Driver.ApplyRootMotion = true;
+        MovementUtility.ApplyRootMotion(Unit.Animator, Unit.Body);
+    }
+
+    public float GetSpeed(bool isRun) => isRun ? RunSpeed : WalkSpeed;
+
+    public void Move(Vector2 moveDirection, bool isRun)
+    {
+        var direction = TurnedTowards(moveDirection.ToVector3()).ToHorizontalVector2();
+        Want(direction, direction, GetSpeed(isRun));
+    }
+
+    public void MoveAndLook(Vector2 moveDirection, Vector2 lookDirection, bool isRun) => Want(moveDirection, lookDirection, GetSpeed(isRun));
+
+    public void StopMove() => Want(Vector2.Zero, Vector2.Zero, 0);
+
+    public bool TrySlowStop()
+    {
+        var state = Unit.State;
+        if (state.MoveSpeed <= 0)
+        {
+            if (Unit.Body.Velocity.LengthSquared() > 0) StopMove();
+            return true;
+        }
+        state.MoveSpeed = float.MoveTowards(state.MoveSpeed, 0, Settings.Stats.MovementSpeedFading * Clock.Delta);
+        var share = float.Share(0, RunSpeed, state.MoveSpeed);
+        var animator = Unit.Animator.State;
+        animator.MovementSpeed = animator.MovementSpeed < 0 ? -share : share;
+        Want(state.MoveDirection, state.LookDirection, state.MoveSpeed);
+        return false;
+    }
+
+    public void LookAtTarget(Vector3 target, bool ignoreState)
+    {
+        if (!this.IsAlive || !Unit.CanMove && !ignoreState) return;
+        Unit.Body.Forward = (target - Transform.Position).Flat.Normalized;
+        if (Unit.Animator.SkinTransform is { } skin) skin.LocalRotation = Quaternion.Angles(0, Settings.Stats.DefaultYRotationAngles, 0);
+    }
+
+    bool IBatchJobClient<SweepOrder, Hit>.TryCreateCommand(out SweepOrder command)
+    {
+        command = default;
+        if (!CanUpdate || Settings is null) return false;
+        var body = Unit.Body;
+        var middle = body.Height / 2;
+        command = new(Shape.Sphere(body.Radius), new(body.Position + Vector3.Up * middle, Vector3.Down), middle + GroundReach, GroundLayers());
+        return true;
+    }
+
+    void IBatchJobClient<SweepOrder, Hit>.ApplyResult(in Hit hit)
+    {
+        var wasOnGround = Unit.State.IsOnGround;
+        var isOnGround = hit.IsHit || Unit.IsPlayer() && Unit.Body.IsGrounded;
+        Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point : null;
+        if (isOnGround == wasOnGround) return;
+        if (isOnGround) Unit.State.Attributes.TryRemove(InAir);
+        else Unit.State.Attributes.TryApply(InAir);
+    }
+
+    protected override void OnEnabled()
+    {
+        Unit.Body.IsStuck.OnChangeStationarity += OnStuck;
+        GroundCasts.Register(this);
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (CanUpdate) MovementStateMachine?.OnFixedUpdate();
+    }
+
+    protected override void OnDisabled()
+    {
+        Unit.Body.IsStuck.OnChangeStationarity -= OnStuck;
+        Unit.Body.IsStuck.Reset(Transform.Position);
+        GroundCasts.Unregister(this);
+    }
+
+    protected override void OnGone() => ResetStateMachine();
+
+    private void OnStuck(bool isStuck)
+    {
+        if (isStuck) MoveDirectionChanger.ToggleRandom();
+    }
+
+    private void OnMovementStateStarted(IBaseState state)
+    {
+        if (state is IMovementState movementState) Unit.Events.Fire(new MovementStateStartedSignal(movementState));
+    }
+
+    /// What the machine will act on.
+    private void Want(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        var state = Unit.State;
+        var escape = MoveDirectionChanger.Current;
+        state.MoveDirection = (escape * moveDirection.ToVector3()).ToHorizontalVector2();
+        state.LookDirection = (escape * lookDirection.ToVector3()).ToHorizontalVector2();
+        state.MoveSpeed = speed;
+        if (!state.MoveDirection.IsZero() || !state.IsOnGround) Unit.Animator.HandleAction();
+    }
+
+    private Vector3 TurnedTowards(Vector3 direction)
+    {
+        if (direction.IsZero()) return direction;
+        if (!Unit.IsExist) return Vector3.Forward;
+        var step = Settings.Stats.RotateAcceleration * Clock.Delta;
+        return Quaternion.TurnTowards(Unit.Body.Transform.Rotation, Quaternion.Look(direction), step) * Vector3.Forward;
+    }
+
+    /// The player falls past awnings and lamps.
+    private Layers GroundLayers()
+    {
+        var passesDecor = Unit.IsPlayer() && (Unit.HasAttribute(FloatInAir)
+            || Unit.HasAttribute(InAir) && (Unit.HasAttribute(Falling) || Unit.HasAttribute(PlayingWebJumpAnimation)));
+        return passesDecor ? Settings.WalkableLayer & ~(Layers)UnitUtils.EnvironmentDecorLayer : Settings.WalkableLayer;
+    }
+}

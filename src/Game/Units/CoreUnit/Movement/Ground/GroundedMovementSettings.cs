@@ -1,0 +1,17 @@
+namespace Korrin.Units.CoreUnit;
+
+public sealed class GroundedMovementSettings : Asset
+{
+    /// What is left of the speed when the unit leaves the ground.
+    public float ExitStateScaleVelocity { get; init; } = 1;
+    /// Degrees between its way and the wall.
+    public float WallRunningMaxAngle { get; init; } = 60;
+    /// Seconds, for a unit that runs into the wall as far aslant as it may.
+    public float WallRunningStartDelay { get; init; } = 1;
+    /// Seconds of running until it may sprint; below 0 never.
+    public float TimeUntilAccelerate { get; init; } = -1;
+    /// Its button lets the unit run faster.
+    public ActiveSkillModel? AccelerationSkill { get; init; }
+    /// How much faster.
+    public float AccelerateSpeedScale { get; init; } = 1.5f;
+}

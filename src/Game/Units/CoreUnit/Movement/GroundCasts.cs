@@ -1,0 +1,7 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Looks for the ground below all units together.
+public sealed class GroundCasts : BatchJobManager<GroundCasts, IBatchJobClient<SweepOrder, Hit>, SweepOrder, Hit>
+{
+    protected override void ScheduleBatch(ReadOnlyMemory<SweepOrder> commands, Memory<Hit> results) => Physics.SweepAll(commands, results);
+}

@@ -1,0 +1,7 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Makes the machine of one unit.
+public interface IMovementStateMachineFactory
+{
+    IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings);
+}

@@ -1,0 +1,20 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Which states a unit has, and how it comes from one to the other.
+public enum MovementStateMachineFactoryType
+{
+    BasePlayer = 0,
+    BaseEnemy = 1,
+    Zidavo = 2,
+    RidiVir = 3,
+    Vezi = 4,
+    Ruvizuri = 5,
+    Ruror = 6,
+    John = 7,
+    Vuvivor = 8,
+    Zarirovid = 9,
+    Dazo = 10,
+    WizardBoy = 11,
+    WizardGirl = 12,
+    Wizard = 13,
+}

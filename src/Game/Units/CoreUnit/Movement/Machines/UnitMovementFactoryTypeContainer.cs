@@ -1,0 +1,10 @@
+namespace Korrin.Units.CoreUnit;
+
+/// How one kind of unit moves.
+public sealed record UnitMovementFactoryTypeContainer
+{
+    public UnitId Id { get; init; } = new();
+    public MovementStateMachineFactoryType FactoryType { get; init; }
+    /// None: as everybody on its side.
+    public ThirdPersonMovementSettings? Settings { get; init; }
+}

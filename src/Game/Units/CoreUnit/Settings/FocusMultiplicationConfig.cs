@@ -1,0 +1,25 @@
+namespace Korrin.Units.CoreUnit;
+
+/// How much harder a unit hits that has energy.
+public sealed record FocusMultiplicationConfig
+{
+    private const float FullEnergy = 100;
+
+    public FocusMultiplication[] FocusMultiplications { get; init; } = [];
+
+    public float GetDamageMultiplier(int skillEnergy) => GetMultiplication(skillEnergy / FullEnergy);
+
+    /// The first range that fits; its lower border does not belong to it.
+    public float GetMultiplication(float focus)
+    {
+        foreach (var entry in FocusMultiplications)
+            if (focus > entry.FocusBordes.Min() && focus <= entry.FocusBordes.Max()) return entry.Multiplication;
+        return 1;
+    }
+}
+
+public sealed record FocusMultiplication
+{
+    public float Multiplication { get; init; } = 1.1f;
+    public Vector2 FocusBordes { get; init; }
+}

@@ -1,0 +1,26 @@
+namespace Korrin.Units.CoreUnit;
+
+/// What holds for all units.
+public interface IUnitSettings
+{
+    IUnitCondition CanTakeDamage { get; }
+    /// None: nothing pierces.
+    ICanPierceDamageCondition? CanDamagePierce { get; }
+    IUnitCondition CanRunSkill { get; }
+    IUnitCondition CanMove { get; }
+    IAttributeCondition? BlockRigidbody { get; }
+    IAttributeCondition? BlockZAxisRigidbody { get; }
+    ICalculatedUnitAttributeCondition[] CalculatedConditions { get; }
+    IReadOnlyList<SkillFamilyAvailabilitySettings> SkillFamilyAvailabilitySet { get; }
+    IMovementStateMachineFactoryConfiguration MovementStateMachineConfig { get; }
+    /// Metres a second.
+    float MaxFallSpeed { get; }
+    /// Metres a second, each second.
+    float DefaultGravityAcceleration { get; }
+    /// For kinds of units that fall differently.
+    IReadOnlyDictionary<UnitId, float> GravityAccelerations { get; }
+    /// Go over to the next hero.
+    IReadOnlyList<UnitAttribute> AttributesToSaveForCharacter { get; }
+    /// Stay behind when the outfit changes.
+    IReadOnlyList<UnitAttribute> AttributesToExcludeForSkin { get; }
+}

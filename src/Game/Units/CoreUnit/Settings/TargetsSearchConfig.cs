@@ -1,0 +1,10 @@
+namespace Korrin.Units.CoreUnit;
+
+/// What makes a target the best one. The lowest (distance share + factor) · angle factor wins.
+public sealed record TargetsSearchConfig
+{
+    public float DistanceFactor { get; init; }
+    /// Over the degrees from straight ahead.
+    public Curve AngleFactor { get; init; } = Curve.Constant(1);
+    public ForwardVectorType ForwardType { get; init; }
+}

@@ -1,0 +1,15 @@
+namespace Korrin.Units.CoreUnit;
+
+/// A sound that comes and goes softly. Times are seconds.
+public sealed record SoundConfiguration
+{
+    public required SoundSource AudioSource { get; init; }
+    public IReadOnlyList<Sound> Clips { get; init; } = [];
+    public float Volume { get; init; } = 1;
+    /// Before it swells, and also before it fades.
+    public float FadeInDelay { get; init; }
+    public Ease FadeInEase { get; init; }
+    public float FadeInDuration { get; init; } = 0.5f;
+    public Ease FadeOutEase { get; init; }
+    public float FadeOutDuration { get; init; } = 0.3f;
+}

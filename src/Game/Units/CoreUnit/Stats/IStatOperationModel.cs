@@ -1,0 +1,7 @@
+namespace Korrin.Units.CoreUnit;
+
+public interface IStatOperationModel
+{
+    string StatName { get; }
+    float DoOperation(float innerValue);
+}

@@ -1,0 +1,7 @@
+namespace Korrin.Units.CoreUnit;
+
+public interface IStatsDecorator
+{
+    List<Stat> AllStats { get; }
+    List<Stat> GetStats(List<Stat> incomingStats);
+}

@@ -1,0 +1,57 @@
+namespace Korrin.Units.CoreUnit;
+
+/// What holds for every unit, then what its preset says, then what its level says: the last one counts.
+public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
+{
+    private const int HealthWithoutStat = 100;
+
+    private ChangeableStats _dynamicStats = new(new([]));
+    private StatsCollection _staticStats = new([]);
+    private Stat[] _cachedStaticStats = [];
+
+    public event Action<string[]>? StatsChanged;
+
+    public UnitPreset Preset { get; private set; } = new();
+    public IStats DynamicStats => _dynamicStats.Collection;
+    public IStats StaticStats => _staticStats;
+    public LastHitData LastHit { get; set; }
+    public LastAttack LastAttack { get; set; }
+
+    public void InitStats(UnitPreset preset, IUnitLevelStatsProvider levelStats, int skillEnergy)
+    {
+        Preset = preset;
+        var ofLevel = levelStats.GetStats();
+        var health = ofLevel.FirstOrDefault(stat => stat.Name.Equals(StatsUtility.BASE_HEALTH, StringComparison.OrdinalIgnoreCase));
+        Unit.Health.Init((int)(health?.Value ?? HealthWithoutStat));
+        Unit.State.SetSkillEnergy(skillEnergy);
+
+        _dynamicStats = new(StatsUtility.GetUnitStats());
+        foreach (var stat in preset.Stats.DynamicStats.Concat(ofLevel)) _dynamicStats.Collection.AddStat(stat);
+        _dynamicStats.Refresh();
+
+        _staticStats = StaticStatsUtility.GetUnitStats();
+        foreach (var stat in preset.Stats.StaticStats) _staticStats.AddStat(stat);
+        _cachedStaticStats = [.. _staticStats.AllStats];
+    }
+
+    public float GetStat(string statName) => _dynamicStats.Get(statName);
+    public float GetStaticStat(string statName) => ChangeableStats.Find(_cachedStaticStats, statName);
+
+    public void AddFirstModificator(UpdateStatsDecorator decorator)
+    {
+        _dynamicStats.AddFirst(decorator);
+        StatsChanged?.Invoke(decorator.StatNames);
+    }
+
+    public void AddLastModificator(UpdateStatsDecorator decorator)
+    {
+        _dynamicStats.AddLast(decorator);
+        StatsChanged?.Invoke(decorator.StatNames);
+    }
+
+    public void RemoveModificator(UpdateStatsDecorator decorator)
+    {
+        _dynamicStats.Remove(decorator);
+        StatsChanged?.Invoke(decorator.StatNames);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Calculates with numbers: for each the first operation that names it.
+public sealed class UpdateStatsDecorator(IStatOperationModel[] operations) : IStatsDecorator
+{
+    private readonly IStatOperationModel[] _operations = [.. operations];
+
+    /// The touched ones, at 0.
+    public List<Stat> AllStats => [.. _operations.Select(operation => new Stat(operation.StatName, 0))];
+    public string[] StatNames => Array.ConvertAll(_operations, operation => operation.StatName);
+
+    public List<Stat> GetStats(List<Stat> incomingStats) => incomingStats.ConvertAll(Change);
+
+    private Stat Change(Stat stat)
+    {
+        var operation = Array.Find(_operations, operation => operation.StatName == stat.Name);
+        return new(stat.Name, operation?.DoOperation(stat.Value) ?? stat.Value);
+    }
+}

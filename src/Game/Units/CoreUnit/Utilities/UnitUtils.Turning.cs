@@ -1,0 +1,35 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Which way bodies and skins look.
+public static partial class UnitUtils
+{
+    /// Turns a body in the air halfway between the stick and the camera.
+    public static void RotateByInput(this IUnit unit, Vector2 stickDirection, Transform? camTransform, float rotateSpeed)
+    {
+        if (!unit.IsExist || unit.HasAttribute(UnitAttributesUtility.BlockAirControls)) return;
+        var stick = stickDirection.IsZero() ? unit.Body.Forward : stickDirection.ToVector3().Normalized;
+        var camera = camTransform?.Forward.Flat.Normalized ?? Vector3.Zero;
+        var body = unit.Body.Transform;
+        var turned = Quaternion.TurnTowards(body.LocalRotation, Quaternion.Look(stick + camera), rotateSpeed * Clock.Delta);
+        body.LookAt(body.Position + turned * Vector3.Forward);
+    }
+
+    /// As fast as before, but where it looks.
+    public static void TurnVelocityToForward(this IUnit unit, Vector3 velocity) =>
+        unit.Body.Velocity = Quaternion.Between(velocity.Flat, unit.Body.Forward) * velocity;
+
+    public static void SetPosition(this IUnit unit, Vector3 startPosition, Vector3 targetPosition, float state)
+    {
+        if (unit.IsExist) unit.Body.ForceMoveTo(Vector3.Blend(startPosition, targetPosition, state));
+    }
+
+    /// The body turns to where its skin looks, and the skin sits straight on it again.
+    public static void ResetSkinLookDirection(this IUnit? unit)
+    {
+        if (unit?.Animator?.SkinTransform is not { } skin || skin.LocalRotation == Quaternion.Identity) return;
+        var state = unit.State;
+        if (state.IsClimbing || state.PrepareForClimbing || state.IsWallRunning || state.PrepareForWallRunning || state.WallRunningJumping) return;
+        unit.Body.Forward = skin.Forward;
+        skin.LocalRotation = Quaternion.Identity;
+    }
+}

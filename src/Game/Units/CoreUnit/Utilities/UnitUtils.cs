@@ -1,0 +1,152 @@
+using System.Diagnostics.CodeAnalysis;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// What can be asked of any unit, and done to it. Here: layers, attributes, threat and life.
+public static partial class UnitUtils
+{
+    /// What a unit shows when it begins an attack; at the hit it is 1.
+    public const float MinimalThreat = 0.4f;
+
+    public const string UnWalkableTag = "Unwalkable", InvisibleBarrierTag = "InvisibleBarrier";
+
+    public static readonly Layer DefaultLayer = Layer.Named("Default");
+    public static readonly Layer WeaponLayer = Layer.Named("WeaponBody");
+    public static readonly Layer SkillLayer = Layer.Named("SkillUsing");
+    public static readonly Layer PlayerLayer = Layer.Named("Player");
+    public static readonly Layer EnemyLayer = Layer.Named("Enemy");
+    public static readonly Layer EnemyTriggerLayer = Layer.Named("EnemyTrigger");
+    public static readonly Layer StageLayer = Layer.Named("stage");
+    public static readonly Layer EnvironmentLayer = Layer.Named("Environment");
+    public static readonly Layer EnvironmentDecorLayer = Layer.Named("EnvironmentDecor");
+    public static readonly Layer AreaLayer = Layer.Named("AreaCollider");
+    public static readonly Layer ProjectileLayer = Layer.Named("Projectile");
+    public static readonly Layer IgnoreRaycastLayer = Layer.Named("Ignore Raycast");
+    public static readonly Layer OutOfStageLayer = Layer.Named("OutOfStage");
+    public static readonly Layer TransparentUnitLayer = Layer.Named("TransparentUnit");
+    public static readonly Layer CarObjectLayer = Layer.Named("Car");
+    public static readonly Layer CarStopSignalLayer = Layer.Named("CarStopSignal");
+    public static readonly Layer EnemyDetectableObjectLayer = Layer.Named("EnemyDetectableObject");
+    public static readonly Layer WebInteractionLayer = Layer.Named("WebInteraction");
+    public static readonly Layer DistrictLockerDamageSurfaceLayer = Layer.Named("DistrictLockerDamageSurface");
+    public static readonly Layer LootBoxLayer = Layer.Named("LootBox");
+    public static readonly Layer DestroyableObjectLayer = Layer.Named("DestroyableObject");
+
+    public static List<string> EnvironmentLayers => [EnvironmentLayer.Name, StageLayer.Name, AreaLayer.Name];
+
+    public static void UseSkillLayer(this IUnit unit) => PutOn(unit, SkillLayer);
+    /// Other units pass through it.
+    public static void UseTransparentLayer(this IUnit unit) => PutOn(unit, TransparentUnitLayer);
+    public static void UseProjectileLayer(this IUnit unit) => PutOn(unit, ProjectileLayer);
+    public static void UseIgnoreRaycastLayer(this IUnit unit) => PutOn(unit, IgnoreRaycastLayer);
+    /// Everything passes through it.
+    public static void UseOutOfStageLayer(this IUnit unit) => PutOn(unit, OutOfStageLayer);
+
+    public static void RestoreLayer(this IUnit unit)
+    {
+        if (unit.IsExist) unit.Body.RestoreLayer(unit.Team);
+    }
+
+    public static void RestoreLayer(this IUnitBody unitBody, UnitTeam team) =>
+        unitBody.Transform.SceneObject.Layer = team == UnitTeam.Enemy ? EnemyLayer : PlayerLayer;
+
+    public static TriggerCollisionDetector AddTriggerDetector(this IUnit unit, string detectorName)
+    {
+        var detector = new SceneObject(detectorName, unit.Body.Transform).Add(new TriggerCollisionDetector());
+        detector.Initialize();
+        detector.SetLayer(EnvironmentDecorLayer);
+        return detector;
+    }
+
+    public static bool HasAttribute(this IUnit unit, UnitAttribute attribute) => unit.State.Attributes.Has(attribute);
+    public static bool HasAnyAttribute(this IUnit unit, IReadOnlyList<UnitAttribute> attributes) => unit.State.Attributes.HasAny(attributes);
+    public static void MadeInvulnerable(this IUnit unit) => unit.State.Attributes.TryApply(Invulnerable);
+    public static void MadeNonInvulnerable(this IUnit unit) => unit.State.Attributes.TryRemove(Invulnerable);
+
+    /// What it holds because of its passive skills.
+    public static void RestorePassiveSkillAttributes(this IUnit unit) =>
+        unit.State.Attributes.TryApply([.. unit.Stats.Preset.Skills.PassiveSkills.OfType<AddAttributesModel>().SelectMany(skill => skill.Attributes)]);
+
+    public static bool IsPlayer([NotNullWhen(true)] this IUnit? unit) => unit?.Team == UnitTeam.Player;
+
+    public static CameraType GetCameraType(this IUnit unit)
+    {
+        if (unit.HasAttribute(Indoor)) return CameraType.Indoor;
+        return unit.State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game;
+    }
+
+    /// What it rides, for analytics.
+    public static string GetSelectedMount(this IUnit? unit)
+    {
+        if (unit is null) return "none";
+        var ridden = unit.State.FloatInAir ? unit.Equipment?.BroomSlot.CurrentEquipmentId?.ToString() : unit.State.SelectedMount?.ToString();
+        return ridden ?? "none";
+    }
+
+    /// From 0 at the start of an attack to 1 at the hit, and beyond.
+    public static void SetAttackThreatProgress(this IUnit unit, float attackProgress) =>
+        unit.State.SetThreat(MinimalThreat + (1 - MinimalThreat) * attackProgress);
+
+    /// Nearer is worse: nothing more at the first distance, all of it at the second.
+    public static void SetDistanceThreat(this IUnit unit, float distanceToTarget, Vector2 minMaxThreatDistance)
+    {
+        var (far, near) = (minMaxThreatDistance.X, minMaxThreatDistance.Y);
+        var share = minMaxThreatDistance.IsBetween(distanceToTarget) ? float.Share(far, near, distanceToTarget) : distanceToTarget < near ? 1 : 0;
+        unit.SetAttackThreatProgress(far == near ? 0 : share);
+    }
+
+    /// Plays an attack, and shows how near its hit is.
+    public static Routine StartThreatAnimation(this IUnit unit, AnimatorTriggerInfo attackTrigger, Func<bool>? stopThreatGeneration,
+        float threatScale = 1, float baseThreat = 0, float triggerDurationModifier = 1)
+    {
+        var durationAfterHit = unit.Animator.Driver.GetDurationAfterHit(attackTrigger);
+        var duration = unit.Animator.SetTrigger(attackTrigger) * triggerDurationModifier;
+        var timeToHit = duration - durationAfterHit;
+
+        for (var elapsed = 0f; elapsed < duration;)
+        {
+            elapsed += Clock.Delta;
+            if (stopThreatGeneration?.Invoke() == true) unit.State.ResetThreat();
+            else unit.SetAttackThreatProgress(baseThreat + threatScale * (elapsed / timeToHit * (1 - baseThreat)));
+            yield return Wait.Frame;
+        }
+    }
+
+    /// As long as the animation takes.
+    public static Routine StartTrigger(this IUnit unit, AnimatorTriggerInfo trigger)
+    {
+        yield return Wait.Seconds(unit.Animator.SetTrigger(trigger));
+    }
+
+    /// Takes a spawned enemy out of the world.
+    public static void DestroyUnit(this IUnit enemy)
+    {
+        enemy.CombatManager?.Clear();
+        if (enemy.Body.Transform.Find<EnemyController>() is { } mind) mind.EnableAI = false;
+        enemy.Body.Transform.SceneObject.IsActive = false;
+        enemy.Weapons?.CleanDroppedWeapon();
+        enemy.Body.Destroy();
+    }
+
+    public static IEnumerable<Renderer> GetActiveUnitLOD0MeshRenderers(this IUnit unit) => !unit.IsExist ? [] :
+        unit.Animator.Visuals.SelectedSkinMeshes.Where(mesh => mesh.SceneObject.IsActive && mesh.Find<SkipMeshForCameraEffect>() is null);
+
+    public static void AddMaterialToMeshRenderers(IEnumerable<Renderer> meshRenderers, Material material)
+    {
+        foreach (var mesh in meshRenderers) mesh.Materials = [.. mesh.Materials, material];
+    }
+
+    public static void RemoveLastMaterial(IEnumerable<Renderer> meshRenderers)
+    {
+        foreach (var mesh in meshRenderers) mesh.Materials = [.. mesh.Materials.SkipLast(1)];
+    }
+
+    public static void DrawRay(this IUnit unit, Vector3 direction, Color color, float duration = 0) =>
+        Graphics.DrawLine(unit.Body.Position, unit.Body.Position + direction, color, duration);
+
+    private static void PutOn(IUnit unit, Layer layer)
+    {
+        if (unit.IsExist) unit.Body.Transform.SceneObject.Layer = layer;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Korrin.Units;
+
+/// Brings more units where one is.
+public interface IAdditionalUnitSpawner;

@@ -1,0 +1,10 @@
+namespace Korrin.Units;
+
+/// Something that a unit rides.
+public interface IMount
+{
+    bool IsFlyMount { get; }
+    MountState State { get; }
+    void Activate(IUnit rider);
+    void Move(Vector2 moveDirection, Vector2 lookDirection, float speed);
+}

@@ -1,0 +1,7 @@
+namespace Korrin.Units;
+
+public interface IUnitProvider
+{
+    /// None until the player is there.
+    IUnit? Unit { get; }
+}

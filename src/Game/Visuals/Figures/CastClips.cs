@@ -1,0 +1,23 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using Art.Cast;
+
+namespace Korrin.Visuals;
+
+/// The clips of everybody, and of those who have a manner of their own. Where one isn't made yet, one that is alike stands in.
+public static class CastClips
+{
+    private const string AlikePath = "Animation/AlikeClips";
+
+    private static readonly ConditionalWeakTable<AssetStore, ConcurrentDictionary<string, ClipSource>> Known = [];
+
+    public static ClipSource Of(string manner) => Known.GetOrCreateValue(Assets).GetOrAdd(manner, Make);
+
+    private static ClipSource Make(string manner)
+    {
+        var books = Assets.All<MotionBook>();
+        var alike = Assets.Find<AlikeClips>(AlikePath);
+        if (manner == "") return new ClipSet(new MotionLibrary(books), alike);
+        return books.Any(book => book.Manner == manner) ? new ClipSet(new MotionLibrary(books, manner), alike) : Of("");
+    }
+}

@@ -1,0 +1,4 @@
+namespace Korrin.World;
+
+/// Picks up what lies near.
+public sealed class CollectablesCollector : UnitComponent;

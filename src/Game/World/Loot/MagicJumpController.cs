@@ -1,0 +1,4 @@
+namespace Korrin.World;
+
+/// Lets a unit be thrown into the air by magic.
+public sealed class MagicJumpController : UnitComponent;

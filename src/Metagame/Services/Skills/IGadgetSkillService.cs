@@ -1,0 +1,7 @@
+namespace Korrin.Common.Metagame.Services;
+
+/// The skills that gadgets have got.
+public interface IGadgetSkillService
+{
+    bool IsObtained(SkillId skill);
+}

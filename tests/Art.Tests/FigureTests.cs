@@ -1,0 +1,49 @@
+using Art.Cast;
+using Xunit;
+
+namespace Art.Tests;
+
+public class FigureTests
+{
+    private static readonly FigureModel Model = FigureModel.Make(new Zidavo { TextureSize = 256 });
+
+    [Fact]
+    public void Coarse_levels_are_cheap_and_keep_the_silhouette()
+    {
+        var counts = Model.Levels.Select(level => level.Mesh.Triangles().Length / 3).ToArray();
+        int[] most = [45_000, 9_000, 2_400, 700, 200];
+        Assert.True(counts.Zip(most).All(pair => pair.First <= pair.Second), string.Join(", ", counts));
+
+        var whole = Model.Levels[0].Mesh.Bounds;
+        foreach (var level in Model.Levels.Take(4))
+        {
+            Assert.InRange(level.Mesh.Bounds.Max.Y, whole.Max.Y - 0.03f, whole.Max.Y + 0.001f);
+            Assert.InRange(level.Mesh.Bounds.Size.X, whole.Size.X * 0.93f, whole.Size.X + 0.001f);
+        }
+    }
+
+    [Fact]
+    public void A_figure_read_from_disk_is_the_one_that_was_written()
+    {
+        var file = new MemoryStream();
+        Model.Write(file);
+        var read = FigureModel.Read(new Zidavo(), new MemoryStream(file.ToArray()));
+
+        Assert.True(Model.Texture.Pixels.SequenceEqual(read.Texture.Pixels));
+        foreach (var (made, kept) in Model.Levels.Zip(read.Levels))
+        {
+            Assert.True(made.Mesh.Vertices.SequenceEqual(kept.Mesh.Vertices));
+            Assert.True(made.Mesh.Skin.SequenceEqual(kept.Mesh.Skin));
+            Assert.Equal(made.Bones, kept.Bones);
+        }
+        Assert.Equal(Model.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)), read.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)));
+    }
+
+    [Fact]
+    public void A_changed_costume_has_another_mark()
+    {
+        var marks = new Costume[] { new Zidavo(), new Zidavo { Suit = 0x112233 }, new Zidavo { Build = new() { Height = 1.7f } }, new Vezi() }.Select(FigureModel.MarkOf);
+        Assert.Equal(4, marks.Distinct().Count());
+        Assert.Equal(FigureModel.MarkOf(new Zidavo()), FigureModel.MarkOf(new Zidavo()));
+    }
+}

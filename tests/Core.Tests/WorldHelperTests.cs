@@ -1,0 +1,87 @@
+using Engine.Curves;
+using Engine.Rendering;
+using Engine.Splines;
+using Utility.ValueTransitions;
+
+namespace Core.Tests;
+
+public sealed class WorldHelperTests : IDisposable
+{
+    private readonly TestEngine _engine = new();
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void A_route_is_laid_out_in_equal_steps()
+    {
+        var points = SplineContainerUtility.GetPointsAndDirections(Line(10), 2.5f);
+        Assert.Equal([0, 2.5f, 5, 7.5f], points.Select(point => MathF.Round(point.Position.Z, 2)));
+        Assert.All(points, point => Assert.Equal(0, Vector3.Distance(Vector3.Forward, point.Direction), 0.01));
+    }
+
+    [Theory]
+    [InlineData(LightweightSplineAnimate.LoopMode.Once, 3, 1), InlineData(LightweightSplineAnimate.LoopMode.Loop, 3, 0.5f)]
+    [InlineData(LightweightSplineAnimate.LoopMode.PingPong, 1.5f, 0.75f), InlineData(LightweightSplineAnimate.LoopMode.PingPong, 3, 0.5f)]
+    public void A_prop_moves_along_its_spline(LightweightSplineAnimate.LoopMode loop, float seconds, float share)
+    {
+        var prop = new SceneObject("prop").Add(new LightweightSplineAnimate { Target = Line(20), Speed = 10, Loop = loop });
+        _engine.Update((int)(seconds * 60));
+        Assert.Equal(share, prop.NormalizedTime, 0.01);
+        Assert.Equal(share * 20, prop.Transform.Position.Z, 0.2f);
+        Assert.Equal(loop != LightweightSplineAnimate.LoopMode.Once, prop.IsPlaying);
+    }
+
+    [Fact]
+    public void A_follower_starts_gently_and_keeps_its_distance()
+    {
+        var target = new SceneObject("target").Transform;
+        target.Position = new(100, 0, 100);
+        var follower = new SceneObject("follower").Add(new ActivatableSlerpTargetFollower { RotateToTarget = true });
+        follower.Transform.Position = new(100, 0, 90);
+        follower.SetTarget(target);
+        _engine.Update();
+        Assert.Equal(90, follower.Transform.Position.Z);
+        _engine.Update(240);
+        Assert.Equal(0, Vector3.Distance(new(100, 0, 98), follower.Transform.Position), 0.01);
+        Assert.Equal(0, Vector3.Distance(Vector3.Forward, follower.Transform.Forward), 0.01);
+    }
+
+    [Theory]
+    [InlineData(3, 1, false), InlineData(3, 2, true), InlineData(12, 2, false), InlineData(12, 2.5f, true)]
+    public void Rings_meet_when_the_disc_reaches_into_the_ring(float distance, float reach, bool meet)
+    {
+        var (ring1, ring2) = (new Ring(new(distance, 0, 0), new(0, reach)), new Ring(Vector3.Zero, new(5, 10)));
+        Assert.Equal(meet, CircleAreasUtility.HasIntersection(ring1, ring2));
+        if (CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(ring1, ring2, out var point, 200)) Assert.True(CircleAreasUtility.IsPointInRingArea(ring1, point));
+    }
+
+    [Fact]
+    public void A_box_of_mesh_has_its_faces_outside()
+    {
+        var mesh = MeshBuilderUtility.CreateCube(2, 4, 6);
+        Assert.Equal(new(2, 4, 6), mesh.Bounds.Size);
+        var corners = mesh.Triangles();
+        Assert.Equal(36, corners.Length);
+        for (var i = 0; i < corners.Length; i += 3)
+        {
+            var (a, b, c) = (mesh.Vertices[corners[i]], mesh.Vertices[corners[i + 1]], mesh.Vertices[corners[i + 2]]);
+            Assert.Equal(a.Normal, Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position)));
+            Assert.True(Vector3.Dot(a.Normal, a.Position) > 0);
+        }
+    }
+
+    [Fact]
+    public void Things_are_shown_in_variants()
+    {
+        var variants = Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}")).ToList();
+        new SceneObject("prop").Add(new RandomObjectActivator { ObjectVariants = variants });
+        Assert.Single(variants, variant => variant.IsActive);
+
+        var transition = new FloatTransition(new(2, Curve.Constant(0), 10));
+        _engine.Update();
+        Assert.Equal([2, 2], new[] { transition.GetCurrentAcceleration(Clock.Delta, 5), transition.GetCurrentAcceleration(Clock.Delta, 50) });
+    }
+
+    private static SplinePath Line(float length) =>
+        new SceneObject("path").Add(new SplinePath { Splines = [new Spline(new SplineKnot(Vector3.Zero), new SplineKnot(new(0, 0, length)))] });
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using Engine.Desktop;
+
+namespace Korrin.Showroom;
+
+/// What was asked for on the command line.
+internal sealed record Options
+{
+    public const string Help = """
+        Shows one thing of the game alone. In the window: drag to turn, wheel to come nearer, up and down change the figure,
+        left and right the clip, space stops it, comma and full stop step through it.
+
+          --figure Zidavo,Vezi      who; a name below assets/Cast
+          --clip Run,Idle           what they do
+          --picture FILE            draws a picture instead of opening a window: a row for each figure and clip
+          --time 0.2                one moment of it; moments at equal distances when left out
+          --frames 8                how many of them
+          --view 90                 where they face: 0 away, 90 to the right, 180 to us
+          --near head               a part of the body alone: head, chest, hands or feet
+          --level 0,2,4             as seen from afar, column by column: 0 is the finest
+          --size 1600x900
+          --place PaperclipPlaza    all side by side in the city, seen from --distance metres
+          --hour day                or dusk, night
+          --plain                   as on a computer without a graphics card
+        """;
+
+    public IReadOnlyList<string> Figures { get; init; } = ["Zidavo"];
+    public IReadOnlyList<string> Clips { get; init; } = ["Idle"];
+    public string? Picture { get; init; }
+    public float? Time { get; init; }
+    public int Frames { get; init; } = 8;
+    public float View { get; init; } = 90;
+    public string Near { get; init; } = "";
+    public IReadOnlyList<int> Levels { get; init; } = [];
+    public int Width { get; init; } = 1600;
+    public int Height { get; init; } = 900;
+    public bool IsPlain { get; init; }
+    public string Place { get; init; } = "";
+    public float Distance { get; init; } = 7;
+    public string Hour { get; init; } = "day";
+
+    public string Assets { get; } = FindAssets();
+
+    public static Options Read(string[] args)
+    {
+        var options = new Options();
+        for (var i = 0; i < args.Length; i++)
+        {
+            if (args[i] == "--plain")
+            {
+                options = options with { IsPlain = true };
+                continue;
+            }
+            var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.");
+            options = args[i++] switch
+            {
+                "--figure" => options with { Figures = value.Split(',') },
+                "--clip" => options with { Clips = value.Split(',') },
+                "--picture" => options with { Picture = value },
+                "--time" => options with { Time = Number(value) },
+                "--frames" => options with { Frames = (int)Number(value) },
+                "--view" => options with { View = Number(value) },
+                "--near" => options with { Near = value },
+                "--place" => options with { Place = value },
+                "--distance" => options with { Distance = Number(value) },
+                "--hour" => options with { Hour = value },
+                "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },
+                "--size" when value.Split('x') is [var width, var height] => options with { Width = (int)Number(width), Height = (int)Number(height) },
+                var other => throw new DesktopException($"{other} {value} is unknown.\n{Help}"),
+            };
+        }
+        return options;
+    }
+
+    private static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new DesktopException($"'{text}' is no number.");
+
+    /// The project's own folder, wherever the tool is started from.
+    private static string FindAssets()
+    {
+        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "assets", "Cast"))) return Path.Combine(folder, "assets");
+        throw new DesktopException("The showroom finds no folder 'assets' above itself.");
+    }
+}
