@@ -19,6 +19,7 @@ public class EngineBenchmark
 
         _bones = new Transform[60];
         for (var i = 0; i < _bones.Length; i++) _bones[i] = new SceneObject("bone", i == 0 ? null : _bones[i / 2]).Transform;
+        _bones[0].Position = Vector3.Right;
     }
 
     [GlobalCleanup]
@@ -32,7 +33,7 @@ public class EngineBenchmark
     [Benchmark]
     public float MoveBody()
     {
-        _bones[0].Position += Vector3.Right * 0.01f;
+        _bones[0].Position = -_bones[0].Position;
         var sum = 0f;
         foreach (var bone in _bones) sum += bone.Position.X;
         return sum;
