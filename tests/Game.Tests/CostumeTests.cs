@@ -12,7 +12,7 @@ public sealed class CostumeTests : IDisposable
     public void Dispose() => _engine.Dispose();
 
     [Fact]
-    public void Everybody_can_be_dressed_and_moved()
+    public void Everybody_can_be_dressed()
     {
         var costumes = Assets.All<Costume>();
         Assert.True(costumes.Count > 50);
@@ -20,8 +20,7 @@ public sealed class CostumeTests : IDisposable
         {
             var wearer = costume.Dress();
             Assert.True(Bones.Count + wearer.Chains.Sum(chain => chain.Nodes.Length - 1) <= MostBones, $"{costume.Path} has too many bones.");
-            foreach (var piece in wearer.Pieces)
-                foreach (var point in piece.Points) Assert.True(float.IsFinite(point.LengthSquared()), $"{costume.Path} has a hole.");
+            Assert.True(wearer.Pieces.All(piece => Array.TrueForAll(piece.Points, point => float.IsFinite(point.LengthSquared()))), $"{costume.Path} has a hole.");
         });
     }
 }

@@ -1,9 +1,9 @@
 namespace Art.Cast;
 
 /// Something made of simple solids, as a document lists them. In a hand, x comes out of the palm, y runs along the fingers, z towards the thumb.
-public sealed class Thing : Costume
+public sealed class Prop : Costume
 {
-    public Thing() => (TextureSize, Build) = (256, Build.Standard);
+    public Prop() => (TextureSize, Build) = (256, Build.Standard);
 
     public IReadOnlyList<Form> Forms { get; init; } = [];
 
