@@ -10,13 +10,14 @@ try
     }
     var options = Options.Read(args);
     using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
-    var renderer = new DesktopRenderer(window);
+    var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null);
     using var engine = new EngineHost(new()
     {
         Screen = window, Renderer = renderer, Input = new DesktopInput(window), Files = new FolderFiles(options.Assets), IsVirtual = options.Picture is not null,
     });
     Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
-    if (options.IsPlain) Graphics.Quality = new() { IsPlain = true, Detail = 0.5f };
+    if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
+    else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
     if (options.Picture is null) FigureView.Open(options);
     else if (options.Place != "") CityShot.Save(engine, renderer, options);
     else FigureSheet.Save(engine, renderer, options);

@@ -5,6 +5,7 @@ public sealed class WizardCompanion : Wizard
 {
     public WizardCompanion()
     {
+        Manner = "Broom";
         Build = Young with { Height = 1.80f, Shoulders = 1.02f, Ribs = 1.08f, Waist = 1.22f, Hips = 1.08f, ArmGirth = 1.0f, LegGirth = 1.0f, Belly = 0.5f, Jaw = 1.04f, Youth = 0.3f };
         (Cloth, Dark, Thread, Skin, Hair) = (0xE39A2B, 0x7E3F1C, 0xFFF6DA, 0xD9A07A, 0xEDE6DA);
         Face = new() { EyeSize = 1.1f, Iris = 0x6B4A8A, Brow = 0xCFC4B2, Frown = -2, Smile = 0.004f, BrowWeight = 1.3f };

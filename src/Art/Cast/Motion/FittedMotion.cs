@@ -5,6 +5,8 @@ internal sealed class FittedMotion : ISkeletonMotion
 {
     /// A foot that moves less than this between two keys doesn't lift, in metres.
     private const float SameSpot = 0.06f;
+    /// Share of the height at which hips rest; lower ones may take a foot into the ground.
+    private const float LowHips = 0.85f;
     /// For each metre of a step.
     private const float StepHeight = 0.22f;
 
@@ -101,17 +103,41 @@ internal sealed class FittedMotion : ISkeletonMotion
         var isPosed = false;
         for (var side = Side.Right; side <= Side.Left; side++)
         {
-            if (_postures[span.From].Planted[(int)side] is not { } before || _postures[span.To].Planted[(int)side] is not { } after) continue;
+            if (_postures[span.From].Planted[(int)side] is not { } before || _postures[span.To].Planted[(int)side] is not { } after)
+            {
+                if (posture.Hips.Y > LowHips * _skeleton.Joints[Bone.Hips].Y) continue;
+                if (!isPosed) body.Apply(posture);
+                isPosed = true;
+                LiftFoot(posture, side);
+                continue;
+            }
             if (!isPosed) body.Apply(posture);
             isPosed = true;
             var way = Vector3.Distance(before.Position, after.Position);
             var ankle = Vector3.Lerp(before.Position, after.Position, span.Share);
             if (!_motion.Loops && way > SameSpot) ankle.Y += StepHeight * way * MathF.Sin(Math.Clamp(span.Share, 0, 1) * MathF.PI);
 
-            var (upper, lower, foot) = (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side));
-            var hint = body.Joint(lower) - (body.Joint(upper) + body.Joint(foot)) / 2 + Vector3.UnitZ * 0.01f;
-            LimbSolver.Bend(body, posture, _skeleton.Joints, upper, lower, foot, ankle, hint, Vector3.UnitZ);
-            LimbSolver.Face(body, posture, foot, Quaternion.Slerp(before.Rotation, after.Rotation, span.Share));
+            BendLeg(posture, side, ankle);
+            LimbSolver.Face(body, posture, Bone.RightFoot.On(side), Quaternion.Slerp(before.Rotation, after.Rotation, span.Share));
         }
+    }
+
+    /// Out of the ground, on the way between two poses near it.
+    private void LiftFoot(Posture posture, Side side)
+    {
+        var foot = Bone.RightFoot.On(side);
+        var (ankle, lowest) = (_skeleton.ScratchBody.Joint(foot), PoseSolver.LowestAnkle * _skeleton.Joints.Scale);
+        if (ankle.Y >= lowest) return;
+        var sole = _skeleton.ScratchBody.TurnOf(foot);
+        BendLeg(posture, side, ankle with { Y = lowest });
+        LimbSolver.Face(_skeleton.ScratchBody, posture, foot, sole);
+    }
+
+    private void BendLeg(Posture posture, Side side, Vector3 ankle)
+    {
+        var body = _skeleton.ScratchBody;
+        var (upper, lower, foot) = (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side));
+        var hint = body.Joint(lower) - (body.Joint(upper) + body.Joint(foot)) / 2 + Vector3.UnitZ * 0.01f;
+        LimbSolver.Bend(body, posture, _skeleton.Joints, upper, lower, foot, ankle, hint, Vector3.UnitZ);
     }
 }

@@ -6,6 +6,9 @@ public sealed class PoseSolver
     /// From heel to ball, in metres.
     private const float FootLength = 0.20f;
 
+    /// Nobody's foot goes into the ground.
+    internal const float LowestAnkle = 0.07f;
+
     private readonly Joints _joints;
     private readonly PosedBody _body;
     private readonly Posture _posture = new();
@@ -106,7 +109,9 @@ public sealed class PoseSolver
         if (!leg.Planted)
         {
             var length = _joints.Length(upper, lower) + _joints.Length(lower, foot);
-            BendLimb(upper, lower, foot, _body.Joint(upper) + Vector3.Transform(leg.Foot.On(side), figure) * length, knee, Vector3.UnitZ);
+            var goal = _body.Joint(upper) + Vector3.Transform(leg.Foot.On(side), figure) * length;
+            goal.Y = MathF.Max(goal.Y, LowestAnkle * _joints.Scale);
+            BendLimb(upper, lower, foot, goal, knee, Vector3.UnitZ);
             Set(foot, new Turn(leg.Outwards * sign, leg.Point).Rotation);
             Set(toes, new Turn(0, leg.Point * 0.25f).Rotation);
             return;

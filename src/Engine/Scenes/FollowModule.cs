@@ -1,0 +1,11 @@
+namespace Engine.Scenes;
+
+/// Lets things follow when all bodies are posed.
+internal sealed class FollowModule : EngineModule
+{
+    public override int Order => 100;
+
+    public WorkList<FollowTransform> Followers { get; } = new();
+
+    public override void Animate() => Followers.Each(static follower => follower.Follow());
+}
