@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
@@ -24,6 +25,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     public float MaxSpeed => RunSpeed;
     public float WalkSpeed => Settings.Stats.WalkSpeed * SpeedScale;
 
+    [JsonIgnore]
     public float RunSpeed
     {
         get => _runSpeed * SpeedScale;

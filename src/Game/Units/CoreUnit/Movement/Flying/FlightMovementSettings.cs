@@ -21,7 +21,7 @@ public sealed class FlightMovementSettings : Asset
     public Curve AngleOfAttackByInput { get; init; } = new(new(-1, -1), new(0, 0.2f), new(1, 1));
     public float StickDeadZoneMagnitude { get; init; } = 0.1f;
     public Curve AnimationBySpeed { get; init; } = Curve.Line(0, 0, 1, 1);
-    public Curve AnimationTiltByAngle { get; init; } = Curve.Line(0, 1, 180, -1);
+    public Curve AnimationTiltByAngle { get; init; } = Curve.Line(0, -1, 180, 1);
     public float AnimationChangeSpeed { get; init; } = 4;
     public IReadOnlyList<AnimatorEventId> EnterAnimationTags { get; init; } = [];
     public IReadOnlyList<AnimatorEventId> ExitAnimationTags { get; init; } = [];
