@@ -9,6 +9,16 @@ public sealed class PositionOnSurfaceController : UnitComponent
     /// Metres a second. What is faster leaves the unit behind, which then catches up.
     public float MaxMoveSpeed { get; init; } = 2;
 
+    /// Once in each update on the ground: how far that has gone, before the unit follows.
+    public Vector3 Follow(Transform walkingSurface)
+    {
+        TryCacheSurface(walkingSurface);
+        return GetSurfaceOffset();
+    }
+
+    /// In the air, or on what carries nobody.
+    public void Leave() => (_cachedSurface, _cachedDistance) = (null, Vector3.Zero);
+
     public void TryCacheSurface(Transform walkingSurface)
     {
         if (walkingSurface == _cachedSurface) return;
@@ -28,6 +38,7 @@ public sealed class PositionOnSurfaceController : UnitComponent
     public void TryMoveUnit(Vector3 offset)
     {
         var target = offset + _cachedDistance;
+        if (!target.HasLength) return;
         var before = Unit.Body.Position;
         Unit.Body.Move(target.AtMost(MaxMoveSpeed * Clock.Delta));
         _cachedDistance = target - (Unit.Body.Position - before);

@@ -6,7 +6,8 @@ namespace Korrin.Units.CoreUnit;
 public class FreeFallMovementState : AbstractMovementState
 {
     private static readonly IReadOnlyList<UnitAttribute> WebJumpAttributes = [UnitAttributesUtility.PlayingWebJumpAnimation, PlayingJumpAnimation];
-    private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [BackflipStarted, Falling, WallHangingBlocked];
+    /// Landing holds anew in the landing's own state. A skill that comes first must not leave it behind.
+    private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [BackflipStarted, Falling, WallHangingBlocked, Landing];
     private static readonly NameId IdleTrigger = "IdleStyle";
 
     private readonly NameId _fallingStateKey, _beginFallTriggerKey, _beginFallTriggerIdKey;

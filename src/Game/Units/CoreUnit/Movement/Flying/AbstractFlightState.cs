@@ -37,6 +37,7 @@ public abstract class AbstractFlightState : AbstractMovementState
     {
         AnimatorMovementSpeed = 1;
         Body.Velocity = Body.HorizontalVelocity;
+        Remove(UnitAttributesUtility.Landing);
         Unit.Events.Unsubscribe<PlayerDisableSignal>(OnPlayerDisableSignal);
     }
 

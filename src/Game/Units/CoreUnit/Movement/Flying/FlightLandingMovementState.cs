@@ -22,7 +22,12 @@ public sealed class FlightLandingMovementState(IUnit unit, ICameraManager camera
         foreach (var skill in settings.SkillsToResetCooldown) skills?.Get(skill)?.Reset();
     }
 
-    public override void Exit() => Unit.Events.Fire(new UnitLandedSignal(Unit));
+    /// Whoever runs on before the animation ends has landed too.
+    public override void Exit()
+    {
+        Remove(Landing);
+        Unit.Events.Fire(new UnitLandedSignal(Unit));
+    }
 
     public override void OnFixedUpdate() => Body.ApplyGravity(Clock.FixedDelta);
 

@@ -63,6 +63,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         Unit.Equipment?.BroomSlot.Unequip();
         Remove(FlightDisabled);
         Remove(FloatInAir);
+        Remove(Landing);
         _inputs.States.OnSetState -= OnButtonChangeState;
         _isFlightBoostPressed = false;
         EndPresentation();

@@ -57,6 +57,8 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
     public bool NeedForceLanding() => Has(FlightDisabled);
 
     protected bool Has(UnitAttribute attribute) => State.Attributes.Has(attribute);
+    /// Beams are high: below there is more to fall than a step.
+    protected bool IsOffPerch() => !IsSitting && !IsGrounded;
     protected bool CannotWallRun() => !CanWallRunning() && !HasActiveSkills;
 
     /// What every hero does before all else: comes down where it appears, dies, stands still for scenes, perches if it can, sneaks.

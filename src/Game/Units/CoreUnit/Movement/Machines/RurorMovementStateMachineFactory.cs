@@ -18,7 +18,7 @@ public sealed class RurorMovementStateMachineFactory(IUnit unit, ICameraManager 
             crouch: new CrouchMovementState(Unit, cameraManager));
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
         machine.From(empty, (fall, CanStartFalling), (landing, CanStartLanding), (ground, CanRunOnGround), (perch, CanSit));
-        machine.From(perch, (ground, CanRunOnGround));
+        machine.From(perch, (ground, CanRunOnGround), (fall, IsOffPerch));
         machine.From(landing, (sprint, CanAccelerateOnGround), (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
         machine.From(ground, (sprint, CanAccelerateOnGround), (fall, CanStartFalling), (perch, CanSit));
         machine.From(sprint, (ground, IsStoppedAfterAcceleration), (fall, CanStartFalling));

@@ -6,6 +6,8 @@ namespace Korrin.Units.CoreUnit;
 public sealed class SittingOnPillarMovementState : AbstractWalkingState
 {
     private const float StepOffSeconds = 0.1f;
+    /// Keeps the feet on the beam.
+    private const float Pressure = -10;
 
     private readonly SittingOnPillarStateSettings _settings;
     private readonly Transform? _cameraTransform;
@@ -107,7 +109,9 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
             if (time >= StepOffSeconds) break;
             yield return Wait.Frame;
         }
-        if (Unit.IsExist) State.Attributes.TryRemove(SittingAttributes);
+        if (!Unit.IsExist) yield break;
+        Body.Velocity = Body.HorizontalVelocity;
+        State.Attributes.TryRemove(SittingAttributes);
     }
 
     private void MoveOnSurface(float speed)
@@ -140,7 +144,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
 
     private void WalkOn(Vector2 direction, float speed)
     {
-        var velocity = (direction.ToVector3() * (AnimatorMovementSpeed * speed)).SetYAxis(-Body.CalculatedMaxFallSpeed);
+        var velocity = (direction.ToVector3() * (AnimatorMovementSpeed * speed)).SetYAxis(Pressure);
         AnimateSideways(direction, velocity, MathF.Abs(AnimatorMovementSpeed));
         SetVelocity(velocity);
     }

@@ -9,6 +9,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private const float FlipWallAngle = 45;
     // In radii and heights of the body.
     private const float WallReach = 3, OverhangReach = 6, OverhangOffset = 2;
+    private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
     private const string EnableHoverboardTrails = "EnableHoverboardTrails", DisableHoverboardTrails = "DisableHoverboardTrails";
     private static readonly NameId WallRunSpeedKey = "WallRunSpeed", WallRunStateKey = "WallRunDirection";
     private static readonly NameId IsWallRunningKey = "IsWallRunning", WallRunningTriggerKey = "ForceWallRun";
@@ -83,7 +84,13 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _stateRunningDuration += Clock.Delta;
     }
 
-    private bool HasWall(out Hit wall) => Unit.Detector.HasSurface(out wall, Vector3.Zero, Body.Forward, Body.Radius * WallReach);
+    /// At its feet, yet above whatever the wall stands on.
+    private bool HasWall(out Hit wall)
+    {
+        if (!Unit.Detector.HasSurface(out wall, AboveFeet, Body.Forward, Body.Radius * WallReach)) return false;
+        wall = wall with { Point = wall.Point - AboveFeet };
+        return true;
+    }
 
     /// On the ground, where the stick points.
     private Vector3 GetJoystickDirection()
