@@ -53,13 +53,15 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 
     public void Step(float delta)
     {
-        if (!_bodies.Exists(static body => !body.IsKinematic) && _solver is null) return;
         _step++;
-        _solver ??= new() { BroadPhaseFilter = this };
+        if (_solver is null && _bodies.Exists(static body => !body.IsKinematic)) _solver = new() { BroadPhaseFilter = this };
+        // Joints remember how their two hang together, also while nothing is free yet.
+        foreach (var joint in _joints) joint.Claim(this);
+        if (_solver is null) return;
+
         _solver.Gravity = world.Gravity;
         _solver.SolverIterations = (Math.Max(1, world.Precision.Iterations), Math.Max(0, world.Precision.VelocityIterations));
         SortParentsFirst();
-        foreach (var joint in _joints) joint.Claim(this);
 
         foreach (var body in _bodies)
         {
