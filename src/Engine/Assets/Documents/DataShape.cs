@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Newtonsoft.Json;
 
 namespace Engine.Assets.Documents;
 
@@ -21,7 +22,7 @@ internal sealed class DataShape
         Parameters = _constructor?.GetParameters() ?? [];
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
-            if (property.GetMethod is null || property.GetIndexParameters().Length > 0) continue;
+            if (property.GetMethod is null || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
             if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType)) _properties.TryAdd(property.Name, property);
         }
         Required = HasRequired(type) ? [.. _properties.Values.Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).Select(Member)] : [];
