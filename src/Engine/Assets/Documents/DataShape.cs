@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Newtonsoft.Json;
 
 namespace Engine.Assets.Documents;
 
@@ -23,7 +24,7 @@ internal sealed class DataShape
         if (!type.IsValueType && !type.IsAbstract && _constructor is not null && Parameters.Length == 0) _plain = new(_constructor);
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
-            if (property.GetMethod is null || property.GetIndexParameters().Length > 0) continue;
+            if (property.GetMethod is null || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
             if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType)) _properties.TryAdd(property.Name, property);
         }
         Required = HasRequired(type) ? [.. _properties.Values.Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).Select(Member)] : [];
