@@ -3,6 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// A skill of one unit that is used, ready or running.
 public interface IActiveSkill
 {
+    IUnit Owner { get; }
     string Key { get; }
     /// The name of its class.
     string TypeName { get; }

@@ -9,7 +9,7 @@ public sealed class HackerGirl : Costume
     public Paint Dark { get; init; } = 0x232745;
     public Paint Accent { get; init; } = 0xFF4F8B;
     public Paint Light { get; init; } = 0xF5F3EE;
-    public Paint Skin { get; init; } = 0xC98F68;
+    public Paint Skin { get; init; } = 0xC27F54;
     public Paint Hair { get; init; } = 0x2B2148;
 
     public Paint Screen { get; init; } = Paint.Light(0x6FF3FF, 0.95f);

@@ -9,7 +9,7 @@ public sealed class Zarirovid : Costume
     public Paint Trim { get; init; } = 0x8F5F16;
     public Paint Ivory { get; init; } = 0xF3EAD2;
     public Paint Trousers { get; init; } = 0x3B4030;
-    public Paint Skin { get; init; } = 0xD8AE8C;
+    public Paint Skin { get; init; } = 0xD39C74;
     public Paint Leather { get; init; } = 0x4A3226;
 
     public Zarirovid() => Build = new()

@@ -127,7 +127,7 @@ internal sealed class FittedMotion : ISkeletonMotion
     {
         var foot = Bone.RightFoot.On(side);
         var (ankle, lowest) = (_skeleton.ScratchBody.Joint(foot), PoseSolver.LowestAnkle * _skeleton.Joints.Scale);
-        if (ankle.Y >= lowest) return;
+        if (ankle.Y >= lowest || posture.Hips.Y < PoseSolver.LowestHips * _skeleton.Joints.Scale) return;
         var sole = _skeleton.ScratchBody.TurnOf(foot);
         BendLeg(posture, side, ankle with { Y = lowest });
         LimbSolver.Face(_skeleton.ScratchBody, posture, foot, sole);

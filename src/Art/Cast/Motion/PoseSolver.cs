@@ -6,8 +6,8 @@ public sealed class PoseSolver
     /// From heel to ball, in metres.
     private const float FootLength = 0.20f;
 
-    /// Nobody's foot goes into the ground.
-    internal const float LowestAnkle = 0.07f;
+    /// A foot goes into the ground only with the whole body: those who dig have their hips below this.
+    internal const float LowestAnkle = 0.07f, LowestHips = 0.09f;
 
     private readonly Joints _joints;
     private readonly PosedBody _body;
@@ -110,7 +110,7 @@ public sealed class PoseSolver
         {
             var length = _joints.Length(upper, lower) + _joints.Length(lower, foot);
             var goal = _body.Joint(upper) + Vector3.Transform(leg.Foot.On(side), figure) * length;
-            goal.Y = MathF.Max(goal.Y, LowestAnkle * _joints.Scale);
+            if (_posture.Hips.Y > LowestHips * _joints.Scale) goal.Y = MathF.Max(goal.Y, LowestAnkle * _joints.Scale);
             BendLimb(upper, lower, foot, goal, knee, Vector3.UnitZ);
             Set(foot, new Turn(leg.Outwards * sign, leg.Point).Rotation);
             Set(toes, new Turn(0, leg.Point * 0.25f).Rotation);

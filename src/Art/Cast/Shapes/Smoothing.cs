@@ -115,6 +115,13 @@ public sealed class Smoothing
 
         for (var i = 0; i < points; i++)
         {
+            if (facesAt[i].Count == 0)
+            {
+                // Where limbs begin the trunk has points that no face uses.
+                blends[i] = _blends[i];
+                continue;
+            }
+
             var border = edgesAt[i].Where(edge => edge.Faces.Count == 1).ToList();
             if (border.Count > 0)
             {

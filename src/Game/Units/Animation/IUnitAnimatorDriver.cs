@@ -12,4 +12,5 @@ public interface IUnitAnimatorDriver
     void SetFloat(NameId parameter, float value);
     void SetInt(NameId parameter, int value);
     void SetTrigger(NameId parameter);
+    void ResetTrigger(NameId parameter);
 }

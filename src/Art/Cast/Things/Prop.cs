@@ -1,0 +1,16 @@
+namespace Art.Cast;
+
+/// Something made of simple solids, as a document lists them. In a hand, x comes out of the palm, y runs along the fingers, z towards the thumb.
+public sealed class Prop : Costume
+{
+    public Prop() => (TextureSize, Build) = (256, Build.Standard);
+
+    public IReadOnlyList<Form> Forms { get; init; } = [];
+
+    public override Wardrobe Dress()
+    {
+        var thing = Wardrobe.ForThing();
+        foreach (var form in Forms) form.Add(thing, Joints.Standard[Bone.Hips]);
+        return thing;
+    }
+}

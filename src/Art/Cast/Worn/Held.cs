@@ -1,0 +1,36 @@
+namespace Art.Cast;
+
+/// Something in a hand, as part of whoever carries it for good. What can be dropped or thrown is a figure of its own, put at Place.
+public sealed record Held(Costume Thing) : Worn
+{
+    public Side Hand { get; init; }
+
+    /// The middle of a closed hand at rest. A pole held there runs along z, towards the thumb's side.
+    public static Vector3 Centre(Side side) =>
+        Joints.Standard[Bone.RightHand.On(side)] + (Joints.ArmDirection * 0.088f - Joints.BackOfHand * 0.030f).On(side);
+
+    /// Turns a thing into a hand: its x comes out of the palm, y runs along the fingers, z towards the thumb. In the left hand x comes out of its back.
+    public static Quaternion Turn(Side side)
+    {
+        var (x, y) = ((-Joints.BackOfHand).On(side) * side.Sign(), Joints.ArmDirection.On(side));
+        return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, 0, 0, 1, 0, 0, 0, 0, 1));
+    }
+
+    /// Where a thing hangs on the hand's bone of a build.
+    public static Place Place(Joints joints, Side side) =>
+        new(joints.Fit(Centre(side), Bone.RightHand.On(side)) - joints[Bone.RightHand.On(side)], Turn(side));
+
+    public override void Put(Wardrobe wearer)
+    {
+        var (origin, centre, turn, hand) = (Joints.Standard[Bone.Hips], Centre(Hand), Turn(Hand), Bone.RightHand.On(Hand));
+        var (at, size) = (wearer.Joints.Fit(centre, hand), wearer.Joints.Scale);
+        foreach (var piece in Thing.Dress().Pieces)
+            wearer.Add(new Piece
+            {
+                Points = Array.ConvertAll(piece.Points, point => at + Vector3.Transform(point - origin, turn) * size),
+                // Paint stays where it was on the thing.
+                Standard = piece.Standard, Weights = [.. piece.Weights.Select(_ => (SkinWeights)hand)],
+                Quads = piece.Quads, Charts = piece.Charts, Pattern = piece.Pattern, Finish = piece.Finish,
+            });
+    }
+}

@@ -1,0 +1,31 @@
+using static Art.Cast.Regions;
+
+namespace Art.Cast;
+
+/// Somebody whose clothes are off the peg: a document lists them.
+public sealed class Person : Costume
+{
+    public Paint Skin { get; init; } = 0xDAA078;
+    public Face Face { get; init; } = new();
+
+    /// What shows between the clothes, such as a shirt at the neck; skin when left out.
+    public Paint? Shirt { get; init; }
+    public Paint? Legs { get; init; }
+
+    public IReadOnlyList<Worn> Wears { get; init; } = [];
+
+    /// 2 for those who are looked at closely, 1 for crowds.
+    public int Detail { get; init; } = 1;
+
+    public override Wardrobe Dress()
+    {
+        var body = Face.Draw(Skin);
+        if (Shirt is { } shirt) body.Add(On(BodyPart.Torso).And(Below(1.55f)), shirt);
+        if (Legs is { } legs) body.Add(On(BodyPart.Leg, BodyPart.Foot), legs);
+        Gloves.PaintHands(body, Wears);
+        var wearer = new Wardrobe(Build, body, detail: Detail);
+        if (Build.Features > 0) HeadKit.AddEars(wearer, Skin);
+        foreach (var piece in Wears) piece.Put(wearer);
+        return wearer;
+    }
+}

@@ -1,0 +1,26 @@
+using Art.Cast;
+
+namespace Korrin.Tests;
+
+/// Everybody below assets/Cast.
+public sealed class CostumeTests : IDisposable
+{
+    private const int MostBones = 256;
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void Everybody_can_be_dressed()
+    {
+        var costumes = Assets.All<Costume>();
+        Assert.True(costumes.Count > 50);
+        Parallel.ForEach(costumes, costume =>
+        {
+            var wearer = costume.Dress();
+            Assert.True(Bones.Count + wearer.Chains.Sum(chain => chain.Nodes.Length - 1) <= MostBones, $"{costume.Path} has too many bones.");
+            Assert.True(wearer.Pieces.All(piece => Array.TrueForAll(piece.Points, point => float.IsFinite(point.LengthSquared()))), $"{costume.Path} has a hole.");
+        });
+    }
+}
