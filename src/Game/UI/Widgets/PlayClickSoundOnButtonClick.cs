@@ -4,5 +4,5 @@ public sealed class PlayClickSoundOnButtonClick : SceneComponent
 {
     private const string SoundKey = "menuClick";
 
-    protected override void OnCreated() => Get<Button>().Clicked += () => GlobalAudioPlayer.PlaySound(SoundKey);
+    protected override void OnCreated() => Get<Button>().Clicked += static () => GlobalAudioPlayer.PlaySFX(SoundKey);
 }
