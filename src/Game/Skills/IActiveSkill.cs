@@ -3,6 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// A skill of one unit that is used, ready or running.
 public interface IActiveSkill
 {
+    IUnit Owner { get; }
     string Key { get; }
     /// The name of its class.
     string TypeName { get; }
@@ -14,5 +15,9 @@ public interface IActiveSkill
     bool IsAvailable(string family, ButtonState buttonState);
     void Use(ButtonState buttonState, object[] args);
     void Interrupt();
+    /// Gives way to what is at least as strong; true if it did.
+    bool TryInterrupt(int priority);
+    void SubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action);
+    void UnSubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action);
     void Reset();
 }

@@ -1,9 +1,12 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Units.CoreUnit.Combat;
 
 /// A unit's health. The numbers themselves are in its state.
 public sealed class HealthSystem : UnitSceneComponent
 {
     /// From 0 to 1; 0 while the limit is not known.
+    [JsonIgnore]
     public float Normalize
     {
         get => Unit.State.HealthNormalized;

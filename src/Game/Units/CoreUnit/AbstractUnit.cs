@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Units.CoreUnit;
 
 /// The root of a unit: it knows its parts and keeps what follows from its attributes.
@@ -60,6 +62,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
     public bool IsExist => _isExist && this.IsAlive;
     public bool IsStatic { get; private set; }
 
+    [JsonIgnore]
     public bool IsActive
     {
         get;

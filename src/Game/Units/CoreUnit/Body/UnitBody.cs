@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
@@ -42,6 +43,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     public float CalculatedMaxFallSpeed => Gravity ? Unit.Settings.MaxFallSpeed : 0;
     public bool IsGrounded => _transformMover?.IsGrounded ?? CharacterController.IsGrounded;
 
+    [JsonIgnore]
     public Vector3 Forward
     {
         get => _isExist ? Transform.Forward : Vector3.Forward;
@@ -52,6 +54,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     }
 
     /// In the world.
+    [JsonIgnore]
     public float Radius
     {
         get => _radius != 0 ? _radius : _radius = CharacterController.Radius * Transform.LocalScale.X;

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Units.CoreUnit;
 
 public sealed class TriggerCollisionDetector : SceneComponent, ITriggerCollisionDetector
@@ -9,6 +11,7 @@ public sealed class TriggerCollisionDetector : SceneComponent, ITriggerCollision
     public event Action<SceneObject>? OnContactEnter;
     public event Action<SceneObject>? OnContactExit;
 
+    [JsonIgnore]
     public bool IsActive
     {
         get => SceneObject.IsActiveInScene;

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
@@ -7,12 +8,18 @@ namespace Korrin.Units.CoreUnit;
 public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovement, IBatchJobClient<SweepOrder, Hit>
 {
     private const float GroundReach = 0.5f;
+    /// Nobody moves so far in an update.
+    private const float MostBetweenCasts = 1.5f;
+    /// The upward part of its normal; what is steeper is an edge.
+    private const float SteepestSlope = 0.9f;
     private const float EscapeSeconds = 0.2f;
 
     private ILayersConfig _layersConfig = null!;
     private IDevelopmentSettings _developmentSettings = null!;
     private RandomToggler<Quaternion>? _moveDirectionChanger;
+    private PositionOnSurfaceController? _surface;
     private float _runSpeed;
+    private Vector3 _castFrom;
 
     public IMovementStateMachine? MovementStateMachine { get; private set; }
     public IUnitMovementSettings Settings { get; private set; } = null!;
@@ -24,6 +31,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     public float MaxSpeed => RunSpeed;
     public float WalkSpeed => Settings.Stats.WalkSpeed * SpeedScale;
 
+    [JsonIgnore]
     public float RunSpeed
     {
         get => _runSpeed * SpeedScale;
@@ -122,19 +130,29 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         if (!CanUpdate || Settings is null) return false;
         var body = Unit.Body;
         var middle = body.Height / 2;
-        command = new(Shape.Sphere(body.Radius), new(body.Position + Vector3.Up * middle, Vector3.Down), middle + GroundReach, GroundLayers());
+        var from = body.Position + Vector3.Up * middle;
+        _castFrom = from;
+        command = new(Shape.Sphere(body.Radius), new(from, Vector3.Down), middle + GroundReach, GroundLayers());
         return true;
     }
 
-    void IBatchJobClient<SweepOrder, Hit>.ApplyResult(in Hit hit)
+    void IBatchJobClient<SweepOrder, Hit>.ApplyResult(in Hit result)
     {
+        var hit = result;
+        if (HasJumped() && ((IBatchJobClient<SweepOrder, Hit>)this).TryCreateCommand(out var again))
+            Physics.Sweep(again.Shape, again.Path, again.Length, again.Filter, out hit);
+
         var wasOnGround = Unit.State.IsOnGround;
         var isOnGround = hit.IsHit || Unit.IsPlayer() && Unit.Body.IsGrounded;
-        Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point : null;
+        var carried = CarriedBy(hit);
+        Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point with { Y = HeightOfGround(hit) } + carried : null;
+        _surface?.TryMoveUnit(carried);
         if (isOnGround == wasOnGround) return;
         if (isOnGround) Unit.State.Attributes.TryRemove(InAir);
         else Unit.State.Attributes.TryApply(InAir);
     }
+
+    protected override void OnCreated() => _surface = Find<PositionOnSurfaceController>();
 
     protected override void OnEnabled()
     {
@@ -183,6 +201,27 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         if (!Unit.IsExist) return Vector3.Forward;
         var step = Settings.Stats.RotateAcceleration * Clock.Delta;
         return Quaternion.TurnTowards(Unit.Body.Transform.Rotation, Quaternion.Look(direction), step) * Vector3.Forward;
+    }
+
+    /// Somebody put it elsewhere since the cast: the ground there is another.
+    private bool HasJumped() => Vector3.DistanceSquared(Unit.Body.ColliderCenter, _castFrom) > MostBetweenCasts * MostBetweenCasts;
+
+    /// How far what it stands on has moved.
+    private Vector3 CarriedBy(in Hit hit)
+    {
+        if (_surface is null) return Vector3.Zero;
+        if (hit.IsHit && !Settings.NotSyncPositionSurfacesLayer.Contains(hit.Collider.SceneObject.Layer)) return _surface.Follow(hit.Collider.Transform);
+        _surface.Leave();
+        return Vector3.Zero;
+    }
+
+    /// Where the sphere rests, not where it touches: so units walk up kerbs instead of jumping, and do not float above slopes.
+    /// The cast is a step old, so the slope is followed by that step.
+    private float HeightOfGround(in Hit hit)
+    {
+        var resting = _castFrom.Y - Unit.Body.Radius - hit.Distance;
+        if (hit.Normal.Y < SteepestSlope) return resting;
+        return MathF.Min(resting - Vector3.Dot(hit.Normal, Unit.Body.HorizontalVelocity * Clock.Delta) / hit.Normal.Y, hit.Point.Y);
     }
 
     /// The player falls past awnings and lamps.

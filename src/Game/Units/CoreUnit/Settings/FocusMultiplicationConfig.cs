@@ -1,7 +1,7 @@
 namespace Korrin.Units.CoreUnit;
 
 /// How much harder a unit hits that has energy.
-public sealed record FocusMultiplicationConfig
+public sealed class FocusMultiplicationConfig : Asset
 {
     private const float FullEnergy = 100;
 

@@ -1,7 +1,7 @@
 namespace Korrin.Units.CoreUnit;
 
 /// What makes a target the best one. The lowest (distance share + factor) · angle factor wins.
-public sealed record TargetsSearchConfig
+public sealed class TargetsSearchConfig : Asset
 {
     public float DistanceFactor { get; init; }
     /// Over the degrees from straight ahead.

@@ -1,0 +1,8 @@
+namespace Korrin.GameServices.Conditions;
+
+/// Something in the game that a mission waits for.
+public interface ICondition : IDisposable
+{
+    bool IsPassed { get; }
+    event Action<bool>? OnChangeState;
+}

@@ -1,0 +1,46 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Carries the unit along with what it stands on.
+public sealed class PositionOnSurfaceController : UnitComponent
+{
+    private Transform? _cachedSurface;
+    private Vector3 _previousSurfacePosition, _cachedDistance;
+
+    /// Metres a second. What is faster leaves the unit behind, which then catches up.
+    public float MaxMoveSpeed { get; init; } = 2;
+
+    /// Once in each update on the ground: how far that has gone, before the unit follows.
+    public Vector3 Follow(Transform walkingSurface)
+    {
+        TryCacheSurface(walkingSurface);
+        return GetSurfaceOffset();
+    }
+
+    /// In the air, or on what carries nobody.
+    public void Leave() => (_cachedSurface, _cachedDistance) = (null, Vector3.Zero);
+
+    public void TryCacheSurface(Transform walkingSurface)
+    {
+        if (walkingSurface == _cachedSurface) return;
+        _cachedSurface = walkingSurface;
+        _previousSurfacePosition = walkingSurface.Position;
+    }
+
+    /// How far the surface has gone since the last call.
+    public Vector3 GetSurfaceOffset()
+    {
+        if (_cachedSurface is not { } surface) return Vector3.Zero;
+        var offset = surface.Position - _previousSurfacePosition;
+        _previousSurfacePosition = surface.Position;
+        return offset;
+    }
+
+    public void TryMoveUnit(Vector3 offset)
+    {
+        var target = offset + _cachedDistance;
+        if (!target.HasLength) return;
+        var before = Unit.Body.Position;
+        Unit.Body.Move(target.AtMost(MaxMoveSpeed * Clock.Delta));
+        _cachedDistance = target - (Unit.Body.Position - before);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Stands still for a scene.
+public sealed class CinematicMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
+{
+    public override void Enter()
+    {
+        Remove(UnitAttributesUtility.Landing);
+        Body.Velocity = Vector3.Zero;
+    }
+
+    public override void Exit() { }
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
+}

@@ -1,0 +1,9 @@
+namespace Korrin.Units.CoreUnit;
+
+/// A skill or a reaction has the body.
+public sealed class EmptyMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
+{
+    public override void Enter() { }
+    public override void Exit() => Remove(UnitAttributesUtility.Crouch);
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
+}

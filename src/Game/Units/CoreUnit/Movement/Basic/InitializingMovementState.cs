@@ -1,0 +1,9 @@
+namespace Korrin.Units.CoreUnit;
+
+/// The unit is there but has not looked for the ground yet.
+public sealed class InitializingMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
+{
+    public override void Enter() { }
+    public override void Exit() { }
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
+}

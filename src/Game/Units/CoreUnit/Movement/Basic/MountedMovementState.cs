@@ -1,0 +1,55 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Rides. The mount moves, and the unit's wishes go to it.
+public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManager, IMountFactory mountFactory, ISpeedWindService speedWindService)
+    : AbstractMovementState(unit, cameraManager)
+{
+    private IMount? _mount;
+    private CameraType _selectedCameraType;
+
+    public override void Enter()
+    {
+        Apply(UnitAttributesUtility.Mounted);
+        try
+        {
+            if (!mountFactory.TrySpawn(State.SelectedMount, Unit, out var mount))
+            {
+                State.SetSelectedMount(null);
+                return;
+            }
+            _mount = mount;
+            mount.Activate(Unit);
+            _selectedCameraType = mount.IsFlyMount ? CameraType.FlyMount : CameraType.Mount;
+            CameraManager.SetCamera(_selectedCameraType);
+            Body.Velocity = Vector3.Zero;
+            speedWindService.SetEnabled(true);
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+            State.SetSelectedMount(null);
+        }
+    }
+
+    public override void Exit()
+    {
+        Body.SetIsTrigger(false);
+        Body.CharacterController.IsOn = true;
+        CameraManager.SetCamera(CameraType.Game);
+        speedWindService.SetEnabled(false);
+        Remove(UnitAttributesUtility.Mounted);
+        Body.Velocity = Vector3.Zero;
+        if (_mount is not null) mountFactory.Despawn(_mount);
+        _mount = null;
+    }
+
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        _mount?.Move(moveDirection, lookDirection, speed);
+        Body.Velocity = _mount is null ? Vector3.Zero : VelocityOf(_mount.State);
+        if (_mount is not null) CameraManager.SetCamera(_selectedCameraType);
+    }
+
+    private static Vector3 VelocityOf(MountState mount) =>
+        mount.HorizontalVelocity + Vector3.Up * (mount.IsGrounded ? 0 : mount.VerticalVelocity);
+}

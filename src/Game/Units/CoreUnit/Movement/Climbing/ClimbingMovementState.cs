@@ -1,0 +1,126 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Crawls over a wall on all fours, and leaves its upper edge to a skill.
+public sealed class ClimbingMovementState : AbstractMovementState
+{
+    /// Of the speed that it wants.
+    private const float ClimbSpeedScale = 0.2f;
+    private const float LookAhead = 4, SmallestStep = 0.01f, StepMargin = 1.1f;
+    /// What leans less is a roof.
+    private const float RoofAngle = 30;
+    private const float SettleSeconds = 1;
+
+    private readonly ClimbMoveStateSettings _settings;
+    private readonly Dictionary<string, Action> _animatorActions = [];
+    private IKPositionConstraint? _lookConstraint;
+
+    public ClimbingMovementState(IUnit unit, ICameraManager cameraManager, ClimbMoveStateSettings settings) : base(unit, cameraManager)
+    {
+        _settings = settings;
+        foreach (var (limb, name) in settings.AttachEvents) _animatorActions.Add(name!, () => AttachBonePosition(limb, settings.AttachDuration));
+        foreach (var (limb, name) in settings.FreeEvents) _animatorActions.Add(name!, () => Ik.GetPosition(limb).SetWeight(0, settings.FreeDuration));
+        AddSkill(settings.ClimbOnRoofSkill);
+        AddSkill(settings.ClimbOnSurfaceSkill);
+    }
+
+    private IUnitIK Ik => Animator.Visuals.GetOrCreateIk();
+
+    public override void Enter()
+    {
+        Body.Gravity = false;
+        Animator.State.IsClimbing = true;
+        Ik.Enable = true;
+        _lookConstraint = Ik.LookDirection;
+        _lookConstraint.SetWeight(0);
+        Animator.AnimationEvent += HandleAnimatorEvent;
+    }
+
+    public override void Exit()
+    {
+        Animator.AnimationEvent -= HandleAnimatorEvent;
+        Body.Gravity = true;
+        Animator.State.IsClimbing = false;
+        Ik.Enable = false;
+        _lookConstraint?.SetWeight(0);
+        Ik.FreeAllPositions();
+    }
+
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        Animator.State.ClimbSpeed = MathF.Min(speed, 1);
+        if (speed != 0)
+        {
+            Body.Velocity = GetVelocity(speed * ClimbSpeedScale, lookDirection.ToVector3());
+            Body.ApplyVelocity(Clock.Delta);
+            return;
+        }
+        AttachBonePosition(Limb.LeftFoot, SettleSeconds);
+        AttachBonePosition(Limb.LeftHand, SettleSeconds);
+        AttachBonePosition(Limb.RightFoot, SettleSeconds);
+        AttachBonePosition(Limb.RightHand, SettleSeconds);
+    }
+
+    private Vector3 GetVelocity(float speed, Vector3 direction)
+    {
+        if (!Unit.Detector.HasWallUnderBody(out var wall, 0))
+        {
+            Remove(FacingToWall);
+            return StopClimbing("not found wall under body");
+        }
+        Apply(FacingToWall);
+
+        // Ahead on the ground becomes up the wall.
+        var toWall = Quaternion.Between(wall.Normal, Vector3.Down);
+        var way = toWall * direction;
+        _lookConstraint?.SetPosition(Body.Position + way * LookAhead);
+        var pull = toWall * Vector3.Down * Vector3.Distance(wall.Point, Body.Position);
+
+        if (Unit.Detector.HasEdgeForwardWhileClimbing(out var edge))
+        {
+            var step = (Quaternion.Between(wall.Normal, Vector3.Up) * (edge.Point - wall.Point)).Y;
+            if (MathF.Abs(step) > _settings.MaxClimbEdgeHeight) return StopClimbing($"high edge {MathF.Abs(step)}, {wall.Collider!.SceneObject.Name}");
+            if (MathF.Abs(step) > SmallestStep) pull = toWall * Vector3.Up * (step * StepMargin);
+        }
+        else
+        {
+            if (Unit.Detector.HasWallForwardClimbing(out var blocker)) return StopClimbing($"wall forward {blocker.Collider!.SceneObject.Name}");
+            if (Unit.Detector.HasSurfaceUnderEdge(out var top, wall.Point)) ClimbOver(top);
+        }
+
+        var body = Body.Transform;
+        body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(way, wall.Normal), Settings.Stats.RotateClimbAcceleration * Clock.Delta);
+        return pull + Body.Forward * speed;
+    }
+
+    /// The skill gets its aim with the call: many may climb with the same model.
+    private void ClimbOver(Hit top)
+    {
+        var up = Body.Transform.Up;
+        var edge = top.Point + (Body.Position - top.Point).Along(up);
+        var isRoof = Vector3.Angle(Vector3.Up, top.Normal) <= RoofAngle;
+        var model = isRoof ? _settings.ClimbOnRoofSkill : _settings.ClimbOnSurfaceSkill;
+        var skill = model is null ? null : Unit.CombatManager.ActiveSkills?.Get(model);
+        skill?.Use(ButtonState.None, isRoof ? [edge, top] : [edge, top, _settings.AttachEvents, _settings.FreeEvents]);
+    }
+
+    private Vector3 StopClimbing(string reason)
+    {
+        DevLogs.Log($"Stop climb reason: {reason}");
+        Remove(Climbing);
+        return Vector3.Zero;
+    }
+
+    private void AttachBonePosition(Limb limb, float duration)
+    {
+        var constraint = Ik.GetPosition(limb);
+        constraint.SetWeight(_settings.IkPower, duration);
+        constraint.SetPosition(Unit.Detector.ClimbBonePosition(limb));
+    }
+
+    private void HandleAnimatorEvent(string eventName)
+    {
+        if (_animatorActions.TryGetValue(eventName, out var action)) action();
+    }
+}

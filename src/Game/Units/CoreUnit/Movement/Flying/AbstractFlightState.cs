@@ -1,0 +1,102 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Flies where its nose points, and turns the nose to where the player wants to go.
+public abstract class AbstractFlightState : AbstractMovementState
+{
+    /// Less to the side than this is straight ahead.
+    private const float StraightWithin = 0.04f;
+    /// Directions nearer than this, squared, are the same.
+    private const float SameDirection = 0.001f;
+
+    private readonly IRotationInput _rotationInput;
+    private readonly Transform? _cameraTransform;
+    private float _horizontalMovementDuration;
+    private Vector3? _saveVelocity;
+
+    protected AbstractFlightState(IUnit unit, FlightMovementSettings settings, ICameraManager cameraManager, IRotationInput rotationInput) : base(unit, cameraManager)
+    {
+        FlightSettings = settings;
+        _rotationInput = rotationInput;
+        _cameraTransform = cameraManager.MainCamera?.Transform;
+    }
+
+    protected FlightMovementSettings FlightSettings { get; }
+    /// Shorter sticks count as let go.
+    protected abstract float DeadZone { get; }
+
+    protected void TakeOff()
+    {
+        var speed = Body.HorizontalVelocity.Length() < FlightSettings.MinimalHorizontalSpeedOnStart ? FlightSettings.MinimalHorizontalSpeedOnStart : Body.Velocity.Length();
+        Body.Velocity = Body.Forward * speed;
+        Animator.SetIsGrounded(false);
+        CameraManager.SetCamera(CameraType.Gliding);
+        Unit.Events.Subscribe<PlayerDisableSignal>(OnPlayerDisableSignal);
+    }
+
+    protected void EndFlight()
+    {
+        AnimatorMovementSpeed = 1;
+        Body.Velocity = Body.HorizontalVelocity;
+        Remove(UnitAttributesUtility.Landing);
+        Unit.Events.Unsubscribe<PlayerDisableSignal>(OnPlayerDisableSignal);
+    }
+
+    protected void Tell(IReadOnlyList<AnimatorEventId> tags)
+    {
+        foreach (var tag in tags) Animator.AnimatorEvent(tag!);
+    }
+
+    /// One step of flight. Answers to which side it turns: -1, 0 or 1.
+    protected float Fly()
+    {
+        var angle = Vector3.Angle(Vector3.Up, Body.Forward);
+        _horizontalMovementDuration = FlightSettings.IsUnitHorizontal(angle) ? _horizontalMovementDuration + Clock.Delta : 0;
+        if (_saveVelocity is { } saved)
+        {
+            Body.Velocity = saved;
+            _saveVelocity = null;
+            CameraManager.SetCamera(CameraType.Gliding);
+        }
+
+        var (velocity, direction) = FlightSettings.GetSpeedAndDirection(Body, GetTargetDirection(), angle, _horizontalMovementDuration);
+        var side = TurnToLookDirection(direction);
+        Body.Velocity = velocity;
+        Body.ApplyVelocity(Clock.Delta);
+        Body.Move(Vector3.Down * (FlightSettings.GetDownForce(angle) * Clock.Delta));
+        return side;
+    }
+
+    protected void LandWhenOnGround()
+    {
+        if (IsGrounded) Apply(UnitAttributesUtility.Landing);
+        else Remove(UnitAttributesUtility.Landing);
+    }
+
+    private Vector3 GetTargetDirection()
+    {
+        var stick = State.PureStickDirection;
+        if (stick.Length() <= DeadZone) return _rotationInput.IsScreenTouched.CurrentValue && _cameraTransform is not null ? _cameraTransform.Forward : Body.Forward.Flat;
+
+        var down = FlightSettings.AngleOfAttackByInput.At(stick.Y);
+        var ahead = new Vector2(FlightSettings.XAxisProgress.At(stick.X), MathF.Abs(down));
+        var direction = CameraUtility.ConvertToCameraDirection(ahead, CameraManager.PlayerCamera?.Forward ?? Body.Forward.FromAbove);
+        return direction.ToVector3().SetYAxis(FlightSettings.InvertPullControl ? down : -down);
+    }
+
+    private float TurnToLookDirection(Vector3 direction)
+    {
+        var body = Body.Transform;
+        if (Vector3.DistanceSquared(Body.Forward, direction) > SameDirection)
+            body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(direction), FlightSettings.TurnSpeed * Clock.Delta);
+
+        var sideways = Vector3.Dot(direction, body.Right);
+        var side = MathF.Abs(sideways) <= StraightWithin ? 0 : MathF.Sign(sideways);
+        var angles = body.LocalAngles;
+        var rolled = Quaternion.Angles(angles.X, angles.Y, -FlightSettings.TargetRoll * side);
+        body.LocalRotation = Quaternion.TurnTowards(body.LocalRotation, rolled, FlightSettings.RollSpeed * Clock.Delta);
+        return side;
+    }
+
+    /// A scene moves the player elsewhere; there the flight goes on as fast as before.
+    private void OnPlayerDisableSignal(PlayerDisableSignal signal) => _saveVelocity = Body.Velocity;
+}

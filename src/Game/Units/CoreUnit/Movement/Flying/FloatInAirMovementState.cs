@@ -1,0 +1,174 @@
+using Utility.ValueTransitions;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Hovers: free in all directions, without gravity. Here: where to and how fast.
+public sealed partial class FloatInAirMovementState : AbstractMovementState
+{
+    /// Slower than this, squared, is standing.
+    private const float Still = 0.001f;
+    private const float SmallestStick = 0.01f;
+    /// Whoever sinks drifts a little ahead.
+    private const float SinkingDrift = 0.1f;
+    private const float SmoothTimeWithoutRate = 0.1f;
+
+    private readonly FloatInAirMovementStateSettings _settings;
+    private readonly IInputManager _inputs;
+    private readonly ISpeedWindService _speedWindService;
+    private readonly IEquipmentService? _equipmentService;
+    private readonly Transform? _cameraTransform;
+    private readonly string? _moveUpFamilyKey, _moveDownFamilyKey, _flightBoostFamilyKey;
+
+    private FloatTransition _velocityTransition = null!;
+    private bool _isMoveUpPressed, _isMoveDownPressed, _isFlightBoostPressed;
+    private Vector3 _currentSpeed;
+    private float _equipmentSpeedScale = 1, _speedMultiplier, _speedMultiplierVelocity;
+
+    public FloatInAirMovementState(IUnit unit, FloatInAirMovementStateSettings settings, IInputManager inputs, ICameraManager cameraManager,
+        ISpeedWindService speedWindService, IEquipmentService? equipmentService) : base(unit, cameraManager)
+    {
+        (_settings, _inputs, _speedWindService, _equipmentService) = (settings, inputs, speedWindService, equipmentService);
+        AddSkill(settings.AltitudeIncreasingSkill);
+        AddSkill(settings.AltitudeReductionSkill);
+        AddSkill(settings.FlightBoostSkill);
+        _moveUpFamilyKey = settings.AltitudeIncreasingSkill?.SkillFamily;
+        _moveDownFamilyKey = settings.AltitudeReductionSkill?.SkillFamily;
+        _flightBoostFamilyKey = settings.FlightBoostSkill?.SkillFamily;
+        _cameraTransform = cameraManager.MainCamera?.Transform;
+        (_flyXKey, _flyYKey, _flyZKey) = (settings.FlyXDirectionParameterName, settings.FlyYDirectionParameterName, settings.FlyZDirectionParameterName);
+        _windTrails = unit.Animator.Visuals.GetElementContainer(settings.WindTrailMeshElement);
+    }
+
+    private float BaseHorizontalSpeed => _settings.HorizontalSpeed * _equipmentSpeedScale;
+    private float HorizontalSpeed => BaseHorizontalSpeed * _speedMultiplier;
+    private float BaseVerticalSpeed => _settings.VerticalSpeed * _equipmentSpeedScale;
+
+    public override void Enter()
+    {
+        Apply(FloatInAir);
+        _equipmentSpeedScale = GetEquippedSpeedScale();
+        CameraManager.SetCamera(CameraType.WebSwing);
+        _inputs.States.OnSetState += OnButtonChangeState;
+        _isMoveUpPressed = IsPressed(_moveUpFamilyKey);
+        _isMoveDownPressed = IsPressed(_moveDownFamilyKey);
+        _isFlightBoostPressed = IsPressed(_flightBoostFamilyKey);
+        (_currentSpeed, _speedMultiplier, _speedMultiplierVelocity) = (Body.Velocity, 1, 0);
+        _velocityTransition = new(_settings.VelocityTransitionSettings with { MaxObservedValue = Unit.Settings.MaxFallSpeed });
+        BeginPresentation();
+    }
+
+    public override void Exit()
+    {
+        Unit.Equipment?.BroomSlot.Unequip();
+        Remove(FlightDisabled);
+        Remove(FloatInAir);
+        Remove(Landing);
+        _inputs.States.OnSetState -= OnButtonChangeState;
+        _isFlightBoostPressed = false;
+        EndPresentation();
+    }
+
+    /// Stands still in the air.
+    public void ResetVelocity() => _currentSpeed = _inertiaDirection = Body.Velocity = Vector3.Zero;
+
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        CameraManager.SetCamera(CameraType.WebSwing);
+        _speedMultiplier = float.Smooth(_speedMultiplier, _isFlightBoostPressed ? _settings.FlightBoostSpeedMultiplier : 1,
+            ref _speedMultiplierVelocity, SmoothTime(_settings.FlightBoostChangeSpeed), Clock.Delta);
+
+        var target = GetTargetVelocity();
+        Accelerate(target);
+        Body.Velocity = _currentSpeed;
+        HandleWindTrails();
+        TurnBody(target);
+        Body.ApplyVelocity(Clock.Delta);
+        UpdateAnimatorState(target);
+        if (IsGrounded) Apply(Landing);
+    }
+
+    private void OnButtonChangeState(string buttonName, ButtonState buttonState, float duration)
+    {
+        var isPressed = buttonState is ButtonState.Press or ButtonState.Hold;
+        if (buttonName == _moveUpFamilyKey) _isMoveUpPressed = isPressed;
+        if (buttonName == _moveDownFamilyKey) _isMoveDownPressed = isPressed;
+        if (buttonName == _flightBoostFamilyKey) _isFlightBoostPressed = isPressed;
+    }
+
+    private bool IsPressed(string? family) =>
+        !string.IsNullOrEmpty(family) && _inputs.States.GetActionState(family).State is ButtonState.Press or ButtonState.Hold;
+
+    private void Accelerate(Vector3 target)
+    {
+        var rate = _settings.Deceleration;
+        if (target.LengthSquared() > _currentSpeed.LengthSquared())
+        {
+            var fastest = MathF.Max(BaseHorizontalSpeed, BaseVerticalSpeed * _settings.DescentSpeedMultiplier);
+            rate = _settings.Acceleration * _settings.AccelerationBySpeedCurve.At(_currentSpeed.Length() / fastest);
+        }
+        var transition = _velocityTransition.GetCurrentAcceleration(Clock.Delta, Body.Velocity.Length());
+        _currentSpeed = Vector3.MoveTowards(_currentSpeed, target, transition * rate * Clock.Delta);
+    }
+
+    private Vector3 GetTargetVelocity()
+    {
+        var velocity = GetInputVector() + GetButtonsVector();
+        return velocity.AtMost(GetMaxSpeedForDirection(velocity));
+    }
+
+    private Vector3 GetInputVector()
+    {
+        var stick = State.StickDirection;
+        return stick.IsZero() ? Vector3.Zero : (stick.ToVector3() * HorizontalSpeed).SetYAxis(GetCameraDirectionY());
+    }
+
+    /// Ahead while the camera looks up climbs; so does back while it looks down.
+    private float GetCameraDirectionY()
+    {
+        var ahead = State.PureStickDirection.Y;
+        if (MathF.Abs(ahead) <= SmallestStick) return 0;
+        var climb = ahead * GetCameraPitchRatio();
+        return climb * GetVerticalSpeed(climb);
+    }
+
+    /// 0 for a level camera, 1 straight up, -1 straight down.
+    private float GetCameraPitchRatio()
+    {
+        var pitch = float.Degrees(MathF.Asin(Math.Clamp(_cameraTransform?.Forward.Y ?? 0, -1, 1)));
+        var threshold = Math.Clamp(90 - _settings.IgnoreVerticalMovementAngle, 0, 89);
+        if (MathF.Abs(pitch) <= threshold) return 0;
+        var sensitivity = pitch < 0 ? _settings.DescentCameraPitchSensitivity : _settings.AscentCameraPitchSensitivity;
+        return MathF.CopySign((float.Share(threshold, 90, MathF.Abs(pitch)) * sensitivity).Clamped01, pitch);
+    }
+
+    private Vector3 GetButtonsVector()
+    {
+        if (_isMoveUpPressed == _isMoveDownPressed) return Vector3.Zero;
+        if (_isMoveUpPressed) return Vector3.Up * (BaseVerticalSpeed * _settings.AscentSpeedMultiplier);
+        return Vector3.Down * (BaseVerticalSpeed * _settings.DescentSpeedMultiplier) + Body.Forward.Flat.Normalized * SinkingDrift;
+    }
+
+    private float GetVerticalSpeed(float y) => BaseVerticalSpeed * (y < 0 ? _settings.DescentSpeedMultiplier : y > 0 ? _settings.AscentSpeedMultiplier : 1);
+
+    /// Between the two speeds, the steeper the nearer to the vertical one.
+    private float GetMaxSpeedForDirection(Vector3 direction)
+    {
+        if (direction.LengthSquared() <= Still) return HorizontalSpeed;
+        var y = direction.Normalized.Y;
+        return float.Blend(HorizontalSpeed, GetVerticalSpeed(y), MathF.Abs(y));
+    }
+
+    private float GetEquippedSpeedScale()
+    {
+        if (_equipmentService is null) return 1;
+        foreach (var entry in _settings.EquipmentSpeedScales)
+            if (IsEquipmentActive(entry.EquipmentId)) return entry.SpeedScale;
+        return 1;
+    }
+
+    private bool IsEquipmentActive(EquipmentId? id) => !string.IsNullOrEmpty(id)
+        && (id == _equipmentService!.ActiveWand || id == _equipmentService.ActiveBroom || id == _equipmentService.ActiveBroomTrail);
+
+    private static float SmoothTime(float rate) => rate > 0 ? 1 / rate : SmoothTimeWithoutRate;
+}

@@ -1,0 +1,20 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Metres a second and degrees.
+public sealed class ParachuteMovementSettings : Asset
+{
+    /// Its button rises.
+    public ActiveSkillModel? LiftForceSkillModel { get; init; }
+    public float LiftSpeed { get; init; } = 3;
+    public float FallSpeed { get; init; } = 4;
+    public float FallFastSpeed { get; init; } = 10;
+    /// So far must the stick point along the camera to count as ahead: 1 exactly, 0 to the side.
+    public float DotToMoveForward { get; init; }
+    public float MinForwardSpeed { get; init; } = 5;
+    public float DefaultForwardSpeed { get; init; } = 9;
+    public float DefaultBackwardSpeed { get; init; } = 3;
+    public float VelocityChangeSpeed { get; init; } = 10;
+    public float TargetRoll { get; init; } = 25;
+    public float RollSpeed { get; init; } = 40;
+    public float TurnSpeed { get; init; } = 90;
+}

@@ -1,0 +1,67 @@
+namespace Korrin.Units.CoreUnit;
+
+/// What all ways of going on foot share: turning, and telling the animations.
+public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
+{
+    /// Directions nearer than this, squared, are the same.
+    private const float SameDirection = 0.001f;
+
+    protected MovementStats Stats => Settings.Stats;
+
+    /// Its share of the speed of running.
+    protected float ShareOfRun(float speed) => float.Share(0, Unit.Movement.MaxSpeed, speed);
+
+    protected void TurnTo(Vector2 look, float maxDegrees)
+    {
+        var direction = look.ToVector3();
+        if (Vector3.DistanceSquared(Body.Forward, direction) <= SameDirection || direction.IsZero()) return;
+        var body = Body.Transform;
+        body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(direction), maxDegrees);
+    }
+
+    /// The animations come to rest, and so does a body that stands.
+    protected void Rest(bool wantsToMove, float animatorSpeed)
+    {
+        if (wantsToMove || !AnimatorMovementDirection.IsZero()) AnimatorMovementDirection = new(0, animatorSpeed);
+        if (Body.Velocity != Vector3.Zero && IsGrounded) Body.Velocity = Vector3.Zero;
+        State.RemoveMovingAttribute();
+    }
+
+    /// Degrees from where it looks to where it goes, positive to the right.
+    protected static float AngleOff(Vector2 look, Vector3 velocity)
+    {
+        var angle = Vector3.Angle(look.ToVector3(), velocity.Flat);
+        return look.Y * velocity.X - look.X * velocity.Z >= 0 ? angle : -angle;
+    }
+
+    /// Steps to the side are seen as such up to a right angle; beyond, it walks backwards.
+    protected void AnimateSideways(Vector2 look, Vector3 velocity, float animatorSpeed)
+    {
+        var angle = AngleOff(look, velocity);
+        var size = MathF.Abs(angle);
+        var side = MathF.CopySign(MathF.Sin(float.Radians(size > 90 ? size - 90 : size)), angle);
+        BlendMoveDirection(new Vector2(side, size > 90 ? -1 : 1).Normalized, animatorSpeed);
+    }
+
+    protected void BlendMoveDirection(Vector2 target, float animatorSpeed)
+    {
+        var current = AnimatorMovementDirection.Normalized;
+        AnimatorMovementDirection = (current + (target - current) * (Stats.RotateAcceleration * Clock.Delta).Clamped01) * animatorSpeed;
+    }
+
+    protected void SetVelocity(Vector3 velocity)
+    {
+        Body.Velocity = velocity;
+        Body.ApplyVelocity(Clock.Delta);
+    }
+
+    /// Nobody wants to go anywhere any more, and the animations know it.
+    protected void ForgetMovement()
+    {
+        State.MoveDirection = State.LookDirection = Vector2.Zero;
+        if (Animator is null) return;
+        AnimatorMovementSpeed = 0;
+        AnimatorMovementDirection = Vector2.Zero;
+        Animator.State.TurnSpeed = 0;
+    }
+}

@@ -1,0 +1,98 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Sprints: ever faster where it looks, and the faster the wider its turns.
+public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMovementSettings movementSettings,
+    GroundedAccelerationMovementSettings acceleratedMovementSettings, ICameraManager cameraManager) : AbstractWalkingState(unit, cameraManager)
+{
+    private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, Moving];
+
+    private float _currentSpeed, _speedAtEntry, _topSpeed;
+    private float _moveAcceleration, _fastMoveAcceleration, _stopAcceleration;
+    private Vector3 _currentVelocity;
+
+    private float RunSpeed => Unit.Movement.MaxSpeed;
+    /// Of the way from running to the top.
+    private float ShareOfSprint => float.Share(RunSpeed, _topSpeed, _currentSpeed);
+
+    public override void Enter()
+    {
+        State.Attributes.OnAttributesChanged += UpdateCamera;
+        Animator.SetIsGrounded(IsGrounded);
+        Unit.ResetSkinLookDirection();
+
+        var settings = acceleratedMovementSettings;
+        _topSpeed = settings.MaxSpeed * Unit.Movement.SpeedScale;
+        _currentVelocity = Body.Velocity.Flat.AtMost(_topSpeed);
+        _currentSpeed = _speedAtEntry = _currentVelocity.Length();
+        _moveAcceleration = (settings.MaxSpeed - RunSpeed) / settings.AccelerationTime;
+        _fastMoveAcceleration = (settings.MaxSpeed - RunSpeed) / settings.FastAccelerationTime;
+        _stopAcceleration = settings.MaxSpeed / settings.DeccelerationTime;
+        UpdateCamera();
+    }
+
+    public override void Exit()
+    {
+        State.Attributes.OnAttributesChanged -= UpdateCamera;
+        Body.Velocity = Body.Velocity.Flat;
+        Unit.ResetSkinLookDirection();
+        State.Attributes.TryRemove(AttributesToRemoveOnExit);
+        ForgetMovement();
+    }
+
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        Animator.SetIsGrounded(IsGrounded);
+        Unit.ResetSkinLookDirection();
+        UpdateCurrentSpeed(moveDirection, lookDirection);
+
+        var animatorSpeed = AnimatorMovementSpeed;
+        _currentVelocity = (Body.Forward * (_currentSpeed * animatorSpeed)).SetYAxis(-Body.CalculatedMaxFallSpeed);
+        SetVelocity(_currentVelocity);
+        if (TryStartWallRunning(movementSettings.WallRunningMaxAngle, false, false, movementSettings.WallRunningStartDelay))
+        {
+            Apply(BeginWallRunningFromGround);
+            return;
+        }
+
+        if (moveDirection == Vector2.Zero || _currentSpeed == 0) lookDirection = Body.Forward.ToHorizontalVector2();
+        else
+        {
+            State.AddMovingAttribute();
+            Animator.Driver.SetBool(UnitAnimatorUtility.IsRunParameterHash, Stats.RunSpeed <= _currentSpeed);
+            TurnTo(lookDirection, GetTurnSpeed() * Clock.Delta);
+        }
+        AnimateSideways(lookDirection, _currentVelocity, animatorSpeed);
+    }
+
+    private void UpdateCamera() => CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.GroundedAccelerated);
+
+    private void UpdateCurrentSpeed(Vector2 moveDirection, Vector2 lookDirection)
+    {
+        var wantsToMove = !moveDirection.IsZero();
+        var target = wantsToMove ? _topSpeed : 0;
+        _currentSpeed = float.MoveTowards(_currentSpeed, target, GetAcceleration(target) * Clock.Delta);
+
+        var animatorTarget = _currentSpeed > RunSpeed ? 1 + ShareOfSprint : ShareOfRun(_currentSpeed);
+        if (animatorTarget > 0 || AnimatorMovementSpeed > 0)
+            AnimatorMovementSpeed = float.MoveTowards(AnimatorMovementSpeed, animatorTarget, acceleratedMovementSettings.AnimationBlendSpeed * Clock.Delta);
+
+        if (wantsToMove && !lookDirection.IsZero() && _currentSpeed > 0) return;
+        if (wantsToMove || !AnimatorMovementDirection.IsZero()) AnimatorMovementDirection = new(0, animatorTarget);
+        State.RemoveMovingAttribute();
+    }
+
+    private float GetAcceleration(float target)
+    {
+        if (target < _currentSpeed) return _stopAcceleration;
+        if (_currentSpeed < RunSpeed) return Stats.MovementSpeedAcceleration;
+        return _currentSpeed < _speedAtEntry ? _fastMoveAcceleration : _moveAcceleration;
+    }
+
+    private float GetTurnSpeed()
+    {
+        var slowdown = acceleratedMovementSettings.AngularSpeedSlowdown * acceleratedMovementSettings.AngularSpeedSlowdownCurve.At(ShareOfSprint);
+        return Stats.RotateAcceleration / (slowdown + 1);
+    }
+}

@@ -1,0 +1,155 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Walks and runs.
+public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings settings, ICameraManager cameraManager, IInputManager? inputManager)
+    : AbstractWalkingState(unit, cameraManager)
+{
+    /// Presses the unit to the ground, also downhill.
+    private const float ConstantGravity = -10;
+    private const string WebShotSkill = "WebShotSkill";
+    private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnEnter = [ForceInBattle, FloatInAir, GlidingInAir, RunAccelerationReady];
+    private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, RunAccelerationReady];
+
+    private readonly string? _boostFamilyKey = settings.AccelerationSkill?.SkillFamily;
+    private float _speedScale;
+    private Vector3 _velocity;
+    /// When it last stood.
+    private double _stoodAt;
+    private bool _isBoostPressed;
+
+    private float Speed
+    {
+        get => Unit.Movement.CachedGroundedSpeed;
+        set => Unit.Movement.CachedGroundedSpeed = value;
+    }
+
+    private ISkillTarget? SkillTarget => Unit.CombatManager.ActiveSkills?.RunningSkill?.SkillTarget is { } target and not EmptySkillTarget ? target : null;
+    private bool IsNeedToLookAtTarget => State.InBattle.CurrentValue && Unit.CombatManager.ActiveSkills?.RunningSkill?.TypeName == WebShotSkill && SkillTarget is not null;
+    private bool IsNeedToStrafeToTarget => Has(StrafeToTarget) && SkillTarget is { HasTarget: true };
+
+    public override void Enter()
+    {
+        _isBoostPressed = false;
+        Unit.Equipment?.BroomSlot.Unequip();
+        Body.Forward = Body.Forward.Flat;
+        _stoodAt = Clock.RealNow;
+        State.Attributes.TryRemove(AttributesToRemoveOnEnter);
+        _velocity = Body.Velocity.Flat.AtMost(Unit.Movement.WalkSpeed);
+        Speed = _velocity.Length();
+        _speedScale = Unit.Movement.SpeedScale;
+        Animator.SetIsGrounded(IsGrounded);
+        Unit.ResetSkinLookDirection();
+        if (Unit.IsPlayer())
+        {
+            State.Attributes.OnAttributesChanged += UpdateCamera;
+            UpdateCamera();
+        }
+        inputManager?.States.OnSetState += OnButtonChangeState;
+    }
+
+    public override void Exit()
+    {
+        inputManager?.States.OnSetState -= OnButtonChangeState;
+        State.Attributes.OnAttributesChanged -= UpdateCamera;
+        var goesOnRunning = State.ReadyToRunAcceleration;
+        Body.Velocity = Body.Velocity.Flat * (goesOnRunning ? 1 : settings.ExitStateScaleVelocity);
+        State.Attributes.TryRemove(AttributesToRemoveOnExit);
+        State.RemoveMovingAttribute();
+        if (!goesOnRunning) ForgetMovement();
+    }
+
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        var animatorSpeed = Has(BlockRunAnimation) ? 1 : AnimatorMovementSpeed;
+        Animator.SetIsGrounded(IsGrounded);
+        Unit.ResetSkinLookDirection();
+        if (IsNeedToLookAtTarget || IsNeedToStrafeToTarget) FaceTarget(ref moveDirection, ref lookDirection);
+
+        if (!UpdateSpeed(moveDirection, lookDirection, speed))
+        {
+            SlideOn(animatorSpeed);
+            return;
+        }
+        if (TryStartWallRunning(settings.WallRunningMaxAngle, false, false, settings.WallRunningStartDelay))
+        {
+            Apply(BeginWallRunningFromGround);
+            return;
+        }
+        Remove(JustSpawned);
+        State.AddMovingAttribute();
+        TryActivateRunAcceleration();
+        Animator.Driver.SetBool(UnitAnimatorUtility.IsRunParameterHash, Stats.RunSpeed <= Speed);
+        TurnTo(lookDirection, Stats.RotateAcceleration * Clock.Delta);
+
+        _velocity = (moveDirection.ToVector3() * (animatorSpeed * Speed)).SetYAxis(ConstantGravity);
+        var angle = float.Radians(AngleOff(lookDirection, _velocity));
+        BlendMoveDirection(new(MathF.Sin(angle), MathF.Cos(angle)), MathF.Abs(animatorSpeed) * (_isBoostPressed ? 2 : 1));
+        SetVelocity(_velocity);
+        if (Settings.EnableClimbing) TryStartClimbing();
+    }
+
+    /// As fast as in a full update, or enemies would stutter.
+    protected override void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        var stands = speed == 0 || moveDirection == Vector2.Zero;
+        if (stands) _stoodAt = Clock.RealNow;
+        var direction = stands ? Body.Forward : moveDirection.ToVector3();
+        _velocity = (direction * (AnimatorMovementSpeed * Speed)).SetYAxis(ConstantGravity);
+        SetVelocity(_velocity);
+    }
+
+    private void UpdateCamera()
+    {
+        if (!State.IsCinematicPlaying) CameraManager.SetCamera(Unit.GetCameraType());
+    }
+
+    private void OnButtonChangeState(string buttonName, ButtonState buttonState, float duration)
+    {
+        if (buttonName == _boostFamilyKey) _isBoostPressed = buttonState is ButtonState.Hold or ButtonState.Press;
+    }
+
+    /// While it aims it looks at its target and steps where the stick points.
+    private void FaceTarget(ref Vector2 moveDirection, ref Vector2 lookDirection)
+    {
+        if (SkillTarget?.Target is { } target) lookDirection = (target.Position - Body.Position).Flat.Normalized.ToHorizontalVector2();
+        moveDirection = CameraUtility.ConvertToCameraDirection(State.PureStickDirection, CameraManager.PlayerCamera?.Forward ?? Vector2.Zero);
+    }
+
+    /// Whether the unit is under way after this.
+    private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        var wantsToMove = !moveDirection.IsZero();
+        Speed = speed == 0 ? 0 : Accelerated(wantsToMove ? speed * _speedScale : 0);
+
+        var share = ShareOfRun(Speed);
+        if (Has(BlockRunAnimation)) AnimatorMovementSpeed = 0;
+        else if (share != 0 || AnimatorMovementSpeed != 0) AnimatorMovementSpeed = share;
+
+        if (wantsToMove && !lookDirection.IsZero() && Speed > 0) return true;
+        Rest(wantsToMove, AnimatorMovementDirection.Y < 0 ? -share : share);
+        return false;
+    }
+
+    private float Accelerated(float target)
+    {
+        if (_isBoostPressed) target *= settings.AccelerateSpeedScale;
+        if (!State.PureStickDirection.IsZero()) target *= State.PureStickDirection.Length();
+        var rate = Speed < target ? Stats.MovementSpeedAcceleration : Stats.MovementSpeedFading;
+        return float.MoveTowards(Speed, target, rate * Clock.Delta);
+    }
+
+    private void SlideOn(float animatorSpeed)
+    {
+        _stoodAt = Clock.RealNow;
+        var direction = _velocity.LengthSquared() > 0.001f ? _velocity.Flat.Normalized : Body.Forward.Flat;
+        _velocity = (direction * (animatorSpeed * Speed)).SetYAxis(ConstantGravity);
+        SetVelocity(_velocity);
+    }
+
+    private void TryActivateRunAcceleration()
+    {
+        if (settings.TimeUntilAccelerate >= 0 && Clock.RealNow - _stoodAt >= settings.TimeUntilAccelerate) Apply(RunAccelerationReady);
+    }
+}

@@ -1,0 +1,80 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// The conditions under which units change the way they move. Each factory makes a table of them.
+public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementStateMachineFactory
+{
+    /// Seconds in the air until it is a fall: steps and kerbs are none.
+    private const float FallsAfter = 0.25f;
+
+    protected IUnit Unit => unit;
+    protected IUnitState State => unit.State;
+
+    public bool CanMove => unit.CanMove;
+    public bool IsGrounded => State.IsOnGround;
+    public bool Climbing => State.IsClimbing;
+    public bool WallRunning => State.IsWallRunning;
+    public bool IsSitting => State.IsSitting;
+    public bool IsLanding => Has(Landing);
+    public bool BeginWallRunning => State.PrepareForWallRunning;
+    public bool IsPlayingWebJumpAnimation => Has(PlayingWebJumpAnimation);
+    public bool IsPlayingJumpAnimation => Has(PlayingJumpAnimation);
+    public bool Gravity => unit.Body.Gravity;
+    public bool HasActiveReactions => unit.CombatManager.ReactionManager is { HasActive: true };
+    public bool HasActiveSkills => unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
+    public bool IsForceMoving => Has(ForceMoving);
+    public bool IsForceStopMovement => Has(ForceStopMovement);
+    public bool IsChasingEnemy => Has(ChasingEnemy);
+    public bool CantMoveDuringSkill => !HasActiveSkills
+        || unit.CombatManager.ActiveSkills is not { HasRunningAllowRunSkill: true } && !IsForceMoving
+        || IsForceStopMovement;
+
+    public abstract IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings);
+
+    /// A skill or a reaction takes the body.
+    public bool CanLaunchEmpty() => SkillOrReactionRunning() && CantMoveDuringSkill
+        && !WallRunning && !IsPlayingWebJumpAnimation && !IsPlayingJumpAnimation && !BeginWallRunning && !IsDead();
+    public bool SkillOrReactionRunning() => HasActiveSkills || HasActiveReactions;
+    public bool IsDead() => State.IsDead && !State.HasSelectedMount;
+    public bool CanWallRunning() => !HasActiveReactions && CanMove && WallRunning;
+    public bool IsWallRunningBegin() => !HasActiveReactions && BeginWallRunning && !IsLanding;
+    public bool CanRunOnGround() => IsGrounded && CanMove && Gravity && !HasActiveReactions && !BeginWallRunning && !WallRunning && !IsSitting;
+    public bool CanStartLanding() => IsLanding && !SkillOrReactionRunning();
+    public bool CanSit() => IsGrounded && CanMove && Gravity && !SkillOrReactionRunning() && IsSitting;
+    public bool CanExitFromFalling() => SkillOrReactionRunning() && !IsPlayingWebJumpAnimation && !IsPlayingJumpAnimation;
+    public bool RequestToSitVehicle() => Has(UnitAttributesUtility.RequestToSitVehicle);
+    public bool RequestToLeaveVehicle() => Has(UnitAttributesUtility.RequestToLeaveVehicle);
+    public bool CanStartFalling() => !IsGrounded && State.InAirDuration > FallsAfter && !BeginWallRunning && !WallRunning
+        && (IsPlayingWebJumpAnimation || IsPlayingJumpAnimation || !SkillOrReactionRunning());
+    public bool IsInitializing() => Has(Initialization);
+    public bool IsCinematicPlaying() => State.IsCinematicPlaying;
+    public bool IsLandingFailed() => !SkillOrReactionRunning() && !IsLanding && !IsGrounded;
+    public bool CanAccelerateOnGround() => CanRunOnGround() && State.ReadyToRunAcceleration;
+    public bool IsStoppedAfterAcceleration() => CanRunOnGround() && (unit.Body.Velocity is { X: 0, Z: 0 } || Has(GroundAccelerationDisabled));
+    public bool IsGlidingInAir() => State.GlidingInAir && !IsGrounded && !Has(FlightDisabled);
+    public bool CanStartFlightLanding() => CanRunOnGround() && Has(GlidingInAir);
+    public bool NeedForceLanding() => Has(FlightDisabled);
+
+    protected bool Has(UnitAttribute attribute) => State.Attributes.Has(attribute);
+    /// Beams are high: below there is more to fall than a step.
+    protected bool IsOffPerch() => !IsSitting && !IsGrounded;
+    protected bool CannotWallRun() => !CanWallRunning() && !HasActiveSkills;
+
+    /// What every hero does before all else: comes down where it appears, dies, stands still for scenes, perches if it can, sneaks.
+    protected void AddUsual(ThirdPersonMovementStateMachine machine, IBaseState empty, IBaseState landingAtStart, IBaseState dead, IBaseState cinematic,
+        IBaseState ground, IBaseState? onPillarClear = null, IBaseState? crouch = null, Func<bool>? canLaunchEmpty = null)
+    {
+        machine.Always((landingAtStart, IsInitializing), (empty, canLaunchEmpty ?? CanLaunchEmpty), (dead, IsDead), (cinematic, IsCinematicPlaying));
+        machine.From(cinematic, (empty, () => !IsCinematicPlaying()));
+        machine.From(dead, (ground, CanRunOnGround));
+        if (onPillarClear is not null)
+        {
+            machine.Always((onPillarClear, CanSit));
+            machine.From(onPillarClear, (ground, CanRunOnGround));
+        }
+        if (crouch is null) return;
+        machine.Always((crouch, () => IsChasingEnemy));
+        machine.From(crouch, (empty, () => !IsChasingEnemy));
+    }
+}

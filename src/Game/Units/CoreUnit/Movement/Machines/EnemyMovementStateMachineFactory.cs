@@ -1,0 +1,23 @@
+namespace Korrin.Units.CoreUnit;
+
+public sealed class EnemyMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager) : BaseMovementStateMachineFactory(unit)
+{
+    public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
+    {
+        var startLanding = new StartLandingMovementState(Unit, cameraManager);
+        // Enemies must not move the player's camera.
+        var ground = new GroundedMovementState(Unit, settings.GroundedSettings, new MockCameraManager(), null);
+        var empty = new EmptyMovementState(Unit, cameraManager);
+
+        var machine = new ThirdPersonMovementStateMachine();
+        machine.Always((empty, () => CanLaunchEmpty() || !Gravity));
+        machine.From(empty, (startLanding, CanStartReactionFalling), (ground, CanRunOnGround));
+        machine.From(ground, (startLanding, CanStartReactionFalling));
+        machine.From(startLanding, (ground, CanRunOnGround), (empty, () => SkillOrReactionRunning() || !Gravity));
+        machine.SetState(empty);
+        return machine;
+    }
+
+    /// Also without the wait that heroes have.
+    public bool CanStartReactionFalling() => !SkillOrReactionRunning() && !IsGrounded && !State.IsDead && Gravity;
+}

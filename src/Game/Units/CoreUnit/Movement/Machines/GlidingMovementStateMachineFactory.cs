@@ -1,0 +1,57 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Lets a fall become a flight. Heroes differ in how they leave the ground and the air.
+public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager, IRotationInput rotationInput)
+    : BaseMovementStateMachineFactory(unit)
+{
+    protected FreeFallLandingMovementState Landing { get; private set; } = null!;
+    protected FreeFallMovementState Fall { get; private set; } = null!;
+    protected FlightMovementState Flight { get; private set; } = null!;
+    protected FlightLandingMovementState FlightLanding { get; private set; } = null!;
+    protected BeginWallRunningMovementState BeginWallRun { get; private set; } = null!;
+    protected GroundedMovementState Ground { get; private set; } = null!;
+    protected EmptyMovementState Empty { get; private set; } = null!;
+    protected ICameraManager CameraManager => cameraManager;
+
+    public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
+    {
+        var landingAtStart = new LandingOnInitializationMovementState(Unit, cameraManager);
+        Landing = new(Unit, settings.FreeFallSettings, cameraManager);
+        Fall = new(Unit, settings.FreeFallSettings, cameraManager);
+        Flight = new(Unit, settings.FlightSettings, cameraManager, rotationInput);
+        FlightLanding = new(Unit, cameraManager, settings.FlightLandingSettings);
+        BeginWallRun = new(Unit, cameraManager, settings.BeginWallRunSettings);
+        var wallRun = new WallRunningMovementState(Unit, settings.WallRunningSettings, inputManager, cameraManager);
+        Ground = new(Unit, settings.GroundedSettings, cameraManager, inputManager);
+        Empty = new(Unit, cameraManager);
+
+        var machine = new ThirdPersonMovementStateMachine();
+        AddUsual(machine, Empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), Ground,
+            new OnPillarClearMovementState(Unit, cameraManager), new CrouchMovementState(Unit, cameraManager));
+        machine.From(landingAtStart, (Flight, CanStartFalling), (Ground, CanRunOnGround), (Empty, () => !IsInitializing()));
+        machine.From(Empty, (Flight, CanStartFalling), (Flight, IsGlidingInAir), (Landing, CanStartLanding), (FlightLanding, CanStartFlightLanding),
+            (Ground, CanRunOnGround), (BeginWallRun, IsWallRunningBegin), (wallRun, CanWallRunning));
+        machine.From(Fall, (BeginWallRun, IsWallRunningBegin), (Flight, IsGlidingInAir), (Landing, CanStartLanding), (Empty, CanExitFromFalling));
+        machine.From(FlightLanding, (Ground, CanRunOnGround));
+        machine.From(BeginWallRun, (wallRun, CanWallRunning), (Fall, CannotWallRun));
+        machine.From(wallRun, (Flight, () => CanStartFalling() && State.GlidingInAir), (Fall, CanStartFalling));
+        LeaveFlight(machine);
+        LeaveGround(machine, settings);
+        machine.SetState(Empty);
+        return machine;
+    }
+
+    protected virtual void LeaveFlight(ThirdPersonMovementStateMachine machine) =>
+        machine.From(Flight, (BeginWallRun, IsWallRunningBegin), (FlightLanding, () => IsLanding), (Fall, NeedForceLanding));
+
+    protected virtual void LeaveGround(ThirdPersonMovementStateMachine machine, ThirdPersonMovementSettings settings)
+    {
+        machine.From(Landing, (Ground, CanRunOnGround), (Empty, SkillOrReactionRunning), (Fall, IsLandingFailed));
+        machine.From(Ground, (BeginWallRun, IsWallRunningBegin), (Fall, CanStartFalling));
+    }
+
+    /// For those whose skills may go on in the air, and who can fold their wings.
+    protected void LeaveFlightByFalling(ThirdPersonMovementStateMachine machine) =>
+        machine.From(Flight, (BeginWallRun, IsWallRunningBegin), (FlightLanding, () => IsLanding && !HasActiveSkills),
+            (Fall, () => Has(UnitAttributesUtility.Falling)), (Fall, NeedForceLanding));
+}

@@ -1,0 +1,16 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Lets a machine be written as a table: for each state where it leads, and when. The first that holds is taken.
+internal static class MachineExtensions
+{
+    /// From every state, before its own.
+    public static void Always(this ThirdPersonMovementStateMachine machine, params ReadOnlySpan<(IBaseState To, Func<bool> When)> ways)
+    {
+        foreach (var (to, when) in ways) machine.AddAnyTransition(new Transition(to, when));
+    }
+
+    public static void From(this ThirdPersonMovementStateMachine machine, IBaseState state, params ReadOnlySpan<(IBaseState To, Func<bool> When)> ways)
+    {
+        foreach (var (to, when) in ways) machine.AddTransition(state, new Transition(to, when));
+    }
+}

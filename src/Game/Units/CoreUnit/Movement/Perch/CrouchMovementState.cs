@@ -1,0 +1,46 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Sneaks.
+public sealed class CrouchMovementState(IUnit unit, ICameraManager cameraManager) : AbstractWalkingState(unit, cameraManager)
+{
+    private float Speed
+    {
+        get => Unit.Movement.CachedGroundedSpeed;
+        set => Unit.Movement.CachedGroundedSpeed = value;
+    }
+
+    public override void Enter() => Animator.Driver.SetBool(UnitAnimatorUtility.IsOnPillarParameterHash, true);
+    public override void Exit() => Animator.Driver.SetBool(UnitAnimatorUtility.IsOnPillarParameterHash, false);
+
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        var share = AnimatorMovementSpeed * Stats.CrouchSpeed;
+        Unit.ResetSkinLookDirection();
+        var fall = -Body.CalculatedMaxFallSpeed;
+        if (!UpdateSpeed(moveDirection, lookDirection, speed))
+        {
+            SetVelocity((Body.Forward * (share * Speed)).SetYAxis(fall));
+            return;
+        }
+        State.AddMovingAttribute();
+        TurnTo(lookDirection, Stats.RotateAcceleration * Clock.Delta);
+        var velocity = (moveDirection.ToVector3() * (share * Speed)).SetYAxis(fall);
+        AnimateSideways(lookDirection, velocity, MathF.Abs(share));
+        SetVelocity(velocity);
+    }
+
+    /// Whether the unit is under way after this.
+    private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        var wantsToMove = !moveDirection.IsZero();
+        var target = wantsToMove ? Unit.Movement.SpeedScale * speed : 0;
+        var rate = Speed < target ? Stats.MovementSpeedAcceleration : Stats.MovementSpeedFading;
+        Speed = speed == 0 ? 0 : float.MoveTowards(Speed, target, rate * Clock.Delta);
+
+        var share = ShareOfRun(Speed);
+        if (share != 0 || AnimatorMovementSpeed != 0) AnimatorMovementSpeed = share;
+        if (wantsToMove && !lookDirection.IsZero() && Speed > 0) return true;
+        Rest(wantsToMove, share);
+        return false;
+    }
+}

@@ -1,0 +1,20 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Stays low after a landing, until the player wants to go on.
+public sealed class SittingCrouchMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
+{
+    public override void Enter()
+    {
+        CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game);
+        Body.Velocity = Vector3.Zero;
+    }
+
+    public override void Exit() => State.Attributes.TryRemove(SittingAttributes);
+
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        if (speed != 0 && moveDirection != Vector2.Zero) State.Attributes.TryRemove(SittingAttributes);
+    }
+}

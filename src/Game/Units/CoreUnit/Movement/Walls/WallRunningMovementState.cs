@@ -1,0 +1,204 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit;
+
+/// Runs along and up a wall. Here: the run. It always ends in a jump.
+public sealed partial class WallRunningMovementState : AbstractMovementState
+{
+    /// A wall that leans more has become a floor.
+    private const float FlipWallAngle = 45;
+    // In radii and heights of the body.
+    private const float WallReach = 3, OverhangReach = 6, OverhangOffset = 2;
+    private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
+    private const string EnableHoverboardTrails = "EnableHoverboardTrails", DisableHoverboardTrails = "DisableHoverboardTrails";
+    private static readonly NameId WallRunSpeedKey = "WallRunSpeed", WallRunStateKey = "WallRunDirection";
+    private static readonly NameId IsWallRunningKey = "IsWallRunning", WallRunningTriggerKey = "ForceWallRun";
+
+    private readonly WallRunningMovementStateSettings _settings;
+    private readonly IInputManager _inputs;
+    private readonly Transform? _cameraTransform;
+
+    /// What counts as ahead for the stick: the camera, as it was when the run took its direction.
+    private Vector2 _cameraForward;
+    private Vector3 _cachedSpeed, _cachedWallNormal, _moveDirection, _lastExtraSurfaceOffset;
+    private float _runSpeed, _stateRunningDuration;
+    private bool _jumpStarted;
+
+    public WallRunningMovementState(IUnit unit, WallRunningMovementStateSettings settings, IInputManager inputs, ICameraManager cameraManager) : base(unit, cameraManager)
+    {
+        _settings = settings;
+        _inputs = inputs;
+        AddSkill(settings.JumpAwaySkill);
+        AddSkill(settings.JumpAwayWebSkill);
+        AddSkill(settings.SimplyJumpWebSkill);
+        _cameraTransform = cameraManager.MainCamera?.Transform;
+    }
+
+    private Vector3 CameraLook => _cameraTransform?.Forward ?? Body.Forward;
+    private Vector2 JoystickInput => _inputs.Input.CurrentValue.Direction;
+
+    public override void Enter()
+    {
+        Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
+        _stateRunningDuration = 0;
+        _jumpStarted = false;
+        _lastExtraSurfaceOffset = Vector3.Zero;
+        _cameraForward = CameraLook.FromAbove;
+        Remove(BeginWallRunningFromGround);
+        ListenToButtons();
+
+        // It goes on as fast as it came.
+        _cachedSpeed = Body.Velocity;
+        _moveDirection = _cachedSpeed.Normalized;
+        _runSpeed = _cachedSpeed.Length();
+
+        Animator.Driver.SetFloat(WallRunSpeedKey, 1);
+        Animator.Driver.SetBool(IsWallRunningKey, true);
+        Animator.Driver.SetTrigger(WallRunningTriggerKey);
+        CameraManager.SetCamera(CameraType.GameClimb);
+        foreach (var skill in _settings.SkillsToResetCooldown) Unit.CombatManager.ActiveSkills?.Get(skill)?.Reset();
+        Animator.AnimatorEvent(EnableHoverboardTrails);
+        if (HasWall(out var wall)) ShowDirection(_cachedSpeed, wall.Normal);
+    }
+
+    public override void Exit()
+    {
+        Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, true);
+        _inputs.States.OnSetState -= SetWebSwingInputButtonState;
+        Animator.Driver.SetBool(IsWallRunningKey, false);
+        Animator.Driver.ResetTrigger(WallRunningTriggerKey);
+        Animator.Driver.SetFloat(WallRunSpeedKey, 0);
+        Animator.AnimatorEvent(DisableHoverboardTrails);
+    }
+
+    protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        if (_jumpStarted || HasActiveSkills || Clock.Scale == 0) return;
+        if (TryInvokeWebZipJump() || TryInvokeWebSwingJump()) return;
+
+        var rate = _runSpeed < _settings.RunSpeed ? _settings.MovementAcceleration : _settings.MovementFriction;
+        _runSpeed = float.MoveTowards(_runSpeed, _settings.RunSpeed, rate * Clock.Delta);
+        var velocity = RunOn(GetJoystickDirection());
+        if (_jumpStarted) return;
+        UpdateVelocity(velocity);
+        _stateRunningDuration += Clock.Delta;
+    }
+
+    /// At its feet, yet above whatever the wall stands on.
+    private bool HasWall(out Hit wall)
+    {
+        if (!Unit.Detector.HasSurface(out wall, AboveFeet, Body.Forward, Body.Radius * WallReach)) return false;
+        wall = wall with { Point = wall.Point - AboveFeet };
+        return true;
+    }
+
+    /// On the ground, where the stick points.
+    private Vector3 GetJoystickDirection()
+    {
+        _cameraForward = GetCameraForward();
+        return CameraUtility.ConvertToCameraDirection(JoystickInput, _cameraForward).ToVector3().Normalized;
+    }
+
+    /// A camera that follows by itself does not steer; one that is turned by hand does, slowly.
+    private Vector2 GetCameraForward()
+    {
+        var now = CameraLook.FromAbove;
+        if (JoystickInput.IsZero()) return now;
+        if (!CameraManager.IsControlledByJoystick || Vector2.Distance(_cameraForward, now) <= _settings.MinimalCameraForwardDlt) return _cameraForward;
+        return Vector2.MoveTowards(_cameraForward, now, _settings.CameraForwardUpdateSpeed * Clock.Delta);
+    }
+
+    /// Moves the body and answers how fast it runs now.
+    private Vector3 RunOn(Vector3 direction)
+    {
+        var (forward, radius) = (Body.Forward, Body.Radius);
+        if (Unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * radius)) return RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
+        if (!HasWall(out var wall)) return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
+        if (!Unit.Detector.IsSurfaceOnWallDetected(out _, _moveDirection, forward, -OverhangOffset * radius * forward) && !CanPassBlocker()) return Vector3.Zero;
+
+        if (!wall.Normal.IsNear(_cachedWallNormal)) FaceWall(wall.Normal);
+        CalculateSurfaceOffset(wall);
+        var target = wall.Point - forward * (_settings.WallOffset + radius) + _lastExtraSurfaceOffset;
+        return _runSpeed == 0 || direction.IsZero() ? Slow(target, wall.Normal) : Run(target, wall.Normal, direction);
+    }
+
+    /// The wall ends ahead, or something stands on it. False when that ended the run.
+    private bool CanPassBlocker()
+    {
+        if (!Unit.Detector.IsSurfaceOnWallDetected(out var blocker, _moveDirection, -_moveDirection, WallReach * Body.Radius * Body.Forward))
+        {
+            RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
+            return false;
+        }
+        if (Vector3.Angle(Vector3.Up, blocker.Normal) <= _settings.MaxAngleToJumpOnRoof)
+        {
+            RequestRoofJump();
+            return false;
+        }
+        if (MathF.Min(Vector3.Angle(Vector3.Right, blocker.Normal), Vector3.Angle(-Vector3.Right, blocker.Normal)) <= _settings.MaxAngleToEdgeJump)
+        {
+            RequestJump(isLostSurface: false, jumpOut: false, isEdge: true);
+            return false;
+        }
+        if (Vector3.Angle(-blocker.Normal, CameraLook) < _settings.MaxSurfaceInclinationAngle) return true;
+        RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
+        return false;
+    }
+
+    private Vector3 Slow(Vector3 target, Vector3 normal)
+    {
+        _cachedSpeed = _cachedSpeed.Without(normal);
+        var velocity = Vector3.MoveTowards(_cachedSpeed, Vector3.Zero, _settings.StopMovementSpeed * Clock.Delta);
+        Body.MoveTo(target + velocity);
+        return velocity;
+    }
+
+    private Vector3 Run(Vector3 target, Vector3 normal, Vector3 direction)
+    {
+        if (!normal.HasLength || Vector3.Angle(normal, Vector3.Up) < FlipWallAngle) return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
+
+        // Towards the wall becomes up the wall. The stick never leads down.
+        var steered = Quaternion.Between(normal, Vector3.Down) * direction;
+        steered.Y = steered.Y.Clamped01;
+        var share = _settings.LockDirection ? _settings.UnlockDirectionPattern.At(_stateRunningDuration / _settings.UnlockDirectionDuration) : 1;
+        var run = (share * steered + (1 - share) * _cachedSpeed.Normalized).Without(normal).Normalized;
+        if (_settings.ModifyYMovement) run = run.SetYAxis(run.Y * _settings.YMovementFactor.At(run.Y)).Normalized;
+
+        var velocity = run * _runSpeed;
+        ShowDirection(velocity, normal);
+        Body.ForceMoveTo(target + velocity * Clock.Delta);
+        return velocity;
+    }
+
+    private void FaceWall(Vector3 normal)
+    {
+        _cachedWallNormal = normal;
+        Body.Forward = -normal.Flat;
+        _cameraForward = CameraLook.FromAbove;
+    }
+
+    /// How far the wall ahead stands out from the one here.
+    private void CalculateSurfaceOffset(in Hit wall)
+    {
+        var forward = Body.Forward;
+        var run = _moveDirection.Without(forward).Normalized;
+        var factor = MathF.Min(1 / MathF.Cos(float.Radians(Vector3.Angle(run, Vector3.Up))), 2);
+        var origin = Body.CharacterController.Center + forward * Body.Radius;
+        var isThere = Unit.Detector.HasSurface(out var ahead, origin, run, factor * (Body.Radius + Body.Height));
+        _lastExtraSurfaceOffset = isThere ? (ahead.Point - wall.Point).Along(forward) : Vector3.Zero;
+    }
+
+    private void UpdateVelocity(Vector3 velocity)
+    {
+        Body.Velocity = _cachedSpeed = velocity;
+        Animator.Driver.SetFloat(WallRunSpeedKey, _runSpeed == 0 ? 0 : velocity.Length() / _runSpeed);
+        if (velocity.LengthSquared() > 0) _moveDirection = velocity.Normalized;
+    }
+
+    /// 0 is up, 1 and -1 along the wall, 2 down.
+    private void ShowDirection(Vector3 velocity, Vector3 normal)
+    {
+        var level = normal.Flat;
+        Animator.Driver.SetFloat(WallRunStateKey, Vector3.Angle(Vector3.Up, velocity.Without(level), normal) / 90);
+    }
+}

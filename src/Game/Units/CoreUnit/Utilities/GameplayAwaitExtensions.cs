@@ -1,0 +1,79 @@
+using Korrin.GameServices.Conditions;
+
+namespace Korrin.Units.CoreUnit;
+
+/// What skills and missions wait for.
+public static class GameplayAwaitExtensions
+{
+    private static readonly Vector3 GroundPressure = new(0, -10, 0);
+
+    /// The unit falls as long as it holds.
+    public static async Task ApplyGravityUntilAsync(this IUnit unit, Func<bool> applyUntil)
+    {
+        while (applyUntil())
+        {
+            unit.Body.ApplyGravity(Clock.FixedDelta);
+            await Wait.FixedStep;
+        }
+    }
+
+    /// The unit falls until cancelled, which is no error.
+    public static async Task ApplyGravityUntilAsync(this IUnit unit, CancellationToken cancellationToken)
+    {
+        while (!cancellationToken.IsCancellationRequested)
+        {
+            unit.Body.ApplyGravity(Clock.FixedDelta);
+            await Wait.FixedStep.Unless(cancellationToken);
+        }
+    }
+
+    public static async Task ApplyVelocityUntilAsync<T>(this IUnit unit, T state, Vector3 velocity, Func<T, bool> applyUntil)
+    {
+        while (applyUntil(state))
+        {
+            unit.Body.Velocity = velocity;
+            unit.Body.ApplyVelocity(Clock.Delta);
+            await Wait.Frame;
+        }
+    }
+
+    /// As long as the skill runs.
+    public static Task StickToGroundAsync(this IActiveSkill skill) =>
+        skill.Owner.ApplyVelocityUntilAsync(skill, GroundPressure, static skill => skill.Status == SkillStatus.Running);
+
+    public static Task WaitUntilReachPoint(this IUnit unit, Vector3 point, float reachDistance, Func<IUnit, bool> extraPredicate, CancellationToken token) =>
+        WaitUntil(() => Vector3.DistanceSquared(unit.Body.Position, point) <= reachDistance.Sqr() && extraPredicate(unit), token);
+
+    public static Task WaitUntilLeavePoint(this IUnit unit, Vector3 point, float reachDistance, Func<IUnit, bool> extraPredicate, CancellationToken token) =>
+        WaitUntil(() => Vector3.DistanceSquared(unit.Body.Position, point) > reachDistance.Sqr() && extraPredicate(unit), token);
+
+    /// Acts once the condition is met. Cancelled before, it does nothing, which is no error.
+    public static async Task WaitUntilPassedAndInvokeAsync<TState>(this ICondition? condition, TState state, Action<TState>? invokeAction, CancellationToken cancellationToken)
+    {
+        if (condition is { IsPassed: false } && !await IsPassedBefore(condition, cancellationToken)) return;
+        invokeAction?.Invoke(state);
+    }
+
+    private static async Task<bool> IsPassedBefore(ICondition condition, CancellationToken cancellationToken)
+    {
+        var passed = new TaskCompletionSource<bool>();
+        await using var cancelled = cancellationToken.Register(() => passed.TrySetResult(false));
+        condition.OnChangeState += Look;
+        try
+        {
+            Look(true);
+            return await passed.Task;
+        }
+        finally
+        {
+            condition.OnChangeState -= Look;
+        }
+
+        void Look(bool _)
+        {
+            if (condition.IsPassed) passed.TrySetResult(true);
+        }
+    }
+
+    private static async Task WaitUntil(Func<bool> condition, CancellationToken token) => await Wait.Until(condition).With(token);
+}

@@ -1,0 +1,3 @@
+namespace Korrin.World;
+
+public readonly record struct UnitEnterToInteractionZoneSignal(IUnit Unit, IInteractableObject InteractableObject);

@@ -1,0 +1,3 @@
+namespace Korrin.World;
+
+public readonly record struct UnitLeaveInteractionZoneSignal(IUnit Unit, IInteractableObject InteractableObject);

@@ -1,0 +1,91 @@
+using Korrin.ProvingGround;
+
+namespace Korrin.Playthroughs.Units;
+
+/// Nobody floats, sinks or jitters, whatever the ground is and does.
+public sealed class Footing : IDisposable
+{
+    private static readonly Layers Ground = Layers.Of("stage", "Environment");
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly Lab _lab;
+
+    public Footing()
+    {
+        Course.Build();
+        _lab = new();
+        _lab.Camera.Look(Vector3.Forward);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Follows_kerb_stairs_and_slope(bool isHero)
+    {
+        var unit = Make(isHero, new(10, 0, 0));
+        var last = 0f;
+        while (unit.Body.Position.Z < Course.HurdleAt)
+        {
+            Step(unit, new(0, 1));
+            var height = unit.Body.Position.Y;
+            // Not more than a step above what is below it, and never a whole step at once.
+            Assert.InRange(height - GroundBelow(unit), -0.04f, 0.25f);
+            Assert.InRange(height - last, -0.17f, 0.17f);
+            if (unit.Body.Position.Z is > Course.SlopeAt + 1 and < Course.SlopeAt + 4) Assert.InRange(height - GroundBelow(unit), 0, 0.03f);
+            Assert.True(unit.State.IsOnGround);
+            last = height;
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Rides_a_lift(bool isHero)
+    {
+        var lift = Scenes.FindNamed("Lift")!.Transform;
+        var unit = Make(isHero, lift.Position + Vector3.Up * 0.1f);
+        for (var i = 0; i < 300; i++)
+        {
+            var time = i / 60f;
+            lift.Position = Course.Lift + new Vector3(3 * MathF.Sin(time * 1.5f), 3.1f - 3 * MathF.Cos(time), 0);
+            Step(unit, Vector2.Zero);
+            if (i > 5) Assert.Equal(lift.Position.Y + 0.1f, unit.Body.Position.Y, 0.01f);
+        }
+        Assert.InRange(MathF.Abs(unit.Body.Position.X - lift.Position.X), 0, 0.2f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Stands_on_an_edge_and_where_it_is_put(bool isHero)
+    {
+        var unit = Make(isHero, new(0, Course.RoofHeight, Course.HouseAt + 0.1f));
+        for (var i = 0; i < 60; i++) Step(unit, Vector2.Zero);
+        Assert.Equal(Course.RoofHeight, unit.Body.Position.Y, 0.02f);
+
+        unit.Body.Transform.Position = new(0, 0, -50);
+        for (var i = 0; i < 60; i++)
+        {
+            Step(unit, Vector2.Zero);
+            Assert.Equal(0, unit.Body.Position.Y, 0.02f);
+        }
+        Assert.True(unit.State.IsOnGround);
+    }
+
+    private IUnit Make(bool isHero, Vector3 at) => isHero ? _lab.MakeHero("Zidavo", at) : _lab.MakeEnemy("Clerk", at);
+
+    private void Step(IUnit unit, Vector2 stick)
+    {
+        if (unit.IsPlayer()) _lab.Drive(unit, stick);
+        else unit.Movement.Move(stick, isRun: true);
+        _engine.Update();
+    }
+
+    private static float GroundBelow(IUnit unit)
+    {
+        Assert.True(Physics.Cast(new(unit.Body.Position + Vector3.Up, Vector3.Down), 5, Ground, out var hit));
+        return hit.Point.Y;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Korrin.ProvingGround;
+
+/// Makes units, gives them what the rest of the game would, and plays the player.
+public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettings, ISkillEnergyCheatOptions
+{
+    private readonly UnitSettings _settings = Assets.Load<UnitSettings>("Settings/Units");
+    private readonly UnitsMovementManager _manager;
+    private readonly AbstractMovementStateMachineFactory _machines;
+    private AnimatorGraph _graph = null!;
+
+    public Lab()
+    {
+        var features = Inert<IGameFeaturesConfiguration>.Make();
+        _machines = new(_settings.MovementStateMachineConfig, Camera, Input, Input, features, Inert<ISpeedWindService>.Make(), Inert<IEquipmentService>.Make(), Inert<IMountFactory>.Make());
+        _manager = new(this);
+        _manager.Initialize();
+
+        var services = Scenes.Services;
+        foreach (object service in (object[])[Assets.Load<LayersConfig>("Settings/UnitLayers"), this, Input, Camera, _machines, _manager, features])
+            services.Bind(service).UnderInterfaces();
+        services.Bind(Inert<IEquipmentService>.Make()).Under<IEquipmentService>();
+        services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
+        services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
+        services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
+        services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();
+        services.Bind(GameBus);
+        GameBus.Declare(typeof(PlayerDisableSignal));
+        services.Start();
+        Teach();
+    }
+
+    /// The project's own, wherever this is started from.
+    public static string AssetsFolder { get; } = FindAssets();
+
+    public event Action<IUnit>? OnSpawnUnit;
+
+    public LabCamera Camera { get; } = new();
+    public LabInput Input { get; } = new();
+    public SignalBus GameBus { get; } = new();
+    public float UnitsSpeed => 0.25f;
+    public bool UnlimitedSkillEnergy => false;
+
+    /// A hero of the player, in the way the game makes one.
+    public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", HeroGraph(id), at);
+    public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", HeroGraph(id), at);
+    public IUnit MakeEnemy(string id, Vector3 at) => Make("Units/Enemy", $"Units/Enemies/{id}", "Animation/Enemy", at);
+
+    /// Pushes the stick: x to the right, y ahead, as the camera sees it.
+    public void Drive(IUnit unit, Vector2 stick)
+    {
+        var direction = CameraUtility.ConvertToCameraDirection(stick, Camera.Forward);
+        Input.Input.Value = new(stick);
+        (unit.State.PureStickDirection, unit.State.StickDirection) = (stick, direction);
+        unit.Movement.Move(direction * stick.Length(), isRun: true);
+    }
+
+    /// Each frame while it is held.
+    public void Press(LabSkillModel skill) => Input.States.GetActionState(skill.SkillFamily).Press(Input.States.HoldDelay);
+    public void Release(LabSkillModel skill) => Input.States.GetActionState(skill.SkillFamily).Release();
+
+    public void Use(IUnit unit, LabSkillModel skill) => unit.CombatManager.ActiveSkills!.Add(skill).Use(ButtonState.None, []);
+
+    public IUnitAnimator CreateUnitAnimator(Skin? skinSettings, Transform unitRoot, CharacterSkinId? characterSkinId) => new LabAnimator(unitRoot, _graph, characterSkinId);
+
+    private static string FindAssets()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Korrin.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("There is no project around this program.");
+        return Path.Combine(folder, "assets");
+    }
+
+    private static string HeroGraph(string id) => Assets.Find<AnimatorGraph>($"Animation/Heroes/{id}") is null ? "Animation/Hero" : $"Animation/Heroes/{id}";
+
+    private IUnit Make(string template, string preset, string graph, Vector3 at)
+    {
+        _graph = Assets.Load<AnimatorGraph>(graph);
+        var kind = Assets.Load<UnitPreset>(preset);
+        var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
+        body.Name = kind.Id!;
+        body.Add(new LabCombat());
+        var services = Scenes.Services.CreateChild();
+        services.Bind(UnitEventBus.Create(GameBus)).Under<IUnitEventBus>();
+        services.Bind(new UnitState(_settings, new(), this)).Under<IUnitState>();
+        services.Bind(_settings).Under<IUnitSettings>();
+        foreach (var part in body.FindAll<SceneComponent>(In.AllChildren)) services.Inject(part);
+
+        var unit = body.Get<AbstractUnit>();
+        if (kind.BaseCollider is { } collider) unit.Body.SetBaseColliderConfig(collider);
+        unit.SetSkin(null, null);
+        unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
+        unit.Initialize(kind, null);
+        body.Get<LabCombat>().Build();
+        body.IsActive = true;
+        unit.IsActive = true;
+        OnSpawnUnit?.Invoke(unit);
+        return unit;
+    }
+
+    /// The settings name no skills as long as there are none.
+    private void Teach()
+    {
+        foreach (var settings in Assets.All<ThirdPersonMovementSettings>())
+        {
+            Set(settings.BeginWallRunSettings, wall => wall.BeginWallRunningSkill, LabSkills.BeginWallRun);
+            Set(settings.WallRunningSettings, wall => wall.JumpAwaySkill, LabSkills.WallJump);
+            Set(settings.WallRunningSettings, wall => wall.JumpSkillExecutor, LabSkills.Jump);
+            Set(settings.FloatInAirSettings, hover => hover.AltitudeIncreasingSkill, LabSkills.Ascend);
+            Set(settings.FloatInAirSettings, hover => hover.AltitudeReductionSkill, LabSkills.Descend);
+        }
+    }
+
+    private static void Set<T, TValue>(T settings, Expression<Func<T, TValue>> which, TValue value) =>
+        ((PropertyInfo)((MemberExpression)which.Body).Member).SetValue(settings, value);
+}
