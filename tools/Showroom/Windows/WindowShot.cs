@@ -18,6 +18,8 @@ internal static class WindowShot
         var window = Assets.Load<SceneObject>(options.Window).Copy(ui.PopupsParent.Transform, Scenes.Services);
         if (window.Find<IWindowView>() is { } view) view.Show(null);
         window.IsActive = true;
+        foreach (var bar in window.FindAll<ValueBar>(In.Children))
+            if (bar.Value == 0) bar.Set(0.68f);
         for (var i = 0; i < Updates; i++) engine.Update();
         WaitForPortraits(engine, window);
         engine.Draw();

@@ -10,6 +10,8 @@ public sealed record Sitting
     public Vector3 Target { get; init; } = new(0, 1.56f, 0);
     /// Degrees from edge to edge.
     public float FieldOfView { get; init; } = 17;
+    /// Left and right change places.
+    public bool IsMirrored { get; init; }
     /// Pixels of the square picture.
     public int Size { get; init; } = 512;
     /// The bright edge towards the light behind.
