@@ -1,0 +1,16 @@
+using Korrin.UI;
+
+namespace Korrin.Infrastructure;
+
+/// Lets the player see that something happens.
+public sealed class BootstrapState(IWindowProvider windowProvider, GameStateMachine stateMachine) : AbstractGameState(stateMachine), IState
+{
+    public void Enter()
+    {
+        TechFunnelLogger.WriteEvent("BootstrapState.Enter");
+        windowProvider.ShowProgress(0.3f);
+        StateMachine.Enter<ServicesInitializeState>();
+    }
+
+    public void Exit() => TechFunnelLogger.WriteEvent("BootstrapState.Exit");
+}

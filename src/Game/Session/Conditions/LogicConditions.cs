@@ -1,0 +1,11 @@
+namespace Korrin.Session.Conditions;
+
+public sealed class TrueCondition : Condition<TrueConditionConfig>
+{
+    public override bool Check() => true;
+}
+
+public sealed class FalseCondition : Condition<FalseConditionConfig>
+{
+    public override bool Check() => false;
+}
