@@ -1,3 +1,5 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
 namespace Korrin.Session.Conditions;
 
 public sealed class CampaignLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider) : Condition<CampaignLevelEqualsConditionConfig>
@@ -27,7 +29,7 @@ public sealed class CampaignRepeatableLevelEqualsCondition(ICampaignLevelProvide
 
 public sealed class CampCompletedCondition(IGameStateStorage gameStateStorage) : Condition<CampCompletedConditionConfig>
 {
-    public override bool Check() => gameStateStorage.Get().CampSet.GetState(Config.CampSetId).CompletionTimestamps.GetValueOrDefault(Config.Index)?.Count > 0;
+    public override bool Check() => gameStateStorage.Get().CampSet.GetState(Config.CampSetId).MissionCompletionCounters.GetValueOrDefault(Config.Index) > 0;
 }
 
 file static class CampaignLevels

@@ -1,3 +1,5 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
 namespace Korrin.Session.Conditions;
 
 /// Finds out whether a condition of the configuration holds now. Conditions made of others are taken apart here.

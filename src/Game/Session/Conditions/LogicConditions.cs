@@ -1,3 +1,5 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
 namespace Korrin.Session.Conditions;
 
 public sealed class TrueCondition : Condition<TrueConditionConfig>

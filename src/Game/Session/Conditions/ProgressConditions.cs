@@ -1,3 +1,5 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
 namespace Korrin.Session.Conditions;
 
 public sealed class BattlePassIsAnyRewardCollectedCondition(IBattlePassProvider battlePassProvider) : Condition<BattlePassIsAnyRewardCollectedConditionConfig>

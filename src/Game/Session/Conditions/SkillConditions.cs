@@ -1,3 +1,5 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
 namespace Korrin.Session.Conditions;
 
 public sealed class HasSkillCondition(ICharacterSkillService characterSkillService, IGadgetSkillService gadgetSkillService) : Condition<HasSkillConditionConfig>

@@ -20,11 +20,3 @@ public sealed class LocationLoader(ISceneLoadService sceneLoader, ILocationConfi
     public async Task WaitUntilAllLoadedAsync(CancellationToken token) => await Wait.Until(() => _isAllLoaded).With(token);
 }
 
-public static class LocationLoaderBindingUtility
-{
-    public static void BindLocationLoader(Container container, LocationsConfig config)
-    {
-        container.Bind(config).Under<ILocationConfigurations>();
-        container.Bind<LocationLoader>().UnderInterfaces();
-    }
-}

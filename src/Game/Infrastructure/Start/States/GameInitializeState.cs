@@ -1,3 +1,5 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
 namespace Korrin.Infrastructure;
 
 /// Brings back the saved game, or begins a new one.
