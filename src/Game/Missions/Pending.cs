@@ -25,7 +25,7 @@ public sealed class PendingMainQuests(ISignalObservable signalObservable, IWindo
         loading.Hide.Execute(null);
 
         var flight = new SceneObject("Flight");
-        var path = flight.Add(new SplinePath { Splines = [new() { IsClosed = true, Knots = [.. Way.Select(at => new SplineKnot(Plan.At(at.X, at.Y, at.Z).Origin))] }] });
+        var path = new SceneObject("Way").Add(new SplinePath { Splines = [new() { IsClosed = true, Knots = [.. Way.Select(at => new SplineKnot(Plan.At(at.X, at.Y, at.Z).Origin))] }] });
         flight.Add(new SplineFollower { Path = path, Seconds = Seconds, Loops = true, IsPlaying = true });
         var camera = new SceneObject("Camera", flight.Transform);
         camera.Transform.LocalRotation = Quaternion.Angles(8, 0, 0);
