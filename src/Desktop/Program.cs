@@ -8,9 +8,10 @@ try
     var isForFiles = options.Screenshot is not null;
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: isForFiles);
     var renderer = new DesktopRenderer(window, isForFiles);
+    using var sound = isForFiles ? null : new DesktopSound();
     using var engine = new EngineHost(new()
     {
-        Screen = window, Renderer = renderer, Input = new DesktopInput(window),
+        Screen = window, Renderer = renderer, Input = new DesktopInput(window), Sound = sound,
         Files = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Values = new FileValues(options.Data),
     });
     var journal = new Journal(engine.Log);
