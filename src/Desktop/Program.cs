@@ -5,6 +5,7 @@ using Korrin.Infrastructure;
 try
 {
     var options = Options.Read(args);
+    CityPicture.Prepare(); // grows while the window opens
     var isForFiles = options.Screenshot is not null;
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: isForFiles);
     var renderer = new DesktopRenderer(window, isForFiles);

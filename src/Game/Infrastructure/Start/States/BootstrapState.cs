@@ -9,8 +9,14 @@ public sealed class BootstrapState(IWindowProvider windowProvider, GameStateMach
     {
         TechFunnelLogger.WriteEvent("BootstrapState.Enter");
         windowProvider.ShowProgress(0.3f);
-        StateMachine.Enter<ServicesInitializeState>();
+        StateMachine.Follow(GoOn());
     }
 
     public void Exit() => TechFunnelLogger.WriteEvent("BootstrapState.Exit");
+
+    private async Task GoOn()
+    {
+        await Wait.Frame; // which is drawn
+        StateMachine.Enter<ServicesInitializeState>();
+    }
 }

@@ -14,6 +14,7 @@ public sealed class LoadLevelState(
     private async Task LoadLevel()
     {
         TechFunnelLogger.WriteEvent("LoadLevelState.Enter");
+        await Wait.Frame; // shows how far it is
         await sceneLoadService.LoadAsync(sceneProviderService.CurrentMissionSceneId);
         windowProvider.ShowProgress(0.9f);
         StateMachine.Enter<LoginGameState>();
