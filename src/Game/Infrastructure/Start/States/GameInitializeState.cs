@@ -31,6 +31,6 @@ public sealed class GameInitializeState(
     {
         DeviceId = deviceSettingsProvider.GetDeviceId(),
         ApplicationStore = deviceSettingsProvider.GetApplicationStore(),
-        ClientVersion = App.Version,
+        ClientVersion = GameVersion.Current,
     });
 }
