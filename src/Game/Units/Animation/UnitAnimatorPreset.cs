@@ -6,7 +6,7 @@ namespace Korrin.Units.Animation;
 public sealed class UnitAnimatorPreset : Asset
 {
     /// For whoever plays a trigger without a unit.
-    public static UnitAnimatorPreset Instance => Assets.Load<UnitAnimatorPreset>(nameof(UnitAnimatorPreset));
+    public static UnitAnimatorPreset Instance => Assets.Load<UnitAnimatorPreset>("Skins/Preset");
 
     public AnimatorGraph? Graph { get; init; }
     /// When a unit may stretch or look around.
