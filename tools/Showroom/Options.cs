@@ -21,6 +21,9 @@ internal sealed record Options
           --size 1600x900
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --hour day                or dusk, night
+          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --ink #FF6A55             the hero's colour in it
+          --language ru
           --plain                   as on a computer without a graphics card
         """;
 
@@ -38,6 +41,10 @@ internal sealed record Options
     public string Place { get; init; } = "";
     public float Distance { get; init; } = 7;
     public string Hour { get; init; } = "day";
+
+    public string Window { get; init; } = "";
+    public Color? Ink { get; init; }
+    public string? Language { get; init; }
 
     public string Assets { get; } = FindAssets();
 
@@ -64,6 +71,9 @@ internal sealed record Options
                 "--place" => options with { Place = value },
                 "--distance" => options with { Distance = Number(value) },
                 "--hour" => options with { Hour = value },
+                "--window" => options with { Window = value },
+                "--ink" => options with { Ink = Color.Hex(value) },
+                "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },
                 "--size" when value.Split('x') is [var width, var height] => options with { Width = (int)Number(width), Height = (int)Number(height) },
                 var other => throw new DesktopException($"{other} {value} is unknown.\n{Help}"),
