@@ -14,5 +14,5 @@ public sealed class OfferRarityConfiguration(IAssetDatabase assetDatabase, Offer
 
 public static class OfferRarityBindingUtility
 {
-    public static void BindOfferRarityConfig(Container container, OfferRarityConfig config) => container.Bind<OfferRarityConfiguration>().With(config);
+    public static void BindOfferRarityConfig(Container container) => container.Bind<OfferRarityConfiguration>();
 }

@@ -14,9 +14,5 @@ public sealed class ResourceViewConfiguration(ResourcesViewSettings settings) : 
 
 public static class ResourceViewBindingUtility
 {
-    public static void BindResourceViewConfig(Container container, ResourcesViewSettings settings)
-    {
-        container.Bind(settings);
-        container.Bind<ResourceViewConfiguration>();
-    }
+    public static void BindResourceViewConfig(Container container) => container.Bind<ResourceViewConfiguration>();
 }

@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
 /// Frames and colours of offers.
-public sealed class OfferRarityConfig
+public sealed class OfferRarityConfig : Asset
 {
     public SpriteAssetId DefaultFrame { get; init; } = new();
     public Color DefaultColor { get; init; } = Theme.Raised;

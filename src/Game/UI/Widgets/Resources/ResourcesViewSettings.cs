@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
 /// How each kind of content looks and what it is called.
-public sealed class ResourcesViewSettings
+public sealed class ResourcesViewSettings : Asset
 {
     /// For what has no entry.
     public required Sprite DefaultIcon { get; init; }

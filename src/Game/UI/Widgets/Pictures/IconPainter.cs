@@ -1,22 +1,17 @@
 namespace Korrin.UI;
 
-/// The pen's icons as pictures, for whoever names one where a picture is asked for: "cash".
-public static class IconSprites
+/// Puts an icon of the pen onto a texture.
+internal static class IconPainter
 {
     private const int Size = 128;
     private const float Nib = 0.85f;
 
-    /// To be told to every engine that reads the game's documents.
-    public static void Register() => Assets.MakeWith<Sprite>(Find);
-
-    private static Sprite? Find(string name)
+    public static Sprite? Find(string name)
     {
-        if (name.Contains('/')) return null;
         GameFont.Use();
         if (Font.Standard?.Icon(name) is not { } icon) return null;
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
-        // Headless games have nobody to draw it for.
-        if (Device.GraphicsApi.Length > 0) texture.Write(Paint(icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink));
+        if (GamePictures.AreSeen) texture.Write(Paint(icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink));
         return new() { Texture = texture };
     }
 
