@@ -24,6 +24,7 @@ public sealed class UIInstaller : SceneComponent
     /// Puts up the layers for the whole run. Nothing on them asks for services yet.
     public static UIInstaller Install(Container container)
     {
+        GameFont.Use();
         var layers = Assets.Load<SceneObject>(Template).Copy();
         layers.KeepAcrossScenes();
         var installer = layers.Get<UIInstaller>();

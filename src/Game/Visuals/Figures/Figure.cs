@@ -25,6 +25,9 @@ public sealed class Figure : SceneComponent
     /// Metres a second squared; it makes loose ends wave.
     public Vector3 Wind { get; set; }
 
+    /// Its renderers have just been added.
+    public event Action? Shown;
+
     /// Everything is there.
     public bool IsShown => _order is null && _bones.Count > 0;
 
@@ -138,5 +141,6 @@ public sealed class Figure : SceneComponent
             levels.Add(new(Shares[i], [renderer]));
         }
         Add(new DetailLevels { Levels = levels });
+        Shown?.Invoke();
     }
 }

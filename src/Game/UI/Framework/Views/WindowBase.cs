@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
 /// A view that fills its layer and is there once.
-public abstract class WindowBase<T> : ViewBase<T> where T : class, IViewModel, IWindowViewModelBase
+public abstract class WindowBase<T> : ViewBase<T>, IWindowView where T : class, IViewModel, IWindowViewModelBase
 {
     /// Nothing happens, and nobody is told, when it is shown already.
     public virtual void Show(Action? completeAction)
