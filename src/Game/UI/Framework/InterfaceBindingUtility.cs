@@ -15,5 +15,8 @@ public static class InterfaceBindingUtility
         container.Bind<LocalAdsService>();
         PriceViewModelBindingUtility.BindPriceViewModelFactory(container);
         InteractableButtonsBindingUtility.BindInteractableButtonsService(container);
+        ProgressBarBindingUtility.BindProgressBar(container);
+        container.Bind<ViewAnchorProviderService>();
+        container.Bind<VisualNotificationsService>();
     }
 }

@@ -2,9 +2,17 @@ namespace Korrin.UI;
 
 public sealed class NotificationViewFactory(
     NotificationsConfig config, IViewPool viewPool, [Named(UIInstaller.NotificationsParentId)] Transform notificationParent, Container container)
-    : INotificationViewFactory
+    : INotificationViewFactory, IInitialize
 {
     private readonly Container _container = container.CreateChild();
+
+    /// The first toasts come at moments that are busy enough.
+    public void Initialize()
+    {
+        PrewarmPool<TextNotificationViewModel>(2);
+        PrewarmPool<RewardNotificationViewModel>(1);
+        PrewarmPool<ProgressBarNotificationViewModel>(1);
+    }
 
     public IView<T> Get<T>(T viewModel) where T : class, INotificationViewModelBase
     {

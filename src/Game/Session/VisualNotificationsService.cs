@@ -1,0 +1,24 @@
+using R3;
+
+namespace Korrin.Session;
+
+/// How much waits for the player, by key. A key is there as soon as anybody asks.
+public interface IVisualNotificationsService
+{
+    ReadOnlyReactiveProperty<int> GetAmount(string type);
+    void SetAmount(string type, int value);
+}
+
+public sealed class VisualNotificationsService : IVisualNotificationsService
+{
+    private readonly Dictionary<string, ReactiveProperty<int>> _notificationsList = [];
+
+    public ReadOnlyReactiveProperty<int> GetAmount(string type) => Find(type);
+    public void SetAmount(string type, int value) => Find(type).Value = value;
+
+    private ReactiveProperty<int> Find(string type)
+    {
+        if (!_notificationsList.TryGetValue(type, out var amount)) _notificationsList[type] = amount = new();
+        return amount;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Korrin.UI;
+
+/// The reward slides out from below, and back before the toast goes.
+public sealed class RewardNotificationView : ToastView<RewardNotificationViewModel>
+{
+    private const float RewardPopupActivationOffsetY = -50;
+
+    private Vector2? _rest;
+
+    public required UiGroup RewardWrapper { get; init; }
+    public required Label RewardText { get; init; }
+
+    private UiBox RewardBox => RewardWrapper.Get<UiBox>();
+
+    protected override Tween Play(RewardNotificationViewModel model)
+    {
+        // Shown again in the middle of its way it begins where it belongs.
+        RewardBox.Offset = _rest ??= RewardBox.Offset;
+        RewardWrapper.Alpha = 0;
+        RewardWrapper.SceneObject.IsActive = model.RewardCount != 0;
+        RewardText.Text = model.RewardCount.ToString("+000", CultureInfo.InvariantCulture);
+        return Tween.InTurn(Fade(1), MoveReward(1, RewardPopupActivationOffsetY));
+    }
+
+    protected override Tween Leave() => Tween.InTurn(MoveReward(0, 0), Fade(0));
+
+    private Tween MoveReward(float alpha, float height) => Tween.Together(
+        Tween.Fade(RewardWrapper, alpha, FadeTime), Tween.Slide(RewardBox, _rest!.Value + new Vector2(0, height), FadeTime));
+}

@@ -1,0 +1,27 @@
+namespace Korrin.UI;
+
+/// What all toasts say. Set before showing.
+public abstract class ToastViewModel : NotificationViewModelBase
+{
+    public Color MainColor { get; set; } = Theme.Amber;
+    public Color TextColor { get; set; } = Theme.Paper;
+    public Sprite? MissionIcon { get; set; }
+    /// A term.
+    public string NotificationLabel { get; set; } = "";
+}
+
+public sealed class TextNotificationViewModel : ToastViewModel;
+
+public sealed class RewardNotificationViewModel : ToastViewModel
+{
+    public int RewardCount { get; set; }
+}
+
+public sealed class ProgressBarNotificationViewModel : ToastViewModel
+{
+    public int PreviousValue { get; set; }
+    public int CurrentValue { get; set; }
+    public int MaxValue { get; set; }
+    public Gradient? SliderFillGradient { get; set; }
+    public Gradient? SliderBackgroundGradient { get; set; }
+}

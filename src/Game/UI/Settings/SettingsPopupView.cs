@@ -1,0 +1,84 @@
+namespace Korrin.UI;
+
+public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
+{
+    public required SceneObject ViewRoot { get; init; }
+    public required SceneObject LanguagesViewRoot { get; init; }
+    public required Button BackBtn { get; init; }
+    public required Button ShowPrivacyPolicyBtn { get; init; }
+    public required Button RestartMissionButton { get; init; }
+    public required SettingsToggleView SoundsToggleView { get; init; }
+    public required SettingsToggleView MusicToggleView { get; init; }
+    public required SettingsToggleView VibroToggleView { get; init; }
+    public required SettingsToggleView HeroesPartyToggleView { get; init; }
+    public required SettingsToggleView AutoBattleToggleView { get; init; }
+    public required SceneObject GraphicToggleView { get; init; }
+    /// The place in the list is the level.
+    public List<Button> QualityButtons { get; init; } = [];
+    public required SelectLanguagePanelView LanguageSelector { get; init; }
+    public required Button ShowLanguagesView { get; init; }
+    public required Button HideLanguagesView { get; init; }
+    public required Label VersionLabel { get; init; }
+    public required SliderView UnitSpeed { get; init; }
+    public required SliderView CameraSpeed { get; init; }
+    public required Button FacebookButton { get; init; }
+    public required Button InstagramButton { get; init; }
+    public required Button TelegramButton { get; init; }
+    public required Button DiscordButton { get; init; }
+    public required Label PlayerNickname { get; init; }
+
+    protected override void OnBind(SettingsPopupViewModel model)
+    {
+        Follow(model.Version, version => VersionLabel.Text = version);
+        Follow(model.CurrentLanguage, language => ShowLanguagesView.Get<ButtonFace>().Text = language);
+        Follow(model.QualityLevel, MarkQuality);
+        Follow(model.IsQualityLevelEnabled, isEnabled => GraphicToggleView.IsActive = isEnabled);
+
+        OnClick(BackBtn, model.Back);
+        OnClick(ShowPrivacyPolicyBtn, model.ShowPrivacyPolicy);
+        OnClick(RestartMissionButton, model.RestartMission);
+        OnClick(FacebookButton, model.OpenFacebookUrl);
+        OnClick(InstagramButton, model.OpenInstagramUrl);
+        OnClick(TelegramButton, model.OpenTelegramUrl);
+        OnClick(DiscordButton, model.OpenDiscordUrl);
+        OnClick(ShowLanguagesView, () => ShowLanguages(true));
+        OnClick(HideLanguagesView, () =>
+        {
+            model.HideLanguagesView.Execute();
+            ShowLanguages(false);
+        });
+        for (var i = 0; i < QualityButtons.Count; i++)
+        {
+            var level = i;
+            OnClick(QualityButtons[i], () => model.SetQualityLevel.Execute(level));
+        }
+
+        SoundsToggleView.Bind(model.SoundsToggle);
+        MusicToggleView.Bind(model.MusicToggle);
+        VibroToggleView.Bind(model.VibroToggle);
+        HeroesPartyToggleView.Bind(model.HeroesPartyToggle);
+        AutoBattleToggleView.Bind(model.AutoBattleToggle);
+        LanguageSelector.Bind(model.LanguageSelector);
+        UnitSpeed.Bind(model.MoveSpeedScale);
+        CameraSpeed.Bind(model.CameraSensitivityScale);
+        PlayerNickname.Text = model.PlayerNickname;
+    }
+
+    protected override void OnUnbind()
+    {
+        foreach (var part in (View[])[SoundsToggleView, MusicToggleView, VibroToggleView, HeroesPartyToggleView, AutoBattleToggleView, LanguageSelector, UnitSpeed, CameraSpeed])
+            part.Unbind();
+    }
+
+    private void ShowLanguages(bool areShown) => (LanguagesViewRoot.IsActive, ViewRoot.IsActive) = (areShown, !areShown);
+
+    /// The level in use is the one that can't be chosen.
+    private void MarkQuality(int level)
+    {
+        for (var i = 0; i < QualityButtons.Count; i++)
+        {
+            QualityButtons[i].IsInteractive = i != level;
+            QualityButtons[i].Find<TabFace>()?.IsOpen = i == level;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+using R3;
+
+namespace Korrin.UI;
+
+public sealed class SliderViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<float> Value { get; } = new();
+    /// From and to.
+    public ReactiveProperty<Vector2> Range { get; } = new();
+}
+
+/// A value that travels both ways: from the player's hand to the model, and back.
+public sealed class SliderView : ComponentViewBase<SliderViewModel>
+{
+    public required Slider Slider { get; init; }
+    public required Label ValueLabel { get; init; }
+
+    protected override void OnBind(SliderViewModel model)
+    {
+        // A range that nobody has set yet leaves the template's.
+        Follow(model.Range, range =>
+        {
+            if (range.X < range.Y) Slider.Range = new(range.X, range.Y);
+        });
+        Follow(model.Value, value =>
+        {
+            ValueLabel.Text = value.ToString("0.00", CultureInfo.InvariantCulture);
+            Slider.Value = value;
+        });
+        Slider.Changed += Tell;
+        OnUnbinding(() => Slider.Changed -= Tell);
+
+        void Tell(float value) => model.Value.Value = value;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Korrin.UI;
+
+public class MoveView : AttentionView
+{
+    private Vector2 _startPosition;
+
+    public MoveAnimationConfig Config { get; init; } = new();
+
+    protected UiBox Box => Get<UiBox>();
+
+    protected sealed override Tween Play()
+    {
+        _startPosition = Box.Offset;
+        return Move();
+    }
+
+    protected virtual Tween Move() => TweenPresetUtility.StartMove(Box, Config);
+
+    protected override void Reset() => Box.Offset = _startPosition;
+}
+
+/// Begins from aside, once.
+public sealed class MoveWithPrepareView : MoveView
+{
+    protected override Tween Move() => TweenPresetUtility.StartPrepareMove(Box, Config).Then(() => Continue(base.Move()));
+}

@@ -1,0 +1,19 @@
+namespace Korrin.UI;
+
+/// Clicks the button on its object with keys, as long as nothing covers it.
+public sealed class KeyClick : SceneComponent
+{
+    public required IReadOnlyList<Key> Keys { get; init; }
+
+    protected override void OnFrame()
+    {
+        foreach (var key in Keys)
+        {
+            if (!Input.IsPressed(key)) continue;
+            if (Get<Button>() is { CanBeUsed: true } button && IsInFront()) button.Click();
+            return;
+        }
+    }
+
+    private bool IsInFront() => Ui.At(Get<UiBox>().ScreenArea.Center) is not [var front, ..] || front.Transform.IsWithin(Transform);
+}

@@ -1,0 +1,9 @@
+namespace Korrin.UI;
+
+/// Lets a text grow to a width, and then wrap.
+public sealed class ContentSizeFitterMaxWidth : SceneComponent
+{
+    public float MaxWidth { get; init; }
+
+    protected override void OnEnabled() => GetOrAdd<FitContent>().WidestWidth = MaxWidth;
+}
