@@ -48,6 +48,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", HeroGraph(id), at);
     public IUnit MakeEnemy(string id, Vector3 at) => Make("Units/Enemy", $"Units/Enemies/{id}", "Animation/Enemy", at);
 
+    public MovementStateMachineFactoryType MachineOf(IUnit unit) => _settings.MovementStateMachineConfig.GetStateMachineFactoryType(unit);
+
     /// Pushes the stick: x to the right, y ahead, as the camera sees it.
     public void Drive(IUnit unit, Vector2 stick)
     {

@@ -21,6 +21,7 @@ internal sealed record Options
           --size 1600x900
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --hour day                or dusk, night
+          --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
           --plain                   as on a computer without a graphics card
         """;
 
@@ -38,6 +39,8 @@ internal sealed record Options
     public string Place { get; init; } = "";
     public float Distance { get; init; } = 7;
     public string Hour { get; init; } = "day";
+    public bool IsOnCourse { get; init; }
+    public float Gap { get; init; } = 0.25f;
 
     public string Assets { get; } = FindAssets();
 
@@ -49,6 +52,11 @@ internal sealed record Options
             if (args[i] == "--plain")
             {
                 options = options with { IsPlain = true };
+                continue;
+            }
+            if (args[i] == "--course")
+            {
+                options = options with { IsOnCourse = true };
                 continue;
             }
             var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.");
@@ -63,6 +71,7 @@ internal sealed record Options
                 "--near" => options with { Near = value },
                 "--place" => options with { Place = value },
                 "--distance" => options with { Distance = Number(value) },
+                "--gap" => options with { Gap = Number(value) },
                 "--hour" => options with { Hour = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },
                 "--size" when value.Split('x') is [var width, var height] => options with { Width = (int)Number(width), Height = (int)Number(height) },

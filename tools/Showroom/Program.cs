@@ -19,6 +19,7 @@ try
     if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
     if (options.Picture is null) FigureView.Open(options);
+    else if (options.IsOnCourse) CourseShot.Save(engine, renderer, options);
     else if (options.Place != "") CityShot.Save(engine, renderer, options);
     else FigureSheet.Save(engine, renderer, options);
     return 0;

@@ -5,6 +5,10 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
 {
     /// Directions nearer than this, squared, are the same.
     private const float SameDirection = 0.001f;
+    /// Metres a second downwards: less loses the ground downhill.
+    private const float SmallestPush = 10;
+
+    private float _fallSpeed;
 
     protected MovementStats Stats => Settings.Stats;
 
@@ -53,6 +57,23 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     {
         Body.Velocity = velocity;
         Body.ApplyVelocity(Clock.Delta);
+    }
+
+    /// Pressed to the ground; past its edge it drops like anything else until it counts as a fall.
+    protected void Go(Vector3 velocity)
+    {
+        var hasGround = Body.DetectedGroundPosition is not null;
+        Body.Velocity = velocity.SetYAxis(hasGround ? -MathF.Max(SmallestPush, velocity.Length()) : _fallSpeed);
+        if (!hasGround) Body.ApplyGravity(Clock.Delta);
+        _fallSpeed = IsGrounded ? 0 : Body.Velocity.Y;
+        Body.ApplyVelocity(Clock.Delta);
+    }
+
+    /// A fall goes on as fast as it began.
+    protected void StopPushing(float shareOfSpeed)
+    {
+        Body.Velocity = (Body.Velocity.Flat * shareOfSpeed).SetYAxis(_fallSpeed);
+        _fallSpeed = 0;
     }
 
     /// Nobody wants to go anywhere any more, and the animations know it.
