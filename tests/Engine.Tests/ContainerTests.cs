@@ -94,6 +94,22 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
+    public void A_second_name_for_a_service_neither_ticks_nor_disposes_it_again()
+    {
+        _services.Bind<First>();
+        _services.Bind<Second>();
+        var unit = _services.CreateChild();
+        unit.Bind<ITick>().From(services => services.Get<Second>());
+        _services.Start();
+        unit.Start();
+        Taken();
+        _engine.Update();
+        Assert.Equal(["Second ticked", "First late"], Taken());
+        unit.Dispose();
+        Assert.Empty(Told);
+    }
+
+    [Fact]
     public void Construct_runs_base_first_and_finds_the_unit_above()
     {
         _services.Bind<Sword>();

@@ -74,11 +74,41 @@ public sealed class SceneLifeTests : IDisposable
         Assert.True(child.Gone.IsCancellationRequested);
     }
 
+    [Fact]
+    public void Events_pass_over_the_gone_and_survive_errors()
+    {
+        var bell = new SceneObject("bell");
+        var ear = new SceneObject("ear").Add(new Ear());
+        foreach (var name in (string[])["one", "two"]) ear.Listen(bell, () => _told.Add(name));
+        bell.Deactivated += () => throw new InvalidOperationException("broken");
+        bell.Deactivated += () => _told.Add("last");
+
+        bell.IsActive = false;
+        Assert.Equal(["one", "two", "last"], Taken());
+        Assert.Single(_engine.Lines);
+
+        ear.Detach();
+        bell.IsActive = true;
+        bell.IsActive = false;
+        Assert.Equal(["last"], Taken());
+    }
+
     private List<string> Taken()
     {
         var taken = _told.ToList();
         _told.Clear();
         return taken;
+    }
+
+    private sealed class Ear : SceneComponent
+    {
+        private int _heard;
+
+        public void Listen(SceneObject to, Action hear) => to.Deactivated += () =>
+        {
+            _heard++;
+            hear();
+        };
     }
 
     private sealed class Faulty : SceneComponent

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Art.Cast;
 
 namespace Korrin.Tests;
@@ -23,4 +24,17 @@ public sealed class CostumeTests : IDisposable
             Assert.True(wearer.Pieces.All(piece => Array.TrueForAll(piece.Points, point => float.IsFinite(point.LengthSquared()))), $"{costume.Path} has a hole.");
         });
     }
+
+    [Fact]
+    public void Every_outfit_and_every_enemy_has_a_costume()
+    {
+        var wanted = Assets.List("Configuration/Heroes").SelectMany(path => Names(path, @"""SkinAssetId"": ""(\w+)"""))
+            .Concat(Assets.List("Configuration/Enemies").SelectMany(path => Names(path, @"""Units"": \[""(\w+)""")));
+        Assert.Equal([], wanted.Distinct().Except(Things).Where(id => Assets.Find<Costume>(id) is null));
+
+        IEnumerable<string> Names(string path, string pattern) => Regex.Matches(Assets.ReadText($"{path}.json"), pattern).Select(match => match.Groups[1].Value);
+    }
+
+    /// Units without a body.
+    private static readonly string[] Things = ["Clamp", "Hydrant", "SaltCrystal"];
 }

@@ -21,6 +21,9 @@ public sealed class LabAnimator : IUnitAnimator, IUnitAnimatorDriver, IUnitAnima
     public IUnitAnimatorState State => this;
     public IUnitAnimatorVisuals Visuals => this;
     public IUnitBoneProvider Bones => this;
+    public IUnitAnimatorEffects Effects { get; } = Inert<IUnitAnimatorEffects>.Make();
+    public IUnitAnimatorCamera Camera { get; } = Inert<IUnitAnimatorCamera>.Make();
+    public Renderer[] ActiveRenderers => [];
     public bool IsExist => SkinTransform.IsAlive;
     public Transform SkinTransform { get; }
     public CharacterSkinId? CharacterSkinId { get; }
@@ -30,6 +33,9 @@ public sealed class LabAnimator : IUnitAnimator, IUnitAnimatorDriver, IUnitAnima
     public void HandleAction() { }
     public void Clear() { }
     public void UnitReactionStateChanged(IUnitReaction reaction, SkillStatus status) { }
+    public float TakeHit(int dataHitIndex) => SetTrigger("Hit", Math.Max(0, dataHitIndex));
+    public void Death(bool isDead, int lastHitDeathId) => _animator.Set("Death", isDead);
+    public void InterruptToIdle() => _animator.Fire("interrupt");
     public void AnimatorEvent(string action) => AnimationEvent?.Invoke(action);
     public float SetTrigger(AnimatorTriggerInfo? triggerInfo) => triggerInfo is null ? 0 : SetTrigger(triggerInfo.ParameterName, triggerInfo.ParameterValue);
 
@@ -42,12 +48,14 @@ public sealed class LabAnimator : IUnitAnimator, IUnitAnimatorDriver, IUnitAnima
     public bool ApplyRootMotion { get; set; }
     public float Speed { get => _animator.Speed; set => _animator.Speed = value; }
     public Quaternion RootRotation => SkinTransform.Parent!.Rotation;
+    public float GetDuration(AnimatorTriggerInfo trigger) => _animator.LengthOf(trigger.ParameterName, trigger.ParameterValue);
     public float GetDurationAfterHit(AnimatorTriggerInfo trigger) => 0;
     public void SetBool(NameId parameter, bool value) => _animator.Set(parameter, value);
     public void SetFloat(NameId parameter, float value) => _animator.Set(parameter, value);
     public void SetInt(NameId parameter, int value) => _animator.Set(parameter, value);
     public void SetTrigger(NameId parameter) => _animator.Fire(parameter);
     public void ResetTrigger(NameId parameter) => _animator.Reset(parameter);
+    public void ResetAllTriggers() { }
 
     public float MovementSpeed { get => _animator.GetFloat(Speed_); set => _animator.Set(Speed_, value); }
     public float MovementSpeedCorrector { get; set; }
@@ -71,5 +79,6 @@ public sealed class LabAnimator : IUnitAnimator, IUnitAnimatorDriver, IUnitAnima
     public AvatarElementContainer? GetElementContainer(AvatarMeshElement elementType) => null;
     public void SetElementEnabled(AvatarMeshElement type, bool isEnabled) { }
     public IUnitIK GetOrCreateIk() => throw new NotSupportedException("The lab's skins have no limbs to pull.");
-    public Transform? GetBone(HumanBone bone) => _animator.Bone(bone);
+    /// A skin without bones holds everything itself.
+    public Transform? GetBone(HumanBone bone) => _animator.Bone(bone) ?? SkinTransform;
 }

@@ -17,6 +17,7 @@ public sealed class LabCombat : UnitSceneComponent, ICombatManager, IActiveSkill
     public List<UnitReactionData> Reactions { get; } = [];
 
     public IReadOnlyList<IActiveSkill> AllSkills => _all;
+    public IReadOnlyList<IActiveSkill> RunningSkills => _all.FindAll(skill => skill.Status == SkillStatus.Running);
     public bool HasRunningSkill => RunningSkill is not null;
     public bool HasRunningAllowRunSkill => false;
 
@@ -49,6 +50,13 @@ public sealed class LabCombat : UnitSceneComponent, ICombatManager, IActiveSkill
         _all.Add(_skills[skillModel] = skillModel.CreateSkill(Unit, Scenes.Services));
         return _all[^1];
     }
+
+    public void Remove(ActiveSkillModel skillModel, bool removeCompletely)
+    {
+        if (_skills.Remove(skillModel, out var skill)) _all.Remove(skill);
+    }
+
+    public void OnTargetChanged() => InterruptAll();
 
     public IActiveSkill? Use(ActiveSkillModel skillModel)
     {

@@ -14,11 +14,22 @@ internal sealed class LabSkill(IUnit unit, string family, Func<IUnit, object[], 
 {
     private readonly CoroutineContainer _lane = new();
 
+    private event Action<IActiveSkill, SkillStatus>? StatusSet;
+
     public IUnit Owner => unit;
     public string Key => family;
     public string TypeName => family;
     public string Family => family;
-    public SkillStatus Status { get; private set; }
+    public SkillStatus Status
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            StatusSet?.Invoke(this, value);
+        }
+    }
     public bool AllowRun => false;
     public ISkillTarget? SkillTarget => null;
 
@@ -36,6 +47,15 @@ internal sealed class LabSkill(IUnit unit, string family, Func<IUnit, object[], 
         Status = SkillStatus.Failed;
         _lane.Stop();
     }
+
+    public bool TryInterrupt(int priority)
+    {
+        Interrupt();
+        return true;
+    }
+
+    public void SubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) => StatusSet += action;
+    public void UnSubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) => StatusSet -= action;
 
     public void Reset()
     {

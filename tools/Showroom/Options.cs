@@ -22,6 +22,9 @@ internal sealed record Options
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --hour day                or dusk, night
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
+          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --ink #FF6A55             the hero's colour in it
+          --language ru
           --plain                   as on a computer without a graphics card
         """;
 
@@ -41,6 +44,10 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public float Gap { get; init; } = 0.25f;
+
+    public string Window { get; init; } = "";
+    public Color? Ink { get; init; }
+    public string? Language { get; init; }
 
     public string Assets { get; } = FindAssets();
 
@@ -73,6 +80,9 @@ internal sealed record Options
                 "--distance" => options with { Distance = Number(value) },
                 "--gap" => options with { Gap = Number(value) },
                 "--hour" => options with { Hour = value },
+                "--window" => options with { Window = value },
+                "--ink" => options with { Ink = Color.Hex(value) },
+                "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },
                 "--size" when value.Split('x') is [var width, var height] => options with { Width = (int)Number(width), Height = (int)Number(height) },
                 var other => throw new DesktopException($"{other} {value} is unknown.\n{Help}"),

@@ -60,7 +60,10 @@ internal sealed unsafe class InterfaceDrawer
         {
             var run = sheet.Runs[i];
             Mask(run.Clip, sheet, pixels);
-            _program.SetTexture("picture", 1, run.Texture is null ? _letters : _textureOf(run.Texture));
+            // A texture that is new is loaded in the place of the letters, so they come after it.
+            var picture = run.Texture is null ? _letters : _textureOf(run.Texture);
+            _program.SetTexture("field", 0, _letters);
+            _program.SetTexture("picture", 1, picture);
             for (var first = 0; first < run.QuadCount; first += MostQuads)
             {
                 var quads = Math.Min(MostQuads, run.QuadCount - first);
@@ -101,7 +104,6 @@ internal sealed unsafe class InterfaceDrawer
             if (_letters != 0) Gl.Delete(Gl.DeleteTextures, _letters);
             fixed (Half* texels = _sheet.Texels) _letters = Textures.Load(texels, _sheet.Width, _sheet.Height, GlName.R16F);
         }
-        _program.SetTexture("field", 0, _letters);
     }
 
     private static void Attribute(uint index, int parts, uint type, int offset)

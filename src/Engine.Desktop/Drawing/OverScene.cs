@@ -19,15 +19,15 @@ internal static unsafe class OverScene
     private static void DrawMarks(DrawKit kit, DrawView view, in Frustum seen, string definitions, float exposure, DrawCount count)
     {
         Gl.BlendFunc(GlName.SourceAlpha, GlName.OneMinusSourceAlpha);
-        var flat = new DrawPass(kit.Shaders, "mark.frag", definitions, seen, view.Sees, Tell);
+        var flat = new DrawPass(kit.Shaders, "mark.frag", definitions + " WALLS", seen, view.Sees, Tell);
         Gl.DepthFunc(GlName.Greater);
-        kit.Items.DrawMarks(flat, mark => mark.ThroughWalls, (shader, mark) => shader.Set("Mark", Color(mark.ThroughWallsColor, mark.ThroughWalls * 0.6f)), count);
+        kit.Items.DrawMarks(flat, mark => mark.ThroughWalls, (shader, mark) => shader.Set("MarkColor", Color(mark.ThroughWallsColor, mark.ThroughWalls * 0.6f)), count);
         Gl.DepthFunc(GlName.Less);
 
         Gl.FrontFace(GlName.CounterClockwise);
         kit.Items.DrawMarks(new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell), mark => mark.Outline, (shader, mark) =>
         {
-            shader.Set("Mark", Color(mark.OutlineColor, mark.Outline));
+            shader.Set("MarkColor", Color(mark.OutlineColor, mark.Outline));
             shader.Set("Swell", mark.OutlineWidth);
         }, count);
         Gl.FrontFace(GlName.Clockwise);
@@ -36,6 +36,7 @@ internal static unsafe class OverScene
         {
             shader.Set("ViewProjection", view.ViewProjection);
             shader.Set("Exposure", exposure);
+            shader.Set("Eye", view.Eye);
         }
     }
 

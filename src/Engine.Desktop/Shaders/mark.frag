@@ -1,13 +1,13 @@
 // One colour over a whole shape.
-uniform vec4 Mark;
+uniform vec4 MarkColor;
 uniform float Exposure;
 out vec4 result;
 
 void main()
 {
 #ifdef LINEAR
-    result = vec4(Mark.rgb * Mark.rgb / Exposure, Mark.a);
+    result = vec4(MarkColor.rgb * MarkColor.rgb / Exposure, MarkColor.a);
 #else
-    result = Mark;
+    result = MarkColor;
 #endif
 }

@@ -18,6 +18,9 @@ uniform vec2 PixelSize;              // of the picture, in shares
 uniform float OutlinePixels;
 #endif
 
+#ifdef WALLS
+uniform vec3 Eye;
+#endif
 #ifdef SWELL
 uniform float Swell;                 // metres
 #endif
@@ -61,6 +64,11 @@ void main()
     at += normalize(side) * Swell;
 #endif
     gl_Position = ViewProjection * vec4(at, 1.0);
+#ifdef WALLS
+    // Only what stands well before the body hides it: not its own arms.
+    vec4 nearer = ViewProjection * vec4(at + normalize(Eye - at) * 1.6, 1.0);
+    gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+#endif
 #ifdef OUTLINE
     // The back faces, swollen by a hair, peep out around every shape. Far away the line gets thinner with the body.
     vec2 aside = (ViewProjection * vec4(side, 0.0)).xy / PixelSize;

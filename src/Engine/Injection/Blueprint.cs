@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Injection;
 
@@ -11,20 +12,20 @@ internal sealed class Blueprint
     private static readonly ConcurrentDictionary<Type, Blueprint> Known = [];
 
     private readonly Type _type;
-    private readonly ConstructorInvoker? _constructor;
+    private readonly DirectCall? _constructor;
     private readonly Request[] _requests = [];
-    private readonly (MethodInvoker Call, Request[] Requests)[] _constructs;
+    private readonly (DirectCall Call, Request[] Requests)[] _constructs;
 
     private Blueprint(Type type)
     {
         _type = type;
-        _constructs = [.. ConstructsOf(type).Select(method => (MethodInvoker.Create(method), RequestsOf(method)))];
+        _constructs = [.. ConstructsOf(type).Select(method => (new DirectCall(method), RequestsOf(method)))];
         if (type.IsAbstract) return;
         // The widest one: shorter ones are for tests and data.
         var constructor = type.GetConstructors().MaxBy(known => known.GetParameters().Length)
             ?? type.GetConstructors(Own).MaxBy(known => known.GetParameters().Length);
         if (constructor is null) return;
-        _constructor = ConstructorInvoker.Create(constructor);
+        _constructor = new(constructor);
         _requests = RequestsOf(constructor);
     }
 
@@ -33,23 +34,26 @@ internal sealed class Blueprint
     public object Make(Container container, object[] extra)
     {
         if (_constructor is null) throw new InvalidOperationException($"{_type.Name} cannot be made: it has no constructor to call.");
-        return _constructor.Invoke(Answer(_requests, container, extra));
+        var made = RuntimeHelpers.GetUninitializedObject(_type);
+        _constructor.Run(made, Answer(_requests, container, extra));
+        return made;
     }
 
     public void Inject(object target, Container container)
     {
-        foreach (var (call, requests) in _constructs) call.Invoke(target, Answer(requests, container, []));
+        foreach (var (call, requests) in _constructs) call.Run(target, Answer(requests, container, []));
     }
 
-    private static Span<object?> Answer(Request[] requests, Container container, object[] extra)
+    private static object?[] Answer(Request[] requests, Container container, object[] extra)
     {
         if (requests.Length == 0) return [];
         var answers = new object?[requests.Length];
         var used = 0;
         for (var i = 0; i < requests.Length; i++)
         {
-            var fitting = FindExtra(requests[i].Type, extra, ref used);
-            answers[i] = fitting ?? container.Answer(requests[i]);
+            var answer = answers[i] = FindExtra(requests[i].Type, extra, ref used) ?? container.Answer(requests[i]);
+            if (answer is not null && !requests[i].Type.IsInstanceOfType(answer))
+                throw new InvalidOperationException($"{requests[i].Type.Name} was wanted, but a {answer.GetType().Name} was made{container.Chain}.");
         }
         return answers;
     }
@@ -70,7 +74,7 @@ internal sealed class Blueprint
     {
         if (type.BaseType is not { } parent) return [];
         // An override was called as its base already.
-        var own = type.GetMethods(Own).Where(method => method.Name == "Construct" && method.GetBaseDefinition() == method);
+        var own = type.GetMember("Construct", MemberTypes.Method, Own).Cast<MethodInfo>().Where(method => method.GetBaseDefinition() == method);
         return ConstructsOf(parent).Concat(own);
     }
 

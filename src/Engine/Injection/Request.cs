@@ -10,7 +10,7 @@ internal sealed class Request
     public Request(ParameterInfo parameter)
     {
         Type = parameter.ParameterType;
-        Id = parameter.GetCustomAttribute<NamedAttribute>()?.Id;
+        Id = parameter.IsDefined(typeof(NamedAttribute)) ? parameter.GetCustomAttribute<NamedAttribute>()!.Id : null;
         (IsOptional, Fallback) = (parameter.HasDefaultValue, parameter.HasDefaultValue ? parameter.DefaultValue : null);
         if (Type.IsGenericType && Lists.Contains(Type.GetGenericTypeDefinition())) ItemType = Type.GetGenericArguments()[0];
     }

@@ -9,7 +9,7 @@ internal static class Telling
         {
             foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             {
-                if (listener.Target is ScenePart { IsGone: true }) continue;
+                if (listener.IsGone) continue;
                 try
                 {
                     listener();
@@ -28,7 +28,7 @@ internal static class Telling
         {
             foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             {
-                if (listener.Target is ScenePart { IsGone: true }) continue;
+                if (listener.IsGone) continue;
                 try
                 {
                     listener(news);
@@ -47,7 +47,7 @@ internal static class Telling
         {
             foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             {
-                if (listener.Target is ScenePart { IsGone: true }) continue;
+                if (listener.IsGone) continue;
                 try
                 {
                     listener(one, other);

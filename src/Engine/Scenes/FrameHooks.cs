@@ -3,9 +3,9 @@ namespace Engine.Scenes;
 /// Calls the components' frame hooks, and OnStarted before a component's first one.
 internal sealed class FrameHooks
 {
-    internal const int Frame = 0, Late = 1, Fixed = 2;
-
-    private readonly FrameList _frame = new(Frame), _late = new(Late), _fixed = new(Fixed);
+    private readonly FrameList _frame = new(0, static component => component.CallFrame());
+    private readonly FrameList _late = new(1, static component => component.CallLateFrame());
+    private readonly FrameList _fixed = new(2, static component => component.CallFixedStep());
     private readonly List<SceneComponent> _toStart = [];
 
     public void Add(SceneComponent component, Hooks hooks)

@@ -1,7 +1,7 @@
 namespace Engine.Scenes;
 
 /// The components that one frame hook calls, in the order in which they were switched on.
-internal sealed class FrameList(int slot)
+internal sealed class FrameList(int slot, Action<SceneComponent> call)
 {
     private SceneComponent?[] _items = new SceneComponent?[64];
     private int _count, _holes;
@@ -24,27 +24,12 @@ internal sealed class FrameList(int slot)
     {
         if (_holes > 0) Close();
         var count = _count;
-        for (var next = 0; next < count; next++)
+        for (var i = 0; i < count; i++)
         {
-            SceneComponent? component = null;
+            if (_items[i] is not { } component) continue;
             try
             {
-                // One loop for each hook: a choice inside would cost as much as the call.
-                switch (slot)
-                {
-                    case FrameHooks.Frame:
-                        for (; next < count; next++)
-                            if ((component = _items[next]) is not null) component.CallFrame();
-                        break;
-                    case FrameHooks.Late:
-                        for (; next < count; next++)
-                            if ((component = _items[next]) is not null) component.CallLateFrame();
-                        break;
-                    default:
-                        for (; next < count; next++)
-                            if ((component = _items[next]) is not null) component.CallFixedStep();
-                        break;
-                }
+                call(component);
             }
             catch (Exception error)
             {

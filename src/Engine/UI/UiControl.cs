@@ -41,7 +41,7 @@ public abstract class UiControl : SceneComponent, IPointerTarget, IFocusTarget
     {
         if (State == _told) return;
         _told = State;
-        StateChanged?.Invoke(_told);
+        StateChanged.Tell(_told, this);
     }
 
     private protected abstract void Activate();

@@ -15,5 +15,9 @@ public interface IActiveSkill
     bool IsAvailable(string family, ButtonState buttonState);
     void Use(ButtonState buttonState, object[] args);
     void Interrupt();
+    /// Gives way to what is at least as strong; true if it did.
+    bool TryInterrupt(int priority);
+    void SubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action);
+    void UnSubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action);
     void Reset();
 }

@@ -91,6 +91,21 @@ public sealed class Footing : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Vezi")]
+    [InlineData("WizardGirl")]
+    public void Nobody_runs_on_the_spot_at_a_wall(string id)
+    {
+        var unit = _lab.MakeHero(id, new(0, 0, Course.HouseAt - 6));
+        for (var i = 0; i < 30; i++) Step(unit, new(0, 1));
+        Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.1f);
+
+        for (var i = 0; i < 150; i++) Step(unit, new(0, 1));
+        Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0, 0.01f);
+        for (var i = 0; i < 60; i++) Step(unit, new(0, -1));
+        Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.1f);
+    }
+
     [Fact]
     public void Hovers_against_a_wall_without_taking_it_for_ground()
     {

@@ -37,7 +37,7 @@ internal static class Stage
         var body = new SceneObject(costume.GetType().Name);
         body.Transform.Place = new(at, Quaternion.About(Vector3.Up, heading));
         var figure = body.Add(new Figure { Costume = costume });
-        figure.Strike(clip, time);
+        if (costume.HasBody) figure.Strike(clip, time);
         return figure;
     }
 }

@@ -7,13 +7,29 @@ public sealed class BodySkeleton : Skeleton
 {
     private static readonly ConcurrentDictionary<Build, BodySkeleton> Known = [];
 
-    private BodySkeleton(Joints joints) : base([.. Enum.GetValues<Bone>().Select(bone => Describe(joints, bone))])
+    private readonly bool _isHuman;
+
+    private BodySkeleton(Joints joints, Func<Bone, Bone>? parent = null) : base([.. Enum.GetValues<Bone>().Select(bone => Describe(joints, bone, parent ?? Art.Cast.Bones.Parent))])
     {
-        Joints = joints;
+        (Joints, _isHuman) = (joints, parent is null);
         (ScratchBody, ScratchPosture) = (new(joints), new());
     }
 
     public static BodySkeleton Of(Build build) => Known.GetOrAdd(build, static build => new(new(build)));
+
+    /// For bodies of another kind: the same bones, hung on each other in their own way. Named are those on the right.
+    internal static BodySkeleton Of(params ReadOnlySpan<(Bone Bone, Bone Parent, Vector3 At)> bones)
+    {
+        var parents = new Dictionary<Bone, Bone>();
+        var places = new List<(Bone, Vector3)>();
+        foreach (var (bone, parent, at) in bones)
+        {
+            places.Add((bone, at));
+            parents[bone] = parent;
+            if (bone >= Bone.RightShoulder) parents[bone + 1] = parent.On(Side.Left);
+        }
+        return new(new(places), bone => parents.GetValueOrDefault(bone));
+    }
 
     public Joints Joints { get; }
 
@@ -33,6 +49,7 @@ public sealed class BodySkeleton : Skeleton
 
     protected override void Finish(Pose pose)
     {
+        if (!_isHuman) return;
         var turns = pose.Turns;
         foreach (var (helper, follows, share) in Art.Cast.Bones.Halfway)
             turns[(int)helper] = Quaternion.Slerp(Quaternion.Identity, turns[(int)follows], share);
@@ -40,9 +57,9 @@ public sealed class BodySkeleton : Skeleton
             turns[(int)Bone.RightWrist.On(side)] = PosedBody.RollOf(turns[(int)Bone.RightHand.On(side)], side);
     }
 
-    private static SkeletonBone Describe(Joints joints, Bone bone)
+    private static SkeletonBone Describe(Joints joints, Bone bone, Func<Bone, Bone> parent)
     {
         if (bone == Bone.Hips) return new(bone.ToString(), -1, Place.At(joints[bone]));
-        return new(bone.ToString(), (int)bone.Parent(), Place.At(joints[bone] - joints[bone.Parent()]));
+        return new(bone.ToString(), (int)parent(bone), Place.At(joints[bone] - joints[parent(bone)]));
     }
 }

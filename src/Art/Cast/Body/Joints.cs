@@ -42,6 +42,19 @@ public sealed class Joints
         Mirror();
     }
 
+    /// A body of another kind. Bones that it lacks rest where its hips are.
+    internal Joints(IEnumerable<(Bone Bone, Vector3 At)> places)
+    {
+        (Build, Scale, LegScale) = (Build.Standard, 1, 1);
+        foreach (var (bone, at) in places)
+        {
+            _places[(int)bone] = at;
+            if (bone >= Bone.RightShoulder) _places[(int)bone + 1] = at * new Vector3(-1, 1, 1);
+        }
+        for (var bone = 1; bone < _places.Length; bone++)
+            if (_places[bone] == default) _places[bone] = _places[0];
+    }
+
     public Build Build { get; }
 
     /// Metres of this build for one metre of the standard one.

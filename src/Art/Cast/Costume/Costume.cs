@@ -3,14 +3,35 @@ namespace Art.Cast;
 /// What somebody looks like: a build, and what is worn on it. Documents below assets/Cast fill in colours and lengths.
 public abstract class Costume : Asset
 {
+    /// The name under which the game asks for it: a unit, or an outfit.
+    public string Id { get; init; } = "";
     public Build Build { get; init; } = Build.Standard;
+
+    /// Its bones. All of one build share theirs.
+    public virtual BodySkeleton Skeleton => BodySkeleton.Of(Build);
 
     /// Whose way of moving it has: that of a motion book.
     public string Manner { get => field ?? GetType().Name; init; }
 
+    /// Things have none: all of them hangs on one bone.
+    public virtual bool HasBody => true;
+
     /// Texels along the edge of what is painted for it.
     public int TextureSize { get; init; } = 1024;
 
+    /// Worn over the rest.
+    public IReadOnlyList<Worn> Extras { get; init; } = [];
+
+    /// What can leave its owner, such as a thrown shield: figures of their own.
+    public virtual IReadOnlyList<Carried> Carries => [];
+
     /// Puts everything on a body, at rest.
-    public abstract Wardrobe Dress();
+    public Wardrobe Dress()
+    {
+        var wearer = Cut();
+        foreach (var piece in Extras) piece.Put(wearer);
+        return wearer;
+    }
+
+    protected abstract Wardrobe Cut();
 }

@@ -18,7 +18,7 @@ public sealed class SaltFigure : Costume
 
     public IReadOnlyList<Worn> Wears { get; init; } = [];
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var stone = new SplitStone(Blocks, On(BodyPart.Hand));
         var body = new Pattern(Salt).Add(Everywhere, spot => Paint.Mix(Salt, Shade, stone.Shade(spot) * 0.8f)).Add(stone.Cracks, Cracks);

@@ -7,7 +7,7 @@ internal static class FigureMaker
     private const int NearTriangles = 9000;
     private static readonly (int Triangles, float Smallest)[] FarLevels = [(2400, 0.05f), (700, 0.10f), (200, 0.18f)];
 
-    public static IEnumerable<MeshParts> Levels(FigureMesh mesh, IReadOnlyList<Chain> chains)
+    public static IEnumerable<MeshParts> Levels(FigureMesh mesh, IReadOnlyList<Chain> chains, bool isHuman)
     {
         yield return Painted(mesh, mesh.Triangles);
         var colors = mesh.PointColors();
@@ -16,7 +16,7 @@ internal static class FigureMaker
         yield return Painted(mesh, near.Corners);
 
         var every = Enumerable.Range(0, mesh.Points.Length).ToArray();
-        var skin = Array.ConvertAll(mesh.Weights, weights => Plain(weights, chains));
+        var skin = Array.ConvertAll(mesh.Weights, weights => Plain(weights, chains, isHuman));
         var far = new Simplifier(mesh.Points, colors, skin, every, Array.ConvertAll(near.Corners, corner => mesh.Corners[corner]));
         foreach (var (triangles, smallest) in FarLevels)
         {
@@ -58,22 +58,23 @@ internal static class FigureMaker
     }
 
     /// From afar a few bones are enough.
-    private static SkinWeights Plain(SkinWeights weights, IReadOnlyList<Chain> chains)
+    private static SkinWeights Plain(SkinWeights weights, IReadOnlyList<Chain> chains, bool isHuman)
     {
         var sum = new float[SkinWeights.MaxBones];
         weights.AddTo(sum, 1);
         for (var bone = 0; bone < sum.Length; bone++)
         {
-            if (sum[bone] == 0 || PlainBone((Bone)bone, chains) is var plain && (int)plain == bone) continue;
+            if (sum[bone] == 0 || PlainBone((Bone)bone, chains, isHuman) is var plain && (int)plain == bone) continue;
             sum[(int)plain] += sum[bone];
             sum[bone] = 0;
         }
         return SkinWeights.Strongest(sum);
     }
 
-    private static Bone PlainBone(Bone bone, IReadOnlyList<Chain> chains) => bone switch
+    private static Bone PlainBone(Bone bone, IReadOnlyList<Chain> chains, bool isHuman) => bone switch
     {
-        > Bone.LeftKnee => PlainBone(chains.Last(chain => chain.FirstLink <= bone).Anchor, chains),
+        > Bone.LeftKnee => PlainBone(chains.Last(chain => chain.FirstLink <= bone).Anchor, chains, isHuman),
+        _ when !isHuman => bone,
         >= Bone.RightThumb1 and <= Bone.LeftLittle2 => Bone.RightHand + ((int)bone & 1),
         Bone.RightToes or Bone.LeftToes => bone - 2,
         Bone.RightArmpit or Bone.LeftArmpit => bone - Bone.RightArmpit + Bone.RightUpperArm,

@@ -11,18 +11,15 @@ public sealed class FigureModel
     private readonly Chain[] _chains;
     private readonly MeshParts[] _parts;
 
-    private FigureModel(Build build, Chain[] chains, MeshParts[] parts, byte[] texels)
+    private FigureModel(Joints joints, Chain[] chains, MeshParts[] parts, byte[] texels)
     {
-        (Build, _chains, _parts) = (build, chains, parts);
-        var joints = new Joints(build);
+        (_chains, _parts) = (chains, parts);
         var links = chains.SelectMany(chain => chain.Nodes.SkipLast(1)).ToArray();
         Levels = [.. parts.Select(level => level.ToLevel(bone => (int)bone < Bones.Count ? joints[bone] : links[(int)bone - Bones.Count]))];
         var size = (int)MathF.Sqrt(texels.Length / 4);
         Texture = new(size, size) { HasSmallerSizes = true };
         Texture.Write(texels);
     }
-
-    public Build Build { get; }
 
     /// The finest first.
     public IReadOnlyList<FigureLevel> Levels { get; }
@@ -36,13 +33,13 @@ public sealed class FigureModel
     {
         var wearer = costume.Dress();
         var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
-        return new(costume.Build, [.. wearer.Chains], [.. FigureMaker.Levels(mesh, wearer.Chains)], mesh.Texture);
+        return new(costume.Skeleton.Joints, [.. wearer.Chains], [.. FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature)], mesh.Texture);
     }
 
     public static FigureModel Read(Costume costume, Stream stream)
     {
         var (chains, levels, texels) = FigureFile.Read(stream);
-        return new(costume.Build, chains, levels, texels);
+        return new(costume.Skeleton.Joints, chains, levels, texels);
     }
 
     public void Write(Stream stream) => FigureFile.Write(stream, _chains, _parts, Texture.Pixels.ToArray());
@@ -52,7 +49,7 @@ public sealed class FigureModel
     {
         var text = new StringBuilder($"{typeof(FigureModel).Module.ModuleVersionId} {costume.GetType()}");
         foreach (var property in costume.GetType().GetProperties())
-            if (property.Name != nameof(Asset.Path)) text.Append(CultureInfo.InvariantCulture, $" {property.Name}={TextOf(property.GetValue(costume))}");
+            if (property.Name is not (nameof(Asset.Path) or nameof(Costume.Id) or nameof(Costume.Manner) or nameof(Costume.Carries) or nameof(Costume.HasBody) or nameof(Costume.Skeleton))) text.Append(CultureInfo.InvariantCulture, $" {property.Name}={TextOf(property.GetValue(costume))}");
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
     }
 

@@ -20,7 +20,7 @@ public sealed class HackerGirl : Costume
         ArmGirth = 0.78f, LegGirth = 0.84f, Hands = 0.94f, Feet = 1.12f, Muscle = 0.25f, Bust = 0.35f, Youth = 0.6f, Features = 0.75f,
     };
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var body = new Face { EyeSize = 1.4f, Iris = 0x6B4BC8, Brow = 0x2B2148, Lashes = 1, Frown = 8, Smile = 0.004f, FullLips = 0.8f,
             Lips = 0xB0535A, BrowWeight = 0.9f }.Draw(Skin);

@@ -19,7 +19,7 @@ public sealed class RidiVir : Costume
             Muscle = 0.7f, Jaw = 0.92f,
     };
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var suit = new Pattern(Suit);
         suit.Add(On(BodyPart.Head, BodyPart.Hand), Dark);

@@ -18,7 +18,7 @@ public sealed class Ruror : Costume
         ArmGirth = 0.98f, LegGirth = 0.96f, Hands = 1.16f, Feet = 1.10f, Muscle = 1.25f, Features = 0, Jaw = 0.86f,
     };
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var body = new Pattern(Skin);
         body.Add(spot => spot.Part == BodyPart.Torso && spot.Normal.Z > 0 ? MathF.Abs(spot.At.X) - 0.055f - 0.12f * MathF.Max(0, spot.At.Y - 1.25f)

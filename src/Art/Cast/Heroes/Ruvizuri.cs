@@ -18,7 +18,7 @@ public sealed class Ruvizuri : Costume
         ArmGirth = 0.80f, LegGirth = 0.92f, Hands = 0.94f, Feet = 0.92f, Muscle = 0.5f, Bust = 0.6f, Youth = 0.35f, Features = 0.75f,
     };
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var body = new Face { EyeSize = 1.28f, Iris = 0x7A4A22, Brow = 0x1B1420, Lashes = 1.3f, Frown = 12, Smile = 0.002f, FullLips = 1.1f,
             Lips = 0x7E3348, BrowWeight = 0.85f }.Draw(Skin);

@@ -20,7 +20,7 @@ public sealed class Vezi : Costume
 
     private static readonly SplitStone Stone = new(120, Below(0.70f).Or(Ball(new Vector3(0, 1.70f, 0), 0.165f)));
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var body = new Pattern(Skin);
         body.Add(Everywhere, spot => Paint.Mix(Skin, 0x8FAFCF, Stone.Shade(spot) * 0.55f));

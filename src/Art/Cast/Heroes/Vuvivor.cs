@@ -19,7 +19,18 @@ public sealed class Vuvivor : Costume
             Head = 1.05f, Neck = 1.12f,
     };
 
-    public override Wardrobe Dress()
+    public Paint Shield { get; init; } = 0x2A2730;
+
+    /// Strapped to the outside of the left forearm, so that it faces whoever he blocks.
+    public override IReadOnlyList<Carried> Carries =>
+    [
+        new("Shield", new DoorShield { Rim = Cloth, Ring = Trim, Stripe = Stripe, Plate = Shield, Brass = Brass }, Bone.LeftLowerArm)
+        {
+            At = Joints.ArmDirection.On(Side.Left) * (0.62f * Joints.LowerArmLength) - Vector3.UnitZ * 0.080f,
+        },
+    ];
+
+    protected override Wardrobe Cut()
     {
         var body = new Face { Brow = Beard, Iris = 0x4C6E8A, Frown = 14, BrowWeight = 1.5f }.Draw(Skin);
         body.Add(On(BodyPart.Torso, BodyPart.Arm, BodyPart.Leg, BodyPart.Foot, BodyPart.Hand), Dark);
@@ -41,7 +52,6 @@ public sealed class Vuvivor : Costume
         AddBoots(wearer);
         AddBeard(wearer);
         AddHelmet(wearer);
-        AddShield(wearer);
         return wearer;
     }
 
@@ -116,33 +126,5 @@ public sealed class Vuvivor : Costume
                 cos * (0.118f + 0.016f * node) - 0.012f)).ToArray();
         }).ToArray();
         Sheet.Hang(wearer, Bone.Head, columns, 0.008f, new Pattern(Trim).Add(Below(1.665f), Stripe), stiffness: 0.25f);
-    }
-
-    /// Strapped to the outside of the left forearm, so that it faces whoever he blocks.
-    private void AddShield(Wardrobe wearer)
-    {
-        var outwards = -Vector3.UnitZ;
-        var along = Joints.ArmDirection.On(Side.Left);
-        var aside = Joints.BackOfHand.On(Side.Left);
-        var centre = Vector3.Lerp(Joints.Standard[Bone.LeftLowerArm], Joints.Standard[Bone.LeftHand], 0.62f) + outwards * 0.080f;
-        Vector2 OnFace(Spot spot) => new(Vector3.Dot(spot.At - centre, along), Vector3.Dot(spot.At - centre, aside));
-        Region Hexagon(float size) => spot =>
-        {
-            var (x, y) = (MathF.Abs(OnFace(spot).X), MathF.Abs(OnFace(spot).Y));
-            return MathF.Max(x * 0.866f + y * 0.5f, y) - size;
-        };
-
-        var face = new Pattern(Cloth);
-        face.Add(Hexagon(0.288f), Trim);
-        face.Add(Hexagon(0.268f), Stripe);
-        face.Add(Hexagon(0.250f), Dark);
-        face.Add(Hexagon(0.250f).And(spot => MathF.Abs(OnFace(spot).X - OnFace(spot).Y * 0.577f) - 0.045f), Stripe);
-        face.Add(spot => OnFace(spot).Length() - 0.092f, Trim);
-        face.Add(spot => OnFace(spot).Length() - 0.074f, Brass);
-        wearer.Add(Lathe.Turn(centre, outwards,
-        [
-            (0.02f, -0.022f), (0.30f, -0.022f), (0.345f, -0.006f), (0.350f, 0.004f), (0.335f, 0.016f), (0.300f, 0.016f), (0.290f, 0.008f),
-                (0.18f, 0.018f), (0.088f, 0.024f), (0.080f, 0.038f), (0.04f, 0.046f), (0, 0.047f),
-        ], Bone.LeftLowerArm, 6, detail: 1.2f), face, Finish.Enamel);
     }
 }

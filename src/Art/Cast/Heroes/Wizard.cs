@@ -29,7 +29,7 @@ public abstract class Wizard : Costume
 
     private protected abstract void AddHair(Wardrobe wearer);
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var body = Face.Draw(Skin);
         body.Add(On(BodyPart.Leg, BodyPart.Foot), Dark);

@@ -18,7 +18,7 @@ public sealed class Zarirovid : Costume
             Muscle = 0.9f, Head = 1.02f, Jaw = 0.95f,
     };
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var body = new Face { Frown = 20, Smile = -0.002f, Iris = 0xC98A1E, Brow = 0x2A1E18 }.Draw(Skin);
         body.Add(On(BodyPart.Torso, BodyPart.Arm, BodyPart.Leg, BodyPart.Foot), Trousers);

@@ -35,7 +35,7 @@ public sealed class Zidavo : Costume
         [new(0.210f, 1.530f, 0.00f), new(0.290f, 1.450f, 0.01f), new(0.390f, 1.36f, 0.01f), new(0.500f, 1.25f, 0.02f)],
     ];
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var suit = new Pattern(Suit);
         suit.Add(BeyondSeam, Panel);

@@ -6,7 +6,9 @@ public sealed class Broom : Costume
     public Paint Wood { get; init; } = 0x8A5A34;
     public Paint Bands { get; init; } = 0x2B4FA8;
 
-    public override Wardrobe Dress()
+    public override bool HasBody => false;
+
+    protected override Wardrobe Cut()
     {
         const float handle = 0.85f, neck = 0.35f;
         var broom = Wardrobe.ForThing();

@@ -8,7 +8,9 @@ public sealed class Drone : Costume
     public Paint Light { get; init; } = 0xF5F3EE;
     public Paint Screen { get; init; } = Paint.Light(0x6FF3FF, 0.95f);
 
-    public override Wardrobe Dress()
+    public override bool HasBody => false;
+
+    protected override Wardrobe Cut()
     {
         var drone = Wardrobe.ForThing();
         var origin = Joints.Standard[Bone.Hips];

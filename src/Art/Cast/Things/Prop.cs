@@ -7,7 +7,9 @@ public sealed class Prop : Costume
 
     public IReadOnlyList<Form> Forms { get; init; } = [];
 
-    public override Wardrobe Dress()
+    public override bool HasBody => false;
+
+    protected override Wardrobe Cut()
     {
         var thing = Wardrobe.ForThing();
         foreach (var form in Forms) form.Add(thing, Joints.Standard[Bone.Hips]);

@@ -17,7 +17,7 @@ public sealed class Person : Costume
     /// 2 for those who are looked at closely, 1 for crowds.
     public int Detail { get; init; } = 1;
 
-    public override Wardrobe Dress()
+    protected override Wardrobe Cut()
     {
         var body = Face.Draw(Skin);
         if (Shirt is { } shirt) body.Add(On(BodyPart.Torso).And(Below(1.55f)), shirt);

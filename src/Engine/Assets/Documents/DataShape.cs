@@ -12,6 +12,7 @@ internal sealed class DataShape
 
     private readonly Type _type;
     private readonly ConstructorInfo? _constructor;
+    private readonly DirectCall? _plain;
     private readonly Dictionary<string, PropertyInfo> _properties = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<PropertyInfo, DataMember> _members = [];
 
@@ -20,6 +21,7 @@ internal sealed class DataShape
         _type = type;
         _constructor = FindConstructor(type);
         Parameters = _constructor?.GetParameters() ?? [];
+        if (!type.IsValueType && !type.IsAbstract && _constructor is not null && Parameters.Length == 0) _plain = new(_constructor);
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
             if (property.GetMethod is null || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
@@ -38,9 +40,13 @@ internal sealed class DataShape
 
     public DataMember? Find(string name) => _properties.TryGetValue(name, out var property) ? Member(property) : null;
 
-    public object Make(object?[] arguments) => _constructor is null
-        ? Activator.CreateInstance(_type)!
-        : _constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    public object Make(object?[] arguments)
+    {
+        if (_plain is null) return _constructor?.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null) ?? Activator.CreateInstance(_type)!;
+        var made = RuntimeHelpers.GetUninitializedObject(_type);
+        _plain.Run(made, arguments);
+        return made;
+    }
 
     private DataMember Member(PropertyInfo property) => _members.GetOrAdd(property, DataMember.Of);
 

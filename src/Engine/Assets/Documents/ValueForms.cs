@@ -13,7 +13,7 @@ internal static class ValueForms
         [typeof(Vector2)] = Numbers(2, n => new Vector2(n), (Vector2 v) => [v.X, v.Y]),
         [typeof(Vector3)] = Numbers(3, n => new Vector3(n), (Vector3 v) => [v.X, v.Y, v.Z]),
         [typeof(Vector4)] = Numbers(4, n => new Vector4(n), (Vector4 v) => [v.X, v.Y, v.Z, v.W]),
-        [typeof(Rect)] = Numbers(4, n => new Rect(new(n[0], n[1]), new(n[2], n[3])), (Rect r) => [r.Min.X, r.Min.Y, r.Max.X, r.Max.Y]),
+        [typeof(Rect)] = new("[left, bottom, right, top] or an anchor's name", ReadRect, value => Write((Rect)value)),
         [typeof(Quaternion)] = new("[x, y, z] in degrees", ReadRotation, value => Write((Quaternion)value)),
         [typeof(Interval)] = new("[least, greatest] or one number", ReadInterval, value => Write((Interval)value)),
         [typeof(Color)] = new("\"#RRGGBB\", \"#RRGGBBAA\" or [red, green, blue]", ReadColor, value => Write((Color)value)),
@@ -54,6 +54,15 @@ internal static class ValueForms
 
     private static float Number(JToken token) => token.Type is JTokenType.Integer or JTokenType.Float ? (float)token : throw new FormatException();
     private static string Text(JToken token) => token.Type == JTokenType.String ? (string)token! : throw new FormatException();
+
+    private static object ReadRect(JToken token)
+    {
+        if (token.Type == JTokenType.String) return typeof(UI.Anchor).GetProperty(Text(token))?.GetValue(null) ?? throw new FormatException();
+        var sides = Floats(token, 4);
+        return new Rect(new(sides[0], sides[1]), new(sides[2], sides[3]));
+    }
+
+    private static JToken Write(Rect rect) => new JArray(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
 
     /// Four numbers are the rotation itself, as data has it.
     private static object ReadRotation(JToken token)

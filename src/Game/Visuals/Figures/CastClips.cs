@@ -15,6 +15,7 @@ public static class CastClips
 
     private static ClipSource Make(string manner)
     {
+        if (Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner) is { } creature) return creature.ToClips();
         var books = Assets.All<MotionBook>();
         var alike = Assets.Find<AlikeClips>(AlikePath);
         if (manner == "") return new ClipSet(new MotionLibrary(books), alike);

@@ -10,6 +10,7 @@ public sealed class Figure : SceneComponent
     private static readonly float[] Shares = [0.42f, 0.15f, 0.055f, 0.022f, 0];
 
     private readonly List<Transform> _bones = [];
+    private readonly Dictionary<string, SceneObject> _carried = [];
     private Transform[] _links = [];
     private FigureOrder? _order;
     private LooseParts? _loose;
@@ -26,17 +27,22 @@ public sealed class Figure : SceneComponent
     public Transform? Bone(Bone bone) => (int)bone < _bones.Count ? _bones[(int)bone] : null;
 
     /// Stands as in a moment of a clip, where no animator moves it.
-    public void Strike(AnimationClip clip, float time) => BodySkeleton.Of(Costume.Build).Strike(clip, time, _bones);
+    public void Strike(AnimationClip clip, float time) => Costume.Skeleton.Strike(clip, time, _bones);
+
+    /// Something that it carries, to be hidden or thrown; none when it has no such thing.
+    public SceneObject? Carried(string name) => _carried.GetValueOrDefault(name);
+
+    /// Puts a thing into a hand. Whoever asked takes it away again.
+    public SceneObject Hold(Costume thing, Side hand = Side.Right)
+    {
+        var place = Held.Place(Costume.Skeleton.Joints, hand);
+        return Add(thing, Bone(Art.Cast.Bone.RightHand.On(hand))!, place);
+    }
 
     protected override void OnCreated()
     {
-        var skeleton = BodySkeleton.Of(Costume.Build);
-        _bones.AddRange(skeleton.Build(Transform));
-        if (Find<Animator>() is { } animator)
-        {
-            animator.Skeleton = skeleton;
-            animator.Clips ??= CastClips.Of(Costume.Manner);
-        }
+        if (Costume.HasBody) AddBody(Costume.Skeleton);
+        else _bones.Add(Transform);
         if (Device.GraphicsApi.Length > 0) _order = FigureShelf.Shared.Order(Costume, Distance());
     }
 
@@ -57,6 +63,27 @@ public sealed class Figure : SceneComponent
         for (var i = 0; i < _links.Length; i++) _links[i].Place = _loose.Links[i];
     }
 
+    private void AddBody(BodySkeleton skeleton)
+    {
+        _bones.AddRange(skeleton.Build(Transform));
+        if (Find<Animator>() is { } animator)
+        {
+            animator.Skeleton = skeleton;
+            animator.Clips ??= CastClips.Of(Costume.Manner);
+        }
+        foreach (var carried in Costume.Carries)
+            _carried[carried.Name] = Add(carried.Thing, _bones[(int)carried.Bone], new(carried.At * skeleton.Joints.Scale, carried.Turn));
+    }
+
+    private SceneObject Add(Costume thing, Transform bone, Place place)
+    {
+        var held = new SceneObject(thing.GetType().Name, bone);
+        held.Transform.LocalPlace = place;
+        held.Transform.LocalScale = Vector3.One * Costume.Skeleton.Joints.Scale;
+        held.Add(new Figure { Costume = thing });
+        return held;
+    }
+
     private float Distance() => Graphics.MainCamera is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
 
     private void Show(FigureModel model)
@@ -65,7 +92,7 @@ public sealed class Figure : SceneComponent
         if (model.Chains.Count > 0)
         {
             _links = [.. model.Chains.SelectMany(chain => chain.Nodes.SkipLast(1).Select(_ => new SceneObject("Link", _bones[(int)chain.Anchor]).Transform))];
-            _loose = new(model.Chains, BodySkeleton.Of(Costume.Build).Joints);
+            _loose = new(model.Chains, Costume.Skeleton.Joints);
         }
 
         Transform[] all = [.. _bones, .. _links];

@@ -3,10 +3,20 @@ namespace Korrin.Common.Metagame.Services;
 /// What the player has chosen to wear and hold.
 public interface IEquipmentService
 {
+    EquipmentId? ActiveWand { get; }
     EquipmentId? ActiveBroom { get; }
     EquipmentId? ActiveBroomTrail { get; }
     EquipmentId? ActiveHat { get; }
-    EquipmentId? ActiveWand { get; }
     event Action<EquipmentId, EquipmentFamilyId>? Equipped;
     event Action<EquipmentId, EquipmentFamilyId>? Unequipped;
+    event Action<EquipmentId, EquipmentFamilyId>? Added;
+
+    /// True when it is new.
+    bool TryAddEquipment(EquipmentId equipmentId, bool equipImmediately);
+    bool CanEquip(EquipmentId equipmentId);
+    bool HasEquipment(EquipmentId equipmentId);
+    void Equip(EquipmentId equipmentId);
+    void Unequip(EquipmentId equipmentId);
+    /// Puts wand and hat away.
+    void Reset();
 }

@@ -5,4 +5,5 @@ public interface IGameService
 {
     bool IsGameCreated();
     void CreateGame(CreateGameData data);
+    TimeSpan TimeSinceGameCreated { get; }
 }

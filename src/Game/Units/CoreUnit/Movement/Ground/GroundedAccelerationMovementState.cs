@@ -50,6 +50,8 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
         var animatorSpeed = AnimatorMovementSpeed;
         _currentVelocity = Body.Forward * (_currentSpeed * animatorSpeed);
         Go(_currentVelocity);
+        // A wall takes the sprint out of it.
+        if (Headway == 0) _currentSpeed = MathF.Min(_currentSpeed, RunSpeed);
         if (TryStartWallRunning(movementSettings.WallRunningMaxAngle, false, false, movementSettings.WallRunningStartDelay))
         {
             Apply(BeginWallRunningFromGround);

@@ -1,4 +1,4 @@
-namespace Korrin.Infrastructure;
+namespace Korrin.Common.Metagame.Services;
 
 /// Knows this installation.
 public interface IDeviceIdProvider

@@ -1,0 +1,17 @@
+namespace Korrin.UI;
+
+/// Calls its listeners in order. One that is added or removed during a call counts from the next one on.
+public sealed class ActionCommand : IActionCommand
+{
+    private event Action? OnExecuted;
+
+    public void Execute() => OnExecuted?.Invoke();
+
+    public void AddListener(Action listener)
+    {
+        OnExecuted -= listener;
+        OnExecuted += listener;
+    }
+
+    public void RemoveListener(Action listener) => OnExecuted -= listener;
+}

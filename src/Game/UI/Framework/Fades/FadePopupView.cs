@@ -1,0 +1,104 @@
+namespace Korrin.UI;
+
+/// Covers the whole screen. The first Hide fades out and then closes, a second one closes at once; both tell when it is closed.
+public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
+{
+    private readonly CoroutineContainer _fade = new();
+    private Action? _whenClosed;
+    private bool _isNeededHideImmediately;
+    private bool _isDarkening;
+
+    /// What the fade dims. Not the view's own group, which is switched at once.
+    public required UiGroup Cover { get; init; }
+    /// Keeps pointers from what is behind while it is dark.
+    public required UiGraphic Raycaster { get; init; }
+    /// Seconds of one fade.
+    public float Duration { get; init; } = 0.35f;
+
+    public override void Show(Action? completeAction)
+    {
+        if (_isNeededHideImmediately) StopFade();
+        _isNeededHideImmediately = false;
+        TellClosed();
+        if (SceneObject.IsActiveInScene) completeAction?.Invoke();
+        else Open(completeAction);
+    }
+
+    public override void Hide(Action? completeAction)
+    {
+        if (!SceneObject.IsActiveInScene)
+        {
+            completeAction?.Invoke();
+            return;
+        }
+
+        _whenClosed += completeAction;
+        if (_isNeededHideImmediately)
+        {
+            StopFade();
+            Finish();
+            return;
+        }
+        _isNeededHideImmediately = true;
+        MakeInvisible();
+    }
+
+    protected override void OnMakeVisible()
+    {
+        StopFade();
+        _isDarkening = true;
+        Fade(to: 1, () =>
+        {
+            Raycaster.CatchesPointers = true;
+            TellDark();
+        });
+    }
+
+    protected override void OnMakeInvisible()
+    {
+        StopFade();
+        Fade(to: 0, () =>
+        {
+            Raycaster.CatchesPointers = false;
+            if (_isNeededHideImmediately) Finish();
+        });
+    }
+
+    protected override void OnGone()
+    {
+        _fade.Stop();
+        base.OnGone();
+    }
+
+    private void Fade(float to, Action done)
+    {
+        var from = Cover.Alpha;
+        _fade.Start(CoroutineExtention.StartLerp(Duration, share => Cover.Alpha = float.Lerp(from, to, share), done, useRealtime: true));
+    }
+
+    private void StopFade()
+    {
+        _fade.Stop();
+        if (_isDarkening) TellDark();
+    }
+
+    private void Finish()
+    {
+        (Cover.Alpha, Raycaster.CatchesPointers, _isNeededHideImmediately) = (0, false, false);
+        Close(null);
+        TellClosed();
+    }
+
+    private void TellDark()
+    {
+        _isDarkening = false;
+        ViewModel?.OnFadeAnimationFinish.Execute();
+    }
+
+    private void TellClosed()
+    {
+        var told = _whenClosed;
+        _whenClosed = null;
+        told?.Invoke();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Korrin.UI;
+
+/// The services of the interface that stand beside its windows.
+public static class InterfaceBindingUtility
+{
+    public static void BindInterfaceServices(Container container)
+    {
+        container.Bind<ViewNavigationTrackingService>();
+        container.Bind<ViewInfoProvider>();
+        container.Bind<EnableUIService>();
+        FadePopupBindingUtility.BindFadePopupService(container);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Korrin.UI;
+
+/// Covers the screen from the start until the game can be played.
+public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
+{
+    private const float Aspect = 16f / 9;
+    /// For any distance, so that the bar never lags behind what is done.
+    private const float GlideSeconds = 0.1f;
+
+    /// One lane: a new value takes over from where the bar stands.
+    private readonly CoroutineContainer _progress = new();
+
+    public required UiBox LogoRoot { get; init; }
+    public required UiBox ProgressBarRoot { get; init; }
+    public required Picture Splash { get; init; }
+    public required Picture Logo { get; init; }
+    public required Picture AdditionalLogo { get; init; }
+    public required ValueBar ProgressBar { get; init; }
+
+    protected override void OnBind(LoadingPopupViewModel model)
+    {
+        Follow(model.SplashImage, sprite => Splash.Sprite = sprite);
+        Follow(model.LogoImage, sprite => ShowIfAny(Logo, sprite));
+        Follow(model.AdditionalLogoImage, sprite => ShowIfAny(AdditionalLogo, sprite));
+        // Added to where the layout has put them; each is set once.
+        Follow(model.LogoOffset, offset => LogoRoot.Offset += offset);
+        Follow(model.ProgressBarOffset, offset => ProgressBarRoot.Offset += offset);
+        Follow(model.AdditionalLogoOffset, offset => AdditionalLogo.Box.Offset += offset);
+        Follow(model.AdditionalLogoSize, size => AdditionalLogo.Box.Size = size);
+        Obey(model.UpdateProgress, MoveProgress);
+    }
+
+    /// Both always run to the end, so whoever waits is always told.
+    public override void Show(Action? completeAction)
+    {
+        FitSplash();
+        Open(completeAction);
+    }
+
+    public override void Hide(Action? completeAction) => Close(completeAction);
+
+    private static void ShowIfAny(Picture picture, Sprite? sprite)
+    {
+        picture.SceneObject.IsActive = sprite is not null;
+        picture.Sprite = sprite;
+    }
+
+    /// Covers the screen at 16:9; what is too much lies beyond the edge.
+    private void FitSplash()
+    {
+        var box = Splash.Box;
+        var canvas = Get<Canvas>(In.Parents).Size;
+        var isWide = Screen.Size.X / Screen.Size.Y >= Aspect;
+        box.Anchors = isWide ? new(new(0, 0.5f), new(1, 0.5f)) : new(new(0.5f, 0), new(0.5f, 1));
+        box.Growth = isWide ? new(0, canvas.X / Aspect) : new(canvas.Y * Aspect, 0);
+    }
+
+    private void MoveProgress(float value, float delayBefore, float delayAfter) => _progress.Start(Glide(value, delayBefore, delayAfter));
+
+    private Routine Glide(float value, float delayBefore, float delayAfter)
+    {
+        if (delayBefore > 0) yield return Wait.Seconds(delayBefore);
+        var (from, start) = (ProgressBar.Value, Clock.Now);
+        while (Clock.Now < start + GlideSeconds)
+        {
+            ProgressBar.Set(float.Lerp(from, value, (float)(Clock.Now - start) / GlideSeconds));
+            yield return Wait.Frame;
+        }
+        ProgressBar.Set(value);
+        if (delayAfter > 0) yield return Wait.Seconds(delayAfter);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Korrin.UI;
+
+public sealed class ViewModelNotFoundException(Type type) : Exception($"ViewModel of type ({type.Name}) not found");

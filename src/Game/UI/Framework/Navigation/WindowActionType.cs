@@ -1,0 +1,3 @@
+namespace Korrin.UI;
+
+public enum WindowActionType { Show, Hide }

@@ -1,0 +1,27 @@
+namespace Korrin.UI;
+
+public sealed class NotificationViewFactory(
+    NotificationsConfig config, IViewPool viewPool, [Named(UIInstaller.NotificationsParentId)] Transform notificationParent, Container container)
+    : INotificationViewFactory
+{
+    private readonly Container _container = container.CreateChild();
+
+    public IView<T> Get<T>(T viewModel) where T : class, INotificationViewModelBase
+    {
+        if (viewPool.TryGet(viewModel, notificationParent, out var pooled)) return pooled;
+        var view = Templates.Make(TemplateOf<T>(), notificationParent, _container);
+        view.Bind(viewModel);
+        return view;
+    }
+
+    public void Release(IView? view) => viewPool.Release(view);
+
+    public void PrewarmPool<T>(int amount) where T : class, INotificationViewModelBase
+    {
+        var template = TemplateOf<T>();
+        for (var i = 0; i < amount; i++) viewPool.Add<T>(Templates.Make(template, null, _container));
+    }
+
+    private NotificationViewBase<T> TemplateOf<T>() where T : class, INotificationViewModelBase =>
+        Templates.Of<NotificationViewBase<T>>(config.Notifications, $"Prefab for {typeof(T).Name} model not found");
+}

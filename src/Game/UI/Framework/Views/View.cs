@@ -1,0 +1,13 @@
+namespace Korrin.UI;
+
+/// A view of some model: what the lists of templates name.
+public abstract class View : SceneComponent, IView
+{
+    private protected View() { }
+
+    IViewModel? IView.ViewModel => Model;
+
+    public abstract void Unbind();
+
+    private protected abstract IViewModel? Model { get; }
+}

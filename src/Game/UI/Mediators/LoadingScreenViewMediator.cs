@@ -1,0 +1,32 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Dresses the loading popup and shows it at once: the first thing that a player sees.
+public sealed class LoadingScreenViewMediator(
+    IUINavigator navigator, IConfigProviderService configProviderService, IWindowProvider windowProvider, IViewNavigationTrackingService viewNavigationTrackingService)
+    : ViewNavigationTrackingMediator(viewNavigationTrackingService), IInitialize
+{
+    private LoadingPopupViewModel _viewModel = null!;
+
+    public void Initialize()
+    {
+        var pictures = configProviderService.Get<BuildSpritesConfig>() ?? new();
+        _viewModel = windowProvider.GetPopup<LoadingPopupViewModel>(asSingle: true);
+        _viewModel.SplashImage.Value = pictures.LoadingScreen;
+        _viewModel.LogoImage.Value = pictures.LogoImage;
+        _viewModel.LogoOffset.Value = pictures.LogoOffset;
+        _viewModel.ProgressBarOffset.Value = pictures.ProgressBarOffset;
+        _viewModel.AdditionalLogoImage.Value = pictures.AdditionalLogoImage;
+        _viewModel.AdditionalLogoOffset.Value = pictures.AdditionalLogoOffset;
+        _viewModel.AdditionalLogoSize.Value = pictures.AdditionalLogoSize;
+
+        _viewModel.TryShow.AddListener(_ => Enable());
+        _viewModel.Hide.AddListener(_ => Disable());
+        _viewModel = navigator.Show<LoadingPopupViewModel>(asSingle: true);
+    }
+
+    public override void Enable()
+    {
+        base.Enable();
+        _viewModel.Show.Execute(null);
+    }
+}

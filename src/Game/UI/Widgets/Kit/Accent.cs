@@ -1,0 +1,9 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// The colour of the hero in play: whatever can be pressed, is chosen or matters has it.
+public static class Accent
+{
+    public static ReactiveProperty<Color> Ink { get; } = new(Theme.Amber);
+}

@@ -1,0 +1,51 @@
+namespace Korrin.UI;
+
+/// A slanted button with a lip: text, an icon, or both.
+public sealed class ButtonFace : ControlFace
+{
+    private const float LargestText = 30;
+    private const float Gap = 12;
+
+    private string _text = "";
+    private string _icon = "";
+    private string _action = "";
+    private Color? _ink;
+    private Color? _iconInk;
+
+    /// A term, or words.
+    public string Text { get => _text; set => Change(ref _text, value); }
+    public string Icon { get => _icon; set => Change(ref _icon, value); }
+    /// Shows the key that does the same.
+    public string Action { get => _action; set => Change(ref _action, value); }
+    /// The hero's colour if none is given.
+    public Color? Ink { get => _ink; set => Change(ref _ink, value); }
+    public Color? IconInk { get => _iconInk; set => Change(ref _iconInk, value); }
+
+    protected override void Draw(UiPen pen)
+    {
+        var ink = Ink ?? AccentInk;
+        var fill = IsDisabled ? Theme.Raised.Toward(Theme.Panel, 0.5f) : ink.Toward(Theme.Paper, 0.25f * Shine);
+        var line = IsDisabled ? Theme.Faint : fill.IsDark ? Theme.Paper : Theme.Night;
+        var face = Raise(Box.Area);
+        if (Shine > 0) Glow(pen, face, ink with { A = 0.45f * Shine }, 13);
+
+        var lip = MathF.Max(0, Lip + Lift);
+        pen.Shape(Slab(face.Move(-lip * Theme.Slant, -lip), Theme.Night));
+        pen.Shape(Edged(face, fill, fill.Toward(Theme.Night, 0.16f)));
+        pen.Shape(Slab(face.Shrink(Theme.Outline + 6, Theme.Outline + 2).TakeTop(3).On(face), Theme.Paper with { A = IsDisabled ? 0.12f : 0.38f }, 1.5f));
+        DrawContent(pen, face, line, IsDisabled ? fill : IconInk ?? (fill.IsDark ? ink : Theme.Paper));
+        if (Action.Length > 0 && !IsDisabled) KeyCap.Draw(pen, Action, new(face.Max.X - 4, face.Min.Y + 2), 30);
+    }
+
+    private void DrawContent(UiPen pen, Rect face, Color line, Color area)
+    {
+        var text = Say(Text);
+        var size = Icon.Length == 0 ? 0 : face.Size.Y * 0.52f;
+        var gap = size > 0 && text.Length > 0 ? Gap : 0;
+        var look = Looks.Button.In(line) with { Size = MathF.Min(LargestText, face.Size.Y * 0.42f) };
+        look = Fit(pen, text, look, face.Size.X - size - gap - face.Size.Y * 0.5f);
+        var x = face.Center.X - (size + gap + pen.Measure(text, look)) / 2;
+        if (size > 0) pen.Icon(Icon, new(x + size / 2, face.Center.Y), size, line, area, 1);
+        Write(pen, text, new(x + size + gap, face.Center.Y), look, align: TextAlign.Left);
+    }
+}

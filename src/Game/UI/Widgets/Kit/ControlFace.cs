@@ -1,0 +1,69 @@
+namespace Korrin.UI;
+
+/// The face of a button, toggle or slider on the same object: it rises under the pointer, sinks onto its lip and springs back.
+public abstract class ControlFace : DrawnWidget
+{
+    protected const float Lip = 8;
+
+    private const float HoverLift = 3;
+    private const float PressDepth = 6;
+    /// How stiff the spring is, and how much of a swing it damps: it shoots over by about 4 %.
+    private const float Stiffness = 55;
+    private const float Damping = 0.72f;
+    private const float ShineSeconds = 0.09f;
+    private const int StepsInFrame = 4;
+
+    private UiControl? _control;
+    private float _speed;
+
+    protected WidgetState State { get; private set; }
+    protected bool IsDisabled => State == WidgetState.Disabled;
+    /// Units above its rest.
+    protected float Lift { get; private set; }
+    /// From 0 to 1, as the pointer or the focus is on it.
+    protected float Shine { get; private set; }
+
+    private float RestingLift => State switch { WidgetState.Hovered => HoverLift, WidgetState.Pressed => -PressDepth, _ => 0 };
+    private float RestingShine => State == WidgetState.Hovered ? 1 : 0;
+
+    /// Where the face is now.
+    protected Rect Raise(Rect area) => area.Move(Lift * Theme.Slant, Lift);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _control = Find<UiControl>();
+        if (_control is null) return;
+        _control.StateChanged += Follow;
+        State = _control.State;
+        (Lift, Shine, _speed) = (RestingLift, RestingShine, 0);
+        Redraw();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (_control is not null) _control.StateChanged -= Follow;
+    }
+
+    protected override void OnFrame()
+    {
+        var (lift, shine) = (RestingLift, RestingShine);
+        if (Lift == lift && Shine == shine && _speed == 0) return;
+        Shine = float.MoveTowards(Shine, shine, Clock.RealDelta / ShineSeconds);
+        var step = Clock.RealDelta / StepsInFrame;
+        for (var i = 0; i < StepsInFrame; i++)
+        {
+            _speed += (Stiffness * Stiffness * (lift - Lift) - 2 * Damping * Stiffness * _speed) * step;
+            Lift += _speed * step;
+        }
+        if (MathF.Abs(Lift - lift) < 0.05f && MathF.Abs(_speed) < 1) (Lift, _speed) = (lift, 0);
+        Redraw();
+    }
+
+    private void Follow(WidgetState state)
+    {
+        State = state;
+        Redraw();
+    }
+}

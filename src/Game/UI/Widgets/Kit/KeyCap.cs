@@ -1,0 +1,56 @@
+namespace Korrin.UI;
+
+/// Which key or button does something, for the device that was used last.
+public static class KeyCap
+{
+    private static readonly Color Pressed = Color.Hex("#FF7A3C");
+
+    public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false)
+    {
+        var (icon, name) = SignOf(action);
+        var cap = isDim ? Theme.Faint : Theme.Paper;
+        var area = Rect.Around(middle, new(Width(pen, icon, name, size), size));
+        pen.Shape(new UiShape(area.Move(0, -3), Theme.Night) { Radius = 7 });
+        pen.Shape(new UiShape(area, cap) { Foot = cap.Toward(Theme.Faint, 0.25f), Radius = 7, Outline = 3, OutlineColor = Theme.Night });
+        if (icon.Length > 0) pen.Icon(icon, middle, size * 0.72f, Theme.Night, Pressed, 1);
+        else pen.Text(name, middle - new Vector2(0, size * 0.2f), Letters(size), TextAlign.Center);
+    }
+
+    public static float Width(UiPen pen, string action, float size)
+    {
+        var (icon, name) = SignOf(action);
+        return Width(pen, icon, name, size);
+    }
+
+    private static float Width(UiPen pen, string icon, string name, float size) =>
+        icon.Length > 0 ? size : MathF.Max(size, pen.Measure(name, Letters(size)) + size * 0.6f);
+
+    private static TextLook Letters(float size) => new() { Size = size * 0.6f, Weight = TextLook.Bold, Color = Theme.Night };
+
+    /// Of an action of the game, or of a key by its own name.
+    private static (string Icon, string Name) SignOf(string action)
+    {
+        if (!Input.Map.Actions.ContainsKey(action)) return Enum.TryParse<Key>(action, out var named) ? SignOf(named) : ("", action);
+        var isPad = Input.Kind == InputKind.Pad;
+        foreach (var binding in Input.Action(action).Bindings)
+            if (binding.Key.IsOnPad == isPad) return SignOf(binding.Key);
+        return ("", "–");
+    }
+
+    private static (string Icon, string Name) SignOf(Key key) => key switch
+    {
+        Key.MouseLeft => ("mouse-left", ""),
+        Key.MouseRight => ("mouse-right", ""),
+        Key.MouseMiddle or Key.MouseMove or Key.MouseWheel => ("mouse", ""),
+        Key.PadSouth => ("pad-south", ""),
+        Key.PadEast => ("pad-east", ""),
+        Key.PadWest => ("pad-west", ""),
+        Key.PadNorth => ("pad-north", ""),
+        Key.PadUp or Key.PadDown or Key.PadLeft or Key.PadRight => ("pad-cross", ""),
+        Key.PadLeftStick or Key.PadRightStick or Key.PadLeftStickPress or Key.PadRightStickPress => ("pad-stick", ""),
+        Key.PadLeftShoulder or Key.PadRightShoulder => ("pad-shoulder", ""),
+        Key.PadLeftTrigger or Key.PadRightTrigger => ("pad-trigger", ""),
+        Key.PadStart => ("menu", ""),
+        _ => ("", Input.NameOf(key)),
+    };
+}

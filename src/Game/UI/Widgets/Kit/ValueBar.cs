@@ -1,0 +1,84 @@
+namespace Korrin.UI;
+
+/// A slanted bar for health, energy and progress. It follows its value; what was lost stays behind for a moment.
+public sealed class ValueBar : UiGraphic
+{
+    private const float FollowSeconds = 0.12f;
+    private const float TrailDelay = 0.4f;
+    private const float TrailSeconds = 0.3f;
+    private const float ThickFrom = 14;
+
+    private static readonly Color Empty = Color.Hex("#2A336F");
+
+    private float _value;
+    private float _shown;
+    private float _trail;
+    private float _wait;
+    private Color _trailColor = Theme.Paper;
+    private int _parts = 1;
+    private float _slant = Theme.Slant;
+
+    /// From 0 to 1. The bar moves there.
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            value = value.Clamped01;
+            if (value < _value) _wait = TrailDelay;
+            _value = value;
+        }
+    }
+
+    /// Marks between so many equal parts.
+    public int Parts { get => _parts; set => Change(ref _parts, value); }
+    public Color TrailColor { get => _trailColor; set => Change(ref _trailColor, value); }
+    public float Slant { get => _slant; set => Change(ref _slant, value); }
+
+    /// Without moving there.
+    public void Set(float value)
+    {
+        (_value, _shown, _trail) = (value.Clamped01, value.Clamped01, value.Clamped01);
+        Redraw();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_shown == _value && _trail == _shown) return;
+        var delta = Clock.RealDelta;
+        _shown = Near(_shown, _value, delta / FollowSeconds);
+        _wait -= delta;
+        if (_trail < _shown) _trail = _shown;
+        else if (_wait <= 0) _trail = Near(_trail, _shown, delta / TrailSeconds);
+        Redraw();
+    }
+
+    /// Quick at first, and there at last.
+    private static float Near(float from, float to, float share) => MathF.Abs(to - from) < 0.002f ? to : float.Lerp(from, to, MathF.Min(1, share * 2));
+
+    protected override void Draw(UiPen pen)
+    {
+        var area = Box.Area;
+        var edge = area.Size.Y > ThickFrom ? Theme.Outline : Theme.ThinOutline;
+        pen.Shape(Slab(area, Theme.Night, 5));
+        var inner = area.Shrink(edge);
+        pen.Shape(Slab(inner, Empty, 2));
+        if (_trail > _shown) pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _trail), _trailColor, 2));
+
+        var fill = inner.TakeLeft(inner.Size.X * _shown);
+        if (_shown > 0) pen.Shape(Slab(fill, Color.Toward(Theme.Paper, 0.18f), 2) with { Foot = Color.Toward(Theme.Night, 0.12f) });
+        if (inner.Size.Y >= 10 && fill.Size.X > 10)
+        {
+            var gleam = fill.Shrink(4, 2).TakeTop(MathF.Max(2, inner.Size.Y * 0.16f));
+            pen.Shape(Slab(gleam.On(area), Theme.Paper with { A = 0.55f }, 1));
+        }
+
+        for (var part = 1; part < Parts; part++)
+        {
+            var x = inner.Min.X + inner.Size.X * part / Parts;
+            pen.Shape(Slab(new(new(x - 1.5f, inner.Min.Y), new(x + 1.5f, inner.Max.Y)), Theme.Night, 0));
+        }
+    }
+
+    private UiShape Slab(Rect area, Color color, float radius) => new(area, color) { Slant = Slant, Radius = radius };
+}

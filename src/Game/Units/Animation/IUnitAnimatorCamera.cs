@@ -1,0 +1,10 @@
+namespace Korrin.Units.Animation;
+
+/// What the player's camera does because of a unit.
+public interface IUnitAnimatorCamera
+{
+    void CamShake(float intensity);
+    void CamShake(ShakeCameraSettings config);
+    void SlowMotion(float duration);
+    void SlowMotion(SlowMotionSettings config);
+}

@@ -1,0 +1,170 @@
+using Art.Cast;
+
+namespace Korrin.Visuals;
+
+/// Paints a posed figure as a comic would: flat light with one shade, a bright edge, an ink outline.
+internal sealed class PortraitPainter
+{
+    /// Points in each direction for one pixel of the picture.
+    private const int Fineness = 2;
+    /// Metres between two parts that get a line between them.
+    private const float StepDepth = 0.05f;
+    private const float InnerLine = 0.6f;
+
+    private static readonly Vector3 Ink = new(0.047f, 0.063f, 0.16f);
+    private static readonly Vector3 Shade = new(0.56f, 0.55f, 0.78f);
+    private static readonly Vector3 Light = Vector3.Normalize(new(-0.55f, 0.75f, 0.6f));
+    private static readonly Vector3 BackLight = Vector3.Normalize(new(0.8f, 0.35f, -0.55f));
+
+    private readonly Sitting _sitting;
+    private readonly int _size;
+    private readonly float _focus;
+    private readonly Vector3 _right, _up, _forward;
+    private readonly Vector4[] _colors;
+    private readonly float[] _depths;
+
+    public PortraitPainter(Sitting sitting)
+    {
+        _sitting = sitting;
+        _size = sitting.Size * Fineness;
+        _focus = _size / 2f / MathF.Tan(float.Radians(sitting.FieldOfView / 2));
+        _forward = Vector3.Normalize(sitting.Target - sitting.Eye);
+        _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _forward));
+        _up = Vector3.Cross(_forward, _right);
+        _colors = new Vector4[_size * _size];
+        _depths = new float[_size * _size];
+        Array.Fill(_depths, float.MaxValue);
+    }
+
+    private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vector2 Uv, float Open);
+
+    /// Red, green, blue and cover, the lowest row first.
+    public byte[] Paint(FigureModel model, Place[] bones)
+    {
+        var level = model.Levels[0];
+        var mesh = level.Mesh;
+        var corners = Pose(mesh, [.. level.Bones.Select(bone => bones[(int)bone])]);
+        var triangles = mesh.Triangles();
+        for (var i = 0; i < triangles.Length; i += 3) Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], model.Texture);
+        return Shrink(Outline());
+    }
+
+    private Corner[] Pose(Mesh mesh, Place[] bones)
+    {
+        var rests = mesh.Rests;
+        var moves = new Matrix4x4[bones.Length];
+        for (var i = 0; i < moves.Length; i++) moves[i] = rests[i] * Matrix4x4.CreateFromQuaternion(bones[i].Rotation) * Matrix4x4.CreateTranslation(bones[i].Position);
+        var corners = new Corner[mesh.Vertices.Length];
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (vertex, skin) = (mesh.Vertices[i], mesh.Skin[i]);
+            var move = moves[skin.BoneA] * (skin.ShareA / 255f) + moves[skin.BoneB] * (skin.ShareB / 255f) + moves[skin.BoneC] * (skin.ShareC / 255f) + moves[skin.BoneD] * (skin.ShareD / 255f);
+            var from = Vector3.Transform(vertex.Position, move) - _sitting.Eye;
+            var depth = MathF.Max(0.05f, Vector3.Dot(from, _forward));
+            var screen = new Vector3(_size / 2f + Vector3.Dot(from, _right) / depth * _focus, _size / 2f + Vector3.Dot(from, _up) / depth * _focus, depth);
+            corners[i] = new(screen, Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, move)), vertex.Uv, mesh.Shades.Length > i ? mesh.Shades[i].Open / 255f : 1);
+        }
+        return corners;
+    }
+
+    private void Fill(in Corner a, in Corner b, in Corner c, Texture texture)
+    {
+        var area = Cross(a.Screen, b.Screen, c.Screen);
+        if (MathF.Abs(area) < 1e-6f) return;
+        var min = Vector3.Min(a.Screen, Vector3.Min(b.Screen, c.Screen));
+        var max = Vector3.Max(a.Screen, Vector3.Max(b.Screen, c.Screen));
+        for (var y = Math.Max(0, (int)min.Y); y <= Math.Min(_size - 1, (int)max.Y); y++)
+        {
+            for (var x = Math.Max(0, (int)min.X); x <= Math.Min(_size - 1, (int)max.X); x++)
+            {
+                var point = new Vector3(x + 0.5f, y + 0.5f, 0);
+                var (u, v) = (Cross(point, b.Screen, c.Screen) / area, Cross(a.Screen, point, c.Screen) / area);
+                var w = 1 - u - v;
+                if (u < 0 || v < 0 || w < 0) continue;
+                var depth = a.Screen.Z * u + b.Screen.Z * v + c.Screen.Z * w;
+                var at = y * _size + x;
+                if (depth >= _depths[at]) continue;
+                _depths[at] = depth;
+                _colors[at] = new(Lit(Sample(texture, a.Uv * u + b.Uv * v + c.Uv * w), Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w), a.Open * u + b.Open * v + c.Open * w), 1);
+            }
+        }
+    }
+
+    private Vector3 Lit(Vector4 paint, Vector3 normal, float open)
+    {
+        var color = new Vector3(paint.X, paint.Y, paint.Z);
+        var light = Step(0.02f, 0.1f, Vector3.Dot(normal, Light) * 0.85f + open * 0.35f - 0.25f);
+        var lit = Vector3.Lerp(color * Shade, color, light);
+        var edge = Step(0.5f, 0.62f, (1 + Vector3.Dot(normal, _forward)) * (0.4f + 0.6f * MathF.Max(0, Vector3.Dot(normal, BackLight))));
+        lit = Vector3.Lerp(lit, new(_sitting.Rim.R, _sitting.Rim.G, _sitting.Rim.B), edge * 0.75f * open);
+        // What glows takes no shade.
+        return Vector3.Lerp(lit, color * 1.1f, paint.W);
+    }
+
+    /// Lines around the figure, and thinner ones where one part stands before another.
+    private Vector4[] Outline()
+    {
+        var radius = MathF.Max(1, _sitting.Outline * _size);
+        var ring = new (int X, int Y, float Reach)[24];
+        for (var i = 0; i < ring.Length; i++)
+        {
+            var (turn, reach) = (i * MathF.Tau / 12, i < 12 ? 1 : InnerLine);
+            ring[i] = ((int)MathF.Round(MathF.Cos(turn) * radius * reach), (int)MathF.Round(MathF.Sin(turn) * radius * reach), reach);
+        }
+
+        var drawn = new Vector4[_colors.Length];
+        Parallel.For(0, _size, y =>
+        {
+            for (var x = 0; x < _size; x++)
+            {
+                var at = y * _size + x;
+                drawn[at] = _colors[at];
+                foreach (var (dx, dy, reach) in ring)
+                {
+                    if (x + dx < 0 || y + dy < 0 || x + dx >= _size || y + dy >= _size) continue;
+                    var near = _depths[(y + dy) * _size + x + dx];
+                    var isLine = _depths[at] == float.MaxValue ? near < float.MaxValue : reach < 1 && near < _depths[at] - StepDepth;
+                    if (!isLine) continue;
+                    drawn[at] = new(Ink, 1);
+                    break;
+                }
+            }
+        });
+        return drawn;
+    }
+
+    private byte[] Shrink(Vector4[] drawn)
+    {
+        var size = _sitting.Size;
+        var pixels = new byte[size * size * 4];
+        for (var y = 0; y < size; y++)
+        {
+            for (var x = 0; x < size; x++)
+            {
+                var sum = Vector4.Zero;
+                for (var i = 0; i < Fineness * Fineness; i++)
+                {
+                    var part = drawn[(y * Fineness + i / Fineness) * _size + x * Fineness + i % Fineness];
+                    sum += new Vector4(part.X * part.W, part.Y * part.W, part.Z * part.W, part.W);
+                }
+                var color = sum.W > 0 ? sum / sum.W : new Vector4(Ink, 0);
+                var at = (y * size + x) * 4;
+                for (var i = 0; i < 3; i++) pixels[at + i] = (byte)(Math.Clamp(color[i], 0, 1) * 255 + 0.5f);
+                pixels[at + 3] = (byte)(sum.W / (Fineness * Fineness) * 255 + 0.5f);
+            }
+        }
+        return pixels;
+    }
+
+    private static Vector4 Sample(Texture texture, Vector2 uv)
+    {
+        var x = (int)(Math.Clamp(uv.X, 0, 0.9999f) * texture.Width);
+        var y = (int)(Math.Clamp(uv.Y, 0, 0.9999f) * texture.Height);
+        var at = (y * texture.Width + x) * 4;
+        var pixels = texture.Pixels;
+        return new Vector4(pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) / 255;
+    }
+
+    private static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    private static float Step(float from, float to, float value) => float.Share(from, to, value).Clamped01;
+}

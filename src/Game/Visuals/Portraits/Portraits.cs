@@ -1,0 +1,52 @@
+using System.Collections.Concurrent;
+using Art.Cast;
+
+namespace Korrin.Visuals;
+
+/// Flat pictures of figures for the interface. Each is painted once, on another thread; until then it is clear.
+public static class Portraits
+{
+    private const int SettlingSteps = 90;
+
+    private static readonly ConcurrentDictionary<(Costume, Sitting), Sprite> Known = [];
+
+    public static Sprite Of(Costume costume, Sitting sitting) => Known.GetOrAdd((costume, sitting), static ask =>
+    {
+        var picture = new Texture(ask.Item2.Size, ask.Item2.Size) { HasSmallerSizes = true };
+        Paint(picture, ask.Item1, ask.Item2).Forget();
+        return new() { Texture = picture };
+    });
+
+    private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
+    {
+        var order = FigureShelf.Shared.Order(costume);
+        await Wait.Until(() => order.Model is not null);
+        var model = order.Model!;
+        var bones = Pose(costume, model, sitting);
+        var pixels = await Task.Run(() => new PortraitPainter(sitting).Paint(model, bones));
+        picture.Write(pixels);
+    }
+
+    /// Places of all bones, loose parts at rest.
+    private static Place[] Pose(Costume costume, FigureModel model, Sitting sitting)
+    {
+        var clip = CastClips.Of(costume.Manner).Find(sitting.Clip) ?? throw new InvalidOperationException($"There is no clip '{sitting.Clip}' for a portrait.");
+        var skeleton = BodySkeleton.Of(costume.Build);
+        var stand = new SceneObject("Portrait") { IsActive = false };
+        try
+        {
+            var bones = skeleton.Build(stand.Transform);
+            skeleton.Strike(clip, sitting.Time, bones);
+            Place[] places = [.. bones.Select(bone => bone.Place)];
+            if (model.Chains.Count == 0) return places;
+            var loose = new LooseParts(model.Chains, skeleton.Joints);
+            foreach (var bone in loose.Follows) loose.Set(bone, places[(int)bone]);
+            for (var i = 0; i < SettlingSteps; i++) loose.Advance(1 / 60f);
+            return [.. places, .. loose.Links];
+        }
+        finally
+        {
+            stand.DestroyNow();
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Korrin.Common.Metagame.Entities;
+
+/// What it takes until an outfit can be had.
+public interface ICharacterSkinUnlocker
+{
+    CharacterSkinId CharacterSkinId { get; }
+    /// Shown later, not at once.
+    bool IsDeferredSkinDisplay { get; }
+    bool CanUnlock();
+}
+
+/// Moves on with what the player does.
+public interface IConsumeGameMetricUnlocker
+{
+    bool ConsumeMetric(IGameMetric metric);
+}
+
+public abstract class CharacterSkinUnlocker(ICharacterSkinUnlockerConfig config) : ICharacterSkinUnlocker
+{
+    public CharacterSkinId CharacterSkinId { get; } = config.CharacterSkinId.NotEmpty("characterSkinId");
+    public bool IsDeferredSkinDisplay => config.IsDeferredSkinDisplay;
+    public virtual bool CanUnlock() => false;
+}
+
+public class CharacterSkinGoalUnlocker(CharacterSkinGoalUnlockerConfig config, IGoal goal) : CharacterSkinUnlocker(config), IConsumeGameMetricUnlocker
+{
+    public IGoal Goal => goal;
+    public SpriteAssetId GoalIconId { get; } = config.GoalIconId.NotEmpty("goalIconId");
+    public LocalizationId? GoalLocalizedDescriptionKey => config.GoalLocalizedDescriptionKey;
+    public int NotificationTarget => config.NotificationTarget;
+    public int NotificationCampaignLevelRequired => config.NotificationCampaignLevelRequired;
+
+    public override bool CanUnlock() => goal.IsReached;
+    public bool ConsumeMetric(IGameMetric metric) => goal.ConsumeMetric(metric);
+}
+
+/// Its goal has several parts.
+public sealed class CharacterSkinCompositeGoalUnlocker(CharacterSkinGoalUnlockerConfig config, IGoal goal) : CharacterSkinGoalUnlocker(config, goal);
+
+public sealed class CharacterSkinProgressionRewardUnlocker(CharacterSkinProgressionRewardUnlockerConfig config, CharacterSkinProgressionRewardUnlockerState state)
+    : CharacterSkinUnlocker(config), IConsumeGameMetricUnlocker
+{
+    public SpriteAssetId NameIconId { get; } = config.NameIconId.NotEmpty("nameIconId");
+    public LocalizationId LocalizedNameKey { get; } = config.LocalizedNameKey.NotEmpty("localizedNameKey");
+    public LocalizationId LocalizedDescriptionKey { get; } = config.LocalizedDescriptionKey.NotEmpty("localizedDescriptionKey");
+
+    public override bool CanUnlock() => state.CanUnlock;
+    public void SetUnlocked() => state.CanUnlock = true;
+
+    public bool ConsumeMetric(IGameMetric metric)
+    {
+        if (metric is not CharacterSkinProgressionRewardCollectedMetric reward || reward.CharacterSkinId != CharacterSkinId) return false;
+        SetUnlocked();
+        return true;
+    }
+}
+
+public sealed class CharacterSkinShopUnlocker(CharacterSkinShopUnlockerConfig config) : CharacterSkinUnlocker(config)
+{
+    public IReadOnlyList<OfferId> OfferIds => config.OfferIds;
+}
+
+public sealed class CharacterSkinEventMissionUnlocker(CharacterSkinEventMissionUnlockerConfig config) : CharacterSkinUnlocker(config);
+
+public sealed class CharacterSkinDailyRewardUnlocker(CharacterSkinDailyRewardUnlockerConfig config) : CharacterSkinUnlocker(config)
+{
+    public DailyRewardSequenceId DailyRewardSequenceId => config.DailyRewardSequenceId;
+}

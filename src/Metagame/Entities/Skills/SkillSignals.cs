@@ -1,0 +1,12 @@
+namespace Korrin.Common.Metagame.Entities;
+
+public abstract record SkillSignal(SkillId SkillId, int SkillLevel);
+
+/// A hero has learnt something.
+public sealed record CharacterSkillObtainedSignal(SkillId SkillId, int SkillLevel) : SkillSignal(SkillId, SkillLevel);
+
+/// A gadget has got better.
+public sealed record GadgetSkillObtainedSignal(SkillId SkillId, int SkillLevel) : SkillSignal(SkillId, SkillLevel);
+
+/// Skills were taken away for good.
+public readonly record struct SkillsRemovedSignal(IReadOnlyList<SkillId> RemovedSkills);

@@ -1,0 +1,3 @@
+namespace Korrin.Common.Metagame.Entities;
+
+public enum SortOrder { Ascending, Descending, Random }

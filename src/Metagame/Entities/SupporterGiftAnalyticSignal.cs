@@ -1,0 +1,4 @@
+namespace Korrin.Common.Metagame.Entities;
+
+/// A supporter's gift lies ready.
+public sealed record SupporterGiftAnalyticSignal;

@@ -1,0 +1,34 @@
+namespace Korrin.Common.Metagame.Services;
+
+/// Finds heroes by who they are or by what is theirs.
+public interface ICharacterProvider
+{
+    /// At level 0 when the player does not have them.
+    Character Get(CharacterId characterId);
+    Character? Find(GadgetId gadgetId);
+    Character? Find(SkillId skillId);
+    Character? Find(CharacterSkinId characterSkinId);
+    IReadOnlyList<Character> GetObtained();
+    IReadOnlyList<Character> GetAll();
+}
+
+public sealed class CharacterProvider(
+    IGameStateStorage gameStateStorage, ICharacterSetFactory characterSetFactory, ICharacterConfiguration characterConfiguration, IGadgetConfiguration gadgetConfiguration,
+    ICharacterSkillConfiguration characterSkillConfiguration, ICharacterSkinConfiguration characterSkinConfiguration) : ICharacterProvider
+{
+    private CharacterSet Heroes => characterSetFactory.Create(gameStateStorage.Get().CharacterSet);
+
+    public Character Get(CharacterId characterId) => Heroes.FindOrCreateNotObtainedCharacter(characterId);
+    public Character? Find(CharacterId characterId) => Heroes.FindCharacter(characterId);
+    public Character? Find(GadgetId gadgetId) => Find(gadgetConfiguration.GetCharacter(gadgetId));
+    public Character? Find(SkillId skillId) => characterSkillConfiguration.TryGetOwnerId(skillId, out var owner) ? Find(owner) : null;
+    public Character? Find(CharacterSkinId characterSkinId) => Find(characterSkinConfiguration.GetCharacter(characterSkinId));
+
+    public IReadOnlyList<Character> GetObtained()
+    {
+        var (saved, heroes) = (gameStateStorage.Get().CharacterSet, Heroes);
+        return [.. saved.Characters.Concat(saved.TemporaryCharacters).Where(hero => characterConfiguration.IsExists(hero.Id)).Select(hero => heroes.FindCharacter(hero.Id)!)];
+    }
+
+    public IReadOnlyList<Character> GetAll() => [.. characterConfiguration.GetAllCharacters().Select(Get)];
+}

@@ -1,0 +1,41 @@
+namespace Korrin.Common.Metagame.Services;
+
+/// Takes gadgets along and puts them away. Nothing happens to the gadgets of heroes whom the player does not have.
+public interface IGadgetService
+{
+    bool IsGadgetObtained(GadgetId gadgetId);
+    /// In place of the one of its family that is carried now.
+    void ForceEquipGadget(GadgetId gadgetId);
+    void UnequipGadget(GadgetId gadgetId);
+    IReadOnlyList<Gadget> GetGadgets(CharacterId characterId);
+}
+
+public sealed class GadgetService(
+    IGameStateStorage gameStateStorage, ICharacterSetFactory characterSetFactory, ISignalObserver signalObserver, IGadgetConfiguration gadgetConfiguration) : IGadgetService
+{
+    private CharacterSet Heroes => characterSetFactory.Create(gameStateStorage.Get().CharacterSet);
+
+    public bool IsGadgetObtained(GadgetId gadgetId) => GadgetsWith(gadgetId)?.HasGadget(gadgetId) ?? false;
+
+    public void ForceEquipGadget(GadgetId gadgetId)
+    {
+        if (GadgetsWith(gadgetId) is not { } gadgets) return;
+        if (gadgets.FindGadget(gadgetId) is { } gadget && gadgets.TryUnequipGadget(gadget.FamilyId, out var before)) signalObserver.Fire(new GadgetUnequippedSignal(before!));
+        gadgets.EquipGadget(gadgetId);
+        gameStateStorage.Save();
+        signalObserver.Fire(new GadgetEquippedSignal(gadgetId));
+    }
+
+    public void UnequipGadget(GadgetId gadgetId)
+    {
+        if (GadgetsWith(gadgetId) is not { } gadgets) return;
+        gadgets.UnequipGadget(gadgetId);
+        gameStateStorage.Save();
+        signalObserver.Fire(new GadgetUnequippedSignal(gadgetId));
+    }
+
+    public IReadOnlyList<Gadget> GetGadgets(CharacterId characterId) =>
+        Heroes.FindCharacter(characterId)?.GadgetSet.Gadgets ?? throw new InvalidOperationException($"The player does not have {characterId}.");
+
+    private GadgetSet? GadgetsWith(GadgetId gadgetId) => Heroes.FindCharacter(gadgetConfiguration.GetCharacter(gadgetId))?.GadgetSet;
+}

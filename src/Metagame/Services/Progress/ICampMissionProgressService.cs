@@ -1,0 +1,40 @@
+namespace Korrin.Common.Metagame.Services;
+
+/// Which camps were cleared, how often and when.
+public interface ICampMissionProgressService
+{
+    IReadOnlyList<CampProgressState> CompletedMissions { get; }
+    CampProgressState GetState(CampSetId campSetId);
+    void CompleteMission(CampSetId campSetId, int missionIndex, IReadOnlyList<IContent> reward);
+    void RestoreAllMissions();
+    /// Begins to count when first asked.
+    bool IsFirstSpawnDelayElapsed(CampSetId campSetId, int index, float delaySeconds);
+}
+
+public sealed class CampMissionProgressService(IContentService contentService, IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider) : ICampMissionProgressService
+{
+    private CampSetState Camps => gameStateStorage.Get().CampSet;
+    private long Now => new DateTimeOffset(dateTimeProvider.UtcNow, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    public IReadOnlyList<CampProgressState> CompletedMissions => Camps.CompletedMissions;
+    public CampProgressState GetState(CampSetId campSetId) => Camps.GetState(campSetId);
+
+    public void CompleteMission(CampSetId campSetId, int missionIndex, IReadOnlyList<IContent> reward)
+    {
+        Camps.Add(campSetId, missionIndex, Now);
+        contentService.ApplyContent(reward);
+    }
+
+    public void RestoreAllMissions()
+    {
+        foreach (var camp in Camps.CompletedMissions) camp.CompletionTimestamps.Clear();
+        gameStateStorage.Save();
+    }
+
+    public bool IsFirstSpawnDelayElapsed(CampSetId campSetId, int index, float delaySeconds)
+    {
+        var seen = GetState(campSetId).FirstSeenTimestamps;
+        if (seen.TryAdd(index, Now)) gameStateStorage.Save();
+        return Now - seen[index] >= delaySeconds;
+    }
+}

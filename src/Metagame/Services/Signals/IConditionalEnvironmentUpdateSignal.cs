@@ -1,0 +1,4 @@
+namespace Korrin.Common.Metagame.Services;
+
+/// Something has changed that things in the streets may depend on.
+public interface IConditionalEnvironmentUpdateSignal;

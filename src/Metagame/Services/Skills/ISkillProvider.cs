@@ -1,0 +1,25 @@
+namespace Korrin.Common.Metagame.Services;
+
+/// Finds skills, learnt or not.
+public interface ISkillProvider
+{
+    Skill Get(SkillId skillId);
+    Skill? Find(SkillId skillId);
+    IReadOnlyList<Skill> GetAllObtainedSkills(GadgetId gadgetId);
+    IReadOnlyList<Skill> GetAllObtainedSkills(CharacterId characterId);
+}
+
+public sealed class SkillProvider(
+    ICharacterSkillConfiguration characterSkillConfiguration, IGadgetSkillConfiguration gadgetSkillConfiguration, ISkillSetProvider skillSetProvider) : ISkillProvider
+{
+    public Skill Get(SkillId skillId) => skillSetProvider.Get().FindOrCreateNotObtainedSkill(skillId);
+    public Skill? Find(SkillId skillId) => skillSetProvider.Get().FindSkill(skillId);
+    public IReadOnlyList<Skill> GetAllObtainedSkills(GadgetId gadgetId) => Obtained(gadgetSkillConfiguration.GetAllSkills(gadgetId));
+    public IReadOnlyList<Skill> GetAllObtainedSkills(CharacterId characterId) => Obtained(characterSkillConfiguration.GetAllSkills(characterId));
+
+    private List<Skill> Obtained(IEnumerable<SkillId> skills)
+    {
+        var set = skillSetProvider.Get();
+        return [.. skills.Select(set.FindSkill).OfType<Skill>().Where(skill => skill.IsObtained)];
+    }
+}

@@ -1,0 +1,22 @@
+namespace Korrin.Common.Metagame.Services;
+
+/// Takes skills away for good.
+public interface ISkillsRemovalService
+{
+    IReadOnlyList<SkillId> RemovePermanentSkills(CharacterId characterId, IEnumerable<SkillId> skillIds);
+}
+
+public sealed class SkillsRemovalService(
+    ICharacterSkillTreeModel characterSkillTreeModel, ISignalObserver signalObserver, IGameStateStorage gameStateStorage, ISkillSetProvider skillSetProvider)
+    : ISkillsRemovalService
+{
+    public IReadOnlyList<SkillId> RemovePermanentSkills(CharacterId characterId, IEnumerable<SkillId> skillIds)
+    {
+        var (set, removed) = (skillSetProvider.Get(), skillIds.ToList());
+        foreach (var skill in removed) set.RemoveSkill(skill);
+        gameStateStorage.Save();
+        characterSkillTreeModel.RemoveSkillTree(characterId);
+        signalObserver.Fire(new SkillsRemovedSignal(removed));
+        return removed;
+    }
+}

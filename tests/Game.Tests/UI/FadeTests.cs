@@ -1,0 +1,57 @@
+namespace Korrin.Tests.UI;
+
+public sealed class FadeTests : IDisposable
+{
+    private readonly Interface _interface = new();
+    private IFadePopupService Fades => _interface.Get<IFadePopupService>();
+    private SceneObject Popup => _interface.Popup("FadePopup")!;
+
+    public void Dispose() => _interface.Dispose();
+
+    [Fact]
+    public void It_grows_dark_and_light_again_and_tells_both()
+    {
+        var dark = Fades.ShowAsync();
+        _interface.Update();
+        Assert.False(dark.IsCompleted);
+        _interface.Update(0.6f);
+        Assert.True(dark.IsCompletedSuccessfully);
+        Assert.Equal(1, Popup.Get<FadePopupView>().Cover.Alpha);
+
+        var light = Fades.HideAsync();
+        _interface.Update(0.6f);
+        Assert.True(light.IsCompletedSuccessfully);
+        Assert.False(Popup.IsActive);
+        Assert.Equal(0, Popup.Get<FadePopupView>().Cover.Alpha);
+    }
+
+    /// Whoever waits for a fade is told, whatever others do with it meanwhile.
+    [Theory]
+    [InlineData("hide")]
+    [InlineData("hide hide")]
+    [InlineData("show show")]
+    [InlineData("dark show")]
+    [InlineData("dark hide")]
+    [InlineData("dark hide dark")]
+    [InlineData("dark hide now")]
+    [InlineData("show hide show hide")]
+    [InlineData("dark now now hide")]
+    public void No_wait_lasts_for_ever(string steps)
+    {
+        var waits = new List<Task>();
+        foreach (var step in steps.Split(' '))
+        {
+            switch (step)
+            {
+                case "dark": waits.Add(Fades.ShowAsync()); break;
+                case "show": waits.Add(Fades.ShowAsync(0.1f)); break;
+                case "hide": waits.Add(Fades.HideAsync(0.1f)); break;
+                case "now": Fades.HideImmediately(); break;
+            }
+            _interface.Update(0.1f);
+        }
+        _interface.Update(1);
+        Assert.All(waits, wait => Assert.True(wait.IsCompletedSuccessfully));
+        Assert.Empty(_interface.Errors);
+    }
+}

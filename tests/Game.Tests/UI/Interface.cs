@@ -1,0 +1,46 @@
+using Korrin.Infrastructure;
+using Korrin.UI.ViewMediators;
+
+namespace Korrin.Tests.UI;
+
+/// The game's interface in a container of its own, with the real templates.
+internal sealed class Interface : IDisposable
+{
+    private readonly EngineHost _engine;
+
+    public Interface(Action<Container>? bind = null)
+    {
+        _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")), Input = Player });
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) Errors.Add($"{line.Message} {line.Error?.StackTrace}");
+        };
+        Installer = UIInstaller.Install(Services);
+        Services.Bind(new ConfigProviderService([])).Under<IConfigProviderService>();
+        Services.Bind<DefaultTimeScaleProvider>();
+        Services.Bind<TimeScaleService>();
+        InterfaceBindingUtility.BindInterfaceServices(Services);
+        ViewMediatorInstaller.InstallBindings(Services);
+        bind?.Invoke(Services);
+        Services.Start();
+        foreach (var service in Services.All<INeedInitialize>()) service.Initialize();
+    }
+
+    public Container Services => Scenes.Services;
+    public UIInstaller Installer { get; }
+    public ScriptedInput Player { get; } = new();
+    public List<string> Errors { get; } = [];
+
+    public T Get<T>() where T : class => Services.Get<T>();
+
+    public void Update(float seconds = 0)
+    {
+        var frames = Math.Max(1, (int)MathF.Round(seconds * 60));
+        for (var i = 0; i < frames; i++) _engine.Update();
+    }
+
+    /// The object of a popup, if it was made.
+    public SceneObject? Popup(string name) => Installer.PopupsParent.Transform.FindChild(name)?.SceneObject;
+
+    public void Dispose() => _engine.Dispose();
+}
