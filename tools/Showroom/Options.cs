@@ -22,6 +22,8 @@ internal sealed record Options
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --hour day                or dusk, night
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --effect hitEffect        effects on the first figure, in moments up to --time;
+                                    with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
           --language ru
           --plain                   as on a computer without a graphics card
@@ -42,6 +44,7 @@ internal sealed record Options
     public float Distance { get; init; } = 7;
     public string Hour { get; init; } = "day";
 
+    public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public Color? Ink { get; init; }
     public string? Language { get; init; }
@@ -72,6 +75,7 @@ internal sealed record Options
                 "--distance" => options with { Distance = Number(value) },
                 "--hour" => options with { Hour = value },
                 "--window" => options with { Window = value },
+                "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },
                 "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },
