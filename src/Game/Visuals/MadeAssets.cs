@@ -1,3 +1,5 @@
+using Korrin.UI;
+
 namespace Korrin.Visuals;
 
 /// What documents may name although code makes it.
@@ -9,6 +11,7 @@ public static class MadeAssets
     /// Before the first document is loaded.
     public static void AddTo(AssetStore assets)
     {
+        GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
         assets.MakeWith(path => path == GroundRing ? MakeGroundRing() : null);
     }
