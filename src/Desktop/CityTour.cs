@@ -3,10 +3,10 @@ using Engine.Desktop;
 
 namespace Korrin.Desktop;
 
-/// The city with a free camera: mouse and arrows look, WASD, Q and E fly.
+/// The city as it is seen from a named place.
 internal static class CityTour
 {
-    public static void Start(Options options, Task<Scenery> city)
+    public static void Start(Options options)
     {
         var sight = Sight.Named(options.At);
         Graphics.Air.Mood = options.Time switch
@@ -20,7 +20,7 @@ internal static class CityTour
 
         Graphics.Quality = options.Quality switch
         {
-            null => options.Screenshot is null ? GraphicsQuality.Usual : GraphicsQuality.Best,
+            null => GraphicsQuality.Best,
             "lowest" => GraphicsQuality.Lowest,
             "low" => GraphicsQuality.Low,
             "usual" => GraphicsQuality.Usual,
@@ -32,12 +32,6 @@ internal static class CityTour
         var camera = new SceneObject("Camera");
         camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
         camera.Add(new SceneCamera { FieldOfView = sight.FieldOfView, Rise = sight.Rise, Near = 0.4f, Far = 9000 });
-        if (options.Screenshot is null) camera.Add(new FreeCamera());
-        new SceneObject("City").Add(new SceneryRenderer { Scenery = city.Result });
-    }
-
-    public static Scenery Build()
-    {
-        return CityModel.Build().ToScenery();
+        new SceneObject("City").Add(new SceneryRenderer { Scenery = CityModel.Build().ToScenery() });
     }
 }

@@ -8,6 +8,8 @@ internal sealed record Options
 {
     /// Draws one picture into this file and ends.
     public string? Screenshot { get; init; }
+    /// Plays the game for so long and ends, with a picture of the last moment if one was asked for.
+    public float? Seconds { get; init; }
     /// A name of a sight, such as "street".
     public string At { get; init; } = "street";
     /// "day", "dusk" or "night"; the sight's own when left out.
@@ -16,6 +18,10 @@ internal sealed record Options
     public int Height { get; init; } = 720;
     /// "lowest" to "best"; what fits this computer when left out, and the best for files.
     public string? Quality { get; init; }
+
+    /// The file that holds the saved game and the settings.
+    public string Data { get; init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korrin", "player.json");
 
     public static Options Read(string[] args)
     {
@@ -29,8 +35,10 @@ internal sealed record Options
                 "--at" => options with { At = value },
                 "--time" => options with { Time = value },
                 "--quality" => options with { Quality = value },
+                "--seconds" => options with { Seconds = float.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 ? seconds : throw new DesktopException($"'{value}' are no seconds.") },
+                "--data" => options with { Data = value },
                 "--size" => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,
-                var other => throw new DesktopException($"{other} is unknown. There are --screenshot, --at, --time, --size and --quality."),
+                var other => throw new DesktopException($"{other} is unknown. There are --screenshot, --at, --time, --size, --quality, --seconds and --data."),
             };
         }
         return options;

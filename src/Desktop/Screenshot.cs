@@ -7,7 +7,6 @@ internal static class Screenshot
 {
     public static void Take(EngineHost engine, DesktopRenderer renderer, string file)
     {
-        for (var i = 0; i < 60; i++) engine.Update(); // effects are under way
         engine.Draw();
         renderer.SavePicture(file);
         Console.WriteLine($"{file}: {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");

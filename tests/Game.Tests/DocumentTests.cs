@@ -13,6 +13,7 @@ public sealed class DocumentTests : IDisposable
     {
         Assembly.Load("Metagame");
         Assembly.Load("Game");
+        MadeAssets.AddTo(Assets);
         Assert.Empty(Assets.FindFaults().Select(fault => fault.Message));
     }
 

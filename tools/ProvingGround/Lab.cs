@@ -9,10 +9,10 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     private readonly UnitSettings _settings = Assets.Load<UnitSettings>("Settings/Units");
     private readonly UnitsMovementManager _manager;
     private readonly AbstractMovementStateMachineFactory _machines;
-    private AnimatorGraph _graph = null!;
 
     public Lab()
     {
+        MadeAssets.AddTo(Assets);
         var features = Inert<IGameFeaturesConfiguration>.Make();
         _machines = new(_settings.MovementStateMachineConfig, Camera, Input, Input, features, Inert<ISpeedWindService>.Make(), Inert<IEquipmentService>.Make(), Inert<IMountFactory>.Make());
         _manager = new(this);
@@ -26,6 +26,9 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();
+        services.Bind(Inert<IWebSpawner>.Make()).Under<IWebSpawner>();
+        services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
+        services.Bind(new EffectsPoolsManger(new(), services));
         services.Bind(GameBus);
         GameBus.Declare(typeof(PlayerDisableSignal));
         services.Start();
@@ -42,11 +45,13 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public SignalBus GameBus { get; } = new();
     public float UnitsSpeed => 0.25f;
     public bool UnlimitedSkillEnergy => false;
+    /// New units have a LabAnimator.
+    public bool RecordsTriggers { get; set; }
 
     /// A hero of the player, in the way the game makes one.
-    public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", HeroGraph(id), at);
-    public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", HeroGraph(id), at);
-    public IUnit MakeEnemy(string id, Vector3 at) => Make("Units/Enemy", $"Units/Enemies/{id}", "Animation/Enemy", at);
+    public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
+    public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", at);
+    public IUnit MakeEnemy(string id, Vector3 at) => Make("Units/Enemy", $"Units/Enemies/{id}", at);
 
     public MovementStateMachineFactoryType MachineOf(IUnit unit) => _settings.MovementStateMachineConfig.GetStateMachineFactoryType(unit);
 
@@ -65,7 +70,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 
     public void Use(IUnit unit, LabSkillModel skill) => unit.CombatManager.ActiveSkills!.Add(skill).Use(ButtonState.None, []);
 
-    public IUnitAnimator CreateUnitAnimator(Skin? skinSettings, Transform unitRoot, CharacterSkinId? characterSkinId) => new LabAnimator(unitRoot, _graph, characterSkinId);
+    public IUnitAnimator CreateUnitAnimator(Skin? skinSettings, Transform unitRoot, CharacterSkinId? characterSkinId)
+    {
+        var skin = new UnitAnimatorFactory(Scenes.Services).CreateUnitAnimator(skinSettings, unitRoot, characterSkinId);
+        return RecordsTriggers ? LabAnimator.Around(skin) : skin;
+    }
 
     private static string FindAssets()
     {
@@ -74,11 +83,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         return Path.Combine(folder, "assets");
     }
 
-    private static string HeroGraph(string id) => Assets.Find<AnimatorGraph>($"Animation/Heroes/{id}") is null ? "Animation/Hero" : $"Animation/Heroes/{id}";
-
-    private IUnit Make(string template, string preset, string graph, Vector3 at)
+    private IUnit Make(string template, string preset, Vector3 at)
     {
-        _graph = Assets.Load<AnimatorGraph>(graph);
         var kind = Assets.Load<UnitPreset>(preset);
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
@@ -91,7 +97,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 
         var unit = body.Get<AbstractUnit>();
         if (kind.BaseCollider is { } collider) unit.Body.SetBaseColliderConfig(collider);
-        unit.SetSkin(null, null);
+        unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
         body.Get<LabCombat>().Build();

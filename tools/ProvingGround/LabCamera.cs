@@ -16,5 +16,10 @@ public sealed class LabCamera : ICameraManager, IThirdPersonCamera
     public Vector2 Forward => MainCamera.Transform.Forward.FromAbove.Normalized;
 
     public void SetCamera(CameraType cameraType) => Type = cameraType;
+    public IThirdPersonCamera GetCamera(CameraType cameraType) => this;
+    public void ResetCameraPosition(IThirdPersonCamera? camera) { }
+    public void CompleteCurrentBlend() { }
+    public void Shake(float intensity) { }
+    public void Shake(ShakeCameraSettings config) { }
     public void Look(Vector3 direction) => MainCamera.Transform.Forward = direction;
 }

@@ -8,7 +8,7 @@ internal sealed record Options
 {
     public const string Help = """
         Shows one thing of the game alone. In the window: drag to turn, wheel to come nearer, up and down change the figure,
-        left and right the clip, space stops it, comma and full stop step through it.
+        left and right the clip, space stops it, Q and E step through it.
 
           --figure Zidavo,Vezi      who; a name below assets/Cast
           --clip Run,Idle           what they do
@@ -20,9 +20,12 @@ internal sealed record Options
           --level 0,2,4             as seen from afar, column by column: 0 is the finest
           --size 1600x900
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
+          --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --effect hitEffect        effects on the first figure, in moments up to --time;
+                                    with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
           --language ru
           --plain                   as on a computer without a graphics card
@@ -41,10 +44,12 @@ internal sealed record Options
     public bool IsPlain { get; init; }
     public string Place { get; init; } = "";
     public float Distance { get; init; } = 7;
+    public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public float Gap { get; init; } = 0.25f;
 
+    public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public Color? Ink { get; init; }
     public string? Language { get; init; }
@@ -79,8 +84,10 @@ internal sealed record Options
                 "--place" => options with { Place = value },
                 "--distance" => options with { Distance = Number(value) },
                 "--gap" => options with { Gap = Number(value) },
+                "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
                 "--window" => options with { Window = value },
+                "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },
                 "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },

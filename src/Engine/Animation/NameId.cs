@@ -12,7 +12,7 @@ public readonly struct NameId(int value) : IEquatable<NameId>
     public static implicit operator NameId(string name) => new(Continue(2166136261u, name), name);
 
     /// The same name with more behind it.
-    internal NameId With(string suffix) => new(Continue((uint)Value, suffix));
+    public NameId With(string suffix) => new(Continue((uint)Value, suffix));
 
     public bool Equals(NameId other) => other.Value == Value;
     public override bool Equals(object? other) => other is NameId name && Equals(name);

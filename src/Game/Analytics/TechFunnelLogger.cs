@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Korrin.Analytics;
@@ -8,11 +9,13 @@ public static class TechFunnelLogger
     private const string ConfigPath = "Settings/TechFunnel";
 
     private static readonly HashSet<string> FiredSingleEvents = [];
+    private static readonly DateTime ProcessStart = Process.GetCurrentProcess().StartTime.ToUniversalTime();
     private static bool? _isEnabled;
 
     private static bool IsEnabled => _isEnabled ??= Assets.Find<TechFunnelLoggerConfig>(ConfigPath)?.IsEnabled ?? false;
 
-    public static int RealtimeSinceStartupMs => (int)Math.Round((float)Clock.RealNow * 1000, MidpointRounding.ToEven);
+    /// Since the process began.
+    public static int RealtimeSinceStartupMs => (int)Math.Round((DateTime.UtcNow - ProcessStart).TotalMilliseconds);
 
     public static void WriteEvent(string eventName)
     {

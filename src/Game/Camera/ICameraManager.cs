@@ -10,4 +10,8 @@ public interface ICameraManager
     bool IsControlledByJoystick { get; }
     /// The same type again changes nothing.
     void SetCamera(CameraType cameraType);
+    IThirdPersonCamera? GetCamera(CameraType cameraType);
+    void ResetCameraPosition(IThirdPersonCamera? camera);
+    /// The new camera is there at once.
+    void CompleteCurrentBlend();
 }

@@ -7,4 +7,7 @@ public sealed class MockCameraManager : ICameraManager
     public SceneCamera? MainCamera => null;
     public bool IsControlledByJoystick => false;
     public void SetCamera(CameraType cameraType) { }
+    public IThirdPersonCamera? GetCamera(CameraType cameraType) => null;
+    public void ResetCameraPosition(IThirdPersonCamera? camera) { }
+    public void CompleteCurrentBlend() { }
 }

@@ -14,6 +14,8 @@ public sealed class UnitPreset : Asset
     public IReadOnlyList<WeaponPreset>? Weapons { get; init; }
     public IReadOnlyList<EquipmentId>? Equipment { get; init; }
     public Skin? Skin { get; init; }
+    /// Drawn from where a hit names none; else any that the skin has.
+    public IReadOnlyList<int> DefaultHitReactionIndexes { get; init; } = [];
     public SoundKey? DeathSound { get; init; }
     public EffectPreset? DeathEffect { get; init; }
     public float DeathDelay { get; init; }

@@ -15,7 +15,9 @@ public sealed class EquipmentTests : IDisposable
         var hero = new Lab().MakeHero("WizardMain", Vector3.Zero);
         _equipment = hero.Body.Transform.Get<PlayerEquipment>();
         _equipment.IsOn = false;
-        _equipment.Construct(_wardrobe, _wardrobe, new EquipmentConfiguration(Assets.Load<EquipmentSetConfig>("Settings/Equipment")), _wardrobe);
+        // Only their places matter here.
+        Assets.MakeWith(path => path.StartsWith("Broom_") || path.StartsWith("Trail_") ? new SceneObject(path) : null);
+        _equipment.Construct(new AssetDatabase(), new GameObjectFactory(Scenes.Services), new EquipmentConfiguration(Assets.Load<EquipmentSetConfig>("Settings/Equipment")), _wardrobe);
         _equipment.IsOn = true;
     }
 
@@ -56,8 +58,8 @@ public sealed class EquipmentTests : IDisposable
         Assert.Equal([Harbour], _equipment.GetEquipment());
     }
 
-    /// What the player owns and has chosen, and the things themselves.
-    private sealed class Wardrobe : IEquipmentService, IAssetDatabase, IGameObjectFactory
+    /// What the player owns and has chosen.
+    private sealed class Wardrobe : IEquipmentService
     {
         public event Action<EquipmentId, EquipmentFamilyId>? Equipped;
         public event Action<EquipmentId, EquipmentFamilyId>? Unequipped;
@@ -74,9 +76,6 @@ public sealed class EquipmentTests : IDisposable
             ActiveBroom = broom;
             Equipped?.Invoke(broom, EquipmentFamilyId.Broom);
         }
-
-        public SceneObject GetGameObject(GameObjectAssetId assetId) => new(assetId!);
-        public SceneObject Instantiate(SceneObject template, Transform? parent, bool injectDependencies) => template.Copy(parent);
 
         public bool TryAddEquipment(EquipmentId equipmentId, bool equipImmediately) => false;
         public bool CanEquip(EquipmentId equipmentId) => true;

@@ -114,6 +114,7 @@ public sealed class CourseRun : IDisposable
     [InlineData(14, 9, "Land 3")]
     public void Lands_as_it_comes_down(float height, float speed, string landing)
     {
+        _lab.RecordsTriggers = true;
         var hero = _lab.MakeHero("Ruvizuri", new(0, height, -100));
         hero.State.Attributes.TryApply(InAir);
         hero.Body.Velocity = Vector3.Forward * speed;

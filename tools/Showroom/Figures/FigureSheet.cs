@@ -40,7 +40,8 @@ internal static class FigureSheet
 
         Stage.WaitFor(engine, figures);
         for (var i = 0; i < figures.Count; i++) ShowLevel(figures[i], options.Levels.Count > 0 ? options.Levels[i % options.Levels.Count] : 0);
-        for (var i = 0; i < 90; i++) engine.Update(); // loose parts come to rest
+        engine.Draw(); // whoever isn't seen lets its clothes hang
+        for (var i = 0; i < 90; i++) engine.Update();
         engine.Draw();
         renderer.SavePicture(options.Picture!);
         Console.WriteLine($"{options.Picture}: {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");

@@ -16,10 +16,8 @@ internal static class CourseShot
         foreach (var collider in Scenes.FindAll<Collider>()) Paint(collider);
         var lab = new Lab();
         lab.Camera.Look(Vector3.Forward);
-        var name = options.Figures[0];
-        var hero = lab.MakeHero(name, Vector3.Up * 0.5f);
-        var figure = hero.Animator.SkinTransform!.Add(new Figure { Costume = Stage.CostumeNamed(name) });
-        Stage.WaitFor(engine, [figure]);
+        var hero = lab.MakeHero(options.Figures[0], Vector3.Up * 0.5f);
+        Stage.WaitFor(engine, [.. Scenes.FindAll<Figure>()]);
 
         var pilot = new Pilot(lab, hero);
         var offset = options.View == 90 ? Beside : Behind;

@@ -5,7 +5,7 @@ public sealed class LooseParts
 {
     private const float Step = 1 / 120f;
     private const float Gravity = 9.8f;
-    private const int Rounds = 6;
+    private const int Rounds = 4;
     /// Whatever moves faster has been put somewhere else, in metres a second.
     private const float Fastest = 150;
     private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
@@ -14,7 +14,8 @@ public sealed class LooseParts
     private readonly Joints _joints;
     private readonly int[] _beside;
     private readonly Vector3[][] _now, _before;
-    private readonly (Bone From, Bone To, float Start, float End)[] _limbs;
+    private readonly (Bone From, Bone To, float Start, float End)[] _shapes;
+    private readonly Limb[] _limbs;
     private readonly Place[] _body = new Place[Bones.Count];
     private float _time;
     private bool _isPlaced;
@@ -24,16 +25,21 @@ public sealed class LooseParts
         (_chains, _joints) = (chains, joints);
         _beside = [.. chains.Select(chain => chains.ToList().IndexOf(chain.Beside!))];
         (_now, _before) = ([.. chains.Select(chain => chain.Nodes.ToArray())], [.. chains.Select(chain => chain.Nodes.ToArray())]);
-        Links = new Place[chains.Sum(chain => chain.Nodes.Length - 1)];
+        Rests = [.. chains.SelectMany(chain => chain.Nodes.SkipLast(1).Select(node => Place.At(node - joints[chain.Anchor])))];
+        Links = new Place[Rests.Length];
 
         var girth = joints.Scale * joints.Build.LegGirth;
-        _limbs = [.. new[] { Side.Right, Side.Left }.SelectMany(side => new[]
+        _shapes = [.. new[] { Side.Right, Side.Left }.SelectMany(side => new[]
         {
             (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), 0.092f * girth, 0.064f * girth),
             (Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side), 0.062f * girth, 0.045f * girth),
         }), (Bone.Neck, Bone.Chest, 0.09f * joints.Scale, 0.125f * joints.Scale * joints.Build.Ribs)];
-        Follows = [.. _limbs.SelectMany(limb => new[] { limb.From, limb.To }).Concat(chains.Select(chain => chain.Anchor)).Distinct()];
+        _limbs = new Limb[_shapes.Length];
+        Follows = [.. _shapes.SelectMany(limb => new[] { limb.From, limb.To }).Concat(chains.Select(chain => chain.Anchor)).Distinct()];
     }
+
+    /// A leg, or the trunk, as something that cloth can't enter.
+    private readonly record struct Limb(Vector3 From, Vector3 Way, float PerLength, float Start, float End);
 
     /// The bones whose places it must know.
     public IReadOnlyList<Bone> Follows { get; }
@@ -43,6 +49,9 @@ public sealed class LooseParts
 
     /// Nothing hangs lower, in the world.
     public float Floor { get; set; } = float.MinValue;
+
+    /// Where the links rest, seen from the bone that they hang on.
+    public Place[] Rests { get; }
 
     /// Where the links are, in the order of their bones.
     public Place[] Links { get; }
@@ -109,17 +118,23 @@ public sealed class LooseParts
             }
         }
 
+        for (var i = 0; i < _limbs.Length; i++)
+        {
+            var (from, to, start, end) = _shapes[i];
+            var (a, way) = (_body[(int)from].Position, _body[(int)to].Position - _body[(int)from].Position);
+            _limbs[i] = new(a, way, 1 / MathF.Max(way.LengthSquared(), 1e-6f), start, end);
+        }
         for (var round = 0; round < Rounds; round++)
-            for (var i = 0; i < _chains.Count; i++) Constrain(i);
+            for (var i = 0; i < _chains.Count; i++) Constrain(i, clears: round % 2 == 1);
     }
 
-    private void Constrain(int index)
+    private void Constrain(int index, bool clears)
     {
         var (chain, now) = (_chains[index], _now[index]);
         for (var node = 1; node < now.Length; node++)
         {
             if (chain.Beside is { } beside) KeepApart(chain, now, beside, _now[_beside[index]], node);
-            now[node] = ClearOfBody(now[node], chain.Radius);
+            if (clears) now[node] = ClearOfBody(now[node], chain.Radius);
 
             // The fixed end gives nothing; elsewhere both ends of a link meet halfway.
             var length = Vector3.Distance(chain.Nodes[node], chain.Nodes[node - 1]);
@@ -141,12 +156,11 @@ public sealed class LooseParts
 
     private Vector3 ClearOfBody(Vector3 at, float radius)
     {
-        foreach (var (from, to, start, end) in _limbs)
+        foreach (ref readonly var limb in _limbs.AsSpan())
         {
-            var (a, b) = (_body[(int)from].Position, _body[(int)to].Position);
-            var along = Math.Clamp(Vector3.Dot(at - a, b - a) / (b - a).LengthSquared(), 0, 1);
-            var middle = Vector3.Lerp(a, b, along);
-            var reach = float.Lerp(start, end, along) + radius;
+            var along = Math.Clamp(Vector3.Dot(at - limb.From, limb.Way) * limb.PerLength, 0, 1);
+            var middle = limb.From + limb.Way * along;
+            var reach = limb.Start + (limb.End - limb.Start) * along + radius * _joints.Scale;
             var aside = at - middle;
             if (aside.LengthSquared() < reach * reach) at = middle + Vector3.Normalize(aside + new Vector3(0, 0, 1e-5f)) * reach;
         }

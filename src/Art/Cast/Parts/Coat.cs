@@ -54,7 +54,7 @@ public sealed record Coat
                     cos * (0.098f + 0.02f * MathF.Min(1, down * 4) + away) - 0.004f);
             }).ToArray();
         }).ToArray();
-        Sheet.Hang(wearer, Bone.Hips, columns, 0.012f, pattern, Finish, stiffness: 0.05f, drag: 0.06f, radius: 0.034f);
+        Sheet.Hang(wearer, Bone.Hips, columns, 0.012f, pattern, Finish, stiffness: 0.05f, drag: 0.06f, radius: 0.050f);
     }
 
     private float Thickness(Vector3 at)

@@ -74,7 +74,7 @@ public sealed record Skirt(Cloth Cloth) : Worn
                 return new Vector3(sin * (0.150f + 0.022f * full + away), float.Lerp(Waist, Hem, down), cos * (0.100f + 0.022f * full + away) - 0.004f);
             }).ToArray();
         }).ToArray();
-        Sheet.Hang(wearer, Bone.Hips, columns, 0.010f, Cloth.ToPattern(Hem), closed: true, stiffness: 0.06f, drag: 0.06f, radius: 0.036f);
+        Sheet.Hang(wearer, Bone.Hips, columns, 0.010f, Cloth.ToPattern(Hem), closed: true, stiffness: 0.06f, drag: 0.06f, radius: 0.050f);
     }
 }
 
@@ -148,7 +148,7 @@ public sealed record Apron(Cloth Cloth) : Worn
             var (sin, cos) = MathF.SinCos((-62 + 124f * i / 6) * MathF.PI / 180);
             return Enumerable.Range(0, 5).Select(node => new Vector3(sin * (0.176f + 0.010f * node), float.Lerp(1.06f, Hem, node / 4f), cos * (0.136f + 0.016f * node))).ToArray();
         }).ToArray();
-        Sheet.Hang(wearer, Bone.Hips, columns, 0.010f, pattern, stiffness: 0.08f, radius: 0.036f);
+        Sheet.Hang(wearer, Bone.Hips, columns, 0.010f, pattern, stiffness: 0.08f, radius: 0.050f);
         Clothes.AddBelt(wearer, pattern, 1.062f, 0.030f, 0.024f);
     }
 }

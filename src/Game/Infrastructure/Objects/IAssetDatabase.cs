@@ -1,7 +1,13 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Korrin.Infrastructure;
 
-/// Finds what documents describe by typed id. A missing one is an error that names it.
+/// Finds by typed id what designers have made. A missing one is an error that names it.
 public interface IAssetDatabase
 {
+    Video GetVideoClip(VideoClipAssetId assetId);
+    Sprite GetSprite(SpriteAssetId assetId);
+    bool TryGetSprite(SpriteAssetId assetId, [NotNullWhen(true)] out Sprite? sprite);
     SceneObject GetGameObject(GameObjectAssetId assetId);
+    T GetConfigAsset<T>(ConfigAssetId assetId) where T : class;
 }

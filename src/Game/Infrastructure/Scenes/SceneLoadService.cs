@@ -80,6 +80,9 @@ public sealed class SceneLoadService(
     private async Task<Scene> Load(SceneId sceneId, bool isAdditive)
     {
         var scene = await Scenes.Load(FileOf(sceneId), isAdditive);
+        foreach (var root in scene.Roots.ToArray())
+            foreach (var content in root.FindAll<ISceneContent>(In.Children)) await content.Ready;
+        Navigation.Bake();
         _loaded.Add(sceneId);
         OnSceneLoaded?.Invoke(sceneId);
         return scene;

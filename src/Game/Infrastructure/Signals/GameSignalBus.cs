@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Korrin.Infrastructure;
 
 /// Carries signals through the whole game: first to those who listen for the signal itself, then for what it is.
-public sealed class GameSignalBus : ISignalBus
+public sealed class GameSignalBus : ISignalBus, IGameMetricWriter, IGameMetricObservable
 {
     private readonly SignalBus _signalBus;
     private readonly ConcurrentDictionary<Type, Type[]> _interfaces = [];
@@ -31,6 +31,10 @@ public sealed class GameSignalBus : ISignalBus
     public void Subscribe<TSignal>(Action<TSignal> callback) => _signalBus.Subscribe(callback);
     public void Unsubscribe<TSignal>(Action callback) => _signalBus.Unsubscribe<TSignal>(callback);
     public void Unsubscribe<TSignal>(Action<TSignal> callback) => _signalBus.Unsubscribe(callback);
+
+    public void WriteMetric(IGameMetric gameMetric) => Fire(new GameMetricSignal(gameMetric));
+    public void Subscribe(Action<GameMetricSignal> callback) => Subscribe<GameMetricSignal>(callback);
+    public void Unsubscribe(Action<GameMetricSignal> callback) => Unsubscribe<GameMetricSignal>(callback);
 
     private Type[] DeclaredInterfaces(Type signal) => [.. signal.GetInterfaces().Where(_signalBus.Declares)];
 }

@@ -4,10 +4,16 @@ namespace Korrin.Units.Animation;
 public sealed class AvatarElementContainer
 {
     public AvatarMeshElement Type { get; init; }
-    public List<Renderer> Elements { get; init; } = [];
+    public IReadOnlyList<Renderer> Elements { get; init; } = [];
 
     public void Enable(bool enable)
     {
         foreach (var element in Elements) element.SceneObject.IsActive = enable;
+    }
+
+    /// For this skin alone.
+    public void SetMaterialFloat(NameId name, float value)
+    {
+        foreach (var element in Elements) element.Overrides.Set(name, value);
     }
 }

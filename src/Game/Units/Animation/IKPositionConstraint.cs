@@ -1,8 +1,9 @@
 namespace Korrin.Units.Animation;
 
-/// One pull of a limb or of the eyes.
-public abstract class IKPositionConstraint
+/// Pulls a limb, or the eyes, to a point of the world.
+public sealed class IKPositionConstraint(Limb goal) : IKConstraint(goal)
 {
-    public abstract void SetPosition(Vector3 position);
-    public abstract void SetWeight(float weight, float duration = 0);
+    public Vector3 Position { get; private set; }
+
+    public void SetPosition(Vector3 position) => Position = position;
 }

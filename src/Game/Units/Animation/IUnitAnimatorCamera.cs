@@ -3,8 +3,10 @@ namespace Korrin.Units.Animation;
 /// What the player's camera does because of a unit.
 public interface IUnitAnimatorCamera
 {
+    void SetCameraToGameState();
+    void CompleteCameraBlend();
     void CamShake(float intensity);
-    void CamShake(ShakeCameraSettings config);
+    void CamShake(ShakeCameraSettings? config);
     void SlowMotion(float duration);
-    void SlowMotion(SlowMotionSettings config);
+    void SlowMotion(SlowMotionSettings? config);
 }

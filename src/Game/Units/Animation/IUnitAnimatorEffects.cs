@@ -1,9 +1,20 @@
 namespace Korrin.Units.Animation;
 
-/// Effects that belong to a unit.
+/// Effects and sounds that belong to a unit.
 public interface IUnitAnimatorEffects
 {
-    void PlayEffect(EffectPreset preset);
+    PoolableElementId DefendEffectId { get; }
+    string StepSfxName { get; }
+    string PlayerStepSfxName { get; }
+    /// From the skin's root.
+    Vector3 AudioPositionOffset { get; }
+    void SetSkinContext(bool hasSkinnedEffects, CharacterSkinId? characterSkinId);
+    EffectPreset? ChooseEffectPreset(SkinnedEffectPreset preset);
+    void PlaySkinnedEffect(SkinnedEffectPreset preset);
+    void PlayEffect(EffectPreset? preset);
+    /// Not placed yet.
+    EffectPoolableElement? CreateEffect(EffectPreset? preset);
+    EffectPoolableElement? CreateAndPlayEffect(EffectPreset? preset);
     /// On the body, free of it; on a bone it goes with the unit.
     void ShowHitEffect(EffectId effectId);
     void ShowHitEffect(EffectId effectId, HumanBone targetBone);

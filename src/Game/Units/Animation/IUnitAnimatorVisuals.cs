@@ -1,11 +1,31 @@
+using R3;
+
 namespace Korrin.Units.Animation;
 
 /// What can be seen of a unit.
 public interface IUnitAnimatorVisuals
 {
-    IReadOnlyList<Renderer> SelectedSkinMeshes { get; }
+    DangerIndicator? DangerIndicator { get; }
     IWingsSuit? Wings { get; }
-    AvatarElementContainer? GetElementContainer(AvatarMeshElement elementType);
-    void SetElementEnabled(AvatarMeshElement type, bool isEnabled);
+    SkinnedRenderer? SelectedSkin { get; }
+    /// The shown variant, the finest first.
+    IReadOnlyList<SkinnedRenderer> SelectedSkinMeshes { get; }
+    ReadOnlyReactiveProperty<bool> Invisible { get; }
+    IReadOnlyList<AvatarElementContainer> ElementContainers { get; }
+    Color GhostColor { get; }
     IUnitIK GetOrCreateIk();
+    Renderer[] FindActiveRenderers();
+    void ApplyVisibility(IReadOnlyList<Renderer>? renderers, bool isVisible);
+    void ApplyGhost(IReadOnlyList<Renderer>? renderers, bool isGhost);
+    void SelectSkin(int skinSettingsSkinIndex);
+    void SetElementEnabled(AvatarMeshElement type, bool isEnabled);
+    AvatarElementContainer? GetElementContainer(AvatarMeshElement elementType);
+    /// From 0 to 1: how near the next attack is.
+    void SetThreat(float amount);
+    void SetOutline(bool isEnabled, float duration);
+    void SetSeeThrough(SeeThroughMode mode);
+    void EnableFresnel(float fresnelStrength, float fresnelPower, Color fresnelColor, float activationDuration);
+    void DisableFresnel(float fadeOutDuration);
+    void EnableOverlay(float overlayStrength, float overlayBlending, Color overlayColor, float activationDuration);
+    void DisableOverlay(float fadeOutDuration);
 }

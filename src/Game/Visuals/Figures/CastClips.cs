@@ -13,6 +13,10 @@ public static class CastClips
 
     public static ClipSource Of(string manner) => Known.GetOrCreateValue(Assets).GetOrAdd(manner, Make);
 
+    /// All that somebody of this manner can do, for tools.
+    public static IEnumerable<string> NamesOf(string manner) =>
+        Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner)?.Clips.Keys ?? new MotionLibrary(Assets.All<MotionBook>(), manner).Names.Order();
+
     private static ClipSource Make(string manner)
     {
         if (Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner) is { } creature) return creature.ToClips();

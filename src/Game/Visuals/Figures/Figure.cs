@@ -7,18 +7,26 @@ namespace Korrin.Visuals;
 public sealed class Figure : SceneComponent
 {
     /// Shown while the body takes at least this share of the picture's height.
-    private static readonly float[] Shares = [0.42f, 0.15f, 0.055f, 0.022f, 0];
+    private static readonly float[] Shares = [0.70f, 0.26f, 0.085f, 0.032f, 0];
 
+    /// On smaller bodies nobody sees cloth swing: a share of the picture's height.
+    private const float LooseShare = 0.15f;
+
+    private readonly List<SkinnedRenderer> _renderers = [];
     private readonly List<Transform> _bones = [];
     private readonly Dictionary<string, SceneObject> _carried = [];
     private Transform[] _links = [];
     private FigureOrder? _order;
     private LooseParts? _loose;
+    private bool _isHanging;
 
     public required Costume Costume { get; init; }
 
     /// Metres a second squared; it makes loose ends wave.
     public Vector3 Wind { get; set; }
+
+    /// Its renderers have just been added.
+    public event Action? Shown;
 
     /// Everything is there.
     public bool IsShown => _order is null && _bones.Count > 0;
@@ -56,6 +64,12 @@ public sealed class Figure : SceneComponent
     protected override void OnLateFrame()
     {
         if (_loose is null || !_links[0].IsAlive) return;
+        if (!IsSeen() || Share() < LooseShare)
+        {
+            if (_isHanging) Rest();
+            return;
+        }
+        _isHanging = true;
         foreach (var bone in _loose.Follows) _loose.Set(bone, _bones[(int)bone].Place);
         _loose.Wind = Wind;
         _loose.Floor = Transform.Position.Y;
@@ -84,6 +98,23 @@ public sealed class Figure : SceneComponent
         return held;
     }
 
+    private bool IsSeen()
+    {
+        foreach (var renderer in _renderers)
+            if (renderer.IsVisible) return true;
+        return false;
+    }
+
+    /// Cloth as stiff as on the first day.
+    private void Rest()
+    {
+        _isHanging = false;
+        _loose!.Reset();
+        for (var i = 0; i < _links.Length; i++) _links[i].LocalPlace = _loose.Rests[i];
+    }
+
+    private float Share() => Graphics.MainCamera is { } camera ? Costume.Build.Height / (2 * Distance() * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
+
     private float Distance() => Graphics.MainCamera is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
 
     private void Show(FigureModel model)
@@ -93,6 +124,7 @@ public sealed class Figure : SceneComponent
         {
             _links = [.. model.Chains.SelectMany(chain => chain.Nodes.SkipLast(1).Select(_ => new SceneObject("Link", _bones[(int)chain.Anchor]).Transform))];
             _loose = new(model.Chains, Costume.Skeleton.Joints);
+            Rest();
         }
 
         Transform[] all = [.. _bones, .. _links];
@@ -105,8 +137,10 @@ public sealed class Figure : SceneComponent
                 Mesh = level.Mesh, Materials = [level.IsPainted ? FigureLook.Painted(model.Texture) : FigureLook.Plain],
                 Bones = [.. level.Bones.Select(bone => all[(int)bone])],
             });
+            _renderers.Add(renderer);
             levels.Add(new(Shares[i], [renderer]));
         }
         Add(new DetailLevels { Levels = levels });
+        Shown?.Invoke();
     }
 }

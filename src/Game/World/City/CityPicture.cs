@@ -3,10 +3,19 @@ using Art.City;
 namespace Korrin.World;
 
 /// Shows the city. Without a graphics device it stays away.
-public sealed class CityPicture : SceneComponent
+public sealed class CityPicture : SceneComponent, ISceneContent
 {
+    private static readonly Lazy<Task<Scenery>> City = new(() => Task.Run(() => CityModel.Build().ToScenery()));
+
+    public Task Ready { get; private set; } = Task.CompletedTask;
+
+    /// Lets the city grow in the background, so that it is there when the scene is.
+    public static void Prepare() => _ = City.Value;
+
     protected override void OnCreated()
     {
-        if (Device.GraphicsApi.Length > 0) Add(new SceneryRenderer { Scenery = CityModel.Build().ToScenery() });
+        if (Device.GraphicsApi.Length > 0) Ready = Show();
     }
+
+    private async Task Show() => Add(new SceneryRenderer { Scenery = await City.Value });
 }

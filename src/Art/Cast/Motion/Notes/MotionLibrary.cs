@@ -72,7 +72,7 @@ public sealed class MotionLibrary : ClipSource
     }
 
     /// "0.17 snap".
-    private Key ReadKey(string text, PoseNote pose)
+    private PoseKey ReadKey(string text, PoseNote pose)
     {
         var words = text.Split(' ');
         var pace = words.Length > 1 ? Enum.Parse<Pace>(words[1], ignoreCase: true) : Pace.Flow;

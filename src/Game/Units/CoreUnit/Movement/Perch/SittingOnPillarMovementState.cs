@@ -79,8 +79,8 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
         var body = Body.Forward.Flat;
         if (Vector3.Angle(camera, body) < _settings.RotationAnimationAngle) return;
         _rotationStopTime = Clock.Now + _settings.RotationAnimationDuration;
-        Animator.Driver.SetFloat(UnitAnimatorUtility.RotateDirectionParameterHash, camera.Z * body.X - camera.X * body.Z >= 0 ? -1 : 1);
-        Animator.Driver.SetTrigger(UnitAnimatorUtility.StartRotateParameterHash);
+        Animator.Driver.SetFloat(UnitAnimatorUtility.RotateDirectionIsRightParameterHash, camera.Z * body.X - camera.X * body.Z >= 0 ? -1 : 1);
+        Animator.Driver.SetTrigger(UnitAnimatorUtility.RotationStartTriggerHash);
     }
 
     private void TryGetOff()

@@ -1,0 +1,47 @@
+namespace Korrin.Camera;
+
+/// Slows the game for a moment of real time. Whoever else changes how fast it runs ends that; a second moment during the first is dropped.
+public sealed class CamSlowMotionDelay : SceneComponent
+{
+    private const float SlowMotionTimeScale = 0.2f, SlowestScale = 0.01f;
+
+    private readonly CoroutineContainer _slowRoutine = new();
+    private ITimeScaleService? _timeScaleService;
+    private IDefaultTimeScaleProvider? _defaultTimeScaleProvider;
+
+    public void Construct(ITimeScaleService timeScaleService, IDefaultTimeScaleProvider defaultTimeScaleProvider)
+    {
+        (_timeScaleService, _defaultTimeScaleProvider) = (timeScaleService, defaultTimeScaleProvider);
+        timeScaleService.OnTimeScaleChanged += StopRoutine;
+    }
+
+    public void StartSlowMotionDelay(float duration) => Start(duration, static (_, _) => SlowMotionTimeScale, Curve.Constant(0));
+    public void StartSlowMotion(SlowMotionSettings config) => Start(config.Duration, static (curve, share) => Math.Clamp(curve.At(share), SlowestScale, 1), config.ScaleCurve);
+
+    public void StopRoutine() => _slowRoutine.Stop();
+
+    protected override void OnGone()
+    {
+        _timeScaleService?.OnTimeScaleChanged -= StopRoutine;
+        if (!_slowRoutine.IsPlaying) return;
+        _slowRoutine.Stop();
+        RestoreTime();
+    }
+
+    private void Start(float seconds, Func<Curve, float, float> scale, Curve curve)
+    {
+        if (!_slowRoutine.IsPlaying) _slowRoutine.Start(Slow());
+
+        Routine Slow()
+        {
+            for (var passed = 0f; passed < seconds; passed += Clock.RealDelta)
+            {
+                Clock.Scale = scale(curve, passed / seconds);
+                yield return Wait.Frame;
+            }
+            RestoreTime();
+        }
+    }
+
+    private void RestoreTime() => Clock.Scale = _defaultTimeScaleProvider?.DefaultTimeScale.Value ?? 1;
+}

@@ -1,0 +1,59 @@
+using R3;
+
+namespace Korrin.Infrastructure;
+
+/// Buttons that were let go rest from the end of the frame on.
+public abstract class AbstractInputManager : IInputManager, ILateTick
+{
+    private readonly IPlayerInputActivator _inputActivator;
+    private readonly ISignalObserver _signalObserver;
+    private InputActionState[] _states = [];
+
+    protected AbstractInputManager(IConfigProviderService configProviderService, IPlayerInputActivator inputActivator, ISignalObserver signalObserver)
+    {
+        (_inputActivator, _signalObserver) = (inputActivator, signalObserver);
+        Settings = configProviderService.Get<PlayerInputSettings>() ?? throw new ConfigurationException("There are no settings for the player's input.");
+        States = new(Settings.HoldDelay);
+        States.OnAddState += () => _states = [.. States.Inputs.Values];
+    }
+
+    public InputStates States { get; }
+    public ReactiveProperty<InputData> Input { get; } = new();
+    public abstract bool IsKeyboard { get; }
+
+    protected PlayerInputSettings Settings { get; }
+
+    public void Press(string action)
+    {
+        if (_inputActivator.IsActivePlayerInput) States.GetActionState(action).Press(States.HoldDelay);
+    }
+
+    public void Release(string action)
+    {
+        if (_inputActivator.IsActivePlayerInput) States.GetActionState(action).Release();
+    }
+
+    public void ReleaseButtons()
+    {
+        _signalObserver.Fire(new ReleaseInputSignal());
+        foreach (var state in _states) state.Release();
+    }
+
+    public void SetActive(bool state)
+    {
+        ReleaseButtons();
+        States.SetActive(state);
+        Input.Value = InputData.Zero;
+    }
+
+    public void LateTick()
+    {
+        if (!_inputActivator.IsActivePlayerInput) return;
+        foreach (var state in _states)
+            if (state.State == ButtonState.Release) state.Reset();
+        OnTick();
+    }
+
+    /// Reads the device, at the end of every frame in which the player may act.
+    protected abstract void OnTick();
+}

@@ -1,0 +1,37 @@
+namespace Korrin.Infrastructure;
+
+/// Mouse, keyboard and gamepad.
+public sealed class KeyboardInputManager : AbstractInputManager
+{
+    private const float LeastTouch = 1e-10f;
+
+    private readonly (InputActionState State, InputAction[] Controls)[] _keyBoardControls;
+    private readonly InputAction _move, _up, _down;
+
+    public KeyboardInputManager(IConfigProviderService configProviderService, IPlayerInputActivator inputActivator, ISignalObserver signalObserver)
+        : base(configProviderService, inputActivator, signalObserver)
+    {
+        var keyboard = Settings.KeyboardConfig;
+        (_move, _up, _down) = (Current.Input.Action(keyboard.MoveAction), Current.Input.Action(keyboard.UpAction), Current.Input.Action(keyboard.DownAction));
+        _keyBoardControls = [.. keyboard.KeyboardControls.GroupBy(control => control.ActionId)
+            .Select(group => (States.GetActionState(group.Key), group.Select(control => Current.Input.Action(control.InputActionReference)).ToArray()))];
+    }
+
+    public override bool IsKeyboard => true;
+
+    protected override void OnTick()
+    {
+        foreach (var (state, controls) in _keyBoardControls)
+        {
+            foreach (var control in controls)
+            {
+                if (control.IsDown) state.Press(States.HoldDelay);
+                else if (control.IsReleased) state.Release();
+            }
+        }
+        FireDirectionEvent(_move.Direction, new(0, (_up.Value > 0 ? 1 : 0) - (_down.Value > 0 ? 1 : 0)));
+    }
+
+    private void FireDirectionEvent(Vector2 direction, Vector2 heightControlValue) =>
+        Input.Value = new(direction, heightControlValue, direction.LengthSquared() >= LeastTouch);
+}

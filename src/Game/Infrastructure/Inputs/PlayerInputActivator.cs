@@ -1,0 +1,6 @@
+namespace Korrin.Infrastructure;
+
+public sealed class PlayerInputActivator : IPlayerInputActivator
+{
+    public bool IsActivePlayerInput { get; set; } = true;
+}

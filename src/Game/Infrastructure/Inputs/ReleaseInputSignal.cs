@@ -1,0 +1,4 @@
+namespace Korrin.Infrastructure;
+
+/// All buttons are let go.
+public sealed class ReleaseInputSignal;

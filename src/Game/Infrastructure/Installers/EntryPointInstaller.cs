@@ -1,0 +1,30 @@
+using Korrin.UI;
+using Korrin.UI.ViewMediators;
+
+namespace Korrin.Infrastructure;
+
+/// Puts the whole game together and lets it begin.
+public static class EntryPointInstaller
+{
+    public static void Begin()
+    {
+        MadeAssets.AddTo(Assets);
+        DebugConfigurationsUtility.LoadConfig();
+        var container = Scenes.Services;
+        ServicesInstaller.InstallBindings(container);
+        GlobalInstaller.InstallBindings(container);
+        UIInstaller.Install(container);
+        ViewMediatorInstaller.InstallBindings(container);
+        InstallBindings(container);
+        container.Start();
+    }
+
+    private static void InstallBindings(Container container)
+    {
+        TechFunnelLogger.WriteEvent("EntryPointInstaller.Begin");
+        container.Bind<GameStatesFactory>();
+        container.Bind<GameStateMachine>();
+        container.Bind<Game>(); // the last, so that everybody else is ready before it begins
+        TechFunnelLogger.WriteEvent("EntryPointInstaller.End");
+    }
+}

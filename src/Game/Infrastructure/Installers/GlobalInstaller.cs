@@ -1,0 +1,40 @@
+using Korrin.Session.Conditions;
+using Korrin.Missions;
+using Korrin.UI;
+
+namespace Korrin.Infrastructure;
+
+/// All services of the game, in the order in which they begin. Each feature binds its own.
+public static class GlobalInstaller
+{
+    public static void InstallBindings(Container container)
+    {
+        TechFunnelLogger.WriteEvent("GlobalInstaller.Begin");
+        SignalsBindingUtility.BindSignals(container);
+        container.Bind<SceneLoadService>();
+        ConfigData.BindConfigs(container);
+        ConditionBindingUtility.BindConditionService(container);
+        container.Bind<TriggerableActionsQueueController>();
+        container.Bind<LocationLoader>().UnderInterfaces();
+        container.Bind<SceneProviderService>();
+        AsyncPoolBindingUtility.BindAsyncPool(container);
+        container.Bind<AddressableService>();
+        container.Bind<AssetDatabase>();
+        container.Bind<GameObjectFactory>();
+        container.Bind<DeviceSettingsProvider>();
+        MetagameBindingUtility.BindMetagame(container);
+        InterfaceBindingUtility.BindInterfaceServices(container);
+        container.Bind<PerformanceService>();
+        container.Bind<PerformanceDependantStorage>();
+        container.Bind<InternetConnectionService>();
+        TimeBindingUtility.BindTimeServices(container);
+        VisualsBindingUtility.BindVisuals(container);
+        container.Bind<PhysicsSettingsService>();
+        container.Bind<LanguageController>();
+        container.Bind<InputLocker>();
+        container.Bind<PlayerInputActivator>();
+        container.Bind<KeyboardInputManager>();
+        container.Bind<PendingMainQuests>();
+        TechFunnelLogger.WriteEvent("GlobalInstaller.End");
+    }
+}

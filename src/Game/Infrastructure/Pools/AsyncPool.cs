@@ -1,0 +1,89 @@
+namespace Korrin.Infrastructure;
+
+public interface IAsyncPool
+{
+    Task LoadAsset();
+    /// Until so many were ever made.
+    Task Prewarm(int instancesCount);
+    Task<T?> GetInstanceAsync<T>(Vector3 position, Quaternion rotation) where T : class;
+    Task ReturnInstanceAsync<T>(T? instance) where T : class;
+}
+
+/// Copies of one template, used again and again. The latest that came back goes out first.
+public sealed class AsyncPool<TElement> : IAsyncPool where TElement : SceneComponent
+{
+    private readonly IGameObjectFactory _gameObjectFactory;
+    private readonly TElement _template;
+    private readonly string _name;
+    private readonly bool _injectDependency;
+    private readonly Stack<TElement> _free = [];
+    /// All that were ever made, and whether somebody has them.
+    private readonly Dictionary<TElement, bool> _instances = [];
+
+    public AsyncPool(IGameObjectFactory gameObjectFactory, TElement template, string name, bool injectDependency)
+    {
+        AssertUtils.NotNull(template, name);
+        (_gameObjectFactory, _template, _name, _injectDependency) = (gameObjectFactory, template, name, injectDependency);
+    }
+
+    /// A template is there already.
+    public Task LoadAsset() => Task.CompletedTask;
+
+    public Task Prewarm(int instancesCount)
+    {
+        while (_instances.Count < instancesCount)
+        {
+            var made = Make();
+            PutAway(made);
+            made.Transform.AttachTo(null);
+            _free.Push(made);
+        }
+        return Task.CompletedTask;
+    }
+
+    public Task<T?> GetInstanceAsync<T>(Vector3 position, Quaternion rotation) where T : class
+    {
+        if (!_free.TryPop(out var instance)) instance = Make();
+        _instances[instance] = true;
+        if (instance is IPoolable poolable)
+        {
+            instance.Transform.Place = new(position, rotation);
+            poolable.Activate();
+            poolable.OnRetrieved();
+        }
+        return Task.FromResult(instance as T);
+    }
+
+    public Task ReturnInstanceAsync<T>(T? instance) where T : class
+    {
+        if (instance is not TElement element) DevLogs.LogError($"Attempt return null to pool ({_name})");
+        else if (!_instances.TryGetValue(element, out var isOut)) DevLogs.LogError($"Instance ({element.SceneObject.Name}) not managed by pool ({_name})");
+        // Coming back twice it would go out to two.
+        else if (isOut)
+        {
+            PutAway(element);
+            _instances[element] = false;
+            _free.Push(element);
+        }
+        return Task.CompletedTask;
+    }
+
+    private static void PutAway(TElement element)
+    {
+        if (element is not IPoolable poolable) return;
+        poolable.OnReturned();
+        poolable.Deactivate();
+    }
+
+    private TElement Make()
+    {
+        var made = _gameObjectFactory.Instantiate(_template, _injectDependency);
+        if (made is IPoolable poolable)
+        {
+            poolable.IsInstancedNow = true;
+            poolable.InitPool(this);
+        }
+        _instances.Add(made, false);
+        return made;
+    }
+}

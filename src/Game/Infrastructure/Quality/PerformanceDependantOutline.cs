@@ -1,0 +1,37 @@
+namespace Korrin.Infrastructure;
+
+/// Outlines units that are near enough to the camera.
+public sealed class PerformanceDependantOutline : AbstractPerformanceDependantComponent
+{
+    private const float CheckInterval = 0.5f;
+
+    private bool _isOutlineEnabledInSettings;
+    private float _outlineEnableDistance;
+
+    /// The one on its own object when none is named.
+    public Highlight? Outline { get; set; }
+
+    public override void SettingsUpdated(PerformanceSettingsData settings)
+    {
+        (_isOutlineEnabledInSettings, _outlineEnableDistance) = (settings.UnitsOutline, settings.UnitsOutlineDistance);
+        if (Outline is not null) Outline.IsOn = false;
+    }
+
+    protected override void OnConstructed()
+    {
+        Outline ??= Find<Highlight>();
+        base.OnConstructed();
+    }
+
+    protected override void OnEnabled() => StartRoutine(Watch());
+
+    private Routine Watch()
+    {
+        while (true)
+        {
+            if (Outline is not null && _isOutlineEnabledInSettings && Graphics.MainCamera is { } camera)
+                Outline.IsOn = Vector3.DistanceSquared(camera.Transform.Position, Transform.Position) <= _outlineEnableDistance * _outlineEnableDistance;
+            yield return Wait.Seconds(CheckInterval);
+        }
+    }
+}

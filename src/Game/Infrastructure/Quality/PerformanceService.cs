@@ -1,0 +1,97 @@
+namespace Korrin.Infrastructure;
+
+/// Judges the machine by its numbers and its graphics chip. What the player or the game has chosen since is kept with the saved game.
+public sealed class PerformanceService : IPerformanceService
+{
+    private const float ScoreUnit = 124.416f;
+
+    private readonly IQualitySettingsConfiguration _qualitySettingsConfiguration;
+    private readonly IGameStateStorage _gameStateStorage;
+    private readonly GpuTierConfig? _gpuTierConfig;
+    private bool _isBattleStarted;
+
+    public PerformanceService(IQualitySettingsConfiguration qualitySettingsConfiguration, IGameStateStorage gameStateStorage, IConfigProviderService configProviderService)
+    {
+        (_qualitySettingsConfiguration, _gameStateStorage) = (qualitySettingsConfiguration, gameStateStorage);
+        _gpuTierConfig = configProviderService.Get<GpuTierConfig>();
+    }
+
+    public event Action<PerformanceSettingsData>? OnSettingsUpdated;
+
+    public QualityLevel CurrentQualityLevel => _gameStateStorage.Get().QualityLevel ?? GetCalculatedQualityLevel();
+    public PerformanceSettingsData CurrentPerformanceSettings { get; private set; } = null!;
+
+    private static float PerformanceScore { get; } = GetPerformanceScore();
+
+    public void Initialize()
+    {
+        ApplyFramerate();
+        Clock.FixedDelta = _qualitySettingsConfiguration.FixedTimestep;
+        Apply(_qualitySettingsConfiguration.GetPerformanceSettings(CurrentQualityLevel));
+    }
+
+    public void SetIsBattleStarted(bool isBattleStarted)
+    {
+        _isBattleStarted = isBattleStarted;
+        ApplyFramerate();
+    }
+
+    public void SetQualityLevel(QualityLevel qualityLevel)
+    {
+        if (qualityLevel != QualityLevel.ExtraLow)
+        {
+            _gameStateStorage.Get().QualityLevel = qualityLevel;
+            _gameStateStorage.Save();
+        }
+        Apply(_qualitySettingsConfiguration.GetPerformanceSettings(qualityLevel));
+    }
+
+    /// A known chip can lower what the numbers promise, never raise it.
+    public QualityLevel GetCalculatedQualityLevel()
+    {
+        var byScore = GetLevelByScore();
+        return _gpuTierConfig?.Find(Device.GraphicsName) is { } byChip && byChip < byScore ? byChip : byScore;
+    }
+
+    public void ApplyPerformanceSettings() => Apply(CurrentPerformanceSettings);
+
+    public void LogDetectedTier() =>
+        DevLogs.Log($"[GpuTierDetector] GPU: {Device.GraphicsName} → {_gpuTierConfig?.Find(Device.GraphicsName) ?? GetLevelByScore()}");
+
+    private static float GetPerformanceScore()
+    {
+        // What the machine does not tell counts as the usual.
+        var graphicsMemory = Device.GraphicsMemory > 0 ? Device.GraphicsMemory : Device.Memory / 4;
+        var shaderLevel = Device.ShaderLevel > 0 ? Device.ShaderLevel : 45;
+        var frequency = Device.Megahertz / 1000f;
+        return Math.Clamp(graphicsMemory / 1000f, 0, 8) * shaderLevel * MathF.Sqrt(Device.Processors) * (frequency >= 1 ? frequency : 1)
+            * (Device.Memory / 1000f) / ScoreUnit;
+    }
+
+    private QualityLevel GetLevelByScore()
+    {
+        if (!_qualitySettingsConfiguration.IsQualityLevelControlEnabled) return QualityLevel.Medium;
+        if (_qualitySettingsConfiguration.IsForceLowQualityForRAMThresholdEnabled && Device.Memory < _qualitySettingsConfiguration.ForceLowQualityForRamThreshold) return QualityLevel.Low;
+        return _qualitySettingsConfiguration.GetQualityLevel(PerformanceScore, Device.Memory);
+    }
+
+    private void Apply(PerformanceSettingsData settings)
+    {
+        CurrentPerformanceSettings = settings;
+        var quality = GraphicsQuality.Levels[Math.Clamp(settings.EngineQualityLevel, 0, GraphicsQuality.Levels.Count - 1)];
+        Graphics.Quality = quality with
+        {
+            Resolution = quality.Resolution * ResolutionOf(settings), Detail = quality.Detail * settings.LodBias, TextureCut = settings.TextureQuality,
+        };
+        OnSettingsUpdated?.Invoke(settings);
+    }
+
+    /// On a very fine screen, nobody sees the difference.
+    private static float ResolutionOf(PerformanceSettingsData settings)
+    {
+        if (settings.TargetDPI > 0 && Screen.Dpi > settings.TargetDPI) return settings.TargetDPI / Screen.Dpi;
+        return settings.ResolutionScale > 0 ? settings.ResolutionScale : 1;
+    }
+
+    private void ApplyFramerate() => Screen.FrameRate = (int)(_isBattleStarted ? _qualitySettingsConfiguration.BattleFramerate : _qualitySettingsConfiguration.UIFramerate);
+}

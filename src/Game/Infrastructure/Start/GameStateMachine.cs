@@ -1,0 +1,76 @@
+namespace Korrin.Infrastructure;
+
+/// Leads from the first frame into play. Each state knows the one after it; one that fails may be tried again.
+public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunner coroutineRunner, IConfigProviderService configs)
+{
+    private Action? _enterAgain;
+
+    /// A state could not do its work. Until somebody calls Retry the start rests there.
+    public event Action<Exception>? OnFailed;
+
+    public ICoroutineRunner CoroutineRunner => coroutineRunner;
+    public IConfigProviderService Configs => configs;
+    public IExitableState? ActiveState { get; private set; }
+
+    public TState ChangeState<TState>() where TState : class, IExitableState
+    {
+        ActiveState?.Exit();
+        var state = GetState<TState>();
+        ActiveState = state;
+        return state;
+    }
+
+    public TState GetState<TState>() where TState : class => factory.GetState<TState>();
+
+    public void Enter<TState>() where TState : class, IState => Begin<TState>(state => state.Enter());
+
+    public void Enter<TState, TPayload>(TPayload payload) where TState : class, IPayloadState<TPayload> => Begin<TState>(state => state.Enter(payload));
+
+    /// After seconds of game time; the active state goes on until then.
+    public void Enter<TState>(float delay) where TState : class, IState =>
+        coroutineRunner.StartCoroutine(CoroutineExtention.WaitAndStart(delay, Enter<TState>));
+
+    public void Enter<TState, TPayload>(TPayload payload, float delay) where TState : class, IPayloadState<TPayload> =>
+        coroutineRunner.StartCoroutine(CoroutineExtention.WaitAndStart(delay, () => Enter<TState, TPayload>(payload)));
+
+    /// Watches the part of a state's work that takes several frames.
+    public async void Follow(Task work)
+    {
+        try
+        {
+            await work;
+        }
+        catch (Exception error)
+        {
+            Fail(error);
+        }
+    }
+
+    /// Begins the failed state anew.
+    public void Retry() => _enterAgain?.Invoke();
+
+    private void Begin<TState>(Action<TState> enter) where TState : class, IExitableState => Try(() =>
+    {
+        var state = ChangeState<TState>();
+        _enterAgain = () => Try(() => enter(state));
+        enter(state);
+    });
+
+    private void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            Fail(error);
+        }
+    }
+
+    private void Fail(Exception error)
+    {
+        DevLogs.LogException(error);
+        OnFailed?.Invoke(error);
+    }
+}

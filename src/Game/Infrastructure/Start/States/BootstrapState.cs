@@ -1,0 +1,22 @@
+using Korrin.UI;
+
+namespace Korrin.Infrastructure;
+
+/// Lets the player see that something happens.
+public sealed class BootstrapState(IWindowProvider windowProvider, GameStateMachine stateMachine) : AbstractGameState(stateMachine), IState
+{
+    public void Enter()
+    {
+        TechFunnelLogger.WriteEvent("BootstrapState.Enter");
+        windowProvider.ShowProgress(0.3f);
+        StateMachine.Follow(GoOn());
+    }
+
+    public void Exit() => TechFunnelLogger.WriteEvent("BootstrapState.Exit");
+
+    private async Task GoOn()
+    {
+        await Wait.Frame; // which is drawn
+        StateMachine.Enter<ServicesInitializeState>();
+    }
+}

@@ -1,0 +1,22 @@
+using Korrin.UI;
+
+namespace Korrin.Infrastructure;
+
+/// Loads the place where the game goes on.
+public sealed class LoadLevelState(
+    GameStateMachine stateMachine, ISceneLoadService sceneLoadService, ISceneProviderService sceneProviderService, IWindowProvider windowProvider)
+    : AbstractGameState(stateMachine), IState
+{
+    public void Enter() => StateMachine.Follow(LoadLevel());
+
+    public void Exit() => TechFunnelLogger.WriteEvent("LoadLevelState.Exit");
+
+    private async Task LoadLevel()
+    {
+        TechFunnelLogger.WriteEvent("LoadLevelState.Enter");
+        await Wait.Frame; // shows how far it is
+        await sceneLoadService.LoadAsync(sceneProviderService.CurrentMissionSceneId);
+        windowProvider.ShowProgress(0.9f);
+        StateMachine.Enter<LoginGameState>();
+    }
+}

@@ -1,0 +1,42 @@
+using Korrin.UI;
+
+namespace Korrin.Infrastructure;
+
+/// The saved game is there: whoever waited for it begins.
+public sealed class PreloadedState(
+    GameStateMachine stateMachine, Container container, IWindowProvider windowProvider, IPlayerTagsService playerTagsService,
+    ICharacterService characterService, ICharacterSkillService characterSkillService) : AbstractGameState(stateMachine), IState
+{
+    private const string SuspectTag = "Suspect";
+
+    public void Enter()
+    {
+        TechFunnelLogger.WriteEvent("PreloadedState.Enter");
+        characterSkillService.RemoveAllTemporary();
+        characterService.RemoveAllTemporary();
+        // Who starts for the first time without a network may have a copied game.
+        if (!playerTagsService.IsTagExist(SuspectTag)) playerTagsService.SetTagActive(SuspectTag, !App.IsOnline);
+        foreach (var service in container.All<INeedInitialize>()) Initialize(service);
+        Graphics.Globals.Set("_GlobalDitherEffect", 1);
+        StateMachine.Enter<LoadLevelState>();
+    }
+
+    /// One that can't begin, such as a window without a template, must not keep the others from it.
+    private static void Initialize(INeedInitialize service)
+    {
+        try
+        {
+            service.Initialize();
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
+    }
+
+    public void Exit()
+    {
+        TechFunnelLogger.WriteEvent("PreloadedState.Exit");
+        windowProvider.ShowProgress(0.7f);
+    }
+}

@@ -1,0 +1,37 @@
+using Korrin.UI;
+
+namespace Korrin.Infrastructure;
+
+/// Starts the analytics and fetches what was changed from afar; from here on the configuration stands.
+public sealed class ServicesInitializeState(
+    GameStateMachine stateMachine, IAnalyticsAppService analyticsAppService, IRemoteDataService remoteDataService,
+    IGameConfigVersionProvider gameConfigVersionProvider, IWindowProvider windowProvider) : AbstractGameState(stateMachine), IState
+{
+    private const int CacheExpirationHours = 12;
+
+    public void Enter() => StateMachine.Follow(InitializeServices());
+
+    public void Exit()
+    {
+        TechFunnelLogger.WriteEvent("ServicesInitializeState.Exit");
+        windowProvider.ShowProgress(0.5f);
+    }
+
+    private async Task InitializeServices()
+    {
+        TechFunnelLogger.WriteEvent("ServicesInitializeState.Enter");
+        TechFunnelLogger.WriteEvent("InitializeAnalytics.Begin");
+        await analyticsAppService.Initialize();
+        TechFunnelLogger.WriteEvent("InitializeAnalytics.End");
+
+        TechFunnelLogger.WriteEvent("LoadRemoteData.Begin");
+        await remoteDataService.LoadData(TimeSpan.FromHours(CacheExpirationHours)); // without it, the game goes by its own configuration
+        TechFunnelLogger.WriteEvent("LoadRemoteData.End");
+
+        var version = gameConfigVersionProvider.GetVersion();
+        if (gameConfigVersionProvider.IsRemoteVersion) Outside.Attribution.Set("TestGroup", version);
+        CrashReportUtility.AddMetadata("Game Config", "Version", version);
+        CrashReportUtility.AddMetadata("Game Config", "Is Remote", gameConfigVersionProvider.IsRemoteVersion);
+        StateMachine.Enter<GameInitializeState>();
+    }
+}

@@ -1,0 +1,32 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Session.Conditions;
+
+/// Finds out whether a condition of the configuration holds now. Conditions made of others are taken apart here.
+public sealed class ConditionService(Container container) : IConditionService, IConditionServiceInitializer
+{
+    private readonly Dictionary<Type, ICondition> _conditionMap = [];
+
+    /// Not before everything is bound: conditions ask for services that ask for this one.
+    public void Initialize()
+    {
+        _conditionMap.Clear();
+        foreach (var condition in container.All<ICondition>()) _conditionMap.TryAdd(condition.ConfigType, condition);
+    }
+
+    public bool Check<TConditionConfig>(TConditionConfig conditionConfig) where TConditionConfig : IConditionConfig => conditionConfig switch
+    {
+        AndConditionConfig and => and.ConditionConfigs.All(Check),
+        OrConditionConfig or => or.ConditionConfigs.Exists(Check),
+        NotConditionConfig not => !Check(not.ConditionConfig),
+        _ => CheckAlone(conditionConfig),
+    };
+
+    private bool CheckAlone(IConditionConfig conditionConfig)
+    {
+        if (!_conditionMap.TryGetValue(conditionConfig.GetType(), out var condition))
+            throw new ConfigurationException($"Can't find {conditionConfig.GetType().Name} in conditions map! {_conditionMap.Count}");
+        condition.SetConfig(conditionConfig);
+        return condition.Check();
+    }
+}

@@ -1,0 +1,13 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Session.Conditions;
+
+public sealed class TrueCondition : Condition<TrueConditionConfig>
+{
+    public override bool Check() => true;
+}
+
+public sealed class FalseCondition : Condition<FalseConditionConfig>
+{
+    public override bool Check() => false;
+}

@@ -1,0 +1,36 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Session.Conditions;
+
+public sealed class BattlePassIsAnyRewardCollectedCondition(IBattlePassProvider battlePassProvider) : Condition<BattlePassIsAnyRewardCollectedConditionConfig>
+{
+    public override bool Check() => battlePassProvider.Get().IsAnyRewardCollected == Config.IsAnyRewardCollected;
+}
+
+public sealed class BattlePassLevelGreaterCondition(IBattlePassProvider battlePassProvider) : Condition<BattlePassLevelGreaterConditionConfig>
+{
+    public override bool Check() => battlePassProvider.Get().LevelInfo.Level > Config.Level != Config.ReturnTrueIfNotObtained;
+}
+
+public sealed class HasUniqueContentObtainedCondition(IContentService contentService) : Condition<HasUniqueContentObtainedConditionConfig>
+{
+    public override bool Check() => contentService.HasUniqueContent(Config.Content) != Config.ReturnTrueIfNotObtained;
+}
+
+/// Asks for a switch by its name.
+public sealed class FeatureCondition(IGameFeaturesConfiguration gameFeaturesConfiguration) : Condition<FeatureConditionConfig>
+{
+    public override bool Check()
+    {
+        var name = Config.FeatureId.ToString();
+        var feature = typeof(IGameFeaturesConfiguration).GetProperty(name ?? "");
+        return feature?.GetValue(gameFeaturesConfiguration) is bool isOn
+            ? isOn == Config.Enable
+            : throw new ConfigurationException($"There is no feature '{name}' that could be on or off.");
+    }
+}
+
+public sealed class TutorialEventExitsCondition(ITutorialService tutorialService) : Condition<TutorialEventExistsConditionConfig>
+{
+    public override bool Check() => tutorialService.HasEvent(Config.TutorialEventId);
+}

@@ -1,0 +1,22 @@
+namespace Korrin.Session;
+
+/// Hands what the player does to all who count it.
+public sealed class GameMetricController : INeedInitialize, IDisposable
+{
+    private readonly IGameMetricObservable _gameMetricObservable;
+    private readonly IReadOnlyList<IGameMetricConsumer> _gameMetricConsumers;
+
+    public GameMetricController(IGameMetricObservable gameMetricObservable, IReadOnlyList<IGameMetricConsumer> gameMetricConsumers)
+    {
+        AssertUtils.NotNull(gameMetricObservable, nameof(gameMetricObservable));
+        (_gameMetricObservable, _gameMetricConsumers) = (gameMetricObservable, gameMetricConsumers);
+    }
+
+    public void Initialize() => _gameMetricObservable.Subscribe(OnMetric);
+    public void Dispose() => _gameMetricObservable.Unsubscribe(OnMetric);
+
+    private void OnMetric(GameMetricSignal signal)
+    {
+        foreach (var consumer in _gameMetricConsumers) consumer.ConsumeMetric(signal.GameMetric);
+    }
+}

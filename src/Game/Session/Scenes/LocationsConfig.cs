@@ -1,0 +1,14 @@
+namespace Korrin.Session;
+
+public interface ILocationConfigurations
+{
+    IReadOnlyList<SceneId> DefaultScenes { get; }
+    SceneId DefaultScene { get; }
+}
+
+/// The scenes of the game; the first is where it begins.
+public sealed class LocationsConfig : Asset, ILocationConfigurations
+{
+    public required IReadOnlyList<SceneId> DefaultScenes { get; init; }
+    public SceneId DefaultScene => DefaultScenes[0];
+}

@@ -1,0 +1,23 @@
+namespace Korrin.Session;
+
+public interface ISceneProviderService
+{
+    /// None until the first scene is there.
+    SceneId? CurrentSceneId { get; }
+    SceneId CurrentMissionSceneId { get; }
+}
+
+/// Knows where the game takes place.
+public sealed class SceneProviderService(ISignalObservable signalObservable, ILocationConfigurations locationConfigurations) : ISceneProviderService, IInitialize, IDisposable
+{
+    public SceneId? CurrentSceneId { get; private set; }
+    public SceneId CurrentMissionSceneId => locationConfigurations.DefaultScene;
+
+    public void Initialize() => signalObservable.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
+    public void Dispose() => signalObservable.Unsubscribe<SceneLoadedSignal>(OnSceneLoaded);
+
+    private void OnSceneLoaded(SceneLoadedSignal signal)
+    {
+        if (!signal.IsAdditive) CurrentSceneId = new(signal.SceneName);
+    }
+}

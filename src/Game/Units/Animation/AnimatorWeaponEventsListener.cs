@@ -1,0 +1,14 @@
+namespace Korrin.Units.Animation;
+
+/// Fires the weapon in the hand when an animation says so.
+public sealed class AnimatorWeaponEventsListener : SceneComponent
+{
+    private IWeaponsManager? _weaponsManager;
+
+    private IWeaponsManager? WeaponsManager => _weaponsManager.IsAlive ? _weaponsManager : _weaponsManager = Find<IWeaponsManager>(In.Parents);
+
+    public void ShootEffects()
+    {
+        if (WeaponsManager?.CurrentWeapon is { IsAlive: true } weapon) weapon.ShootEffects();
+    }
+}

@@ -1,4 +1,0 @@
-namespace Korrin.Units.Animation;
-
-/// What designers say of a visual effect.
-public sealed class EffectPreset : Asset;

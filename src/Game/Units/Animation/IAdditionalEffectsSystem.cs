@@ -1,0 +1,7 @@
+namespace Korrin.Units.Animation;
+
+/// Sets of effects that a skin carries, such as its jets.
+public interface IAdditionalEffectsSystem
+{
+    void SetEnabled(string additionalEffectId, bool isEnabled);
+}

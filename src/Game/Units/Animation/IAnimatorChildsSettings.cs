@@ -1,0 +1,10 @@
+namespace Korrin.Units.Animation;
+
+/// Something about a skin that animations switch on and off.
+public interface IAnimatorChildsSettings
+{
+    AnimatorEventId EnableKeyId { get; }
+    AnimatorEventId DisableKeyId { get; }
+    void Enable(IUnit? unit);
+    void Disable(IUnit? unit);
+}

@@ -1,0 +1,12 @@
+namespace Korrin.Units.Animation;
+
+/// Jets at hands and feet. Each burns as strong as the power times its own factor.
+public interface ILimbThrustersSystem
+{
+    float Power { get; set; }
+    float RightHand { get; set; }
+    float LeftHand { get; set; }
+    float RightFoot { get; set; }
+    float LeftFoot { get; set; }
+    void SetUnit(IUnit unit);
+}

@@ -1,0 +1,3 @@
+namespace Korrin.Units.Animation;
+
+public enum UnitAnimationStyleType { Relax = 0, Battle = 1 }

@@ -1,0 +1,93 @@
+using static Korrin.Units.Animation.AnimatorEventsConfig;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.Animation;
+
+/// What animations tell, and what they call by name.
+public sealed partial class UnitAnimator
+{
+    private readonly Queue<IWebRenderer> _spawnedWebs = new();
+    private ISoundsConfiguration? _soundsConfiguration;
+    private IWebSpawner? _webSpawner;
+    private double _lastStepSoundTime = double.MinValue;
+
+    public void Construct(ISoundsConfiguration soundsConfiguration, IWebSpawner webSpawner) => (_soundsConfiguration, _webSpawner) = (soundsConfiguration, webSpawner);
+
+    public void AnimatorEvent(string action)
+    {
+        var preset = Driver.Preset;
+        if (preset is { OnlyPlayerEvents.Count: > 0 } && Unit is not null && Unit.Team != UnitTeam.Player)
+            foreach (var reserved in preset.OnlyPlayerEvents)
+                if (reserved == action) return;
+
+        AnimationEvent?.Invoke(action);
+        foreach (var settings in BoneSettings)
+        {
+            if (settings.EnableKeyId == action) settings.Enable(Unit);
+            if (settings.DisableKeyId == action) settings.Disable(Unit);
+        }
+    }
+
+    public void PlaySFX(string sfxName)
+    {
+        if (sfxName == Effects.StepSfxName)
+        {
+            if (Clock.Now < _lastStepSoundTime + (_soundsConfiguration?.MinTimeToPlayNextStepSound ?? 0)) return;
+            _lastStepSoundTime = Clock.Now;
+            if (Unit is { Team: UnitTeam.Player } && !Unit.HasAttribute(CinematicPlaying)) sfxName = Effects.PlayerStepSfxName;
+        }
+        GlobalAudioPlayer.PlaySFXAtPosition(sfxName, Transform.Position + Effects.AudioPositionOffset);
+    }
+
+    public void ShowDefendEffect() => Effects.ShowEffect(Effects.DefendEffectId, Bones.GetBone(HumanBone.Chest).Position);
+
+    public void PlayGameEffect(GameEffectPreset preset)
+    {
+        if (preset.SlowMotion) Camera.SlowMotion(preset.SlowMotionConfig);
+        if (preset.Shake) Camera.CamShake(preset.ShakeIntence);
+        if (preset.HapticEffectPreset is { } haptics) HapticPlayback.Play(haptics);
+    }
+
+    public void WebShoot(WebSpawnConfig config)
+    {
+        if (_webSpawner?.Spawn() is not { } web) return;
+        if (config.Lifetime > 0) Routines.Start(Despawn(web, config.Lifetime));
+        else _spawnedWebs.Enqueue(web);
+        web.Shoot(Bones.GetBone(config.From), config.To);
+    }
+
+    public void WebHide()
+    {
+        if (_spawnedWebs.TryDequeue(out var web)) web.Despawn(true, false);
+    }
+
+    public void WebHideAll()
+    {
+        while (_spawnedWebs.Count > 0) WebHide();
+    }
+
+    protected override void OnGone() => WebHideAll();
+
+    private static Routine Despawn(IWebRenderer web, float after)
+    {
+        yield return Wait.Seconds(after);
+        web.Despawn(true, false);
+    }
+
+    private void Hear(Cue cue)
+    {
+        switch (cue.Name)
+        {
+            case "PlaySFX": PlaySFX(cue.Text); break;
+            case "ShowDefendEffect": ShowDefendEffect(); break;
+            case "ShootEffects": Find<AnimatorWeaponEventsListener>()?.ShootEffects(); break;
+            case "WebShoot" when cue.Asset is WebSpawnConfig config: WebShoot(config); break;
+            case "WebHide": WebHide(); break;
+            case "WebHideAll": WebHideAll(); break;
+            case "PlayGameEffect" when cue.Asset is GameEffectPreset preset: PlayGameEffect(preset); break;
+            // Both ends of a blow are one.
+            case "check4HitStop": AnimatorEvent(CHECK_FOR_HIT_END); break;
+            default: AnimatorEvent(cue.Name); break;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Korrin.Units.Animation;
+
+public static class UnitAnimatorBoneUtility
+{
+    /// The body's own bone, then the one on the map, then the root.
+    public static Transform ResolveBone(Animator? animator, IReadOnlyDictionary<HumanBone, Transform>? bonesMap, Transform fallbackRoot, HumanBone bone)
+    {
+        if (animator?.Bone(bone) is { IsAlive: true } own) return own;
+        return bonesMap?.GetValueOrDefault(bone) is { IsAlive: true } mapped ? mapped : fallbackRoot;
+    }
+
+    public static Transform? ResolveBone(Animator? animator, string boneName)
+    {
+        if (!animator.IsAlive || boneName == "") return null;
+        return animator.Transform.FindChild(boneName) ?? animator.Transform.FindNamed(boneName);
+    }
+}

@@ -1,0 +1,57 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Units.Animation;
+
+/// Wings that rise in a climb and fold in a dive, with trails at their tips.
+public sealed class WingsSuit : SceneComponent, IWingsSuit
+{
+    private float _emission;
+
+    /// Degrees from level flight at which the wings are all the way up or down.
+    public float AttackAngle { get; init; } = 45;
+    public WingsPose? GlidingPose { get; init; }
+    public WingsPose? AttackUpPose { get; init; }
+    public WingsPose? AttackDownPose { get; init; }
+    /// Its entries are the living bones.
+    public WingsPose? CurrentPose { get; init; }
+    /// From the power of a wing to how much of its trails is seen.
+    public Curve CurveAlphaProgress { get; init; } = Curve.Line(0, 0, 1, 1);
+    public IReadOnlyList<Trail> LeftWingTrails { get; init; } = [];
+    public IReadOnlyList<Trail> RightWingTrails { get; init; } = [];
+    public IReadOnlyList<ParticleEffect> LeftWingParticles { get; init; } = [];
+    public IReadOnlyList<ParticleEffect> RightWingParticles { get; init; } = [];
+
+    [JsonIgnore]
+    public float LeftTrailPower
+    {
+        get;
+        set => Apply(field = value, LeftWingTrails, LeftWingParticles);
+    }
+
+    [JsonIgnore]
+    public float RightTrailPower
+    {
+        get;
+        set => Apply(field = value, RightWingTrails, RightWingParticles);
+    }
+
+    public void SetTilt(Vector3 direction)
+    {
+        if (CurrentPose is null || GlidingPose is null) return;
+        var rise = AttackAngle == 0 ? 0 : Math.Clamp((90 - Vector3.Angle(direction, Vector3.Up)) / AttackAngle, -1, 1);
+        if ((rise > 0 ? AttackUpPose : AttackDownPose) is { } attack) CurrentPose.Lerp(GlidingPose, attack, Math.Abs(rise));
+    }
+
+    protected override void OnCreated()
+    {
+        _emission = LeftWingParticles.FirstOrDefault()?.Settings.Rate ?? 0;
+        (RightTrailPower, LeftTrailPower) = (0, 0);
+    }
+
+    private void Apply(float power, IReadOnlyList<Trail> trails, IReadOnlyList<ParticleEffect> particles)
+    {
+        var strength = CurveAlphaProgress.At(power);
+        foreach (var trail in trails) trail.Overrides.Set("Color", new Color(1, 1, 1, strength));
+        foreach (var effect in particles) effect.Settings.Rate = _emission * strength;
+    }
+}

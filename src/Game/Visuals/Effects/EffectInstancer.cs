@@ -1,0 +1,26 @@
+namespace Korrin.Visuals;
+
+/// Wears one effect for as long as it lives.
+public sealed class EffectInstancer : SceneComponent
+{
+    private EffectsPoolsManger? _effectsPoolsManger;
+    private EffectPoolableElement? _effect;
+
+    public required EffectId EffectId { get; init; }
+
+    public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
+
+    protected override void OnCreated()
+    {
+        _effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement>(EffectId);
+        if (_effect is null)
+        {
+            Log.Error($"There is no effect '{EffectId}'.", this);
+            return;
+        }
+        _effect.Transform.AttachTo(Transform, Place.Origin);
+        _effect.Transform.LocalScale = Vector3.One;
+    }
+
+    protected override void OnGone() => _effect?.ReturnElement();
+}

@@ -1,0 +1,43 @@
+namespace Korrin.Visuals;
+
+/// Plays effects where its object is, and ends them when asked to or when it goes.
+public sealed class EffectInvoker : SceneComponent
+{
+    private readonly HashSet<AbstractPoolableElement> _effects = [];
+    private EffectsPoolsManger? _effectsPoolsManger;
+
+    public void Construct(EffectsPoolsManger effectsPoolsManger)
+    {
+        _effectsPoolsManger = effectsPoolsManger;
+        effectsPoolsManger.OnElementReturned += HandleElementReturned;
+    }
+
+    public void PlayEffect(EffectPreset? preset)
+    {
+        if (preset is null) return;
+        var effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (EffectPreset, Transform)>(preset.EffectId, (preset, Transform), static (effect, with) =>
+        {
+            var (preset, here) = with;
+            var (at, isAttached) = (effect.Transform, preset.AttachToBoneRotation || preset.AttachToBoneTranslation);
+            effect.Lifetime = preset.Lifetime;
+            at.AttachTo(isAttached ? here : null);
+            if (preset.SetScale) at.LocalScale = preset.Scale;
+            at.Position = here.Position + (preset.AttachToBoneTranslation ? here.Rotation * preset.Offset : preset.Offset);
+            at.Rotation = here.Rotation;
+            at.Turn(preset.Rotation);
+        });
+        if (effect is not null) _effects.Add(effect);
+    }
+
+    /// Its last act: nothing is heard of effects after it.
+    public void ReturnEffect()
+    {
+        _effectsPoolsManger?.OnElementReturned -= HandleElementReturned;
+        foreach (var effect in _effects) effect.ReturnElement();
+        _effects.Clear();
+    }
+
+    protected override void OnGone() => ReturnEffect();
+
+    private void HandleElementReturned(AbstractPoolableElement element) => _effects.Remove(element);
+}

@@ -1,0 +1,59 @@
+namespace Korrin.Visuals;
+
+/// An effect out of its pool: plays while it is on, and goes back when its time is over.
+public sealed class EffectPoolableElement : AbstractPoolableElement
+{
+    private float _left;
+    private int _firstFrame;
+
+    /// Stops first when a lasting effect ends.
+    public ParticleEffect? MainParticleSystem { get; init; }
+    /// Seconds; below 0 until somebody ends it. Kept from use to use.
+    public float Lifetime { get; set; } = 1;
+    public bool UseRealTime { get; set; }
+    /// What a lasting effect needs to fade.
+    public float LoopedReturnDelay { get; init; } = 0.5f;
+    public IReadOnlyList<EffectElementModificator> Modificators { get; init; } = [];
+    /// They play exactly as long as the effect lives.
+    public IReadOnlyList<ParticleEffect> LifeTimeListeners { get; init; } = [];
+
+    // Coloured while it still sleeps, so it can't be found on waking.
+    private EffectColorBinder? ColorBinder => field ??= Find<EffectColorBinder>(In.AllChildren);
+
+    public void SetColor(Color color) => ColorBinder?.ApplyColor(color);
+
+    /// From 0 to 1.
+    public void SetPower(float power)
+    {
+        foreach (var modificator in Modificators) modificator.SetPower(power);
+    }
+
+    /// Nothing new comes; what is there fades, then it goes back.
+    public void StopLoop()
+    {
+        MainParticleSystem?.Stop();
+        (_left, _firstFrame) = (LoopedReturnDelay, Clock.Frame);
+    }
+
+    protected internal override void OnRetrieved()
+    {
+        (_left, _firstFrame) = (Lifetime < 0 ? float.PositiveInfinity : Lifetime, Clock.Frame);
+        if (Lifetime < 0) return;
+        foreach (var particles in LifeTimeListeners)
+        {
+            particles.Clear(false);
+            particles.Settings.Seconds = Lifetime;
+            particles.Settings.Lifetime = new(Lifetime, Lifetime);
+            particles.Play(false);
+        }
+    }
+
+    protected internal override void OnReturned() => ColorBinder?.ResetColor();
+
+    protected override void OnFrame()
+    {
+        if (Slot < 0 || Clock.Frame == _firstFrame) return;
+        _left -= UseRealTime ? Clock.RealDelta : Clock.Delta;
+        if (_left <= 0) ReturnElement();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Korrin.Visuals;
+
+public sealed record EffectPresetBySkin(CharacterSkinId? CharacterSkinId, EffectPreset? EffectPreset);

@@ -1,0 +1,3 @@
+namespace Korrin.Visuals;
+
+public sealed record PoolableElementPresetBySkin(CharacterSkinId? CharacterSkinId, PoolableElementId? PoolableElementId);

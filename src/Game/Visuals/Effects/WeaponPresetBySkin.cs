@@ -1,0 +1,3 @@
+namespace Korrin.Visuals;
+
+public sealed record WeaponPresetBySkin(CharacterSkinId? CharacterSkinId, WeaponPreset? WeaponPreset);

@@ -1,0 +1,44 @@
+namespace Korrin.Tests.Start;
+
+/// The whole game without a window, from its first frame on. Values outlive it, as they do on a disk.
+internal sealed class RunningGame : IDisposable
+{
+    private const int MostFrames = 600;
+
+    private readonly EngineHost _engine;
+
+    public RunningGame(IValueStore values, OutsideServices? outside = null)
+    {
+        _engine = new(new()
+        {
+            IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")), Values = values, Input = Player, Outside = outside ?? new(),
+        });
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) Errors.Add(line.Message);
+        };
+        EntryPointInstaller.Begin();
+        Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() => IsLoggedIn = true);
+        Services.Get<GameStateMachine>().OnFailed += error => Failure = error;
+    }
+
+    public ScriptedInput Player { get; } = new();
+    public List<string> Errors { get; } = [];
+    public bool IsLoggedIn { get; private set; }
+    public Exception? Failure { get; private set; }
+    public Container Services => Scenes.Services;
+    public GameState State => Services.Get<IGameStateStorage>().Get();
+
+    public RunningGame UntilLogin()
+    {
+        for (var i = 0; i < MostFrames && !IsLoggedIn && Failure is null; i++) _engine.Update();
+        return this;
+    }
+
+    public void Update(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) _engine.Update();
+    }
+
+    public void Dispose() => _engine.Dispose();
+}
