@@ -1,3 +1,4 @@
+using R3;
 using Korrin.Infrastructure;
 using Korrin.UI.ViewMediators;
 
@@ -15,8 +16,12 @@ internal sealed class Interface : IDisposable
         {
             if (line.Level == LogLevel.Error) Errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
+        GamePictures.AddTo(Assets);
+        ConfigData.BindConfigs(Services);
         Installer = UIInstaller.Install(Services);
-        Services.Bind(new ConfigProviderService([])).Under<IConfigProviderService>();
+        Services.Bind<AssetDatabase>();
+        Services.Bind(Keys);
+        Services.Bind(Purse);
         Services.Bind<DefaultTimeScaleProvider>();
         Services.Bind<TimeScaleService>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
@@ -30,6 +35,8 @@ internal sealed class Interface : IDisposable
     public UIInstaller Installer { get; }
     public ScriptedInput Player { get; } = new();
     public List<string> Errors { get; } = [];
+    public Buttons Keys { get; } = new();
+    public Money Purse { get; } = new();
 
     public T Get<T>() where T : class => Services.Get<T>();
 
@@ -43,4 +50,22 @@ internal sealed class Interface : IDisposable
     public SceneObject? Popup(string name) => Installer.PopupsParent.Transform.FindChild(name)?.SceneObject;
 
     public void Dispose() => _engine.Dispose();
+
+    internal sealed class Buttons : IInputManager
+    {
+        public InputStates States { get; } = new(0.5f);
+        public ReactiveProperty<InputData> Input { get; } = new();
+        public bool IsKeyboard => true;
+        public void Press(string action) => States.SetState(action, ButtonState.Press, 0);
+        public void Release(string action) => States.SetState(action, ButtonState.Release, 0);
+        public void ReleaseButtons() { }
+        public void SetActive(bool state) { }
+    }
+
+    internal sealed class Money : IPriceService
+    {
+        public int Cash { get; set; }
+        public bool CanPayPrice(IPrice price) => price is not ResourcePrice cost || cost.FindResource<Cash>() is not { } cash || cash.Amount <= Cash;
+        public PayResponse TryPay(IPrice price) => throw new NotSupportedException();
+    }
 }

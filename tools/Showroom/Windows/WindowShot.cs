@@ -8,21 +8,32 @@ internal static class WindowShot
 {
     /// Until everything has come in.
     private const int Updates = 60;
+    private const float RowHeight = 190;
     private const int MostWaits = 3000;
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
+        GamePictures.AddTo(Assets);
         var ui = UIInstaller.Install(Scenes.Services);
         if (options.Ink is { } ink) Accent.Ink.Value = ink;
         if (options.Language is { } language) Texts.Language = language;
-        var window = Assets.Load<SceneObject>(options.Window).Copy(ui.PopupsParent.Transform, Scenes.Services);
-        if (window.Find<IWindowView>() is { } view) view.Show(null);
-        window.IsActive = true;
+        var names = options.Window.Split(',');
+        for (var i = 0; i < names.Length; i++) Open(names[i], ui.PopupsParent.Transform, (i - (names.Length - 1) / 2f) * RowHeight);
         for (var i = 0; i < Updates; i++) engine.Update();
-        WaitForPortraits(engine, window);
+        WaitForPortraits(engine, ui.SceneObject);
         engine.Draw();
         renderer.SavePicture(options.Picture!);
         Console.WriteLine($"{options.Picture}: {renderer.DrawCalls} draw calls, {renderer.Triangles} triangles");
+    }
+
+    private static void Open(string name, Transform parent, float height)
+    {
+        var window = Assets.Load<SceneObject>(name).Copy(parent, Scenes.Services);
+        if (window.Find<IWindowView>() is { } view) view.Show(null);
+        else window.Get<UiBox>().Offset += new Vector2(0, -height);
+        window.IsActive = true;
+        foreach (var bar in window.FindAll<ValueBar>(In.Children))
+            if (bar.Value == 0) bar.Set(0.68f);
     }
 
     /// They are painted on other threads.

@@ -9,5 +9,11 @@ public static class InterfaceBindingUtility
         container.Bind<ViewInfoProvider>();
         container.Bind<EnableUIService>();
         FadePopupBindingUtility.BindFadePopupService(container);
+        UiHintServiceBindingUtility.BindUiHintService(container);
+        ResourceViewBindingUtility.BindResourceViewConfig(container);
+        OfferRarityBindingUtility.BindOfferRarityConfig(container);
+        container.Bind<LocalAdsService>();
+        PriceViewModelBindingUtility.BindPriceViewModelFactory(container);
+        InteractableButtonsBindingUtility.BindInteractableButtonsService(container);
     }
 }

@@ -9,6 +9,8 @@ public static class ViewMediatorInstaller
         container.Bind<LoadingScreenViewMediator>();
         container.Bind<CinematicFadePopupMediator>();
         container.Bind<FadePopupViewMediator>();
+        container.Bind<InteractablePopupViewMediator>();
+        container.Bind<HintsPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }

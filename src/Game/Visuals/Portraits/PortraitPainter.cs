@@ -31,6 +31,7 @@ internal sealed class PortraitPainter
         _forward = Vector3.Normalize(sitting.Target - sitting.Eye);
         _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _forward));
         _up = Vector3.Cross(_forward, _right);
+        if (sitting.IsMirrored) _right = -_right;
         _colors = new Vector4[_size * _size];
         _depths = new float[_size * _size];
         Array.Fill(_depths, float.MaxValue);

@@ -13,7 +13,8 @@ public static class Portraits
     public static Sprite Of(Costume costume, Sitting sitting) => Known.GetOrAdd((costume, sitting), static ask =>
     {
         var picture = new Texture(ask.Item2.Size, ask.Item2.Size) { HasSmallerSizes = true };
-        Paint(picture, ask.Item1, ask.Item2).Forget();
+        // Headless games have nobody to paint for.
+        if (Device.GraphicsApi.Length > 0) Paint(picture, ask.Item1, ask.Item2).Forget();
         return new() { Texture = picture };
     });
 

@@ -1,3 +1,5 @@
+using Art.Cast;
+
 namespace Korrin.Visuals;
 
 /// How a figure sits for its portrait: a moment of a clip, seen from somewhere. Metres; the figure stands at the origin and looks along z.
@@ -6,14 +8,30 @@ public sealed record Sitting
     public string Clip { get; init; } = "Idle";
     /// Seconds into the clip.
     public float Time { get; init; }
-    public Vector3 Eye { get; init; } = new(-0.75f, 1.74f, 2.9f);
-    public Vector3 Target { get; init; } = new(0, 1.56f, 0);
+    public Vector3 Eye { get; init; } = new(-0.9f, 1.5f, 6);
+    public Vector3 Target { get; init; } = new(0, 0.95f, 0);
     /// Degrees from edge to edge.
-    public float FieldOfView { get; init; } = 17;
+    public float FieldOfView { get; init; } = 20;
+    /// Left and right change places.
+    public bool IsMirrored { get; init; }
     /// Pixels of the square picture.
     public int Size { get; init; } = 512;
     /// The bright edge towards the light behind.
     public Color Rim { get; init; } = Color.Hex("#FFE6C4");
     /// Share of the picture's size.
     public float Outline { get; init; } = 0.0055f;
+
+    /// Head and shoulders.
+    public static Sitting Bust(Build build) => Near(build, 0.86f, 0.42f);
+    /// For small pictures.
+    public static Sitting Head(Build build) => Near(build, 0.915f, 0.27f);
+
+    /// The middle of the picture and its height, in parts of the body's.
+    private static Sitting Near(Build build, float middle, float height)
+    {
+        const float degrees = 16;
+        var target = new Vector3(0, build.Height * middle, 0);
+        var distance = build.Height * height / 2 / MathF.Tan(float.Radians(degrees / 2));
+        return new() { Target = target, Eye = target + Vector3.Normalize(new(-0.42f, 0.05f, 1)) * distance, FieldOfView = degrees, Outline = 0.008f };
+    }
 }

@@ -16,9 +16,22 @@ public sealed class PreloadedState(
         characterService.RemoveAllTemporary();
         // Who starts for the first time without a network may have a copied game.
         if (!playerTagsService.IsTagExist(SuspectTag)) playerTagsService.SetTagActive(SuspectTag, !App.IsOnline);
-        foreach (var service in container.All<INeedInitialize>()) service.Initialize();
+        foreach (var service in container.All<INeedInitialize>()) Initialize(service);
         Graphics.Globals.Set("_GlobalDitherEffect", 1);
         StateMachine.Enter<LoadLevelState>();
+    }
+
+    /// One that can't begin, such as a window without a template, must not keep the others from it.
+    private static void Initialize(INeedInitialize service)
+    {
+        try
+        {
+            service.Initialize();
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
     }
 
     public void Exit()

@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
 /// What a build shows while it loads. Without pictures the game paints its own.
-public sealed class BuildSpritesConfig
+public sealed class BuildSpritesConfig : Asset
 {
     public Sprite? LoadingScreen { get; init; }
     public Sprite? LogoImage { get; init; }

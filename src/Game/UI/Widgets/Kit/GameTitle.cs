@@ -7,7 +7,7 @@ public sealed class GameTitle : UiGraphic
     private const int Steps = 24;
 
     /// Corners of the thread, in sizes of the letters from the lower left.
-    private static readonly Vector2[] Way = [new(-0.22f, 0.33f), new(0.66f, 0.51f), new(1.62f, 0.22f), new(2.57f, 0.63f), new(3.46f, 0.33f), new(3.97f, 0.63f), new(4.45f, 0.58f)];
+    private static readonly Vector2[] Way = [new(-0.22f, 0.33f), new(0.66f, 0.51f), new(1.62f, 0.22f), new(2.57f, 0.63f), new(3.46f, 0.33f), new(3.97f, 0.63f), new(4.34f, 0.5f), new(4.5f, 0.2f)];
 
     private float _size = 272;
 

@@ -11,9 +11,5 @@ public sealed class PortraitPicture : SceneComponent
 
     public bool IsPainted => Find<Picture>()?.Sprite?.Texture.Version > 0;
 
-    /// Headless games have nobody to show it to.
-    protected override void OnEnabled()
-    {
-        if (Device.GraphicsApi.Length > 0) Get<Picture>().Sprite = Portraits.Of(Costume, Sitting);
-    }
+    protected override void OnEnabled() => Get<Picture>().Sprite = Portraits.Of(Costume, Sitting);
 }

@@ -17,6 +17,7 @@ public sealed class ValueBar : UiGraphic
     private Color _trailColor = Theme.Paper;
     private int _parts = 1;
     private float _slant = Theme.Slant;
+    private string _marker = "";
 
     /// From 0 to 1. The bar moves there.
     public float Value
@@ -34,6 +35,9 @@ public sealed class ValueBar : UiGraphic
     public int Parts { get => _parts; set => Change(ref _parts, value); }
     public Color TrailColor { get => _trailColor; set => Change(ref _trailColor, value); }
     public float Slant { get => _slant; set => Change(ref _slant, value); }
+
+    /// An icon that rides on the end of the bar.
+    public string Marker { get => _marker; set => Change(ref _marker, value); }
 
     /// Without moving there.
     public void Set(float value)
@@ -78,6 +82,13 @@ public sealed class ValueBar : UiGraphic
             var x = inner.Min.X + inner.Size.X * part / Parts;
             pen.Shape(Slab(new(new(x - 1.5f, inner.Min.Y), new(x + 1.5f, inner.Max.Y)), Theme.Night, 0));
         }
+
+        if (Marker.Length == 0) return;
+        var size = area.Size.Y * 3;
+        var middle = new Vector2(inner.Min.X + inner.Size.X * _shown, area.Center.Y);
+        pen.Disc(middle, size * 0.56f, Theme.Night);
+        pen.Disc(middle, size * 0.5f, Color);
+        pen.Icon(Marker, middle, size * 0.72f, Theme.Night, Theme.Paper, 1);
     }
 
     private UiShape Slab(Rect area, Color color, float radius) => new(area, color) { Slant = Slant, Radius = radius };

@@ -1,0 +1,15 @@
+namespace Korrin.UI;
+
+public static class TweenExtensions
+{
+    /// Writes every whole number on the way as the converter says.
+    public static Tween CounterTween(this Label target, int fromValue, int endValue, float duration, Func<int, string>? converter)
+    {
+        var value = fromValue;
+        return Tween.Value(() => (double)value, endValue, duration, now =>
+        {
+            value = (int)Math.Round(now);
+            target.Text = converter?.Invoke(value) ?? "";
+        }).TiedTo(target);
+    }
+}

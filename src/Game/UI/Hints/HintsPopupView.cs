@@ -1,0 +1,25 @@
+namespace Korrin.UI;
+
+public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
+{
+    private readonly Stack<LocalHintView> _hints = [];
+
+    public required Transform GlobalHintsParent { get; init; }
+    public required Transform BubblesParent { get; init; }
+    public required Transform HintParent { get; init; }
+    /// Sleeps; copies of it rise.
+    public required LocalHintView HintTemplate { get; init; }
+
+    protected override void OnBind(HintsPopupViewModel model)
+    {
+        ShowEach(model.GlobalHints, GlobalHintsParent);
+        ShowEach(model.Bubbles, BubblesParent);
+        Obey(model.ShowHint, ShowHint);
+    }
+
+    private void ShowHint(Vector3 position, string text)
+    {
+        var view = _hints.TryPop(out var free) ? free : HintTemplate.SceneObject.Copy(HintParent).Get<LocalHintView>();
+        view.ShowHint(position, text, _hints.Push);
+    }
+}

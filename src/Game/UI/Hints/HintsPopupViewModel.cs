@@ -1,0 +1,10 @@
+namespace Korrin.UI;
+
+/// What is said beside the windows.
+public sealed class HintsPopupViewModel : PopupViewModelBase
+{
+    public ReactiveList<GlobalHintViewModel> GlobalHints { get; } = new();
+    public ReactiveList<WorldSpeechBubbleViewModel> Bubbles { get; } = new();
+    /// A place on the canvas and a term.
+    public INotifyCommand<Vector3, string> ShowHint { get; } = new NotifyCommand<Vector3, string>();
+}

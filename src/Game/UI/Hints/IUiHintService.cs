@@ -1,0 +1,16 @@
+namespace Korrin.UI;
+
+/// Short texts: at a place of the interface, or over somebody in the world.
+public interface IUiHintService
+{
+    /// The position is on the canvas, such as that of a button; the text is a term.
+    void Show(Vector3 position, string text);
+    void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset);
+    Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset);
+}
+
+/// News that concern the whole game, strictly one after the other.
+public interface IUiNotificationService
+{
+    Task ShowNotificationAsync(string localizationId, CancellationToken cancellationToken, float visibilityDuration);
+}

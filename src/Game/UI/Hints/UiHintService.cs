@@ -1,0 +1,46 @@
+namespace Korrin.UI;
+
+public sealed class UiHintService(IWindowProvider windowProvider) : IUiHintService, IUiNotificationService, INeedInitialize
+{
+    private const float ShowDuration = 0.6f;
+    private const float HideDuration = 0.3f;
+
+    /// Whoever is inside has the screen.
+    private readonly TaskGate _gate = new();
+    private HintsPopupViewModel _hints = null!;
+
+    public void Initialize() => _hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
+
+    public void Show(Vector3 position, string text) => _hints.ShowHint.Execute(position, text);
+
+    public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) =>
+        ShowBubbleMessageAsync(transform, messageId, duration, offset).Forget();
+
+    public async Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
+    {
+        var bubble = new WorldSpeechBubbleViewModel { TargetTransform = { Value = transform }, MessageId = { Value = messageId.ToString()! }, Offset = { Value = offset } };
+        _hints.Bubbles.Add(bubble);
+        await Wait.Seconds(duration);
+        _hints.Bubbles.Remove(bubble);
+    }
+
+    public async Task ShowNotificationAsync(string localizationId, CancellationToken cancellationToken, float visibilityDuration)
+    {
+        using var turn = await _gate.Enter(cancellationToken);
+        if (cancellationToken.IsCancellationRequested) return;
+        var hint = new GlobalHintViewModel { ShowDuration = ShowDuration, HideDuration = HideDuration, LabelLocalizationId = { Value = localizationId } };
+        _hints.GlobalHints.Add(hint);
+        try
+        {
+            hint.Show.Execute();
+            await hint.OnShowed.WaitEventAsync(cancellationToken);
+            await Wait.Seconds(visibilityDuration).With(cancellationToken);
+            hint.Hide.Execute();
+            await hint.OnHidden.WaitEventAsync(cancellationToken);
+        }
+        finally
+        {
+            _hints.GlobalHints.Remove(hint);
+        }
+    }
+}

@@ -1,0 +1,171 @@
+namespace Korrin.UI;
+
+/// A bubble that follows somebody on the screen, or waits at its edge, and points at who speaks.
+public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleViewModel>
+{
+    private const float Epsilon = 0.0001f;
+
+    private readonly CoroutineContainer _alphaRoutine = new();
+    private Transform? _target;
+    private Vector3 _targetPosition, _worldOffset;
+    private Canvas? _canvas;
+    private Vector2 _initialBubbleSize, _tailVelocity, _tailPosition;
+    private float _tailAngle;
+    private bool _isTailPlaced, _isOnScreen, _isNeedToHide;
+
+    public required LocalizedLabel TextLocalization { get; init; }
+    /// Points straight down when it is not turned.
+    public required UiBox Tail { get; init; }
+    public required AbstractSpeechBubbleTailPlacementRule TailPlacementRule { get; init; }
+
+    /// The height, in parts of the canvas, at the near and the far end of the distances.
+    public Vector2 BubbleSizePercentByDistance { get; init; } = new(0.16f, 0.09f);
+    /// Metres.
+    public Interval BubbleSizeDistanceRange { get; init; } = new(3, 20);
+    public float HideDistance { get; init; } = 45;
+    public float MoveToScreenCenterFactor { get; init; } = 0.12f;
+    public float BehindScreenAlpha { get; init; } = 0.7f;
+    public float ChangeAlphaDuration { get; init; } = 0.3f;
+    /// Units a second; at 0 it is always where it belongs.
+    public float FollowSpeed { get; init; }
+    public float ScreenPadding { get; init; } = 12;
+    public float TailBaseOffset { get; init; } = 2;
+    public bool HideTailWhenTargetBehindCamera { get; init; }
+    public float TailPositionSmoothTime { get; init; } = 0.06f;
+    /// Degrees a second.
+    public float TailRotationSpeed { get; init; } = 720;
+
+    private UiBox Body => Get<UiBox>();
+
+    protected override void OnBind(WorldSpeechBubbleViewModel model)
+    {
+        Follow(model.TargetTransform, target => _target = target);
+        Follow(model.TargetPosition, position => _targetPosition = position);
+        Follow(model.Offset, offset => _worldOffset = offset);
+        Follow(model.MessageId, message =>
+        {
+            TextLocalization.SetTermOrRawText(message);
+            UpdateBubble(true);
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        _canvas = Find<Canvas>(In.Parents);
+        if (_initialBubbleSize == Vector2.Zero) _initialBubbleSize = Body.Size;
+        _isTailPlaced = false;
+        SetAlpha(BehindScreenAlpha);
+        UpdateBubble(true);
+    }
+
+    protected override void OnDisabled() => _alphaRoutine.Stop();
+
+    protected override void OnLateFrame() => UpdateBubble(false);
+
+    private void UpdateBubble(bool snap)
+    {
+        if (_canvas is null || !IsWorking || Graphics.MainCamera is not { } camera) return;
+        if (_target.IsAlive) _targetPosition = _target.Position;
+        var above = _targetPosition + _worldOffset;
+        var distance = Vector3.Distance(camera.Transform.Position, above);
+        Resize(distance);
+
+        var body = PlaceOf(camera, above, out var isInside);
+        var goal = Clamp(body);
+        Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
+        UpdateTail(OnCanvas(ViewOf(camera, _targetPosition, out _)) - Body.Offset, !isInside);
+        TryChangeAlpha(isInside, distance > HideDistance, snap);
+    }
+
+    private void Resize(float distance)
+    {
+        var share = float.Share(BubbleSizeDistanceRange.Min, BubbleSizeDistanceRange.Max, distance);
+        var height = float.Lerp(BubbleSizePercentByDistance.X, BubbleSizePercentByDistance.Y, share) * _canvas!.Size.Y;
+        var scale = height / _initialBubbleSize.Y;
+        if (!float.IsFinite(scale)) return;
+        // The whole bubble grows, its text with it.
+        Transform.LocalScale = new(scale, scale, 1);
+    }
+
+    private Vector2 HalfSize => _initialBubbleSize * Transform.LocalScale.X / 2 + new Vector2(ScreenPadding);
+
+    /// Shares of the screen. What is behind the camera is mirrored.
+    private static Vector2 ViewOf(SceneCamera camera, Vector3 point, out bool isInside)
+    {
+        var view = camera.ToView(point);
+        isInside = view.Z >= 0 && view.X is >= 0 and <= 1 && view.Y is >= 0 and <= 1;
+        return view.Z < 0 ? new(1 - view.X, 1 - view.Y) : new(view.X, view.Y);
+    }
+
+    /// From the middle of the canvas, where the bubble is anchored.
+    private Vector2 OnCanvas(Vector2 view) => (view - new Vector2(0.5f)) * _canvas!.Size;
+
+    private Vector2 PlaceOf(SceneCamera camera, Vector3 point, out bool isInside)
+    {
+        var place = OnCanvas(ViewOf(camera, point, out isInside));
+        place.X *= 1 - MoveToScreenCenterFactor.Clamped01;
+        return isInside ? place : OnEdge(place);
+    }
+
+    /// On the line from the middle of the screen to where the target would be.
+    private Vector2 OnEdge(Vector2 way)
+    {
+        var room = Room;
+        if (way.LengthSquared() < Epsilon) return new(0, -room.Y);
+        var reach = MathF.Min(
+            MathF.Abs(way.X) > Epsilon ? room.X / MathF.Abs(way.X) : float.PositiveInfinity,
+            MathF.Abs(way.Y) > Epsilon ? room.Y / MathF.Abs(way.Y) : float.PositiveInfinity);
+        return way * reach;
+    }
+
+    private Vector2 Room => Vector2.Max(Vector2.Zero, _canvas!.Size / 2 - HalfSize);
+    private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, -Room, Room);
+
+    private static Vector2 MoveTowards(Vector2 from, Vector2 to, float most) =>
+        Vector2.Distance(from, to) <= most ? to : from + Vector2.Normalize(to - from) * most;
+
+    private void UpdateTail(Vector2 delta, bool isBehind)
+    {
+        delta /= Transform.LocalScale.X;
+        var isShown = !(HideTailWhenTargetBehindCamera && isBehind) && !Rect.Around(Vector2.Zero, _initialBubbleSize).Contains(delta);
+        if (Tail.SceneObject.IsActive != isShown) Tail.SceneObject.IsActive = isShown;
+        if (!isShown) return;
+
+        var (attach, way) = TailPlacementRule.Evaluate(delta, _initialBubbleSize);
+        var (place, angle) = (attach + way * TailBaseOffset, float.Degrees(MathF.Atan2(way.Y, way.X)) + 90);
+        if (_isTailPlaced)
+        {
+            var velocity = new Vector3(_tailVelocity, 0);
+            var next = Vector3.Smooth(new(_tailPosition, 0), new(place, 0), ref velocity, MathF.Max(Epsilon, TailPositionSmoothTime), Clock.RealDelta);
+            (_tailPosition, _tailVelocity) = (new(next.X, next.Y), new(velocity.X, velocity.Y));
+            var turn = MathF.IEEERemainder(angle - _tailAngle, 360);
+            _tailAngle += Math.Clamp(turn, -TailRotationSpeed * Clock.RealDelta, TailRotationSpeed * Clock.RealDelta);
+        }
+        else
+        {
+            (_tailPosition, _tailAngle, _tailVelocity, _isTailPlaced) = (place, angle, Vector2.Zero, true);
+        }
+        Tail.Offset = _tailPosition;
+        Tail.Transform.LocalAngles = new(0, 0, _tailAngle);
+    }
+
+    private void TryChangeAlpha(bool isOnScreen, bool isNeedToHide, bool instant)
+    {
+        if (!instant && isOnScreen == _isOnScreen && isNeedToHide == _isNeedToHide) return;
+        (_isOnScreen, _isNeedToHide) = (isOnScreen, isNeedToHide);
+        var target = isNeedToHide ? 0 : isOnScreen ? 1 : BehindScreenAlpha;
+        _alphaRoutine.Stop();
+        if (instant)
+        {
+            SetAlpha(target);
+            return;
+        }
+        var from = Find<UiGroup>()?.Alpha ?? 1;
+        _alphaRoutine.Start(CoroutineExtention.StartLerp(ChangeAlphaDuration, share => SetAlpha(float.Lerp(from, target, share))));
+    }
+
+    private void SetAlpha(float alpha)
+    {
+        if (Find<UiGroup>() is { } group) group.Alpha = alpha;
+    }
+}

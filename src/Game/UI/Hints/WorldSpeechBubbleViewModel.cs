@@ -1,0 +1,15 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// A remark over somebody's head.
+public sealed class WorldSpeechBubbleViewModel : ComponentViewModelBase
+{
+    /// Whom it follows; a fixed place if nobody.
+    public ReactiveProperty<Transform?> TargetTransform { get; } = new();
+    public ReactiveProperty<Vector3> TargetPosition { get; } = new();
+    /// From the target to the point that the bubble floats at, in the world.
+    public ReactiveProperty<Vector3> Offset { get; } = new();
+    /// A term, or words.
+    public ReactiveProperty<string> MessageId { get; } = new("");
+}

@@ -1,0 +1,25 @@
+namespace Korrin.UI;
+
+/// Something in the world that can be used now.
+public interface IInteractableButton
+{
+    IPointOfInterestPositionProvider PositionProvider { get; }
+    IInteractiveDisplayModel DisplayModel { get; }
+    Task ClickAsync();
+}
+
+/// What a click does pays for itself; the button only asks whether it can be paid.
+public sealed class PayInteractableButton(Func<Task> clickAction, IPointOfInterestPositionProvider positionProvider, IPrice price, IInteractiveDisplayModel displayModel) : IInteractableButton
+{
+    public IPointOfInterestPositionProvider PositionProvider => positionProvider;
+    public IPrice Price => price;
+    public IInteractiveDisplayModel DisplayModel => displayModel;
+    public Task ClickAsync() => clickAction();
+}
+
+public sealed class SimpleInteractionButton(Func<Task> clickAction, IPointOfInterestPositionProvider positionProvider, LocalizationId actionLabelId) : IInteractableButton
+{
+    public IPointOfInterestPositionProvider PositionProvider => positionProvider;
+    public IInteractiveDisplayModel DisplayModel { get; } = new LabelInteractiveDisplayModel { LabelId = actionLabelId };
+    public Task ClickAsync() => clickAction();
+}

@@ -1,0 +1,30 @@
+namespace Korrin.UI;
+
+/// How a button of the world looks.
+public interface IInteractiveDisplayModel;
+
+public record LabelInteractiveDisplayModel : IInteractiveDisplayModel
+{
+    public LocalizationId LabelId { get; init; } = new();
+}
+
+/// What is offered, with a picture and a name.
+public abstract record OfferedDisplayModel : IInteractiveDisplayModel
+{
+    public SpriteAssetId IconId { get; init; } = new();
+    public LocalizationId LabelId { get; init; } = new();
+    public LocalizationId ItemName { get; init; } = new();
+    public OfferRarity Rarity { get; init; }
+}
+
+public record AcceptInteractiveDisplayModel : OfferedDisplayModel;
+
+public record PayInteractiveDisplayModel : OfferedDisplayModel;
+
+public record BuyInteractiveDisplayModel : IInteractiveDisplayModel
+{
+    public Sprite? Icon { get; init; }
+    public LocalizationId Description { get; init; } = new();
+    public LocalizationId ObtainLabel { get; init; } = new("common_button/GetOffer");
+    public OfferRarity Rarity { get; init; }
+}

@@ -1,0 +1,39 @@
+namespace Korrin.UI;
+
+/// Passes on one click at a time.
+public class InteractableButtonClickWrapper : IDisposable
+{
+    private readonly IInteractiveButtonViewModel _viewModel;
+    private readonly IInteractableButton _buttonSource;
+    private bool _isClickProcessing;
+
+    public InteractableButtonClickWrapper(IInteractiveButtonViewModel viewModel, IInteractableButton buttonSource)
+    {
+        (_viewModel, _buttonSource) = (viewModel, buttonSource);
+        viewModel.Click.AddListener(ClickAction);
+    }
+
+    public void Dispose() => _viewModel.Click.RemoveListener(ClickAction);
+
+    /// Says itself why not.
+    protected virtual bool CanClick() => true;
+
+    private void ClickAction()
+    {
+        if (CanClick() && !_isClickProcessing) Process().Forget();
+    }
+
+    private async Task Process()
+    {
+        _isClickProcessing = true;
+        try
+        {
+            await _buttonSource.ClickAsync();
+        }
+        finally
+        {
+            // Also after an error, or the button would be dead.
+            _isClickProcessing = false;
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Korrin.UI.ViewMediators;
+
+public sealed class HintsPopupViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<HintsPopupViewModel>(windowProvider);

@@ -1,0 +1,51 @@
+using R3;
+
+namespace Korrin.UI.ViewMediators;
+
+/// Keeps a button for everything in the world that can be used; the key uses the first one, through the same gate as a pointer.
+public sealed class InteractablePopupViewMediator(
+    IWindowProvider windowProvider, IInteractableButtonsService interactableButtonsService, IInteractableButtonViewService interactableButtonViewService, IInputManager inputManager)
+    : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider)
+{
+    private const string InteractionAction = "Interaction";
+
+    private readonly Dictionary<IInteractableButton, IInteractableButtonView> _activeButtons = [];
+    private readonly List<IDisposable> _disposables = [];
+
+    protected override void OnInitialize(InteractablePopupViewModel viewModel)
+    {
+        _disposables.Add(interactableButtonsService.ActiveButtons.Added.Subscribe(change => AddButton(change.Item)));
+        _disposables.Add(interactableButtonsService.ActiveButtons.Removed.Subscribe(change => RemoveButton(change.Item)));
+    }
+
+    protected override void OnDispose()
+    {
+        foreach (var subscription in _disposables) subscription.Dispose();
+        _disposables.Clear();
+    }
+
+    protected override void OnEnable()
+    {
+        inputManager.States.OnSetState -= HandleInputEvent;
+        inputManager.States.OnSetState += HandleInputEvent;
+    }
+
+    protected override void OnDisable() => inputManager.States.OnSetState -= HandleInputEvent;
+
+    private void HandleInputEvent(string action, ButtonState state, float duration)
+    {
+        if (state != ButtonState.Press || action != InteractionAction) return;
+        if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view)) view.Click();
+    }
+
+    private void AddButton(IInteractableButton button)
+    {
+        if (!_activeButtons.ContainsKey(button)) _activeButtons[button] = interactableButtonViewService.CreateInteractableButtonView(button);
+    }
+
+    private void RemoveButton(IInteractableButton button)
+    {
+        // The same one may have been offered twice.
+        if (!interactableButtonsService.ActiveButtons.Contains(button) && _activeButtons.Remove(button, out var view)) view.Dispose();
+    }
+}

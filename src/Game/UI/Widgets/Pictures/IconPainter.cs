@@ -1,0 +1,51 @@
+namespace Korrin.UI;
+
+/// Puts an icon of the pen onto a texture.
+internal static class IconPainter
+{
+    private const int Size = 128;
+    private const float Nib = 0.85f;
+
+    public static Sprite? Find(string name)
+    {
+        GameFont.Use();
+        if (Font.Standard?.Icon(name) is not { } icon) return null;
+        var texture = new Texture(Size, Size) { HasSmallerSizes = true };
+        if (GamePictures.AreSeen) texture.Write(Paint(icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink));
+        return new() { Texture = texture };
+    }
+
+    private static byte[] Paint(FontIcon icon, FieldSheet sheet, Color area)
+    {
+        var pixels = new byte[Size * Size * 4];
+        for (var y = 0; y < Size; y++)
+        {
+            for (var x = 0; x < Size; x++)
+            {
+                var at = new Vector2(x + 0.5f, y + 0.5f) / Size * FontIcon.Grid;
+                var (line, fill) = (Cover(icon.Lines, sheet, at, Nib), icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0);
+                var cover = line + fill * (1 - line);
+                var color = cover > 0 ? Color.Blend(area, Theme.Paper, line / cover) : Theme.Paper;
+                var i = (y * Size + x) * 4;
+                (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (Byte(color.R), Byte(color.G), Byte(color.B), Byte(cover));
+            }
+        }
+        return pixels;
+    }
+
+    /// How much of a pixel lies within the pen's reach.
+    private static float Cover(in FieldCell cell, FieldSheet sheet, Vector2 at, float nib)
+    {
+        var texel = cell.TextureMin + (at - cell.Min) * cell.TexelsPerUnit - new Vector2(0.5f);
+        var last = cell.TextureMin + cell.TextureSize - Vector2.One;
+        if (texel.X < cell.TextureMin.X || texel.Y < cell.TextureMin.Y || texel.X >= last.X || texel.Y >= last.Y) return 0;
+        var (left, bottom) = ((int)texel.X, (int)texel.Y);
+        var (across, up) = (texel.X - left, texel.Y - bottom);
+        var distance = float.Lerp(float.Lerp(Texel(0, 0), Texel(1, 0), across), float.Lerp(Texel(0, 1), Texel(1, 1), across), up);
+        return ((nib - distance) * Size / FontIcon.Grid + 0.5f).Clamped01;
+
+        float Texel(int x, int y) => (float)sheet.Texels[(bottom + y) * sheet.Width + left + x];
+    }
+
+    private static byte Byte(float share) => (byte)(share.Clamped01 * 255 + 0.5f);
+}

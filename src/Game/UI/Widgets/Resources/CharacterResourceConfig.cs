@@ -1,0 +1,23 @@
+namespace Korrin.UI;
+
+/// Which purse the heroes screen shows for a hero.
+public sealed record CharacterResourceConfig
+{
+    public ResourceType DefaultResourceType { get; init; }
+    public List<CharacterResource> Overrides { get; init; } = [];
+}
+
+public sealed record CharacterResource(CharacterId CharacterId, ResourceType ResourceType);
+
+public enum ResourceType { Cash, Toxin }
+
+public interface ICharacterResourceConfiguration
+{
+    ResourceType GetResource(CharacterId characterId);
+}
+
+public sealed class CharacterResourceConfiguration(CharacterResourceConfig config) : ICharacterResourceConfiguration
+{
+    public ResourceType GetResource(CharacterId characterId) =>
+        config.Overrides.Find(entry => entry.CharacterId == characterId)?.ResourceType ?? config.DefaultResourceType;
+}

@@ -1,0 +1,3 @@
+namespace Korrin.UI;
+
+public enum OfferRarity { None, Common, Rare, Vip, Secret }

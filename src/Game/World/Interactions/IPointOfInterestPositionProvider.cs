@@ -1,0 +1,7 @@
+namespace Korrin.World;
+
+/// Where something worth going to is right now.
+public interface IPointOfInterestPositionProvider
+{
+    Vector3 Position { get; }
+}
