@@ -12,7 +12,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 
     public Lab()
     {
-        CastSkins.AddTo(Assets);
+        MadeAssets.AddTo(Assets);
         var features = Inert<IGameFeaturesConfiguration>.Make();
         _machines = new(_settings.MovementStateMachineConfig, Camera, Input, Input, features, Inert<ISpeedWindService>.Make(), Inert<IEquipmentService>.Make(), Inert<IMountFactory>.Make());
         _manager = new(this);

@@ -23,6 +23,8 @@ internal sealed record Options
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --effect hitEffect        effects on the first figure, in moments up to --time;
+                                    with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
           --language ru
           --plain                   as on a computer without a graphics card
@@ -44,6 +46,7 @@ internal sealed record Options
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
 
+    public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public Color? Ink { get; init; }
     public string? Language { get; init; }
@@ -75,6 +78,7 @@ internal sealed record Options
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
                 "--window" => options with { Window = value },
+                "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },
                 "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },
