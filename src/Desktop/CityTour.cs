@@ -3,12 +3,52 @@ using Engine.Desktop;
 
 namespace Korrin.Desktop;
 
-/// The city as it is seen from a named place.
-internal static class CityTour
+/// The city as it is seen from named places.
+internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Options options)
 {
-    public static void Start(Options options)
+    private const float SettleSeconds = 1;
+    /// Bytes a pixel of a picture file. What compresses better shows next to nothing.
+    private const float EmptyBelow = 0.1f;
+
+    private readonly SceneCamera _camera = new SceneObject("Camera").Add(new SceneCamera { Near = 0.4f, Far = 9000 });
+
+    /// Draws one picture into the file that was asked for.
+    public void Photograph()
     {
-        var sight = Sight.Named(options.At);
+        Graphics.Quality = options.Quality switch
+        {
+            null or "best" => GraphicsQuality.Best,
+            "lowest" => GraphicsQuality.Lowest,
+            "low" => GraphicsQuality.Low,
+            "usual" => GraphicsQuality.Usual,
+            "high" => GraphicsQuality.High,
+            var other => throw new DesktopException($"'{other}' is no quality: there are lowest, low, usual, high and best."),
+        };
+        Build();
+        Take(Sight.Named(options.At), options.Screenshot!);
+    }
+
+    /// Draws every sight into a folder, and fails when one shows nothing.
+    public void PhotographAll(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        Build();
+        foreach (var sight in Sight.All)
+        {
+            var file = Path.Combine(folder, sight.Name + ".png");
+            Take(sight, file);
+            if (new FileInfo(file).Length < EmptyBelow * options.Width * options.Height) throw new DesktopException($"There is nothing to see in {file}.");
+        }
+    }
+
+    private static void Build()
+    {
+        CityPicture.Prepare().Wait();
+        new SceneObject("City").Add(new CityPicture());
+    }
+
+    private void Take(Sight sight, string file)
+    {
         Graphics.Air.Mood = options.Time switch
         {
             null => sight.Mood,
@@ -17,21 +57,11 @@ internal static class CityTour
             "night" => Mood.Dark,
             var other => throw new DesktopException($"'{other}' is no time: there are day, dusk and night."),
         };
-
-        Graphics.Quality = options.Quality switch
-        {
-            null => GraphicsQuality.Best,
-            "lowest" => GraphicsQuality.Lowest,
-            "low" => GraphicsQuality.Low,
-            "usual" => GraphicsQuality.Usual,
-            "high" => GraphicsQuality.High,
-            "best" => GraphicsQuality.Best,
-            var other => throw new DesktopException($"'{other}' is no quality: there are lowest, low, usual, high and best."),
-        };
-
-        var camera = new SceneObject("Camera");
-        camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
-        camera.Add(new SceneCamera { FieldOfView = sight.FieldOfView, Rise = sight.Rise, Near = 0.4f, Far = 9000 });
-        new SceneObject("City").Add(new SceneryRenderer { Scenery = CityModel.Build().ToScenery() });
+        _camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
+        (_camera.FieldOfView, _camera.Rise) = (sight.FieldOfView, sight.Rise);
+        for (var until = Clock.RealNow + SettleSeconds; Clock.RealNow < until;) engine.Update(); // effects are under way
+        engine.Draw();
+        renderer.SavePicture(file);
+        Console.WriteLine($"{file}: {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");
     }
 }

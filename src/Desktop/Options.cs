@@ -8,6 +8,8 @@ internal sealed record Options
 {
     /// Draws one picture into this file and ends.
     public string? Screenshot { get; init; }
+    /// Draws every sight into this folder and ends.
+    public string? Gallery { get; init; }
     /// Plays the game for so long and ends, with a picture of the last moment if one was asked for.
     public float? Seconds { get; init; }
     /// A name of a sight, such as "street".
@@ -32,13 +34,14 @@ internal sealed record Options
             options = args[i++] switch
             {
                 "--screenshot" => options with { Screenshot = value },
+                "--gallery" => options with { Gallery = value },
                 "--at" => options with { At = value },
                 "--time" => options with { Time = value },
                 "--quality" => options with { Quality = value },
                 "--seconds" => options with { Seconds = float.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 ? seconds : throw new DesktopException($"'{value}' are no seconds.") },
                 "--data" => options with { Data = value },
                 "--size" => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,
-                var other => throw new DesktopException($"{other} is unknown. There are --screenshot, --at, --time, --size, --quality, --seconds and --data."),
+                var other => throw new DesktopException($"{other} is unknown. There are --screenshot, --gallery, --at, --time, --size, --quality, --seconds and --data."),
             };
         }
         return options;

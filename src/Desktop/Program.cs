@@ -5,8 +5,8 @@ using Korrin.Infrastructure;
 try
 {
     var options = Options.Read(args);
-    CityPicture.Prepare(); // grows while the window opens
-    var isForFiles = options.Screenshot is not null;
+    _ = CityPicture.Prepare(); // grows while the window opens
+    var isForFiles = options.Screenshot is not null || options.Gallery is not null;
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: isForFiles);
     var renderer = new DesktopRenderer(window, isForFiles);
     using var sound = isForFiles ? null : new DesktopSound();
@@ -17,25 +17,18 @@ try
     });
     var journal = new Journal(engine.Log);
 
-    if (isForFiles && options.Seconds is null) CityTour.Start(options);
-    else EntryPointInstaller.Begin();
-
-    if (options.Seconds is null && !isForFiles) engine.Run();
-    else Play(engine, options.Seconds ?? 1); // after a second, effects are under way
-    if (isForFiles) Screenshot.Take(engine, renderer, options.Screenshot!);
+    if (options.Gallery is { } folder) new CityTour(engine, renderer, options).PhotographAll(folder);
+    else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot);
+    else if (isForFiles) new CityTour(engine, renderer, options).Photograph();
+    else
+    {
+        EntryPointInstaller.Begin();
+        engine.Run();
+    }
     return journal.Errors == 0 ? 0 : 1;
 }
 catch (DesktopException error)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
-}
-
-static void Play(EngineHost engine, float seconds)
-{
-    while (Clock.RealNow < seconds)
-    {
-        engine.Update();
-        if (Clock.Frame % 30 == 0) engine.Draw();
-    }
 }

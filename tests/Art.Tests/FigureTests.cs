@@ -5,7 +5,8 @@ namespace Art.Tests;
 
 public class FigureTests
 {
-    private static readonly FigureModel Model = FigureModel.Make(new Zidavo { TextureSize = 256 });
+    private static readonly MemoryStream File = new();
+    private static readonly FigureModel Model = FigureModel.Make(new Zidavo { TextureSize = 256 }, File);
 
     [Fact]
     public void Coarse_levels_are_cheap_and_keep_the_silhouette()
@@ -25,9 +26,7 @@ public class FigureTests
     [Fact]
     public void A_figure_read_from_disk_is_the_one_that_was_written()
     {
-        var file = new MemoryStream();
-        Model.Write(file);
-        var read = FigureModel.Read(new Zidavo(), new MemoryStream(file.ToArray()));
+        var read = FigureModel.Read(new Zidavo(), new MemoryStream(File.ToArray()));
 
         Assert.True(Model.Texture.Pixels.SequenceEqual(read.Texture.Pixels));
         foreach (var (made, kept) in Model.Levels.Zip(read.Levels))

@@ -13,8 +13,7 @@ public sealed class DocumentTests : IDisposable
     {
         Assembly.Load("Metagame");
         Assembly.Load("Game");
-        CastSkins.AddTo(Assets);
-        GamePictures.AddTo(Assets);
+        MadeAssets.AddTo(Assets);
         Assert.Empty(Assets.FindFaults().Select(fault => fault.Message));
     }
 

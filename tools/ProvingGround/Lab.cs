@@ -12,7 +12,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 
     public Lab()
     {
-        CastSkins.AddTo(Assets);
+        MadeAssets.AddTo(Assets);
         var features = Inert<IGameFeaturesConfiguration>.Make();
         _machines = new(_settings.MovementStateMachineConfig, Camera, Input, Input, features, Inert<ISpeedWindService>.Make(), Inert<IEquipmentService>.Make(), Inert<IMountFactory>.Make());
         _manager = new(this);
@@ -52,6 +52,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
     public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", at);
     public IUnit MakeEnemy(string id, Vector3 at) => Make("Units/Enemy", $"Units/Enemies/{id}", at);
+
+    public MovementStateMachineFactoryType MachineOf(IUnit unit) => _settings.MovementStateMachineConfig.GetStateMachineFactoryType(unit);
 
     /// Pushes the stick: x to the right, y ahead, as the camera sees it.
     public void Drive(IUnit unit, Vector2 stick)

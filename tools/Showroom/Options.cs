@@ -22,7 +22,10 @@ internal sealed record Options
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
+          --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --effect hitEffect        effects on the first figure, in moments up to --time;
+                                    with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
           --language ru
           --plain                   as on a computer without a graphics card
@@ -43,7 +46,10 @@ internal sealed record Options
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
+    public bool IsOnCourse { get; init; }
+    public float Gap { get; init; } = 0.25f;
 
+    public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public Color? Ink { get; init; }
     public string? Language { get; init; }
@@ -60,6 +66,11 @@ internal sealed record Options
                 options = options with { IsPlain = true };
                 continue;
             }
+            if (args[i] == "--course")
+            {
+                options = options with { IsOnCourse = true };
+                continue;
+            }
             var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.");
             options = args[i++] switch
             {
@@ -72,9 +83,11 @@ internal sealed record Options
                 "--near" => options with { Near = value },
                 "--place" => options with { Place = value },
                 "--distance" => options with { Distance = Number(value) },
+                "--gap" => options with { Gap = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
                 "--window" => options with { Window = value },
+                "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },
                 "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },

@@ -19,7 +19,10 @@ try
     if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
     if (options.Picture is null) FigureView.Open(engine, options);
+    else if (options.IsOnCourse) CourseShot.Save(engine, renderer, options);
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);
+    else if (options.Effects.Count > 0 && options.Place != "") FightShot.Save(engine, renderer, options);
+    else if (options.Effects.Count > 0) EffectSheet.Save(engine, renderer, options);
     else if (options.Place != "") CityShot.Save(engine, renderer, options);
     else FigureSheet.Save(engine, renderer, options);
     return 0;

@@ -12,15 +12,25 @@ uniform vec4 Style;    // form, softness of the rim, brightness, share of the li
 
 const int Disc = 1, Ring = 2, Star = 3, Streak = 4, Puff = 5, Spark = 6;
 
+// How near to the edge of a comic star: 1 on it. Its spikes are of uneven length.
+float StarReach(vec2 p)
+{
+    const float Spikes = 11.0, Sector = 6.2831853 / Spikes;
+    float turn = atan(p.y, p.x), spike = floor(turn / Sector + 0.5);
+    float aside = abs(turn - spike * Sector), reach = 0.8 + 0.2 * sin(mod(spike, Spikes) * 37.0);
+    vec2 valley = 0.46 * vec2(cos(Sector * 0.5), sin(Sector * 0.5)), edge = vec2(valley.y, reach - valley.x);
+    return dot(length(p) * vec2(cos(aside), sin(aside)), edge) / (reach * edge.x);
+}
+
 float Form(int form, vec2 p, float soft)
 {
     float far = length(p);
     float turn = atan(p.y, p.x);
     if (form == Disc) return smoothstep(1.0, 1.0 - soft, far);
     if (form == Ring) return smoothstep(0.16, 0.16 - 0.16 * soft, abs(far - 0.82));
-    if (form == Star) return smoothstep(1.0, 1.0 - soft, far / (0.42 + 0.58 * pow(abs(cos(turn * 4.0)), 3.0)));
+    if (form == Star) return smoothstep(1.0, 1.0 - soft, StarReach(p));
     if (form == Streak) return smoothstep(1.0, 1.0 - soft, abs(p.x)) * smoothstep(1.0, 0.2, abs(p.y));
-    if (form == Puff) return smoothstep(1.0, 1.0 - soft, far / (0.82 + 0.16 * cos(turn * 5.0 + 0.6)));
+    if (form == Puff) return smoothstep(1.0, 1.0 - soft, far / (0.8 + 0.2 * abs(sin(turn * 2.5 + 0.6 * sin(turn)))));
     if (form == Spark) return smoothstep(1.0, 1.0 - soft, abs(p.x) + abs(p.y));
     return 1.0;
 }
@@ -30,10 +40,12 @@ void main()
     vec4 texel = texture(Paint, grid);
     vec4 color = paint * Tint * texel;
     vec2 p = grid * 2.0 - 1.0;
-    float inside = Form(int(Style.x + 0.5), p, Style.y);
+    int form = int(Style.x + 0.5);
+    float inside = Form(form, p, Style.y);
     color.a *= inside;
     if (color.a <= 0.003) discard;
-    vec3 core = mix(color.rgb, vec3(1.0), 0.5 * smoothstep(0.55, 0.0, length(p)) * step(0.5, Style.x) * (1.0 - Style.w));
+    float bright = form == Star ? 0.85 * smoothstep(0.64, 0.6, StarReach(p)) : form == 0 || form == Puff ? 0.0 : 0.5 * smoothstep(0.55, 0.0, length(p));
+    vec3 core = mix(color.rgb, vec3(1.0), bright * (1.0 - Style.w));
     vec3 light = mix(vec3(Style.z / Exposure), SunLight * 0.5 + AmbientSky, Style.w);
     vec3 seen = core * core * light;
 #ifdef LINEAR

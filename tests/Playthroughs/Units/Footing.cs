@@ -74,6 +74,49 @@ public sealed class Footing : IDisposable
         Assert.True(unit.State.IsOnGround);
     }
 
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Vezi")]
+    public void Runs_off_a_roof_and_drops_no_faster_than_it_falls(string id)
+    {
+        var hero = _lab.MakeHero(id, new(0, Course.RoofHeight, Course.HouseAt + 1));
+        var (last, speed) = (hero.Body.Position.Y, 0f);
+        while (hero.Body.Position.Y > 2)
+        {
+            Step(hero, new(0, 1));
+            var reached = (last - hero.Body.Position.Y) * 60;
+            // Its foot rolls over the edge first.
+            if (hero.Body.Position.Y < Course.RoofHeight - 0.2f) Assert.InRange(reached - speed, -0.1f, 0.7f);
+            (last, speed) = (hero.Body.Position.Y, reached);
+        }
+    }
+
+    [Theory]
+    [InlineData("Vezi")]
+    [InlineData("WizardGirl")]
+    public void Nobody_runs_on_the_spot_at_a_wall(string id)
+    {
+        var unit = _lab.MakeHero(id, new(0, 0, Course.HouseAt - 6));
+        for (var i = 0; i < 30; i++) Step(unit, new(0, 1));
+        Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.1f);
+
+        for (var i = 0; i < 150; i++) Step(unit, new(0, 1));
+        Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0, 0.01f);
+        for (var i = 0; i < 60; i++) Step(unit, new(0, -1));
+        Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.1f);
+    }
+
+    [Fact]
+    public void Hovers_against_a_wall_without_taking_it_for_ground()
+    {
+        var hero = _lab.MakeHero("RidiVir", new(0, 6, Course.HouseAt - 2));
+        hero.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
+        for (var i = 0; i < 120; i++) Step(hero, new(0, 1));
+
+        Assert.Equal(nameof(FloatInAirMovementState), hero.Movement.CurrentMoveTactic);
+        Assert.InRange(hero.Body.Position.Y, 5, 7);
+    }
+
     private IUnit Make(bool isHero, Vector3 at) => isHero ? _lab.MakeHero("Zidavo", at) : _lab.MakeEnemy("Clerk", at);
 
     private void Step(IUnit unit, Vector2 stick)

@@ -8,7 +8,7 @@ internal static class FigureFile
 {
     public static void Write(Stream stream, Chain[] chains, MeshParts[] levels, byte[] texels)
     {
-        using var packed = new ZLibStream(stream, CompressionLevel.Fastest);
+        using var packed = new ZLibStream(stream, CompressionLevel.Fastest, leaveOpen: true);
         using var writer = new BinaryWriter(packed);
         writer.Write(chains.Length);
         foreach (var chain in chains) Write(writer, chain, Array.IndexOf(chains, chain.Beside));

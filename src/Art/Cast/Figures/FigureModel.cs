@@ -8,12 +8,9 @@ namespace Art.Cast;
 /// All that is needed to show a figure, made once from its costume and shared by all who look the same.
 public sealed class FigureModel
 {
-    private readonly Chain[] _chains;
-    private readonly MeshParts[] _parts;
-
     private FigureModel(Joints joints, Chain[] chains, MeshParts[] parts, byte[] texels)
     {
-        (_chains, _parts) = (chains, parts);
+        Chains = chains;
         var links = chains.SelectMany(chain => chain.Nodes.SkipLast(1)).ToArray();
         Levels = [.. parts.Select(level => level.ToLevel(bone => (int)bone < Bones.Count ? joints[bone] : links[(int)bone - Bones.Count]))];
         var size = (int)MathF.Sqrt(texels.Length / 4);
@@ -26,14 +23,16 @@ public sealed class FigureModel
     public Texture Texture { get; }
 
     /// Hair, coats and threads: their links are bones that follow the standard ones.
-    public IReadOnlyList<Chain> Chains => _chains;
+    public IReadOnlyList<Chain> Chains { get; }
 
-    /// Takes up to a second.
-    public static FigureModel Make(Costume costume)
+    /// Takes up to a second. What is written can be read again by the same build of the game.
+    public static FigureModel Make(Costume costume, Stream? keep = null)
     {
         var wearer = costume.Dress();
         var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
-        return new(costume.Skeleton.Joints, [.. wearer.Chains], [.. FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature)], mesh.Texture);
+        var (chains, levels) = (wearer.Chains.ToArray(), FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).ToArray());
+        if (keep is not null) FigureFile.Write(keep, chains, levels, mesh.Texture);
+        return new(costume.Skeleton.Joints, chains, levels, mesh.Texture);
     }
 
     public static FigureModel Read(Costume costume, Stream stream)
@@ -41,8 +40,6 @@ public sealed class FigureModel
         var (chains, levels, texels) = FigureFile.Read(stream);
         return new(costume.Skeleton.Joints, chains, levels, texels);
     }
-
-    public void Write(Stream stream) => FigureFile.Write(stream, _chains, _parts, Texture.Pixels.ToArray());
 
     /// Differs whenever something in the costume differs, or the code that makes figures.
     public static string MarkOf(Costume costume)

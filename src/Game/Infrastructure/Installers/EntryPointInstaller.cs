@@ -8,7 +8,7 @@ public static class EntryPointInstaller
 {
     public static void Begin()
     {
-        GamePictures.AddTo(Assets);
+        MadeAssets.AddTo(Assets);
         DebugConfigurationsUtility.LoadConfig();
         var container = Scenes.Services;
         ServicesInstaller.InstallBindings(container);

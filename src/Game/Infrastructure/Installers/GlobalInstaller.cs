@@ -28,6 +28,7 @@ public static class GlobalInstaller
         container.Bind<PerformanceDependantStorage>();
         container.Bind<InternetConnectionService>();
         TimeBindingUtility.BindTimeServices(container);
+        VisualsBindingUtility.BindVisuals(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();

@@ -2,12 +2,17 @@ using Art.Cast;
 
 namespace Korrin.Visuals;
 
-/// Makes figures on a thread of its own, the nearest first, and keeps them in a folder for the next start.
+/// Makes figures on threads of its own, the nearest first, and keeps them in a folder for the next start.
 public sealed class FigureShelf(string? folder)
 {
+    /// Days that a file lies unused before it goes: a new version of the game makes all of them anew.
+    private const int Patience = 30;
+    private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
+
     private readonly Dictionary<Costume, FigureOrder> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
-    private bool _isWorking;
+    private int _working;
+    private bool _isTidy;
 
     /// The user's own, shared by all who show figures.
     public static FigureShelf Shared { get; } = new(CacheFolder.Find("figures"));
@@ -24,8 +29,9 @@ public sealed class FigureShelf(string? folder)
             }
             var order = _orders[costume] = new(costume) { Distance = distance };
             _waiting.Add(order);
-            if (!_isWorking) new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Figures" }.Start();
-            _isWorking = true;
+            if (_working == Hands) return order;
+            _working++;
+            new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Figures" }.Start();
             return order;
         }
     }
@@ -50,8 +56,8 @@ public sealed class FigureShelf(string? folder)
         lock (_waiting)
         {
             var next = _waiting.MinBy(order => order.Distance);
-            _isWorking = next is not null;
-            if (next is not null) _waiting.Remove(next);
+            if (next is null) _working--;
+            else _waiting.Remove(next);
             return next;
         }
     }
@@ -63,29 +69,40 @@ public sealed class FigureShelf(string? folder)
         try
         {
             using var stream = File.OpenRead(file);
-            return FigureModel.Read(costume, stream);
+            var model = FigureModel.Read(costume, stream);
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-1)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
+            return model;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            var model = FigureModel.Make(costume);
-            Keep(model, file);
+            var kept = new MemoryStream();
+            var model = FigureModel.Make(costume, kept);
+            Keep(kept, file);
             return model;
         }
     }
 
     /// Written beside and then moved, so that nobody reads half of it. A full disk costs time, not the figure.
-    private static void Keep(FigureModel model, string file)
+    private void Keep(MemoryStream data, string file)
     {
         var beside = $"{file}.{Environment.ProcessId}";
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            using (var stream = File.Create(beside)) model.Write(stream);
+            Directory.CreateDirectory(folder!);
+            Tidy();
+            File.WriteAllBytes(beside, data.ToArray());
             File.Move(beside, file, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             File.Delete(beside);
         }
+    }
+
+    private void Tidy()
+    {
+        if (Interlocked.Exchange(ref _isTidy, true)) return;
+        foreach (var file in Directory.EnumerateFiles(folder!))
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-Patience)) File.Delete(file);
     }
 }

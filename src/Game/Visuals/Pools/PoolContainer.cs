@@ -23,7 +23,12 @@ public sealed class PoolContainer(string name, Container? services)
         }
     }
 
-    public void AddElementPrefab(SceneObject template) => _templates.Add(template);
+    public void AddElementPrefab(SceneObject template)
+    {
+        // So its copies sleep until they are prepared.
+        template.IsActive = false;
+        _templates.Add(template);
+    }
 
     /// Prepared while it still sleeps. None when that fails: the error is logged, the element goes back.
     public T? RetrieveElement<T, TWith>(TWith with, Action<T, TWith>? prepare) where T : AbstractPoolableElement
@@ -96,13 +101,7 @@ public sealed class PoolContainer(string name, Container? services)
     private AbstractPoolableElement Instantiate()
     {
         var template = _templates[_templates.Count == 1 ? 0 : RandomServiceProvider.GetDefault().Range(0, _templates.Count)];
-        var holder = Holder;
-        // Copied below something that sleeps, so that it can be prepared before it wakes.
-        holder.IsActive = false;
-        var copy = template.Copy(Place.Origin, holder.Transform, services);
-        copy.IsActive = false;
-        holder.IsActive = true;
-        var element = copy.Get<AbstractPoolableElement>();
+        var element = template.Copy(Place.Origin, Holder.Transform, services).Get<AbstractPoolableElement>();
         element.InitPool(this);
         return element;
     }

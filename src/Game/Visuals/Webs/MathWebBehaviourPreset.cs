@@ -5,18 +5,18 @@ namespace Korrin.Visuals;
 /// A tuning that many strands share.
 public sealed class MathWebBehaviourPreset : Asset, IMathWebData
 {
-    public MathWebData Data { get; set; } = new();
+    public MathWebData Data { get; init; } = new();
 
     [JsonIgnore] public EffectId? ConnectWebEffectId => Data.ConnectWebEffectId;
     [JsonIgnore] public float Thickness => Data.Thickness;
-    [JsonIgnore] public Curve SpawnFadeFactor { get => Data.SpawnFadeFactor; set => Data.SpawnFadeFactor = value; }
-    [JsonIgnore] public Vector2 SpawnDuration { get => Data.SpawnDuration; set => Data.SpawnDuration = value; }
-    [JsonIgnore] public Vector2 SpawnDistance { get => Data.SpawnDistance; set => Data.SpawnDistance = value; }
-    [JsonIgnore] public Vector2 WaveAmplitude { get => Data.WaveAmplitude; set => Data.WaveAmplitude = value; }
-    [JsonIgnore] public Curve WaveVerticalAmplitudeFadeFactor { get => Data.WaveVerticalAmplitudeFadeFactor; set => Data.WaveVerticalAmplitudeFadeFactor = value; }
-    [JsonIgnore] public Curve WaveHorizontalAmplitudeFadeFactor { get => Data.WaveHorizontalAmplitudeFadeFactor; set => Data.WaveHorizontalAmplitudeFadeFactor = value; }
-    [JsonIgnore] public Curve WaveFrequencyFadeFactor { get => Data.WaveFrequencyFadeFactor; set => Data.WaveFrequencyFadeFactor = value; }
-    [JsonIgnore] public float WaveFrequency { get => Data.WaveFrequency; set => Data.WaveFrequency = value; }
-    [JsonIgnore] public float Gravity { get => Data.Gravity; set => Data.Gravity = value; }
-    [JsonIgnore] public int PointsDensity { get => Data.PointsDensity; set => Data.PointsDensity = value; }
+    [JsonIgnore] public Curve SpawnFadeFactor => Data.SpawnFadeFactor;
+    [JsonIgnore] public Vector2 SpawnDuration => Data.SpawnDuration;
+    [JsonIgnore] public Vector2 SpawnDistance => Data.SpawnDistance;
+    [JsonIgnore] public Vector2 WaveAmplitude => Data.WaveAmplitude;
+    [JsonIgnore] public Curve WaveVerticalAmplitudeFadeFactor => Data.WaveVerticalAmplitudeFadeFactor;
+    [JsonIgnore] public Curve WaveHorizontalAmplitudeFadeFactor => Data.WaveHorizontalAmplitudeFadeFactor;
+    [JsonIgnore] public Curve WaveFrequencyFadeFactor => Data.WaveFrequencyFadeFactor;
+    [JsonIgnore] public float WaveFrequency => Data.WaveFrequency;
+    [JsonIgnore] public float Gravity => Data.Gravity;
+    [JsonIgnore] public int PointsDensity => Data.PointsDensity;
 }

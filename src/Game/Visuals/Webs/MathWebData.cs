@@ -2,16 +2,16 @@ namespace Korrin.Visuals;
 
 public sealed record MathWebData : IMathWebData
 {
-    public EffectId? ConnectWebEffectId { get; set; }
-    public Curve SpawnFadeFactor { get; set; } = Curve.Line(0, 1, 1, 0);
-    public Vector2 SpawnDuration { get; set; }
-    public Vector2 SpawnDistance { get; set; }
-    public float Thickness { get; set; } = 1;
-    public float Gravity { get; set; }
-    public Vector2 WaveAmplitude { get; set; }
-    public Curve WaveVerticalAmplitudeFadeFactor { get; set; } = Curve.Constant(1);
-    public Curve WaveHorizontalAmplitudeFadeFactor { get; set; } = Curve.Constant(1);
-    public Curve WaveFrequencyFadeFactor { get; set; } = Curve.Constant(1);
-    public float WaveFrequency { get; set; } = 1;
-    public int PointsDensity { get; set; } = 2;
+    public EffectId? ConnectWebEffectId { get; init; }
+    public Curve SpawnFadeFactor { get; init; } = Curve.Line(0, 1, 1, 0);
+    public Vector2 SpawnDuration { get; init; }
+    public Vector2 SpawnDistance { get; init; }
+    public float Thickness { get; init; } = 1;
+    public float Gravity { get; init; }
+    public Vector2 WaveAmplitude { get; init; }
+    public Curve WaveVerticalAmplitudeFadeFactor { get; init; } = Curve.Constant(1);
+    public Curve WaveHorizontalAmplitudeFadeFactor { get; init; } = Curve.Constant(1);
+    public Curve WaveFrequencyFadeFactor { get; init; } = Curve.Constant(1);
+    public float WaveFrequency { get; init; } = 1;
+    public int PointsDensity { get; init; } = 2;
 }

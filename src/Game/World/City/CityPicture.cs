@@ -10,7 +10,7 @@ public sealed class CityPicture : SceneComponent, ISceneContent
     public Task Ready { get; private set; } = Task.CompletedTask;
 
     /// Lets the city grow in the background, so that it is there when the scene is.
-    public static void Prepare() => _ = City.Value;
+    public static Task Prepare() => City.Value;
 
     protected override void OnCreated()
     {

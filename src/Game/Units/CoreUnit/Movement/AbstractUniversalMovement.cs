@@ -13,12 +13,16 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     /// The upward part of its normal; what is steeper is an edge.
     private const float SteepestSlope = 0.9f;
     private const float EscapeSeconds = 0.2f;
+    /// Of the body's radius, so that the walls beside it are no ground.
+    private const float CastShare = 0.9f, ThinCastShare = 0.1f;
+    /// The upward part of its normal; what is steeper carries nobody.
+    private const float SteepestGround = 0.1f;
 
     private ILayersConfig _layersConfig = null!;
     private IDevelopmentSettings _developmentSettings = null!;
     private RandomToggler<Quaternion>? _moveDirectionChanger;
     private PositionOnSurfaceController? _surface;
-    private float _runSpeed;
+    private float _runSpeed, _castRadius;
     private Vector3 _castFrom;
 
     public IMovementStateMachine? MovementStateMachine { get; private set; }
@@ -128,19 +132,16 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     {
         command = default;
         if (!CanUpdate || Settings is null) return false;
-        var body = Unit.Body;
-        var middle = body.Height / 2;
-        var from = body.Position + Vector3.Up * middle;
-        _castFrom = from;
-        command = new(Shape.Sphere(body.Radius), new(from, Vector3.Down), middle + GroundReach, GroundLayers());
+        command = LookDown(CastShare);
         return true;
     }
 
     void IBatchJobClient<SweepOrder, Hit>.ApplyResult(in Hit result)
     {
         var hit = result;
-        if (HasJumped() && ((IBatchJobClient<SweepOrder, Hit>)this).TryCreateCommand(out var again))
-            Physics.Sweep(again.Shape, again.Path, again.Length, again.Filter, out hit);
+        if (HasJumped()) hit = Sweep(LookDown(CastShare));
+        // Beside a wall, and for the player at an edge, only what is below the middle counts.
+        if (hit.IsHit && hit.Normal.Y < (Unit.IsPlayer() ? SteepestSlope : SteepestGround)) hit = Sweep(LookDown(ThinCastShare));
 
         var wasOnGround = Unit.State.IsOnGround;
         var isOnGround = hit.IsHit || Unit.IsPlayer() && Unit.Body.IsGrounded;
@@ -203,6 +204,20 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return Quaternion.TurnTowards(Unit.Body.Transform.Rotation, Quaternion.Look(direction), step) * Vector3.Forward;
     }
 
+    private SweepOrder LookDown(float shareOfRadius)
+    {
+        var middle = Unit.Body.Height / 2;
+        _castFrom = Unit.Body.Position + Vector3.Up * middle;
+        _castRadius = Unit.Body.Radius * shareOfRadius;
+        return new(Shape.Sphere(_castRadius), new(_castFrom, Vector3.Down), middle + GroundReach, GroundLayers());
+    }
+
+    private static Hit Sweep(SweepOrder order)
+    {
+        Physics.Sweep(order.Shape, order.Path, order.Length, order.Filter, out var hit);
+        return hit;
+    }
+
     /// Somebody put it elsewhere since the cast: the ground there is another.
     private bool HasJumped() => Vector3.DistanceSquared(Unit.Body.ColliderCenter, _castFrom) > MostBetweenCasts * MostBetweenCasts;
 
@@ -219,7 +234,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     /// The cast is a step old, so the slope is followed by that step.
     private float HeightOfGround(in Hit hit)
     {
-        var resting = _castFrom.Y - Unit.Body.Radius - hit.Distance;
+        var resting = _castFrom.Y - _castRadius - hit.Distance;
         if (hit.Normal.Y < SteepestSlope) return resting;
         return MathF.Min(resting - Vector3.Dot(hit.Normal, Unit.Body.HorizontalVelocity * Clock.Delta) / hit.Normal.Y, hit.Point.Y);
     }

@@ -22,7 +22,7 @@ public sealed class FlightMovementState(IUnit unit, FlightMovementSettings setti
     {
         _wings = Animator.Visuals.Wings;
         TakeOff();
-        if (!Has(GlidingInAir)) Animator.Driver.SetTrigger(ShowWingsTrigger);
+        Animator.Driver.SetTrigger(ShowWingsTrigger);
         AnimatorMovementDirection = Vector2.Zero;
         Apply(GlidingInAir);
         Apply(FloatInAir);

@@ -5,7 +5,16 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
 {
     /// Directions nearer than this, squared, are the same.
     private const float SameDirection = 0.001f;
+    /// Metres a second downwards: less loses the ground downhill.
+    private const float SmallestPush = 10;
 
+    /// A second: legs neither stop nor start at once.
+    private const float HeadwayChange = 5;
+
+    private float _fallSpeed;
+
+    /// How much of its way the world lets it go: 0 at a wall.
+    protected float Headway { get; private set; } = 1;
     protected MovementStats Stats => Settings.Stats;
 
     /// Its share of the speed of running.
@@ -46,13 +55,34 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     protected void BlendMoveDirection(Vector2 target, float animatorSpeed)
     {
         var current = AnimatorMovementDirection.Normalized;
-        AnimatorMovementDirection = (current + (target - current) * (Stats.RotateAcceleration * Clock.Delta).Clamped01) * animatorSpeed;
+        AnimatorMovementDirection = (current + (target - current) * (Stats.RotateAcceleration * Clock.Delta).Clamped01) * (animatorSpeed * Headway);
     }
 
     protected void SetVelocity(Vector3 velocity)
     {
         Body.Velocity = velocity;
         Body.ApplyVelocity(Clock.Delta);
+    }
+
+    /// Pressed to the ground; past its edge it drops like anything else until it counts as a fall.
+    protected void Go(Vector3 velocity)
+    {
+        var hasGround = Body.DetectedGroundPosition is not null;
+        Body.Velocity = velocity.SetYAxis(hasGround ? -MathF.Max(SmallestPush, velocity.Length()) : _fallSpeed);
+        if (!hasGround) Body.ApplyGravity(Clock.Delta);
+        _fallSpeed = IsGrounded ? 0 : Body.Velocity.Y;
+
+        var (from, way) = (Body.Position, velocity.Length() * Clock.Delta * Clock.Scale);
+        Body.ApplyVelocity(Clock.Delta);
+        var share = way > 0 ? (Vector3.Distance(from.Flat, Body.Position.Flat) / way).Clamped01 : 1;
+        Headway = float.MoveTowards(Headway, share, HeadwayChange * Clock.Delta);
+    }
+
+    /// A fall goes on as fast as it began.
+    protected void StopPushing(float shareOfSpeed)
+    {
+        Body.Velocity = (Body.Velocity.Flat * shareOfSpeed).SetYAxis(_fallSpeed);
+        _fallSpeed = 0;
     }
 
     /// Nobody wants to go anywhere any more, and the animations know it.

@@ -35,7 +35,7 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
     public override void Exit()
     {
         State.Attributes.OnAttributesChanged -= UpdateCamera;
-        Body.Velocity = Body.Velocity.Flat;
+        StopPushing(1);
         Unit.ResetSkinLookDirection();
         State.Attributes.TryRemove(AttributesToRemoveOnExit);
         ForgetMovement();
@@ -48,8 +48,10 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
         UpdateCurrentSpeed(moveDirection, lookDirection);
 
         var animatorSpeed = AnimatorMovementSpeed;
-        _currentVelocity = (Body.Forward * (_currentSpeed * animatorSpeed)).SetYAxis(-Body.CalculatedMaxFallSpeed);
-        SetVelocity(_currentVelocity);
+        _currentVelocity = Body.Forward * (_currentSpeed * animatorSpeed);
+        Go(_currentVelocity);
+        // A wall takes the sprint out of it.
+        if (Headway == 0) _currentSpeed = MathF.Min(_currentSpeed, RunSpeed);
         if (TryStartWallRunning(movementSettings.WallRunningMaxAngle, false, false, movementSettings.WallRunningStartDelay))
         {
             Apply(BeginWallRunningFromGround);

@@ -6,8 +6,6 @@ namespace Korrin.Units.CoreUnit;
 public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings settings, ICameraManager cameraManager, IInputManager? inputManager)
     : AbstractWalkingState(unit, cameraManager)
 {
-    /// Presses the unit to the ground, also downhill.
-    private const float ConstantGravity = -10;
     private const string WebShotSkill = "WebShotSkill";
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnEnter = [ForceInBattle, FloatInAir, GlidingInAir, RunAccelerationReady];
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, RunAccelerationReady];
@@ -54,7 +52,7 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         inputManager?.States.OnSetState -= OnButtonChangeState;
         State.Attributes.OnAttributesChanged -= UpdateCamera;
         var goesOnRunning = State.ReadyToRunAcceleration;
-        Body.Velocity = Body.Velocity.Flat * (goesOnRunning ? 1 : settings.ExitStateScaleVelocity);
+        StopPushing(goesOnRunning ? 1 : settings.ExitStateScaleVelocity);
         State.Attributes.TryRemove(AttributesToRemoveOnExit);
         State.RemoveMovingAttribute();
         if (!goesOnRunning) ForgetMovement();
@@ -83,10 +81,10 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         Animator.Driver.SetBool(UnitAnimatorUtility.IsRunParameterHash, Stats.RunSpeed <= Speed);
         TurnTo(lookDirection, Stats.RotateAcceleration * Clock.Delta);
 
-        _velocity = (moveDirection.ToVector3() * (animatorSpeed * Speed)).SetYAxis(ConstantGravity);
+        _velocity = moveDirection.ToVector3() * (animatorSpeed * Speed);
         var angle = float.Radians(AngleOff(lookDirection, _velocity));
         BlendMoveDirection(new(MathF.Sin(angle), MathF.Cos(angle)), MathF.Abs(animatorSpeed) * (_isBoostPressed ? 2 : 1));
-        SetVelocity(_velocity);
+        Go(_velocity);
         if (Settings.EnableClimbing) TryStartClimbing();
     }
 
@@ -96,8 +94,8 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         var stands = speed == 0 || moveDirection == Vector2.Zero;
         if (stands) _stoodAt = Clock.RealNow;
         var direction = stands ? Body.Forward : moveDirection.ToVector3();
-        _velocity = (direction * (AnimatorMovementSpeed * Speed)).SetYAxis(ConstantGravity);
-        SetVelocity(_velocity);
+        _velocity = direction * (AnimatorMovementSpeed * Speed);
+        Go(_velocity);
     }
 
     private void UpdateCamera()
@@ -144,8 +142,8 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
     {
         _stoodAt = Clock.RealNow;
         var direction = _velocity.LengthSquared() > 0.001f ? _velocity.Flat.Normalized : Body.Forward.Flat;
-        _velocity = (direction * (animatorSpeed * Speed)).SetYAxis(ConstantGravity);
-        SetVelocity(_velocity);
+        _velocity = direction * (animatorSpeed * Speed);
+        Go(_velocity);
     }
 
     private void TryActivateRunAcceleration()

@@ -10,23 +10,27 @@ public sealed class CrouchMovementState(IUnit unit, ICameraManager cameraManager
     }
 
     public override void Enter() => Animator.Driver.SetBool(UnitAnimatorUtility.IsOnPillarParameterHash, true);
-    public override void Exit() => Animator.Driver.SetBool(UnitAnimatorUtility.IsOnPillarParameterHash, false);
+
+    public override void Exit()
+    {
+        Animator.Driver.SetBool(UnitAnimatorUtility.IsOnPillarParameterHash, false);
+        StopPushing(1);
+    }
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var share = AnimatorMovementSpeed * Stats.CrouchSpeed;
         Unit.ResetSkinLookDirection();
-        var fall = -Body.CalculatedMaxFallSpeed;
         if (!UpdateSpeed(moveDirection, lookDirection, speed))
         {
-            SetVelocity((Body.Forward * (share * Speed)).SetYAxis(fall));
+            Go(Body.Forward * (share * Speed));
             return;
         }
         State.AddMovingAttribute();
         TurnTo(lookDirection, Stats.RotateAcceleration * Clock.Delta);
-        var velocity = (moveDirection.ToVector3() * (share * Speed)).SetYAxis(fall);
+        var velocity = moveDirection.ToVector3() * (share * Speed);
         AnimateSideways(lookDirection, velocity, MathF.Abs(share));
-        SetVelocity(velocity);
+        Go(velocity);
     }
 
     /// Whether the unit is under way after this.

@@ -1,0 +1,3 @@
+namespace Korrin.Units.CoreUnit;
+
+public readonly record struct CustomAnalyticsSkillSignal(CustomAnalyticsSkillEventType CustomAnalyticsSkillEventType);

@@ -1,0 +1,32 @@
+using Korrin.UI;
+
+namespace Korrin.Visuals;
+
+/// What documents may name although code makes it.
+public static class MadeAssets
+{
+    private const string GroundRing = "Shapes/GroundRing";
+    private const int RingCorners = 24;
+
+    /// Before the first document is loaded.
+    public static void AddTo(AssetStore assets)
+    {
+        GamePictures.AddTo(assets);
+        CastSkins.AddTo(assets);
+        assets.MakeWith(path => path == GroundRing ? MakeGroundRing() : null);
+    }
+
+    /// Dust is born on it and flies outwards, a little upwards.
+    private static Mesh MakeGroundRing()
+    {
+        var corners = new Vertex[RingCorners];
+        for (var i = 0; i < RingCorners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / RingCorners);
+            corners[i] = new() { Position = new(cos * 0.25f, 0, sin * 0.25f), Normal = new Vector3(cos, 0.25f, sin).Normalized };
+        }
+        var ring = new Mesh();
+        ring.SetVertices(corners);
+        return ring;
+    }
+}

@@ -1,0 +1,131 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Visuals;
+
+/// A strand of a skill: flies to its goal, holds, and fades when it is let go. When one of its ends is gone it lets go by itself.
+public sealed class MathWeb : AbstractMathWeb
+{
+    private IMathWebData? _spawnData, _destroyData;
+    private IWebSpawner? _webSpawner;
+    private EffectsPoolsManger? _effectsPoolsManger;
+    private Transform? _start, _finish;
+    private Vector3 _lastStart, _lastFinish;
+    private SceneObject? _spawnedTarget;
+    private float _phaseTime, _phaseDuration, _stateTime;
+    private bool _isDestroyed, _detachStart = true, _detachFinish = true;
+
+    [JsonIgnore]
+    public override IMathWebData? Data
+    {
+        get => State == WebState.Destroy ? _destroyData : _spawnData;
+        set { }
+    }
+
+    public void Init(IMathWebData? spawnData, IMathWebData? destroyData, IWebSpawner webSpawner, EffectsPoolsManger? effectsPoolsManger) =>
+        (_spawnData, _destroyData, _webSpawner, _effectsPoolsManger) = (spawnData, destroyData, webSpawner, effectsPoolsManger);
+
+    public override void Shoot(Transform? from, Transform? to)
+    {
+        if (_isDestroyed) return;
+        (_start, _finish) = (from, to);
+        if (Data is { } data && from.IsAlive && to.IsAlive)
+        {
+            (_lastStart, _lastFinish) = (from.Position, to.Position);
+            var (near, far) = (data.SpawnDistance.X, data.SpawnDistance.Y);
+            _phaseDuration = float.Lerp(data.SpawnDuration.X, data.SpawnDuration.Y, near == far ? 0 : float.Share(near, far, Vector3.Distance(_lastStart, _lastFinish)));
+        }
+        (_phaseTime, _stateTime) = (0, 0);
+        State = WebState.Spawn;
+    }
+
+    public override void Shoot(Transform? from, Vector3 to)
+    {
+        _spawnedTarget?.Destroy();
+        _spawnedTarget = new SceneObject("WebTarget");
+        _spawnedTarget.Transform.Position = to;
+        Shoot(from, _spawnedTarget.Transform);
+    }
+
+    public override void SetTargetConstraint(Transform? targetTransform) => _finish = targetTransform;
+
+    public override void Despawn(bool detachStart, bool detachFinish)
+    {
+        (_detachStart, _detachFinish) = (detachStart, detachFinish);
+        Destroy(_destroyData is { } data ? RandomServiceProvider.GetDefault().Range(data.SpawnDuration.X, data.SpawnDuration.Y) : 0);
+    }
+
+    public override void Destroy(float duration)
+    {
+        if (_isDestroyed || State == WebState.Destroy) return;
+        State = WebState.None;
+        _lastFinish = BeforeCone(_lastStart, _lastFinish);
+        (_start, _finish) = (null, null);
+        (_phaseTime, _stateTime, _phaseDuration) = (0, 0, duration);
+        WebCone?.DespawnAnimation(duration);
+        State = WebState.Destroy;
+    }
+
+    public override void Destroy()
+    {
+        if (_isDestroyed) return;
+        _isDestroyed = true;
+        State = WebState.None;
+        NotifyOnWebDestroyed();
+        _webSpawner?.Destroy(this);
+    }
+
+    // After the animation, so that it leaves the hand where the hand is seen.
+    protected override void OnLateFrame()
+    {
+        if (IsRenderBlocked) return;
+        if (State != WebState.Destroy && !(_start.IsAlive && _finish.IsAlive)) Despawn(true, true);
+        _stateTime += Clock.Delta;
+        _phaseTime += Clock.Delta;
+        if (_phaseTime >= _phaseDuration)
+        {
+            if (State == WebState.Destroy)
+            {
+                Destroy();
+                return;
+            }
+            if (State == WebState.Spawn) Arrive();
+            // Whoever waited for it may have ended it.
+            if (IsRenderBlocked) return;
+        }
+        Draw();
+    }
+
+    protected override void OnGone()
+    {
+        _spawnedTarget?.Destroy();
+        if (_isDestroyed) return;
+        _isDestroyed = true;
+        NotifyOnWebDestroyed();
+    }
+
+    private void Draw()
+    {
+        if (State == WebState.Destroy)
+        {
+            var sunk = Vector3.Up * (Data!.Gravity * _phaseDuration);
+            Draw(1 - _stateTime / _phaseDuration, _phaseDuration, _detachStart ? _lastStart + sunk : _lastStart, _detachFinish ? _lastFinish + sunk : _lastFinish);
+            return;
+        }
+        (_lastStart, _lastFinish) = (_start!.Position, _finish!.Position);
+        var finish = BeforeCone(_lastStart, _lastFinish);
+        if (State == WebState.Spawned) Draw(_stateTime / ScaleWidthDuration, ScaleWidthDuration, _lastStart, finish);
+        else Draw(_stateTime / _phaseDuration, _phaseDuration, _lastStart, Vector3.Lerp(_lastStart, finish, Math.Clamp(_phaseTime / _phaseDuration, 0, 1)));
+    }
+
+    private void Arrive()
+    {
+        State = WebState.Spawned;
+        _stateTime = 0;
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Vector3>(Data?.ConnectWebEffectId, _finish!.Position, static (effect, at) =>
+        {
+            effect.Transform.AttachTo(null);
+            effect.Transform.Position = at;
+        });
+        NotifyOnSpawnComplete();
+    }
+}

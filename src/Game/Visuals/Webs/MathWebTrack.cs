@@ -1,0 +1,29 @@
+namespace Korrin.Visuals;
+
+/// Shows one strand in a cutscene. Where clips overlap, the later one counts.
+public sealed class MathWebTrack : TimelineTrack<MathWebClip>
+{
+    private static readonly MathWebData PlainData = new();
+
+    private Vector3 _start, _finish;
+
+    protected override void OnFrame(object? bound)
+    {
+        if (Part<TimelineMathWebController>(bound) is not { } web) return;
+        var (state, progress, length, data) = (WebState.None, 0f, 0f, (IMathWebData)PlainData);
+        var (from, to) = (Vector3.Zero, Vector3.Zero);
+        foreach (var clip in Clips)
+        {
+            if (clip.Weight <= 0) continue;
+            (state, progress, length) = (clip.State, clip.Weight, clip.Length);
+            if (clip.Behaviour is { } behaviour) data = behaviour;
+            from = web.AnchorAt(clip.SpawnAnchor) ?? from;
+            to = web.AnchorAt(clip.ConnectionAnchor) ?? to;
+            if (state == WebState.Spawned) (_start, _finish) = (from, to);
+        }
+        // It goes from where it last held.
+        if (state == WebState.Destroy) (from, to) = (_start, _finish);
+        web.Init(data, state);
+        web.UpdateProgress(length, progress, from, to);
+    }
+}

@@ -1,0 +1,30 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.ProvingGround;
+
+/// Takes a hero over the course: ahead, over the hurdle, up the wall or through the air.
+public sealed class Pilot(Lab lab, IUnit hero)
+{
+    private const float LandingHeight = 2;
+
+    private readonly bool _hovers = lab.MachineOf(hero) is MovementStateMachineFactoryType.RidiVir or MovementStateMachineFactoryType.WizardBoy or MovementStateMachineFactoryType.Wizard;
+
+    /// Before each update.
+    public void Steer()
+    {
+        var (position, attributes) = (hero.Body.Position, hero.State.Attributes);
+        var isBusy = hero.CombatManager.ActiveSkills!.HasRunningSkill;
+        lab.Drive(hero, new(0, 1));
+        if (position.Z is > Course.HurdleAt - 3 and < Course.HurdleAt - 2 && hero.State.IsOnGround && !isBusy) lab.Use(hero, LabSkills.Jump);
+        if (!_hovers)
+        {
+            // Off the roof, whoever has wings opens them.
+            if (position.Z > Course.HouseAt + 20 && attributes.Has(Falling)) attributes.TryApply(GlidingInAir);
+            return;
+        }
+        if (position.Z is > Course.HouseAt - 15 and < Course.HouseAt - 13 && hero.State.IsOnGround && !isBusy) lab.Use(hero, LabSkills.Jump);
+        if (position.Z > Course.HouseAt - 13 && !hero.State.IsOnGround && !isBusy) attributes.TryApply(FloatInAir);
+        if (position.Y < Course.RoofHeight + LandingHeight && attributes.Has(FloatInAir) && position.Z < Course.HouseAt) lab.Press(LabSkills.Ascend);
+        else lab.Release(LabSkills.Ascend);
+    }
+}
