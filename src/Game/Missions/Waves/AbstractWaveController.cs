@@ -71,7 +71,7 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         foreach (var enemy in Enemies.ToArray())
         {
             if (enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) continue;
-            enemy.State.Attributes.Apply(UnitAttributesUtility.Dying);
+            enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
             enemy.DeathHandler.Death();
         }
     }

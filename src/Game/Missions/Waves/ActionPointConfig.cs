@@ -1,5 +1,3 @@
-using Korrin.World;
-
 namespace Korrin.Missions;
 
 /// Units that come together: all are made at one point and then stand in a formation round it.

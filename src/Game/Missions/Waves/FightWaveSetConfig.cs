@@ -1,5 +1,3 @@
-using Korrin.World;
-
 namespace Korrin.Missions;
 
 /// The waves of one fight. Its positions are measured from where the fight takes place.
