@@ -64,6 +64,14 @@ internal static class ReactionMoves
         return Glide(unit, duration, share => Vector3.Blend(from, target, share));
     }
 
+    /// Goes along with the unit's skin. None for no effect.
+    public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit) => unit.Animator?.SkinTransform is not { } skin ? null
+        : effects.RetrieveElement<EffectPoolableElement, Transform>(effect, skin, static (element, skin) =>
+        {
+            element.Lifetime = -1;
+            element.Transform.AttachTo(skin, Place.Origin);
+        });
+
     private static Routine Glide(IUnit unit, float duration, Func<float, Vector3> way)
     {
         for (var elapsed = 0f; unit.IsExist;)

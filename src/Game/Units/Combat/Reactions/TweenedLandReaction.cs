@@ -42,7 +42,7 @@ public sealed class TweenedLandReaction(IUnit unit) : UnitReaction<TweenedLandRe
         yield return Wait.FixedStep;
         if (!Unit.IsExist) yield break;
         Unit.Body.MoveBodyToAnimator();
-        if (!Unit.TryFindFloor(Floor, out var floor)) DevLogs.Log("Floor not found", "Skill");
+        if (!Unit.TryFindFloor(Floor, out var floor)) "Skill".LogWithCategory("Floor not found");
         yield return Wait.Frame;
         yield return Wait.For(Unit.ComeDown(floor, duration));
         if (Unit.IsExist) Complete();

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Korrin.Units.CoreUnit.Combat;
 
 /// The life of a reaction; each kind says what it does in it.
@@ -15,8 +13,7 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction where T : Unit
 
     protected IUnit Unit => unit;
     /// Of the current run, or of the last.
-    [NotNull]
-    protected T? Data { get => field!; private set; }
+    protected T Data { get; private set; } = null!;
     protected bool HasData => Data is not null;
     protected IUnitAttributesState Attributes => unit.State.Attributes;
     protected LastHitData LastHit => unit.Stats.LastHit;

@@ -1,20 +1,12 @@
 namespace Korrin.ProvingGround;
 
-/// Has skills and hurts nobody.
-public sealed class LabCombat : UnitSceneComponent, ICombatManager, IActiveSkillsManager, ISkillTaskManager
+/// The skills of one unit, and nothing that keeps it from using them.
+public sealed class LabSkillsManager(IUnit unit) : IActiveSkillsManager, ISkillTaskManager
 {
     private readonly Dictionary<ActiveSkillModel, IActiveSkill> _skills = [];
     private readonly List<IActiveSkill> _all = [];
 
-    public event Action? OnBuildComplete;
-
-    public IActiveSkillsManager ActiveSkills => this;
-    public ISkillTaskManager SkillTaskManager => this;
-    public IUnitReactionManager? ReactionManager => null;
-    public IReadOnlyList<IUnit> EnemyAround { get; set; } = [];
-    public Layers HitLayers { get; set; }
     public bool RefusesSkills { get; set; }
-    public List<UnitReactionData> Reactions { get; } = [];
 
     public IReadOnlyList<IActiveSkill> AllSkills => _all;
     public IReadOnlyList<IActiveSkill> RunningSkills => _all.FindAll(skill => skill.Status == SkillStatus.Running);
@@ -31,10 +23,7 @@ public sealed class LabCombat : UnitSceneComponent, ICombatManager, IActiveSkill
         }
     }
 
-    public void Build() => OnBuildComplete?.Invoke();
     public void Initialize() { }
-    public void TakeHit(DamageObject receivedDamage) { }
-    public void StartReactions(UnitReactionData[] reactionsData) => Reactions.AddRange(reactionsData);
     public void Clear() => InterruptAll();
 
     public void InterruptAll()
@@ -47,7 +36,7 @@ public sealed class LabCombat : UnitSceneComponent, ICombatManager, IActiveSkill
     public IActiveSkill Add(ActiveSkillModel skillModel)
     {
         if (_skills.TryGetValue(skillModel, out var known)) return known;
-        _all.Add(_skills[skillModel] = skillModel.CreateSkill(Unit, Scenes.Services));
+        _all.Add(_skills[skillModel] = skillModel.CreateSkill(unit, Scenes.Services));
         return _all[^1];
     }
 
