@@ -23,6 +23,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
             services.Bind(service).UnderInterfaces();
         services.Bind(Inert<IEquipmentService>.Make()).Under<IEquipmentService>();
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
+        services.Bind(Inert<IConfigProviderService>.Make()).Under<IConfigProviderService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(new GameSignalBus(GameBus));
@@ -101,9 +102,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
-        var skills = new LabSkillsManager(unit);
-        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, null, new CounterReactionsManager(unit), skills,
-            services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), new ActiveSkillsManager(unit, services), null,
+            new CounterReactionsManager(unit), new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
         body.IsActive = true;
         unit.IsActive = true;
         OnSpawnUnit?.Invoke(unit);

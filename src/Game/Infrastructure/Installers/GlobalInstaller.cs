@@ -30,6 +30,7 @@ public static class GlobalInstaller
         TimeBindingUtility.BindTimeServices(container);
         VisualsBindingUtility.BindVisuals(container);
         CombatBindingUtility.BindCombat(container);
+        SkillsBindingUtility.BindSkills(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();
