@@ -26,6 +26,3 @@ public sealed class VignettePopupView : PopupViewBase<VignettePopupViewModel>
         Effect.Blink();
     }
 }
-
-/// Somebody wants the screen to blink.
-public sealed record ShowVignetteSignal(VignetteBlinkConfig Config);
