@@ -81,7 +81,6 @@ public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, ICo
 {
     protected override bool ContinuesByItself => true;
 
-    private bool CanAttackInAir => Unit.EnemyController?.Target is not { IsExist: true } target || target.State.IsOnGround;
-
-    public override bool IsAvailable(string family, ButtonState buttonState) => CanAttackInAir && base.IsAvailable(family, buttonState);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        base.IsAvailable(family, buttonState) && (FoundTargets.Count == 0 || FoundTargets[0].State.IsOnGround);
 }

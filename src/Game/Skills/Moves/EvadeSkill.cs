@@ -18,7 +18,7 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
         SkillTarget = new EmptySkillTarget(Unit);
         _isInAir = !Unit.State.IsOnGround;
         Unit.ResetSkinLookDirection();
-        _selectedTarget = FoundTargets.Count > 0 && !_isInAir && Dice.Unit <= Data.ForwardEvadeChance ? FoundTargets[0] : null;
+        _selectedTarget = FoundTargets.Count > 0 && !_isInAir && Dice.NextSingle() <= Data.ForwardEvadeChance ? FoundTargets[0] : null;
         RewardLastMoment();
         if (!_isInAir) this.StickToGroundAsync().Forget();
         _evadeDirection = GetDirection();
