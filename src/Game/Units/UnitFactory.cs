@@ -56,7 +56,8 @@ public sealed class UnitFactory(
         unit.Animator.SetStyles(preset.RelaxStyle, startTrigger: false);
         unit.Animator.SetStyles(preset.BattleStyle, startTrigger: true);
         unit.Stats.InitStats(preset, statsProvider ?? GetLevelStats(unitType, preset), skillEnergy);
-        unit.SceneObject.Add(new PendingCombat());
+        unit.Movement.SetSettings(preset.Movement);
+        unit.SceneObject.Get<PendingCombat>().Build();
         if (sceneProviderService.CurrentSceneId is { } scene) sceneAttributeConfigs.GetSceneAttributeConfigBySceneId(scene)?.ApplyTo(unit);
         unit.Initialize(preset, additionalUnitSpawner);
         return unit;

@@ -26,6 +26,8 @@ public sealed class UnitPreset : Asset
     /// None: it does not act by itself.
     public IBehaviourConfig? BehaviourConfig { get; init; }
     public SkillsList Skills { get; init; } = new();
+    /// Which families of skills are there in which state.
+    public IReadOnlyList<UnitSkillsEnabledStateConfig> SkillsEnabledStateConfigSet { get; init; } = [];
     public IReadOnlyList<WeaponPreset>? Weapons { get; init; }
     public IReadOnlyList<EquipmentId>? Equipment { get; init; }
     public Skin? Skin { get; init; }

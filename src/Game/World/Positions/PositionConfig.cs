@@ -1,51 +1,19 @@
-using Newtonsoft.Json;
-
 namespace Korrin.World;
 
-/// A named place in the world, and which way one looks there.
+/// A named spot in the world, and which way somebody looks there.
 public sealed record PositionConfig
 {
-    [JsonProperty("id")]
-    public string Name { get; init; } = "null";
+    public PositionId Id { get; init; } = new("null");
+    /// A place of the city that position and rotation are measured from; none measures from the world's middle.
+    public string? Near { get; init; }
     public Vector3 Position { get; init; }
-    /// Degrees.
-    [JsonProperty("rotation")]
-    public Vector3 Angles { get; init; }
+    public Quaternion Rotation { get; init; } = Quaternion.Identity;
 
-    [JsonIgnore]
-    public PositionId Id => new(Name);
-    [JsonIgnore]
-    public Quaternion Rotation => Quaternion.Angles(Angles);
-}
-
-public sealed record PositionsSetConfig
-{
-    public List<PositionConfig> Points { get; init; } = [];
-
-    /// Makes a place out of an object, unless there is one of that name.
-    public PositionId AddOrDefault(Transform root)
+    /// The same measured from the world's middle.
+    public PositionConfig InWorld()
     {
-        var config = PositionConfigUtility.Convert(root);
-        if (!Points.Exists(point => point.Id == config.Id)) Points.Add(config);
-        return config.Id;
+        if (Near is null) return this;
+        var place = Places.Get(new(Near));
+        return new() { Id = Id, Position = place.Position + place.Rotation * Position, Rotation = place.Rotation * Rotation };
     }
-}
-
-public interface IPositionSetProvider
-{
-    PositionsSetConfig GetAllPositions();
-    /// None: nobody knows that place.
-    PositionConfig? GetPositionConfig(PositionId point);
-}
-
-public static class PositionConfigUtility
-{
-    public static PositionConfig Convert(this Transform transform) =>
-        new() { Name = transform.SceneObject.Name, Position = transform.Position, Angles = transform.Rotation.ToAngles() };
-
-    public static PositionConfig ToPositionConfig(this Vector3 position) => new() { Position = position };
-    public static void Apply(this Transform transform, PositionConfig config) => transform.Place = new(config.Position, config.Rotation);
-
-    public static bool IsPointReached(PositionConfig config, Vector3 position, float sqrDistance) =>
-        Vector3.DistanceSquared(config.Position, position) <= sqrDistance;
 }

@@ -1,17 +1,46 @@
-using Art.City;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.World;
 
-/// A document with places of its own, which knows the named places of the city too.
-public abstract class PositionsConfigAsset : Asset, IPositionSetProvider
+/// Positions by their names.
+public interface IPositionSetProvider
 {
-    private static readonly Dictionary<string, PositionConfig> CityPlaces =
-        Spots.All.ToDictionary(spot => spot.Id, spot => new PositionConfig { Name = spot.Id, Position = spot.Position, Angles = new(0, spot.Heading, 0) });
+    PositionsSetConfig GetAllPositions();
+    /// None when nothing is named so.
+    PositionConfig? GetPositionConfig(PositionId point);
+}
 
+public sealed class PositionsSetConfig
+{
+    public List<PositionConfig> Points { get; init; } = [];
+
+    /// Keeps an older point of that name.
+    public PositionId AddOrDefault(Transform root)
+    {
+        var point = PositionConfigUtility.Convert(root);
+        if (!Points.Exists(known => known.Id == point.Id)) Points.Add(point);
+        return point.Id;
+    }
+}
+
+/// A document with positions of its own. It also knows the places of the city by their names.
+public class PositionsConfigAsset : Asset, IPositionSetProvider
+{
     public IReadOnlyList<PositionConfig> Points { get; init; } = [];
 
     public PositionsSetConfig GetAllPositions() => new() { Points = [.. Points] };
+    public virtual PositionConfig? GetPositionConfig(PositionId point) => Points.FirstOrDefault(known => known.Id == point)?.InWorld() ?? Places.Find(point);
+}
 
-    public PositionConfig? GetPositionConfig(PositionId point) =>
-        Points.FirstOrDefault(config => config.Id == point) ?? CityPlaces.GetValueOrDefault(point!);
+public static class PositionConfigUtility
+{
+    public static PositionConfig Convert(Transform transform) => new() { Id = new(transform.SceneObject.Name), Position = transform.Position, Rotation = transform.Rotation };
+    public static PositionConfig ToPositionConfig(this Vector3 position) => new() { Position = position };
+    public static void Apply(this Transform transform, PositionConfig config) => transform.Place = new(config.Position, config.Rotation);
+    public static bool IsPointReached(this PositionConfig config, Vector3 position, float sqrDistance) => Vector3.DistanceSquared(config.Position, position) <= sqrDistance;
+    public static bool IsNone([NotNullWhen(false)] this PositionId? id) => string.IsNullOrEmpty(id?.ToString());
+
+    /// Where an id leads nowhere the error names it and the document.
+    public static PositionConfig Get(this IPositionSetProvider positions, PositionId id) => positions.GetPositionConfig(id)
+        ?? throw new ConfigurationException($"{(positions as Asset)?.Path ?? positions.GetType().Name} has no position '{id}'.");
 }
