@@ -23,6 +23,8 @@ internal sealed record Options
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
+          --play "move 0 1; wait 2; press Jump"
+                                    the game itself, played by a script: --frames pictures from second --time on, --gap seconds apart
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --effect hitEffect        effects on the first figure, in moments up to --time;
                                     with --place: on the others, whom the first strikes with the trigger --clip
@@ -51,6 +53,7 @@ internal sealed record Options
 
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
+    public string? Play { get; init; }
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -86,6 +89,7 @@ internal sealed record Options
                 "--gap" => options with { Gap = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
+                "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },
