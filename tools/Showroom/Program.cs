@@ -20,6 +20,7 @@ try
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
     if (options.Picture is null) FigureView.Open(engine, options);
     else if (options.IsOnCourse) CourseShot.Save(engine, renderer, options);
+    else if (options.IsHud) HudShot.Save(engine, renderer, options);
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0 && options.Place != "") FightShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0) EffectSheet.Save(engine, renderer, options);
