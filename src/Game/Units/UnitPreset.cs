@@ -18,6 +18,7 @@ public sealed class UnitPreset : Asset
     public Skin? Skin { get; init; }
     /// Drawn from where a hit names none; else any that the skin has.
     public IReadOnlyList<int> DefaultHitReactionIndexes { get; init; } = [];
+    public SoundKey? TakeDamageSound { get; init; }
     public SoundKey? DeathSound { get; init; }
     public EffectPreset? DeathEffect { get; init; }
     public float DeathDelay { get; init; }
