@@ -26,6 +26,7 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script: --frames pictures from second --time on, --gap seconds apart
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --hud                     all that shows in a fight, over the figures with --place
           --effect hitEffect        effects on the first figure, in moments up to --time;
                                     with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
@@ -49,6 +50,7 @@ internal sealed record Options
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
+    public bool IsHud { get; init; }
     public float Gap { get; init; } = 0.25f;
 
     public IReadOnlyList<string> Effects { get; init; } = [];
@@ -72,6 +74,11 @@ internal sealed record Options
             if (args[i] == "--course")
             {
                 options = options with { IsOnCourse = true };
+                continue;
+            }
+            if (args[i] == "--hud")
+            {
+                options = options with { IsHud = true };
                 continue;
             }
             var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.");
