@@ -23,6 +23,7 @@ internal sealed record Options
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
+          --fight Attack,Evade      pressing these buttons among enemies that stand and take it; pictures as on the course
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script: --frames pictures from second --time on, --gap seconds apart
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
@@ -51,6 +52,7 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
+    public IReadOnlyList<string> Buttons { get; init; } = [];
     public float Gap { get; init; } = 0.25f;
 
     public IReadOnlyList<string> Effects { get; init; } = [];
@@ -96,6 +98,7 @@ internal sealed record Options
                 "--gap" => options with { Gap = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
+                "--fight" => options with { Buttons = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },

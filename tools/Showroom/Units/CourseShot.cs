@@ -38,7 +38,7 @@ internal static class CourseShot
         }
     }
 
-    private static void Paint(Collider collider)
+    public static void Paint(Collider collider)
     {
         var material = new Material { Shader = "solid" };
         material.Values.Set("Color", Colors[collider.SceneObject.Id % Colors.Length]);
