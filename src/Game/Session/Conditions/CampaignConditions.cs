@@ -1,6 +1,6 @@
-using Korrin.Common.Metagame.Configuration.LogicOperations;
-
 namespace Korrin.Session.Conditions;
+
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 public sealed class CampaignLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider) : Condition<CampaignLevelEqualsConditionConfig>
 {

@@ -1,7 +1,6 @@
-using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
-using Korrin.Common.Metagame.Configuration.LogicOperations;
-
 namespace Korrin.Session.Conditions;
+
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 /// Judges configs of one kind, one after another.
 public abstract class Condition<T> : ICondition where T : class, IConditionConfig

@@ -1,7 +1,8 @@
 using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
-using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
+
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 public static class ConditionBindingUtility
 {

@@ -1,7 +1,8 @@
 using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
-using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
+
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 /// Finds out whether a condition of the configuration holds now. Conditions made of others are taken apart here.
 public sealed class ConditionService(Container container) : IConditionService, IConditionServiceInitializer
