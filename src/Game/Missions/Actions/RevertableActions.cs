@@ -140,8 +140,8 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
     {
         while (true)
         {
-            yield return Wait.Seconds(RandomServiceProvider.GetDefault().Range(config.Delay.From, config.Delay.To));
-            cameraManager.PlayerCamera?.Shake(RandomServiceProvider.GetDefault().Range(config.Intensity.From, config.Intensity.To));
+            yield return Wait.Seconds(RandomServiceProvider.GetDefault().Range(config.Delay.Min, config.Delay.Max));
+            cameraManager.PlayerCamera?.Shake(RandomServiceProvider.GetDefault().Range(config.Intensity.Min, config.Intensity.Max));
         }
     }
 }

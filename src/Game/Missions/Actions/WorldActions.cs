@@ -1,3 +1,5 @@
+using IViewportIndicatorsService = Korrin.World.IViewportIndicatorsService;
+
 namespace Korrin.Missions;
 
 public sealed record GlobalNotificationMissionActionConfig : AbstractMissionActionConfig

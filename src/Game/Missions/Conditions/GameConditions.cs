@@ -37,7 +37,11 @@ public sealed record IsDevelopmentBuildConditionConfig : IConditionConfig
 public sealed class IsDevelopmentBuildCondition : AbstractCondition
 {
     public IsDevelopmentBuildCondition(IsDevelopmentBuildConditionConfig _) { }
-    public override bool IsPassed => App.IsDevelopment;
+#if DEBUG
+    public override bool IsPassed => true;
+#else
+    public override bool IsPassed => false;
+#endif
 }
 
 public sealed record IsGameObjectActiveConditionConfig : IConditionConfig

@@ -11,9 +11,8 @@ public sealed class IsPlayerAttributes(IsPlayerAttributesConfig config, IPlayerP
 {
     public override bool IsPassed => Player is { } player && config.AttributeCondition.IsPassed(player.State.Attributes.Attributes);
 
-    protected override void Follow(IUnit unit) => unit.State.Attributes.OnAttributesChanged += Hear;
-    protected override void Leave(IUnit unit) => unit.State.Attributes.OnAttributesChanged -= Hear;
-    private void Hear(IUnitAttributesState state, IReadOnlyList<UnitAttribute> added, IReadOnlyList<UnitAttribute> removed) => Tell();
+    protected override void Follow(IUnit unit) => unit.State.Attributes.OnAttributesChanged += Tell;
+    protected override void Leave(IUnit unit) => unit.State.Attributes.OnAttributesChanged -= Tell;
 }
 
 public sealed record IsPlayerHasSkillConfig : IConditionConfig

@@ -27,7 +27,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         camera.LookAt = lookAt;
         if (follow is not null) camera.Transform.Position = follow.Position;
         else if (playerProvider.Unit is { Body: var body })
-            camera.Transform.Position = body.Position + (body.Position - lookAt.Position).Flat.Unit * Distance + Vector3.Up * Height;
+            camera.Transform.Position = body.Position + (body.Position - lookAt.Position).Flat.Normalized * Distance + Vector3.Up * Height;
         camera.SceneObject.IsActive = true;
     }
 

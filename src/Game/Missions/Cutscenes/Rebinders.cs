@@ -58,7 +58,7 @@ public sealed class UnitRebinder : ICutsceneRebinder
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
         if (FirstAnimation is { } first) unit.Animator.SetTrigger(first);
         if (!BindOnlyFinalPosition) CutsceneRebindUtility.Rebind(director, Root.SceneObject, unit.Body.Transform.SceneObject);
-        else unit.Animator.Visuals.SetVisible(false);
+        else unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
     }
 
     public void Complete()
@@ -68,7 +68,7 @@ public sealed class UnitRebinder : ICutsceneRebinder
         unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         if (BindOnlyFinalPosition)
         {
-            unit.Animator.Visuals.SetVisible(true);
+            unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
             unit.Body.Transform.Place = Root.Place;
         }
         if (FinalAnimation is { } final) unit.Animator.SetTrigger(final);

@@ -26,5 +26,5 @@ public sealed class MainQuestsService(
     }
 
     private int GetMaxMissionNumber(MissionChainId chainId) =>
-        features.MainQuestLimiters?.Find(limiter => limiter.ChainId == chainId)?.LastAvailableMission ?? int.MaxValue;
+        features.MainQuestLimiters?.Find(limiter => limiter.chainId == chainId)?.lastAvailableMission ?? int.MaxValue;
 }

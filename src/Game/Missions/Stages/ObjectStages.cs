@@ -36,7 +36,7 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
         var start = _object.Transform.Place;
         for (var elapsed = 0f; elapsed < Config.SnapDuration && _object.IsAlive; elapsed += Clock.Delta)
         {
-            var share = Ease.InOutQuad.At(elapsed / Config.SnapDuration);
+            var share = Ease.QuadInOut.At(elapsed / Config.SnapDuration);
             Put(Vector3.Lerp(start.Position, target.Position, share), Quaternion.Slerp(start.Rotation, target.Rotation, share));
             yield return Wait.Frame;
         }

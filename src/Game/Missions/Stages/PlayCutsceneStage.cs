@@ -61,7 +61,8 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
     private void SetPlayerFree(bool isFree)
     {
         if (Player is not { } player) return;
-        (player.IsActive, player.Input.IsEnabled) = (isFree, isFree);
-        if (!isFree) player.Movement.Stop();
+        player.IsActive = isFree;
+        player.Input.SetActiveInput(isFree);
+        if (!isFree) player.Movement.StopMove();
     }
 }

@@ -8,7 +8,7 @@ public sealed record DelayStageConfig : AbstractMissionStageConfig
 
 public sealed class DelayStage(DelayStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<DelayStageConfig>(config, services)
 {
-    private float _until;
+    private double _until;
 
     public override bool IsStageComplete => Clock.Now >= _until;
     protected override void OnEnter() => _until = Clock.Now + Config.Duration;

@@ -1,6 +1,6 @@
-namespace Korrin.Session.Conditions;
-
 using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Session.Conditions;
 
 public sealed class CampaignLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider) : Condition<CampaignLevelEqualsConditionConfig>
 {

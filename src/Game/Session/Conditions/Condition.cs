@@ -1,6 +1,8 @@
-namespace Korrin.Session.Conditions;
-
+using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
+using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Session.Conditions;
 
 /// Judges configs of one kind, one after another.
 public abstract class Condition<T> : ICondition where T : class, IConditionConfig

@@ -1,8 +1,7 @@
 using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
-
-using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 public static class ConditionBindingUtility
 {

@@ -1,8 +1,10 @@
+using AndConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.AndConditionConfig;
 using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
+using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
+using OrConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.OrConditionConfig;
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
-
-using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 /// Finds out whether a condition of the configuration holds now. Conditions made of others are taken apart here.
 public sealed class ConditionService(Container container) : IConditionService, IConditionServiceInitializer

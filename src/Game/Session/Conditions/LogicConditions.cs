@@ -1,6 +1,8 @@
-namespace Korrin.Session.Conditions;
-
+using FalseConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.FalseConditionConfig;
+using TrueConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.TrueConditionConfig;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Session.Conditions;
 
 public sealed class TrueCondition : Condition<TrueConditionConfig>
 {

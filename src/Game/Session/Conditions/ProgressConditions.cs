@@ -1,6 +1,6 @@
-namespace Korrin.Session.Conditions;
-
 using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Session.Conditions;
 
 public sealed class BattlePassIsAnyRewardCollectedCondition(IBattlePassProvider battlePassProvider) : Condition<BattlePassIsAnyRewardCollectedConditionConfig>
 {

@@ -1,6 +1,6 @@
-namespace Korrin.Session.Conditions;
-
 using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Session.Conditions;
 
 public sealed class HasSkillCondition(ICharacterSkillService characterSkillService, IGadgetSkillService gadgetSkillService) : Condition<HasSkillConditionConfig>
 {

@@ -5,35 +5,25 @@ namespace Korrin.World;
 public interface IConversationService
 {
     /// Ends when the player has heard all of it.
-    Task ShowConversation(ConversationId conversationId);
+    Task ShowConversation(ConversationId conversationId, Transform speaker);
 }
 
-public interface IConversationProvider
+/// People speak in bubbles, one line after the other.
+public sealed class ConversationService(IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider) : IConversationService
 {
-    /// The one that is shown, or was last.
-    ConversationId CurrentConversationId { get; }
-}
+    /// Seconds that a line stays, and for each letter.
+    private const float LeastTime = 1.2f, TimePerLetter = 0.045f;
+    private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
-public sealed class ConversationService(IUINavigator uiNavigator) : IConversationService, IConversationProvider
-{
-    public ConversationId CurrentConversationId { get; private set; } = new();
-
-    public async Task ShowConversation(ConversationId conversationId)
+    public async Task ShowConversation(ConversationId conversationId, Transform speaker)
     {
-        CurrentConversationId = conversationId;
-        var isOver = false;
-        var screen = uiNavigator.Show<ConversationScreenViewModel>();
-        screen.Hide.AddListener(Complete);
-        try
+        var conversation = database.GetConversation(conversationId);
+        for (var lines = conversation.GetStartResponses(); lines.Count > 0; lines = conversation.GetUnitResponses(lines[0].NextResponseIds))
         {
-            await Wait.Until(() => isOver);
+            var line = lines[0];
+            var mouth = line.UnitType == UnitTeam.Player ? playerProvider.Unit!.Body.Transform : speaker;
+            await hints.ShowBubbleMessageAsync(mouth, line.LineLocalizedKey, LeastTime + Texts.Get(line.LineLocalizedKey.ToString()!).Length * TimePerLetter, OverHead);
         }
-        finally
-        {
-            screen.Hide.RemoveListener(Complete);
-        }
-
-        void Complete(Action? _) => isOver = true;
     }
 }
 

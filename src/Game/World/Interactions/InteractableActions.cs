@@ -171,7 +171,8 @@ public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) 
         var target = interactable.Target;
         var way = (influencer!.Body.Position - target.Position).Flat;
         if (way.IsZero()) return;
-        await Tween.Rotate(target, Quaternion.LookAt(way), config.Duration).AsTask(cancellationToken);
+        var (from, to) = (target.Rotation, Quaternion.Look(way));
+        await FrameTaskExtensions.LerpAsync(config.Duration, share => target.Rotation = Quaternion.Slerp(from, to, share), token: cancellationToken);
     }
 }
 
@@ -203,14 +204,14 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
     /// Nobody runs away while being spoken to.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        if (influencer is { } player) (player.Input.IsEnabled, player.IsActive) = (false, false);
+        influencer?.Input.SetActiveInput(false);
         try
         {
-            await conversations.ShowConversation(config.BaseConversationId);
+            await conversations.ShowConversation(config.BaseConversationId, interactable.Target);
         }
         finally
         {
-            if (influencer is { IsExist: true } still) (still.Input.IsEnabled, still.IsActive) = (true, true);
+            if (influencer is { IsExist: true }) influencer.Input.SetActiveInput(true);
         }
     }
 }

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.World;
 
 /// The player is near, alive and free.
@@ -36,7 +38,7 @@ public sealed class DistanceInteractableCondition(IInteractableTriggerMethod tri
         detector.OnPlayerExit += Leave;
         condition?.OnChangeState += Hear;
         detector.Activate();
-        _progressListener = triggerMethod.IsInteractionInProgress.Subscribe(Hear);
+        _progressListener = triggerMethod.IsInteractionInProgress.Subscribe(_ => Update());
     }
 
     public void Dispose()

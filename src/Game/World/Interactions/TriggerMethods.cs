@@ -20,14 +20,12 @@ public sealed record PaymentInteractableTriggerMethodConfig : IInteractableTrigg
 {
     public required IPrice Price { get; init; }
     public required IInteractiveDisplayModel DisplayModel { get; init; }
-    public string ResourceTransactionReason { get; init; } = "";
 }
 
 /// Takes its price as one steps on it.
 public sealed record InstantPaymentInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
     public required IPrice Price { get; init; }
-    public string ResourceTransactionReason { get; init; } = "";
     /// Seconds before it asks again.
     public float InvokeCooldown { get; init; } = 3;
 }
@@ -41,13 +39,13 @@ public sealed class InteractableTriggerMethodFactory(IPlayerProvider playerProvi
         LabelButtonInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(interactable, playerProvider, buttonsService,
             click => new SimpleInteractionButton(click, interactable.PositionProvider, config.LabelId)),
         PaymentInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(interactable, playerProvider, buttonsService,
-            click => new PayInteractableButton(click, interactable.PositionProvider, config.Price, config.DisplayModel), () => Pay(config.Price, config.ResourceTransactionReason)),
+            click => new PayInteractableButton(click, interactable.PositionProvider, config.Price, config.DisplayModel), () => Pay(config.Price)),
         InstantPaymentInteractableTriggerMethodConfig config => new InstantPaymentInteractableTriggerMethod(config, interactable, playerProvider,
-            () => Pay(config.Price, config.ResourceTransactionReason)),
+            () => Pay(config.Price)),
         _ => throw new ArgumentOutOfRangeException(nameof(cfg)),
     };
 
-    private bool Pay(IPrice price, string reason) => priceService.TryPay(price, new("Interaction", reason));
+    private bool Pay(IPrice price) => priceService.TryPay(price).ResponseState == ResponseState.Success;
 }
 
 public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider) : IInteractableTriggerMethod
