@@ -19,6 +19,7 @@ try
     if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
     if (options.Picture is null) FigureView.Open(engine, options);
+    else if (options.Hits.Count > 0) HitShot.Save(engine, renderer, options);
     else if (options.IsOnCourse) CourseShot.Save(engine, renderer, options);
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0 && options.Place != "") FightShot.Save(engine, renderer, options);
