@@ -41,6 +41,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public static string AssetsFolder { get; } = FindAssets();
 
     public event Action<IUnit>? OnSpawnUnit;
+    public event Action<IUnit>? OnSpawnPlayer;
 
     public LabCamera Camera { get; } = new();
     public LabInput Input { get; } = new();
@@ -49,6 +50,22 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public bool UnlimitedSkillEnergy => false;
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }
+
+    public IUnit? Player { get; private set; }
+
+    public IUnit SpawnPlayer(UnitPreset preset, Vector3 position, Quaternion rotation, float healthNormalized, int skillEnergy)
+    {
+        Player = Make("Units/Player", preset, position);
+        OnSpawnPlayer?.Invoke(Player);
+        return Player;
+    }
+
+    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) => Make("Units/Companion", preset, position);
+    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
+
+    public IUnit SpawnEnemy(
+        UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
+        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) => Make("Units/Enemy", preset, position);
 
     /// A hero of the player, in the way the game makes one.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
@@ -85,9 +102,10 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         return Path.Combine(folder, "assets");
     }
 
-    private IUnit Make(string template, string preset, Vector3 at)
+    private IUnit Make(string template, string preset, Vector3 at) => Make(template, Assets.Load<UnitPreset>(preset), at);
+
+    private IUnit Make(string template, UnitPreset kind, Vector3 at)
     {
-        var kind = Assets.Load<UnitPreset>(preset);
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
         var services = Scenes.Services.CreateChild();
