@@ -11,7 +11,6 @@ public static class ViewMediatorInstaller
         container.Bind<FadePopupViewMediator>();
         container.Bind<InteractablePopupViewMediator>();
         container.Bind<HintsPopupViewMediator>();
-        container.Bind<StartFailurePopupMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }
