@@ -16,7 +16,7 @@ internal static class SparringShot
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
         Course.Build();
-        foreach (var collider in Scenes.FindAll<Collider>()) CourseShot.Paint(collider);
+        CourseShot.PaintAll();
         var lab = new Lab();
         lab.Camera.Look(Vector3.Forward);
         var fight = new Fight(lab, options.Figures[0], Places);
