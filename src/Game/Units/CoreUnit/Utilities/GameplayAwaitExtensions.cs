@@ -1,4 +1,4 @@
-using Korrin.GameServices.Conditions;
+using Korrin.Missions;
 
 namespace Korrin.Units.CoreUnit;
 
