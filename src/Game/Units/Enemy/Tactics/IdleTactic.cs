@@ -11,10 +11,5 @@ public sealed class IdleTactic(IAIController controller, IdleTacticConfig config
         if (HasTarget) StopAndLookAt(Target!);
     }
 
-    public override void OnLightUpdate()
-    {
-        if (HasTarget) Unit.Movement.TrySlowStop();
-    }
-
     protected override void OnEnter() => TargetPoint = Position;
 }
