@@ -1,5 +1,4 @@
 using Korrin.Session.Conditions;
-using Korrin.Missions;
 using Korrin.UI;
 
 namespace Korrin.Infrastructure;

@@ -1,5 +1,3 @@
-using Korrin.Missions;
-
 namespace Korrin.Units.CoreUnit;
 
 /// What skills and missions wait for.
