@@ -45,7 +45,8 @@ public sealed class NavMeshMovement(IUnit unit, IUnitsSpacing? spacing = null) :
         if (NeedsSearch(targetPosition)) Search(targetPosition);
         // Off the ground that is known, on a car or a stall, it just goes, and comes down.
         if (_isLost) return targetPosition;
-        var (corners, position) = (_path.Corners, unit.Body.Position);
+        var corners = _path.Corners;
+        var position = unit.Body.Position;
         while (_corner < corners.Length - 1 && IsNear(corners[_corner], position, CornerReach)) _corner++;
         return _corner < corners.Length ? corners[_corner] : position;
     }

@@ -19,7 +19,7 @@ public sealed class EnemyBehaviourLookAroundState(EnemyController controller, En
     }
 
     private float DrawPause() =>
-        Configuration.WanderMaxPauseDuration <= 0 ? 0 : RandomUtility.GetRandom(new(Configuration.WanderMinPauseDuration, Configuration.WanderMaxPauseDuration));
+        Configuration.WanderMaxPauseDuration <= 0 ? 0 : RandomUtility.GetRandom(new Vector2(Configuration.WanderMinPauseDuration, Configuration.WanderMaxPauseDuration));
 
     private Vector3? FindDestination()
     {
@@ -27,7 +27,7 @@ public sealed class EnemyBehaviourLookAroundState(EnemyController controller, En
         for (var i = 0; i < Configuration.WanderTargetRetries; i++)
         {
             direction = (direction + RandomServiceProvider.GetDefault().InsideUnitSphere.Flat * Configuration.WanderRate).Normalized;
-            var point = EnemyTransform.Position + direction * RandomUtility.GetRandom(new(Configuration.WanderMinDistance, Configuration.WanderMaxDistance));
+            var point = EnemyTransform.Position + direction * RandomUtility.GetRandom(new Vector2(Configuration.WanderMinDistance, Configuration.WanderMaxDistance));
             var map = NavMeshUtility.HumanoidMap;
             if (map.TryFindPoint(point, map.WalkerHeight * 2, NavMeshUtility.Walkable, out _)) return point;
         }
