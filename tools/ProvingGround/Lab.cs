@@ -8,6 +8,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 {
     private readonly UnitSettings _settings = Assets.Load<UnitSettings>("Settings/Units");
     private readonly UnitsMovementManager _manager;
+    private int _made;
     private readonly AbstractMovementStateMachineFactory _machines;
 
     public Lab()
@@ -27,6 +28,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();
+        services.Bind(Inert<ISignalObservable>.Make()).Under<ISignalObservable>();
+        services.Bind(Inert<ITokenTransferConfiguration>.Make()).Under<ITokenTransferConfiguration>();
+        services.Bind(Assets.Load<BotsConfig>("Settings/Bots")).Under<IBotsConfig>();
+        services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
+        EnemiesBindingUtility.BindEnemies(services);
         services.Bind(Inert<IWebSpawner>.Make()).Under<IWebSpawner>();
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(new(), services));
@@ -53,6 +59,15 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
     public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", at);
     public IUnit MakeEnemy(string id, Vector3 at) => Make("Units/Enemy", $"Units/Enemies/{id}", at);
+
+    /// One who thinks, in the fight of a brain.
+    public IUnit MakeEnemy(UnitPreset kind, Vector3 at, IBotsBrain brain, EnemyGroupId? group = null) => Make("Units/Enemy", kind, at, unit =>
+    {
+        ((LabCombat)unit.CombatManager).EnemyAround = Scenes.Services.Get<IBotTargetsStorage>().Targets;
+        ((LabCombat)unit.CombatManager).Allies = Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies;
+        unit.EnemyController!.SetSettings((EnemyBehaviourConfig?)kind.BehaviourConfig, brain.Id, group, _made++);
+        unit.EnemyController.SetSpawnPosition(at, Quaternion.Identity);
+    });
 
     public MovementStateMachineFactoryType MachineOf(IUnit unit) => _settings.MovementStateMachineConfig.GetStateMachineFactoryType(unit);
 
@@ -84,9 +99,10 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         return Path.Combine(folder, "assets");
     }
 
-    private IUnit Make(string template, string preset, Vector3 at)
+    private IUnit Make(string template, string preset, Vector3 at) => Make(template, Assets.Load<UnitPreset>(preset), at);
+
+    private IUnit Make(string template, UnitPreset kind, Vector3 at, Action<IUnit>? setUp = null)
     {
-        var kind = Assets.Load<UnitPreset>(preset);
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
         body.Add(new LabCombat());
@@ -102,6 +118,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
         body.Get<LabCombat>().Build();
+        setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
         OnSpawnUnit?.Invoke(unit);

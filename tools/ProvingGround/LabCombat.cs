@@ -10,6 +10,7 @@ public sealed class LabCombat : UnitSceneComponent, ICombatManager, ISkillTaskMa
     public IPassiveSkillsManager? PassiveSkills => null;
     public IUnitReactionManager? ReactionManager => null;
     public IReadOnlyList<IUnit> EnemyAround { get; set; } = [];
+    public IReadOnlyList<IUnit> Allies { get; set; } = [];
     public IReadOnlyList<IUnit> Neutrals => [];
     public Layers HitLayers { get; set; }
     public bool RefusesSkills { get; set; }

@@ -10,6 +10,8 @@ public sealed class UnitPreset : Asset
     public float ColliderRadius { get; init; }
     public MovementStats Movement { get; init; } = new();
     public UnitStats Stats { get; init; } = new();
+    /// None: it does not act by itself.
+    public IBehaviourConfig? BehaviourConfig { get; init; }
     public SkillsList Skills { get; init; } = new();
     /// Which families of skills are there in which state.
     public IReadOnlyList<UnitSkillsEnabledStateConfig> SkillsEnabledStateConfigSet { get; init; } = [];

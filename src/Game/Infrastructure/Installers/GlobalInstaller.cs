@@ -29,6 +29,7 @@ public static class GlobalInstaller
         TimeBindingUtility.BindTimeServices(container);
         VisualsBindingUtility.BindVisuals(container);
         SkillsBindingUtility.BindSkills(container);
+        EnemiesBindingUtility.BindEnemies(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();

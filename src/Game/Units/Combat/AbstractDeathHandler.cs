@@ -2,6 +2,8 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObserver) : IDeathHandler
 {
+    public event Action<IUnit>? OnDead;
+
     protected IUnit Unit => unit;
     protected ISignalObserver SignalObserver => signalObserver;
 
@@ -12,6 +14,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         unit.CombatManager?.InterruptAll();
         unit.Movement.StopMove();
         unit.UseTransparentLayer();
+        OnDead?.Invoke(unit);
         unit.Events.Fire(new UnitDeathSignal(unit));
     }
 

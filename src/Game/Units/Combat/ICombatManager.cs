@@ -11,6 +11,7 @@ public interface ICombatManager
     IUnitReactionManager? ReactionManager { get; }
     ISkillTaskManager? SkillTaskManager { get; }
     IReadOnlyList<IUnit> EnemyAround { get; }
+    IReadOnlyList<IUnit> Allies { get; }
     IReadOnlyList<IUnit> Neutrals { get; }
     Layers HitLayers { get; set; }
     void Initialize();

@@ -3,6 +3,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// How a unit dies and comes back.
 public interface IDeathHandler
 {
+    event Action<IUnit>? OnDead;
     void Death();
     /// A dying unit dies, now or once the killing skill is done.
     void RequestDeath(bool waitForSkillComplete);

@@ -13,7 +13,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     /// Metres: air between two bodies, and how far ahead one looks.
     private const float Air = 0.35f, Sight = 2.2f;
     /// Metres a second for each metre too close.
-    private const float Parting = 4;
+    private const float Parting = 10;
     /// Metres: on different floors they do not mind each other.
     private const float Floor = 2;
 

@@ -14,14 +14,12 @@ public sealed class UnitStateChangeNotifier : IDisposable
         HealthStageChanged(unit.State.HealthStage);
         unit.State.OnHealthStageChange += HealthStageChanged;
         unit.Weapons?.ReplaceWeapon += WeaponChanged;
-        unit.Weapons?.Dropped += WeaponDropped;
     }
 
     public void Dispose()
     {
         _unit.State.OnHealthStageChange -= HealthStageChanged;
         _unit.Weapons?.ReplaceWeapon -= WeaponChanged;
-        _unit.Weapons?.Dropped -= WeaponDropped;
     }
 
     private void HealthStageChanged(int stage)
@@ -32,5 +30,4 @@ public sealed class UnitStateChangeNotifier : IDisposable
     }
 
     private void WeaponChanged(WeaponController? current, WeaponController? last) => _seriesSystem.RefreshAvailableSeries();
-    private void WeaponDropped(WeaponController weapon) => _seriesSystem.RefreshAvailableSeries();
 }

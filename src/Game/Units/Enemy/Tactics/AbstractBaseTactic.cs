@@ -6,6 +6,7 @@ namespace Korrin.Units;
 public abstract class AbstractBaseTactic<T>(IAIController controller, T config) : IMovementTactic where T : IMovementTacticConfig
 {
     private const float SecondsBetweenTurnSteps = 0.05f;
+    private static readonly AnimatorTriggerInfo StartRotate = new("StartRotate");
 
     private double _completeTime;
 
@@ -96,9 +97,11 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
     {
         yield return Wait.Seconds(delay);
         SetRotationDirection(shownAngle);
-        Unit.Animator.Driver.SetTrigger(RotationStartTriggerHash);
+        var stepEnds = 0.0;
         for (var angle = shownAngle; MathF.Abs(angle) > config.AngleToStopRotation;)
         {
+            // One step takes it round by a quarter at most.
+            if (Clock.Now >= stepEnds) stepEnds = Clock.Now + Unit.Animator.SetTrigger(StartRotate);
             yield return Wait.Seconds(SecondsBetweenTurnSteps);
             Unit.ResetSkinLookDirection();
             angle = GetAngleToTarget(target);
