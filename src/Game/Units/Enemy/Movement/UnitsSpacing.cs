@@ -12,6 +12,8 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
 {
     /// Metres: air between two bodies, and how far ahead one looks.
     private const float Air = 0.35f, Sight = 2.2f;
+    /// Metres that must be free where it goes round somebody.
+    private const float Step = 0.6f;
     /// Metres a second for each metre too close.
     private const float Parting = 10;
     /// Metres: on different floors they do not mind each other.
@@ -47,8 +49,10 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             // Who stands to the right is passed on the left, and all who meet head on keep right.
             (nearest, side) = (ahead, (aside > 0.05f ? -1 : 1) * (1 - MathF.Abs(aside) / room));
         }
+        if (side == 0) return direction;
         var right = new Vector2(direction.Y, -direction.X);
-        return (direction + right * (side * (2 - nearest / Sight))).Normalized;
+        var round = (direction + right * (side * (2 - nearest / Sight))).Normalized;
+        return GetOpenWay(place, round.OnGround * Step).FromAbove is var open && open.LengthSquared() > Step * Step / 4 ? open.Normalized : direction;
     }
 
     private void Look()
@@ -79,6 +83,13 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             // On the same spot the older one goes to one side, the younger to the other.
             push += (distance > 0.01f ? way / distance : new(i > self ? 1 : -1, 0)) * (room - distance);
         }
-        if (push != Vector2.Zero) _units[self].Body.Move(push.OnGround * (Parting * Clock.Delta));
+        if (push != Vector2.Zero) _units[self].Body.Move(GetOpenWay(_places[self], push.OnGround * (Parting * Clock.Delta)));
+    }
+
+    /// Not into walls and not off roofs.
+    private static Vector3 GetOpenWay(Vector3 place, Vector3 way)
+    {
+        NavMeshUtility.HumanoidMap.Cast(place, place + way, Areas.All, out var end);
+        return (end - place).Flat;
     }
 }
