@@ -43,9 +43,10 @@ public sealed class Arena
         };
         var clerk = Assets.Load<UnitPreset>("Units/Enemies/Clerk");
         var kind = new UnitPreset { Id = clerk.Id, Skin = clerk.Skin, BaseCollider = clerk.BaseCollider, Movement = clerk.Movement, BehaviourConfig = change?.Invoke(mind) ?? mind };
-        var enemy = _lab.MakeEnemy(kind, at, Brain);
+        var enemy = _lab.SpawnEnemy(kind, at, Quaternion.Identity, Brain.Id, null, null, true);
+        enemy.EnemyController!.SetSpawnPosition(at, Quaternion.Identity);
         enemy.Movement.LookAtTarget(Hero.Body.Transform, ignoreState: true);
-        enemy.EnemyController!.EnableAI = true;
+        enemy.EnemyController.EnableAI = true;
         Enemies.Add(enemy);
         return enemy;
     }

@@ -24,21 +24,17 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
             services.Bind(service).UnderInterfaces();
         services.Bind(Inert<IEquipmentService>.Make()).Under<IEquipmentService>();
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
-        services.Bind(Inert<IConfigProviderService>.Make()).Under<IConfigProviderService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
-        services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();
-        services.Bind(Inert<ISignalObservable>.Make()).Under<ISignalObservable>();
-        services.Bind(Inert<ITokenTransferConfiguration>.Make()).Under<ITokenTransferConfiguration>();
-        services.Bind(Assets.Load<BotsConfig>("Settings/Bots")).Under<IBotsConfig>();
-        services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
-        EnemiesBindingUtility.BindEnemies(services);
+        services.Bind(new GameSignalBus(GameBus));
         services.Bind(Inert<IWebSpawner>.Make()).Under<IWebSpawner>();
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
-        services.Bind(new EffectsPoolsManger(new(), services));
+        services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
+        BindCombat(services);
         services.Bind(GameBus);
-        GameBus.Declare(typeof(PlayerDisableSignal));
+        SignalsBindingUtility.DeclareSignals(GameBus);
         services.Start();
+        foreach (var service in services.All<INeedInitialize>()) service.Initialize();
         Teach();
     }
 
@@ -46,6 +42,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public static string AssetsFolder { get; } = FindAssets();
 
     public event Action<IUnit>? OnSpawnUnit;
+    public event Action<IUnit>? OnSpawnPlayer;
 
     public LabCamera Camera { get; } = new();
     public LabInput Input { get; } = new();
@@ -55,19 +52,27 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }
 
+    public IUnit? Player { get; private set; }
+
+    public IUnit SpawnPlayer(UnitPreset preset, Vector3 position, Quaternion rotation, float healthNormalized, int skillEnergy)
+    {
+        Player = Make("Units/Player", preset, position);
+        OnSpawnPlayer?.Invoke(Player);
+        return Player;
+    }
+
+    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) => Make("Units/Companion", preset, position);
+    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
+
+    public IUnit SpawnEnemy(
+        UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
+        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) =>
+        Make("Units/Enemy", preset, position, unit => unit.EnemyController!.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _made++));
+
     /// A hero of the player, in the way the game makes one.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
     public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", at);
     public IUnit MakeEnemy(string id, Vector3 at) => Make("Units/Enemy", $"Units/Enemies/{id}", at);
-
-    /// One who thinks, in the fight of a brain.
-    public IUnit MakeEnemy(UnitPreset kind, Vector3 at, IBotsBrain brain, EnemyGroupId? group = null) => Make("Units/Enemy", kind, at, unit =>
-    {
-        ((LabCombat)unit.CombatManager).EnemyAround = Scenes.Services.Get<IBotTargetsStorage>().Targets;
-        ((LabCombat)unit.CombatManager).Allies = Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies;
-        unit.EnemyController!.SetSettings((EnemyBehaviourConfig?)kind.BehaviourConfig, brain.Id, group, _made++);
-        unit.EnemyController.SetSpawnPosition(at, Quaternion.Identity);
-    });
 
     public MovementStateMachineFactoryType MachineOf(IUnit unit) => _settings.MovementStateMachineConfig.GetStateMachineFactoryType(unit);
 
@@ -105,7 +110,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     {
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
-        body.Add(new LabCombat());
         var services = Scenes.Services.CreateChild();
         services.Bind(UnitEventBus.Create(GameBus)).Under<IUnitEventBus>();
         services.Bind(new UnitState(_settings, new(), this)).Under<IUnitState>();
@@ -117,12 +121,28 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
-        body.Get<LabCombat>().Build();
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), new ActiveSkillsManager(unit, services), null,
+            new CounterReactionsManager(unit), new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
         setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
         OnSpawnUnit?.Invoke(unit);
         return unit;
+    }
+
+    private static void BindCombat(Container services)
+    {
+        var settings = Assets.List("Settings").Select(Assets.Load<Asset>).Where(settings => settings is not LayersConfig).ToList();
+        services.Bind(settings.ConvertAll(settings => (settings.GetType(), (object?)settings))).Named(ConfigTypes.All);
+        services.Bind<ConfigProviderService>();
+        services.Bind(Assets.Load<CounterReactionsConfig>("Settings/CounterReactions"));
+        services.Bind(Inert<IGameSettingsConfiguration>.Make()).Under<IGameSettingsConfiguration>();
+        services.Bind(Inert<ITokenTransferConfiguration>.Make()).Under<ITokenTransferConfiguration>();
+        services.Bind(Assets.Load<BotsConfig>("Settings/Bots")).Under<IBotsConfig>();
+        services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
+        EnemiesBindingUtility.BindEnemies(services);
+        services.Bind<NPCProvider>();
+        CombatBindingUtility.BindCombat(services);
     }
 
     /// The settings name no skills as long as there are none.

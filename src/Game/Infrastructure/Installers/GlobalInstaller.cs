@@ -28,6 +28,7 @@ public static class GlobalInstaller
         container.Bind<InternetConnectionService>();
         TimeBindingUtility.BindTimeServices(container);
         VisualsBindingUtility.BindVisuals(container);
+        CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
         EnemiesBindingUtility.BindEnemies(container);
         container.Bind<PhysicsSettingsService>();
@@ -35,6 +36,12 @@ public static class GlobalInstaller
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
+        container.Bind<PendingCameraManager>();
+        container.Bind<PendingSkillEnergyCheatOptions>();
+        container.Bind<PendingSpeedWindService>();
+        container.Bind<PendingMountFactory>();
+        UnitsBindingUtility.BindUnits(container);
+        PlayerBindingUtility.BindPlayer(container);
         container.Bind<PendingMainQuests>();
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }

@@ -31,8 +31,14 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
         var enemies = EnemyUnit.CombatManager.EnemyAround;
         for (var i = 0; i < enemies.Count; i++)
         {
-            if (IsTargetDetected(hearingRadius, enemies[i])) state.AddTarget(enemies[i]);
-            else state.RemoveTarget(enemies[i]);
+            var enemy = enemies[i];
+            if (!IsTargetDetected(hearingRadius, enemy))
+            {
+                state.RemoveTarget(enemy);
+                continue;
+            }
+            state.AddTarget(enemy);
+            if (state.Target is null || state.Target == enemy) state.LastTargetPosition = enemy.Body.Position;
         }
         state.IsTargetLost = state.Target is not { IsExist: true };
     }
@@ -79,7 +85,6 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
 
     private void CalculateTargetsAttackScore(bool changeTargets)
     {
-        if (state.Target is { IsExist: true } current) state.LastTargetPosition = current.Body.Position;
         for (var i = state.TargetsAround.Count - 1; i >= 0; i--)
             if (state.TargetsAround[i] is not { IsExist: true, IsActive: true }) state.ForgetTarget(state.TargetsAround[i]);
         if (!controller.SeriesSystem!.TryGetAvailableSeries(out var series)) return;

@@ -31,6 +31,7 @@ public sealed class EnemyBehaviourStateData
     /// In the order in which it saw them.
     public IReadOnlyList<IUnit> TargetsAround => _targetsAround;
     public IUnit? Target { get; set; }
+    /// Where it has seen its target.
     public Vector3 LastTargetPosition { get; set; }
     public double TargetLostTime { get; set; }
     /// 0: it looks again at once.
@@ -52,9 +53,7 @@ public sealed class EnemyBehaviourStateData
     public void RemoveTarget(IUnit unit)
     {
         ForgetTarget(unit);
-        if (_targetsAround.Count > 0) return;
-        Target = null;
-        if (unit.IsExist) LastTargetPosition = unit.Body.Position;
+        if (_targetsAround.Count == 0) Target = null;
     }
 
     /// The current target stays.

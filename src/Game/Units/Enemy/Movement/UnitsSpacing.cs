@@ -89,7 +89,12 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     /// Not into walls and not off roofs.
     private static Vector3 GetOpenWay(Vector3 place, Vector3 way)
     {
-        NavMeshUtility.HumanoidMap.Cast(place, place + way, Areas.All, out var end);
-        return (end - place).Flat;
+        var map = NavMeshUtility.HumanoidMap;
+        if (!map.Cast(place, place + way, Areas.All, out var end)) return way;
+        // Along the edge, which runs along an axis.
+        var left = place + way - end;
+        map.Cast(end, end + new Vector3(left.X, 0, 0), Areas.All, out var aside);
+        map.Cast(end, end + new Vector3(0, 0, left.Z), Areas.All, out var ahead);
+        return ((Vector3.DistanceSquared(end, aside) > Vector3.DistanceSquared(end, ahead) ? aside : ahead) - place).Flat;
     }
 }
