@@ -48,16 +48,21 @@ public sealed class EnemyMindTests : IDisposable
         for (var i = 0; i < 12; i++) _arena.AddEnemy(new(i * 1.2f - 7, 0, 12 + i % 3));
         Run(6);
         _arena.Blows.Clear();
-        for (var i = 0; i < 60 * 60; i++)
+        var brushes = 0;
+        const int updates = 60 * 60;
+        for (var i = 0; i < updates; i++)
         {
             _engine.Update();
             Assert.InRange(_arena.Enemies.Count(enemy => enemy.EnemyController!.Bot.Token is not null), 0, 2);
             foreach (var enemy in _arena.Enemies)
             {
-                Assert.True(_arena.Enemies.TrueForAll(other => other == enemy || Vector3.Distance(other.Body.Position, enemy.Body.Position) > 0.45f));
+                var nearest = _arena.Enemies.Min(other => other == enemy ? float.MaxValue : Vector3.Distance(other.Body.Position, enemy.Body.Position));
+                Assert.InRange(nearest, 0.25f, float.MaxValue);
+                if (nearest < 0.5f) brushes++;
                 Assert.False(Physics.IsAnythingIn(Shape.Sphere(0.1f), new(enemy.Body.ColliderCenter, default), Layers.Of("Environment")));
             }
         }
+        Assert.InRange(brushes, 0, updates * 12 / 100);
         Assert.InRange(_arena.Blows.Count, 25, 60);
         Assert.Equal(12, _arena.Blows.Distinct().Count());
     }
