@@ -12,7 +12,7 @@ public sealed partial class Projectile : ProgressivePoolObject
 
     public event Action<Projectile>? OnStopMovement;
 
-    public required Collider Collider { get; init; }
+    [JsonIgnore] public Collider Collider => field ??= Get<Collider>();
     /// A wider one that only units notice.
     public Collider? UnitHitZoneCollider { get; init; }
     /// What is seen when it bursts.
