@@ -31,6 +31,7 @@ public static class GlobalInstaller
         CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
         EnemiesBindingUtility.BindEnemies(container);
+        EnemySpawnGroupsBindingUtility.BindEnemySpawnGroups(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();
