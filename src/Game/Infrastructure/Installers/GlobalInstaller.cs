@@ -34,6 +34,12 @@ public static class GlobalInstaller
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
+        container.Bind<PendingCameraManager>();
+        container.Bind<PendingSkillEnergyCheatOptions>();
+        container.Bind<PendingSpeedWindService>();
+        container.Bind<PendingMountFactory>();
+        UnitsBindingUtility.BindUnits(container);
+        PlayerBindingUtility.BindPlayer(container);
         container.Bind<PendingMainQuests>();
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
