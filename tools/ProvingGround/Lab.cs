@@ -26,13 +26,15 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IConfigProviderService>.Make()).Under<IConfigProviderService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
-        services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();
+        services.Bind(new GameSignalBus(GameBus));
         services.Bind(Inert<IWebSpawner>.Make()).Under<IWebSpawner>();
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
-        services.Bind(new EffectsPoolsManger(new(), services));
+        services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
+        BindCombat(services);
         services.Bind(GameBus);
-        GameBus.Declare(typeof(PlayerDisableSignal));
+        SignalsBindingUtility.DeclareSignals(GameBus);
         services.Start();
+        foreach (var service in services.All<INeedInitialize>()) service.Initialize();
         Teach();
     }
 
@@ -90,7 +92,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         var kind = Assets.Load<UnitPreset>(preset);
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
-        body.Add(new LabCombat());
         var services = Scenes.Services.CreateChild();
         services.Bind(UnitEventBus.Create(GameBus)).Under<IUnitEventBus>();
         services.Bind(new UnitState(_settings, new(), this)).Under<IUnitState>();
@@ -102,11 +103,25 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
-        body.Get<LabCombat>().Build();
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), new ActiveSkillsManager(unit, services), null,
+            new CounterReactionsManager(unit), new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
         body.IsActive = true;
         unit.IsActive = true;
         OnSpawnUnit?.Invoke(unit);
         return unit;
+    }
+
+    private static void BindCombat(Container services)
+    {
+        var settings = Assets.List("Settings").Select(Assets.Load<Asset>).Where(settings => settings is not LayersConfig).ToList();
+        services.Bind(settings.ConvertAll(settings => (settings.GetType(), (object?)settings))).Named(ConfigTypes.All);
+        services.Bind<ConfigProviderService>();
+        services.Bind(Assets.Load<CounterReactionsConfig>("Settings/CounterReactions"));
+        services.Bind(Inert<IGameSettingsConfiguration>.Make()).Under<IGameSettingsConfiguration>();
+        services.Bind<ActiveEnemyProvider>();
+        services.Bind<BotTargetsStorage>();
+        services.Bind<NPCProvider>();
+        CombatBindingUtility.BindCombat(services);
     }
 
     /// The settings name no skills as long as there are none.

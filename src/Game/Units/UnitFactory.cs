@@ -5,7 +5,9 @@ public sealed class UnitFactory(
     Container container, UnitPrefabsSettings prefabs, IUnitSettings settings, SkillEnergySettings skillEnergySettings, ISkillEnergyCheatOptions skillEnergyCheatOptions,
     SignalBus gameBus, IEnemyConfiguration enemyConfiguration, ICompanionConfiguration companionConfiguration, ICharacterProvider characterProvider,
     ICharacterSkinSetProvider characterSkinSetProvider, ISceneAttributeConfigs sceneAttributeConfigs, ICampaignLevelProvider campaignLevelProvider,
-    ISceneProviderService sceneProviderService, IAssetDatabase assetDatabase) : IUnitFactory
+    ISceneProviderService sceneProviderService, IAssetDatabase assetDatabase,
+    IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService, IUnitReactionsFactory unitReactionsFactory,
+    UnitsSkillsDictionary unitsSkills, ISkillDecoderProvider skillDecoderProvider, IGameMetricWriter gameMetricWriter) : IUnitFactory
 {
     private int _unitIndex = 1;
 
@@ -56,11 +58,26 @@ public sealed class UnitFactory(
         unit.Animator.SetStyles(preset.RelaxStyle, startTrigger: false);
         unit.Animator.SetStyles(preset.BattleStyle, startTrigger: true);
         unit.Stats.InitStats(preset, statsProvider ?? GetLevelStats(unitType, preset), skillEnergy);
-        unit.Movement.SetSettings(preset.Movement);
-        unit.SceneObject.Get<PendingCombat>().Build();
+        unit.Movement.SetSettings(preset.Movement); // its states are made as soon as there are skills
+        BuildCombat(unit, preset);
         if (sceneProviderService.CurrentSceneId is { } scene) sceneAttributeConfigs.GetSceneAttributeConfigBySceneId(scene)?.ApplyTo(unit);
         unit.Initialize(preset, additionalUnitSpawner);
         return unit;
+    }
+
+    private void BuildCombat(AbstractUnit unit, UnitPreset preset)
+    {
+        var isPlayer = unit.Team == UnitTeam.Player;
+        IActiveSkillsManagerFactory factory = isPlayer ? container.Get<PlayerActiveSkillsManagerFactory>() : container.Get<EnemyActiveSkillsManagerFactory>();
+        var skills = factory.Create(unit, preset, container);
+        var counterReactions = new CounterReactionsManager(unit);
+        foreach (var reaction in preset.Skills.CounterReactions?.CounterReactions ?? []) counterReactions.Add(reaction);
+
+        ISkillTaskManager tasks = isPlayer
+            ? new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, unitsSkills.GetDecoder(preset)?.ActiveSkillsSequence, gameMetricWriter, skillDecoderProvider)
+            : new EnemySkillTaskManager(unit, skills, preset.Skills.ActiveSkills);
+        ((CombatManager)unit.CombatManager).Build(
+            new UnitReactionManager(unitReactionsFactory, unit), skills, null, counterReactions, tasks, damageHandlerService, damageSenderService);
     }
 
     private AbstractUnit Copy(SceneObject prefab, Place place)

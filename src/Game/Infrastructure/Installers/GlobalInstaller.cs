@@ -28,6 +28,7 @@ public static class GlobalInstaller
         container.Bind<InternetConnectionService>();
         TimeBindingUtility.BindTimeServices(container);
         VisualsBindingUtility.BindVisuals(container);
+        CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
