@@ -42,7 +42,12 @@ public static class GlobalInstaller
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
-        container.Bind<PendingMainQuests>();
+        PointOfInterestBindingUtility.BindPointsOfInterest(container);
+        container.Bind<PendingViewportIndicators>();
+        InteractableBindingUtility.BindInteractableService(container);
+        ConversationBindingUtility.BindConversations(container);
+        container.Bind<PlayerDeathController>();
+        MissionsBindingUtility.BindMissions(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
 }
