@@ -11,5 +11,6 @@ public static class PlayerBindingUtility
         container.Bind<PlayerFactory>();
         container.Bind<HeroSquadMediator>();
         container.Bind<PlayerUnitController>();
+        container.Bind<CharacterFlyEnergyController>();
     }
 }
