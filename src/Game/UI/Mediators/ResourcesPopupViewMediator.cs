@@ -47,6 +47,6 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
     {
         if (cash == _viewModel.ResourceAmount.Value) return;
         _cashTween.Stop();
-        _cashTween = Tween.Value(() => _animatedCash, cash, CountSeconds, amount => _viewModel.ResourceAmount.Value = _animatedCash = (int)MathF.Round(amount)).With(Ease.OutQuad).InRealTime();
+        _cashTween = Tween.Value(() => _animatedCash, cash, CountSeconds, amount => _viewModel.ResourceAmount.Value = _animatedCash = (int)MathF.Round(amount)).With(Ease.QuadOut).InRealTime();
     }
 }

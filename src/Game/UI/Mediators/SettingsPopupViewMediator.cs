@@ -35,7 +35,7 @@ public sealed class SettingsPopupViewMediator(
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
         model.Version.Value = $"Game: {GameVersion.Current} Config: {gameConfigVersionProvider.GetVersion()}";
-        model.PlayerNickname = $"user name: {gameStateStorage.Get().PlayerState.Nickname}";
+        model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         SoundSwitches.Restore();
         AddLanguages();
         (model.MoveSpeedScale.Range.Value, model.CameraSensitivityScale.Range.Value) = (new(0, 1), new(0, 2));

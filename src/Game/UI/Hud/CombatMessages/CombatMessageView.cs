@@ -109,12 +109,12 @@ public sealed class CombatMessagesView : PopupViewBase<CombatMessagesViewModel>
 
     private void AddItem(CombatMessageViewModel item)
     {
-        var label = item switch
+        object? label = item switch
         {
             DamageCombatMessageViewModel damage => ComponentFactory!.Get(damage, LabelsParent, useDi: false),
             MissCombatMessageViewModel miss => ComponentFactory!.Get(miss, LabelsParent, useDi: false),
             BlockCombatMessageViewModel block => ComponentFactory!.Get(block, LabelsParent, useDi: false),
-            _ => (IView?)null,
+            _ => null,
         };
         if (label is not ICombatMessageView view) return;
         ((View)label).SceneObject.IsActive = false;
