@@ -80,5 +80,5 @@ public sealed record MissionDatabaseEntry
     /// Passed: the mission counts as done without being played.
     public IConditionConfig? SkipMissionCondition { get; init; }
     public ILaunchMissionMethodConfig LaunchMethod { get; init; } = new InstantLaunchMissionMethodConfig();
-    public IReadOnlyList<IContent> Reward { get; init; } = [];
+    public MissionRewardConfig Reward { get; init; } = new();
 }

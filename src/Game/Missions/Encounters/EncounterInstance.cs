@@ -55,7 +55,7 @@ public sealed class EncounterInstance : IEncounterInstance
         }
     }
 
-    public IReadOnlyList<IContent> GetReward() => _entry.Reward;
+    public IReadOnlyList<IContent> GetReward() => _entry.Reward.GetContent();
     public void Complete() => AnalyticStatus = EncounterAnalyticStatus.Complete;
 
     public Task Clear(MissionClearReason clearReason)

@@ -18,7 +18,7 @@ public sealed record EncounterDatabaseEntry
 {
     public required MissionConfig MissionConfig { get; init; }
     public required PositionId MissionCenterPointId { get; init; }
-    public IReadOnlyList<IContent> Reward { get; init; } = [];
+    public MissionRewardConfig Reward { get; init; } = new();
 }
 
 /// Finds the nearest scuffle that is neither in sight nor too far away, and passes over those that were there lately.

@@ -127,7 +127,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     }
 
     private void MissionComplete() => Complete(_currentMissionLoop!.StateInfo.Id,
-        [.. _currentMissionDatabaseEntry!.Reward.Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique))]);
+        [.. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique))]);
 
     private async Task<Dictionary<MissionChainId, MissionDatabaseEntry>> WaitForOffers(CancellationToken cancellationToken)
     {

@@ -19,7 +19,7 @@ public sealed class MainQuestsService(
     {
         while (Progress.AcceptedChain == chainId && GetAcceptedEntry() is { SkipMissionCondition: { } condition } entry && conditionFactory.IsPassed(condition))
         {
-            Complete(entry.MissionConfig.MissionId.ToString()!, entry.Reward);
+            Complete(entry.MissionConfig.MissionId.ToString()!, entry.Reward.GetContent());
             if (Database.TryFind(chainId, out var chain) && Progress.GetNextMissionNumber(chainId) is var next && next <= GetMaxMissionNumber(chainId) && chain.TryGetMission(next, out _))
                 Progress.AcceptMission(chainId);
         }
