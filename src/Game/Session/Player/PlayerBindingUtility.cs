@@ -1,3 +1,5 @@
+using Project.Scripts.Units.CharactersServices.Upgrade;
+
 namespace Korrin.Session;
 
 /// The player's heroes: who they are, where they appear, who is in play.
@@ -12,5 +14,6 @@ public static class PlayerBindingUtility
         container.Bind<HeroSquadMediator>();
         container.Bind<PlayerUnitController>();
         container.Bind<CharacterFlyEnergyController>();
+        container.Bind<AvailableCharacterUpgradesCalculator>();
     }
 }
