@@ -30,6 +30,7 @@ public static class GlobalInstaller
         VisualsBindingUtility.BindVisuals(container);
         CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
+        EnemiesBindingUtility.BindEnemies(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();
