@@ -8,6 +8,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 {
     private readonly UnitSettings _settings = Assets.Load<UnitSettings>("Settings/Units");
     private readonly UnitsMovementManager _manager;
+    private int _made;
     private readonly AbstractMovementStateMachineFactory _machines;
 
     public Lab()
@@ -23,7 +24,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
             services.Bind(service).UnderInterfaces();
         services.Bind(Inert<IEquipmentService>.Make()).Under<IEquipmentService>();
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
-        services.Bind(Inert<IConfigProviderService>.Make()).Under<IConfigProviderService>();
+        services.Bind(Inert<IEnableUIService>.Make()).Under<IEnableUIService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(new GameSignalBus(GameBus));
@@ -42,6 +43,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public static string AssetsFolder { get; } = FindAssets();
 
     public event Action<IUnit>? OnSpawnUnit;
+    public event Action<IUnit>? OnSpawnPlayer;
 
     public LabCamera Camera { get; } = new();
     public LabInput Input { get; } = new();
@@ -51,6 +53,25 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public bool UnlimitedSkillEnergy => false;
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }
+    /// New heroes have learnt everything, and their buttons work.
+    public bool TeachesFighting { get; set; }
+
+    public IUnit? Player { get; private set; }
+
+    public IUnit SpawnPlayer(UnitPreset preset, Vector3 position, Quaternion rotation, float healthNormalized, int skillEnergy)
+    {
+        Player = Make("Units/Player", preset, position);
+        OnSpawnPlayer?.Invoke(Player);
+        return Player;
+    }
+
+    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) => Make("Units/Companion", preset, position);
+    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
+
+    public IUnit SpawnEnemy(
+        UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
+        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) =>
+        Make("Units/Enemy", preset, position, unit => unit.EnemyController!.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _made++));
 
     /// A hero of the player, in the way the game makes one.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
@@ -87,9 +108,10 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         return Path.Combine(folder, "assets");
     }
 
-    private IUnit Make(string template, string preset, Vector3 at)
+    private IUnit Make(string template, string preset, Vector3 at) => Make(template, Assets.Load<UnitPreset>(preset), at);
+
+    private IUnit Make(string template, UnitPreset kind, Vector3 at, Action<IUnit>? setUp = null)
     {
-        var kind = Assets.Load<UnitPreset>(preset);
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
         var services = Scenes.Services.CreateChild();
@@ -103,12 +125,23 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
-        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), new ActiveSkillsManager(unit, services), null,
-            new CounterReactionsManager(unit), new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        var skills = new ActiveSkillsManager(unit, services);
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, null, new CounterReactionsManager(unit),
+            TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
         OnSpawnUnit?.Invoke(unit);
         return unit;
+    }
+
+    private static PlayerSkillTaskManager TeachFighting(IUnit unit, ActiveSkillsManager skills)
+    {
+        var preset = unit.Stats.Preset;
+        var learnt = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(preset);
+        foreach (var skill in learnt?.Decoder?.DecodedSkills ?? [])
+            foreach (var model in skill.SkillLevels[^1].ActiveSkills) skills.Add(model);
+        return new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, learnt?.ActiveSkillsSequence, Inert<IGameMetricWriter>.Make(), Inert<ISkillDecoderProvider>.Make());
     }
 
     private static void BindCombat(Container services)
@@ -118,8 +151,10 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<ConfigProviderService>();
         services.Bind(Assets.Load<CounterReactionsConfig>("Settings/CounterReactions"));
         services.Bind(Inert<IGameSettingsConfiguration>.Make()).Under<IGameSettingsConfiguration>();
-        services.Bind<ActiveEnemyProvider>();
-        services.Bind<BotTargetsStorage>();
+        services.Bind(Inert<ITokenTransferConfiguration>.Make()).Under<ITokenTransferConfiguration>();
+        services.Bind(Assets.Load<BotsConfig>("Settings/Bots")).Under<IBotsConfig>();
+        services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
+        EnemiesBindingUtility.BindEnemies(services);
         services.Bind<NPCProvider>();
         CombatBindingUtility.BindCombat(services);
     }

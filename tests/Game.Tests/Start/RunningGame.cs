@@ -1,3 +1,5 @@
+using Korrin.ProvingGround;
+
 namespace Korrin.Tests.Start;
 
 /// The whole game without a window, from its first frame on. Values outlive it, as they do on a disk.
@@ -7,11 +9,11 @@ internal sealed class RunningGame : IDisposable
 
     private readonly EngineHost _engine;
 
-    public RunningGame(IValueStore values, OutsideServices? outside = null)
+    public RunningGame(IValueStore? values = null, OutsideServices? outside = null)
     {
         _engine = new(new()
         {
-            IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")), Values = values, Input = Player, Outside = outside ?? new(),
+            IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder), Values = values, Input = Player, Outside = outside ?? new(),
         });
         _engine.Log.Written += line =>
         {

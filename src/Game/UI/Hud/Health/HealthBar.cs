@@ -20,6 +20,8 @@ public sealed class HealthBar : UiGraphic
     public bool IgnoreChangeAlpha { get; init; }
     public bool IsSkipPlayEnableAnimation { get; init; }
     public float Slant { get; init; } = Theme.Slant;
+    /// Instead of the colours that the configuration gives.
+    public Gradient? OwnColor { get; init; }
     /// Marks between so many equal parts.
     public int Parts { get; init; } = 1;
     public float HealthFill { get => _healthFill; set => Change(ref _healthFill, value); }
@@ -115,11 +117,9 @@ public sealed class HealthBar : UiGraphic
     private void TryActivate()
     {
         if (_isEnabled || _configuration is not { } look || !SceneObject.IsActiveInScene) return;
-        if (!IsSkipPlayEnableAnimation)
-        {
-            if (look.PlayInitializeAnimation) _showTime = Clock.Now;
-            else ApplyBaseAlpha();
-        }
+        if (!IsSkipPlayEnableAnimation && look.PlayInitializeAnimation) _showTime = Clock.Now;
+        else (HealthFill, HealthImpactFill) = (_currentHealth, _currentHealth);
+        if (!IsSkipPlayEnableAnimation && !look.PlayInitializeAnimation) ApplyBaseAlpha();
         _isEnabled = true;
         if (IsMoving) Move();
     }
@@ -175,8 +175,9 @@ public sealed class HealthBar : UiGraphic
     private void ShowColors()
     {
         if (_configuration is not { } look) return;
-        Change(ref _top, look.HealthColor.At(1));
-        Change(ref _foot, look.HealthColor.At(0));
+        var colors = OwnColor ?? look.HealthColor;
+        Change(ref _top, colors.At(1));
+        Change(ref _foot, colors.At(0));
         Change(ref _impact, look.HealthImpactColor.At(1));
     }
 

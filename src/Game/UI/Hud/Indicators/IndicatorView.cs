@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.UI;
 
 public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
@@ -177,6 +179,7 @@ public sealed class WebIndicatorView : SceneComponent
         }
     }
 
+    [JsonIgnore]
     public bool IsMissionStyle
     {
         get => _isMissionStyle;

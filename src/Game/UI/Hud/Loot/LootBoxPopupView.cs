@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json;
 using R3;
 
 namespace Korrin.UI;
@@ -94,6 +95,7 @@ public sealed class OpenBoxInputView : SceneComponent
     public required LocalizedLabel Label { get; init; }
     /// Shown when opening it asks for something first.
     public SceneObject? AdIcon { get; init; }
+    [JsonIgnore]
     public bool IsVisible { get => SceneObject.IsActiveInScene; set => SceneObject.IsActive = value; }
 
     public void Show(bool isVisible, bool isAdsEnabled, string label)
@@ -112,6 +114,7 @@ public sealed class ProgressIndicatorView : SceneComponent
     public required Label Text { get; init; }
     public ClipPlayer? Animation { get; init; }
 
+    [JsonIgnore]
     public bool IsVisible
     {
         get => SceneObject.IsActive;

@@ -149,7 +149,26 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
 
     protected override void OnCreated() => Get<UiBox>().Resized += MarkTargetPositionsDirty;
 
-    protected override void OnEnabled() => MarkTargetPositionsDirty();
+    protected override void OnEnabled()
+    {
+        MarkTargetPositionsDirty();
+        CloseGaps();
+    }
+
+    protected override void OnFrame() => CloseGaps();
+
+    /// A place whose button is hidden takes no room in the row.
+    private void CloseGaps()
+    {
+        foreach (var slot in SlotsForSkills)
+        {
+            var isTaken = false;
+            foreach (var button in slot.Transform.Children) isTaken |= button.SceneObject.IsActive;
+            if (slot.SceneObject.IsActive == isTaken) continue;
+            slot.SceneObject.IsActive = isTaken;
+            MarkTargetPositionsDirty();
+        }
+    }
 
     private static IEnumerable<SkillInputView> ButtonsOf(SkillButtonPrepared prepared) => prepared.AdditionalButton is { } second ? [prepared.Button, second] : [prepared.Button];
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
@@ -21,6 +22,7 @@ public abstract class ReloadBase : DrawnWidget
 
     public AvaliableButtonContoller Icon { get; init; } = new();
     /// Progress is shown.
+    [JsonIgnore]
     public virtual bool IsActive { get; set; }
     protected bool IsReady => _isReady;
     protected Color Ink => _isReady ? Icon.ActiveBackrgoundColor : Icon.DisabledBackrgoundColor;

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.UI;
 
 /// A skill that is always ready.
@@ -10,6 +12,7 @@ public sealed class CooldownPanel : ReloadBase
     private float _fill;
     private int _seconds;
 
+    [JsonIgnore]
     public override bool IsActive { get => _isShown; set => Change(ref _isShown, value); }
     public float Fill => _fill;
     public int Seconds => _seconds;
@@ -39,6 +42,7 @@ public sealed class ChargePanel : ReloadBase
     private int _segments, _count = -1, _currentCharge = -1;
     private float _punch;
 
+    [JsonIgnore]
     public override bool IsActive { get => _isShown; set => Change(ref _isShown, value); }
     public float Fill => _fill;
     /// Of the segments, also a part of one.
@@ -172,6 +176,7 @@ public sealed class PassiveCooldownPanel : ReloadBase
     private float _fill;
     private int _figure = -1;
 
+    [JsonIgnore]
     public override bool IsActive { get => _isShown; set => Change(ref _isShown, value); }
     public float Fill => _fill;
     public int Figure => _figure;

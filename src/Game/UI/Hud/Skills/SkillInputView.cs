@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.UI;
 
 /// A skill of the hero: how ready it is, the key that uses it, and a button for pointers and fingers.
@@ -26,6 +28,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     public Vector3 WorldPosition => DefaultRoot.Transform.Position;
     public Vector3 ImprovementWorldPosition => ImprovementRoot?.WorldPosition ?? WorldPosition;
 
+    [JsonIgnore]
     public bool IsEnabled
     {
         get => _isEnabled;

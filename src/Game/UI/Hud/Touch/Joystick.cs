@@ -96,6 +96,7 @@ public sealed class FixedJoystick : Joystick;
 /// Jumps under the finger, and back to its place.
 public sealed class FloatingJoystick : Joystick
 {
+    [JsonIgnore]
     public Vector2 InitialAnchoredPosition
     {
         get;
