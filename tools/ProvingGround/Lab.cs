@@ -26,9 +26,15 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();
-        services.Bind(Inert<IWebSpawner>.Make()).Under<IWebSpawner>();
+        services.Bind(Inert<IConfigProviderService>.Make()).Under<IConfigProviderService>();
+        services.Bind(Inert<ICarChaseMissionConfiguration>.Make()).Under<ICarChaseMissionConfiguration>();
+        services.Bind(Assets.Load<WebInteractionConfig>("Settings/WebInteraction"));
+        services.Bind<WebPositionProvider>();
+        services.Bind<WebHandlesProvider>();
+        services.Bind<SwingDebugSettings>();
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(new(), services));
+        services.Bind<MathWebSpawner>().From(threads => Assets.Load<SceneObject>("Effects/Threads").Copy(services: threads).Get<MathWebSpawner>());
         services.Bind(GameBus);
         GameBus.Declare(typeof(PlayerDisableSignal));
         services.Start();
