@@ -23,6 +23,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
             services.Bind(service).UnderInterfaces();
         services.Bind(Inert<IEquipmentService>.Make()).Under<IEquipmentService>();
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
+        services.Bind(Inert<IConfigProviderService>.Make()).Under<IConfigProviderService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();

@@ -1,68 +1,31 @@
 namespace Korrin.ProvingGround;
 
 /// Has skills and hurts nobody.
-public sealed class LabCombat : UnitSceneComponent, ICombatManager, IActiveSkillsManager, ISkillTaskManager
+public sealed class LabCombat : UnitSceneComponent, ICombatManager, ISkillTaskManager
 {
-    private readonly Dictionary<ActiveSkillModel, IActiveSkill> _skills = [];
-    private readonly List<IActiveSkill> _all = [];
-
     public event Action? OnBuildComplete;
 
-    public IActiveSkillsManager ActiveSkills => this;
+    public IActiveSkillsManager ActiveSkills => field ??= new ActiveSkillsManager(Unit, Scenes.Services);
     public ISkillTaskManager SkillTaskManager => this;
+    public IPassiveSkillsManager? PassiveSkills => null;
     public IUnitReactionManager? ReactionManager => null;
     public IReadOnlyList<IUnit> EnemyAround { get; set; } = [];
+    public IReadOnlyList<IUnit> Neutrals => [];
     public Layers HitLayers { get; set; }
     public bool RefusesSkills { get; set; }
     public List<UnitReactionData> Reactions { get; } = [];
 
-    public IReadOnlyList<IActiveSkill> AllSkills => _all;
-    public IReadOnlyList<IActiveSkill> RunningSkills => _all.FindAll(skill => skill.Status == SkillStatus.Running);
-    public bool HasRunningSkill => RunningSkill is not null;
-    public bool HasRunningAllowRunSkill => false;
-
-    public IActiveSkill? RunningSkill
-    {
-        get
-        {
-            for (var i = 0; i < _all.Count; i++)
-                if (_all[i].Status == SkillStatus.Running) return _all[i];
-            return null;
-        }
-    }
-
     public void Build() => OnBuildComplete?.Invoke();
     public void Initialize() { }
     public void TakeHit(DamageObject receivedDamage) { }
+    public void SendDamage(DamageObject damage, IReadOnlyList<IUnit> units) { }
+    public List<IUnit> GetPotentialTargets(DamageObject damage, Vector3 position) => [];
     public void StartReactions(UnitReactionData[] reactionsData) => Reactions.AddRange(reactionsData);
     public void Clear() => InterruptAll();
+    public void InterruptAll() => ActiveSkills.InterruptAll();
 
-    public void InterruptAll()
-    {
-        for (var i = 0; i < _all.Count; i++) _all[i].Interrupt();
-    }
-
-    public IActiveSkill? Get(ActiveSkillModel skillModel) => _skills.GetValueOrDefault(skillModel);
-
-    public IActiveSkill Add(ActiveSkillModel skillModel)
-    {
-        if (_skills.TryGetValue(skillModel, out var known)) return known;
-        _all.Add(_skills[skillModel] = skillModel.CreateSkill(Unit, Scenes.Services));
-        return _all[^1];
-    }
-
-    public void Remove(ActiveSkillModel skillModel, bool removeCompletely)
-    {
-        if (_skills.Remove(skillModel, out var skill)) _all.Remove(skill);
-    }
-
-    public void OnTargetChanged() => InterruptAll();
-
-    public IActiveSkill? Use(ActiveSkillModel skillModel)
-    {
-        Get(skillModel)?.Use(ButtonState.None, []);
-        return Get(skillModel);
-    }
+    public void HandleEvent(string familyName, ButtonState state, float duration) { }
+    public IActiveSkill? GetPreparedSkill(string familyName) => null;
 
     public SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args)
     {

@@ -3,6 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// All that works by itself for one unit.
 public interface IPassiveSkillsManager : ISkillManager
 {
+    IReadOnlyList<IPassiveSkill> Skills { get; }
     /// Once a frame.
     void Tick(float step);
     void Add(PassiveSkillModel skillModel);

@@ -11,6 +11,8 @@ public sealed class UnitPreset : Asset
     public MovementStats Movement { get; init; } = new();
     public UnitStats Stats { get; init; } = new();
     public SkillsList Skills { get; init; } = new();
+    /// Which families of skills are there in which state.
+    public IReadOnlyList<UnitSkillsEnabledStateConfig> SkillsEnabledStateConfigSet { get; init; } = [];
     public IReadOnlyList<WeaponPreset>? Weapons { get; init; }
     public IReadOnlyList<EquipmentId>? Equipment { get; init; }
     public Skin? Skin { get; init; }

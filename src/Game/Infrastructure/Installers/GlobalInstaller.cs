@@ -1,5 +1,4 @@
 using Korrin.Session.Conditions;
-using Korrin.Missions;
 using Korrin.UI;
 
 namespace Korrin.Infrastructure;
@@ -29,6 +28,7 @@ public static class GlobalInstaller
         container.Bind<InternetConnectionService>();
         TimeBindingUtility.BindTimeServices(container);
         VisualsBindingUtility.BindVisuals(container);
+        SkillsBindingUtility.BindSkills(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();

@@ -1,4 +1,4 @@
-namespace Korrin.GameServices.Conditions;
+namespace Korrin.Missions;
 
 /// Something in the game that a mission waits for.
 public interface ICondition : IDisposable

@@ -1,3 +1,4 @@
+using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;

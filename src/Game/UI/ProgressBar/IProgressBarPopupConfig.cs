@@ -1,5 +1,3 @@
-using Korrin.Missions;
-
 namespace Korrin.UI;
 
 public interface IProgressBarPopupConfig

@@ -15,6 +15,11 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         unit.Events.Fire(new UnitDeathSignal(unit));
     }
 
+    public void RequestDeath(bool waitForSkillComplete)
+    {
+        if (unit.HasAttribute(UnitAttributesUtility.Dying)) Death();
+    }
+
     public virtual void Revive()
     {
         unit.State.Attributes.Reset();

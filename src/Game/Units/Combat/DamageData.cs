@@ -2,5 +2,12 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class DamageData
 {
+    public DamageData() { }
+    public DamageData(DamageData source) => (Damage, Attributes) = (source.Damage, [.. source.Attributes]);
+
+    /// Health.
+    public float Damage { get; set; }
     public List<DamageAttribute> Attributes { get; init; } = [];
+
+    public override string ToString() => string.Concat(Attributes.Select(attribute => $"{attribute} "));
 }

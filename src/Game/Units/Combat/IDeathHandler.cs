@@ -4,5 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 public interface IDeathHandler
 {
     void Death();
+    /// A dying unit dies, now or once the killing skill is done.
+    void RequestDeath(bool waitForSkillComplete);
     void Revive();
 }

@@ -1,5 +1,3 @@
-using Korrin.GameServices.Conditions;
-
 namespace Korrin.Units.CoreUnit;
 
 /// What skills and missions wait for.

@@ -1,0 +1,3 @@
+namespace Korrin.Missions;
+
+public enum CampStatus { Initialize, Active, Accept, FailByDistance, FailByDeath, FailByMissionRestart, FailBySceneChange, Complete }

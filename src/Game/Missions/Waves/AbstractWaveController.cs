@@ -1,0 +1,86 @@
+using R3;
+
+namespace Korrin.Missions;
+
+/// The enemies of one wave, seen as one sum of health.
+public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId enemyGroupId) : IAdditionalUnitSpawner
+{
+    private readonly ReactiveProperty<int> _currentHealth = new();
+    private readonly List<IDisposable> _disposables = [];
+
+    public event Action? OnEnemyDead;
+
+    public bool IsPrepared { get; private set; }
+    /// Grows with those who come later.
+    public int MaxHealth => Enemies.Sum(enemy => enemy.State.HealthLimit.CurrentValue);
+    public ReadOnlyReactiveProperty<int> CurrentHealth => _currentHealth;
+
+    /// The dead too.
+    protected List<IUnit> Enemies { get; } = [];
+    /// Those who were called and are not there yet.
+    protected Dictionary<IUnit, CoroutineContainer> EnemiesSpawnRoutines { get; } = [];
+    protected EnemyGroupId EnemyGroupId => enemyGroupId;
+    protected bool IsAdditionalUnitSpawnAllowed { get; private set; }
+
+    /// Makes all units of the wave; they wait unseen until it begins.
+    public Routine Prepare()
+    {
+        if (IsPrepared) yield break;
+        SpawnUnits();
+        DevLogs.Log("Spawned units: " + string.Join(", ", Enemies.Select(enemy => enemy.Body.Transform.SceneObject.Name)));
+        SumHealth();
+        foreach (var enemy in Enemies) SubscribeHealthUpdate(enemy);
+        signalBus.Subscribe<PlayedCustomDeathEffectSignal>(TryActiveNewEnemies);
+        signalBus.Subscribe<CompleteWaveSignal>(TryCompleteWave);
+        IsAdditionalUnitSpawnAllowed = IsPrepared = true;
+    }
+
+    /// Takes all units out of the world.
+    public void Clear()
+    {
+        if (!IsPrepared) return;
+        RefuseMoreUnits();
+        for (var i = Enemies.Count - 1; i >= 0; i--)
+            if (Enemies[i].IsExist) Enemies[i].DestroyUnit();
+        Enemies.Clear();
+        EnemiesSpawnRoutines.Clear();
+        ClearLists();
+        _disposables.ForEach(listener => listener.Dispose());
+        _disposables.Clear();
+        IsPrepared = false;
+    }
+
+    protected abstract void SpawnUnits();
+    protected virtual void ClearLists() { }
+    protected virtual void EnemyDead(IUnit enemy) => OnEnemyDead?.Invoke();
+    protected virtual void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal) { }
+
+    protected void SubscribeHealthUpdate(IUnit enemy) => _disposables.Add(enemy.State.Health.Subscribe(health =>
+    {
+        SumHealth();
+        if (health == 0) EnemyDead(enemy);
+    }));
+
+    private void SumHealth() => _currentHealth.Value = Enemies.Sum(enemy => enemy.State.Health.CurrentValue);
+
+    private void TryCompleteWave(CompleteWaveSignal signal)
+    {
+        if (signal.EnemyGroupId != enemyGroupId) return;
+        RefuseMoreUnits();
+        _currentHealth.Value = 0;
+        foreach (var enemy in Enemies.ToArray())
+        {
+            if (enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) continue;
+            enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
+            enemy.DeathHandler.Death();
+        }
+    }
+
+    private void RefuseMoreUnits()
+    {
+        IsAdditionalUnitSpawnAllowed = false;
+        foreach (var spawning in EnemiesSpawnRoutines.Values) spawning.Stop();
+        signalBus.Unsubscribe<PlayedCustomDeathEffectSignal>(TryActiveNewEnemies);
+        signalBus.Unsubscribe<CompleteWaveSignal>(TryCompleteWave);
+    }
+}

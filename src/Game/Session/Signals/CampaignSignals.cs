@@ -1,0 +1,13 @@
+namespace Korrin.Session;
+
+public readonly record struct CampaignMissionCompleteStartSignal(IMissionInfo MissionInfo);
+
+public readonly record struct CampaignMissionCompleteEndSignal(int CompletedLevel) : IActivityCompletedSignal;
+
+/// Jumps to a level of the campaign.
+public readonly record struct SetMissionCheatSignal(int NextCampaignLevel);
+
+public readonly record struct StopMissionAnalyticsSignal(MissionState MissionState, string Reason);
+
+/// Shows the name of a mission for some seconds.
+public readonly record struct ShowMissionInJournalSignal(LocalizationId Name, float ShowDuration);

@@ -1,0 +1,10 @@
+namespace Korrin.Session;
+
+public readonly record struct EnableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
+
+public readonly record struct DisableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
+
+/// Some of a group have turned against the player.
+public readonly record struct ActivateEnemyGroupIndicatorsSignal(EnemyGroupId GroupId);
+
+public readonly record struct DeactivateEnemyIndicatorsSignal;

@@ -1,0 +1,11 @@
+namespace Korrin.Session;
+
+public sealed record ShowTextNotificationSignal(ITextNotificationViewInfo NotificationViewInfo);
+
+public sealed record ShowRewardNotificationSignal(IRewardNotificationViewInfo NotificationViewInfo, IReadOnlyList<IContent> RewardContent);
+
+public sealed record ShowProgressBarNotificationSignal(
+    IProgressBarNotificationViewInfo NotificationViewInfo, int PreviousValue, int CurrentValue, int MaxValue, int CampaignLevelRequired);
+
+/// The gains in experience that wait in the queue may be shown.
+public readonly record struct ShowBattlePassExperienceNotificationSignal;

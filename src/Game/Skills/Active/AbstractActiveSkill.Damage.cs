@@ -1,0 +1,33 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public abstract partial class AbstractActiveSkill<T>
+{
+    private float _equipmentDamageScale = 1;
+
+    public DamageObject ConstructDamage(DamageObject baseDamage)
+    {
+        var damage = ConstructDamage(baseDamage, Unit, BreakPriority, this);
+        if (ShouldApplyEquipmentDamageScale(baseDamage)) damage.Data.Damage *= _equipmentDamageScale;
+        return damage;
+    }
+
+    public static DamageObject ConstructDamage(DamageObject baseDamage, IUnit unit, int breakPriority, IActiveSkill? activeSkill)
+    {
+        var damage = new DamageObject(baseDamage);
+        (damage.TemporaryData.Inflictor, damage.TemporaryData.Skill, damage.TemporaryData.Priority) = (unit, activeSkill, breakPriority);
+        return damage;
+    }
+
+    protected float GetEquippedDamageScale()
+    {
+        if (!Unit.IsPlayer()) return 1;
+        foreach (var scale in Data.EquipmentDamageScales)
+            if (!string.IsNullOrEmpty(scale.EquipmentId) && IsEquipmentActive(scale.EquipmentId)) return scale.DamageScale;
+        return 1;
+    }
+
+    protected bool IsEquipmentActive(EquipmentId equipmentId) => Unit.Equipment?.HasEquipment(equipmentId) == true;
+
+    /// What this skill has built already is scaled already.
+    protected bool ShouldApplyEquipmentDamageScale(DamageObject baseDamage) => baseDamage.TemporaryData.Skill != this;
+}

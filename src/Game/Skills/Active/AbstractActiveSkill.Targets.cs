@@ -1,0 +1,54 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public abstract partial class AbstractActiveSkill<T>
+{
+    private UnitSearcher[]? _extraUnitSearchers;
+
+    public IReadOnlyList<IUnit> FoundTargets { get; protected set; } = [];
+
+    protected IUnitSearcher UnitSearcher => field ??= Data.SearchConfig is { } config ? SearcherFor(config) : new MockUnitSearcher();
+    protected IReadOnlyList<IUnitSearcher> UnitExtraSearchers => _extraUnitSearchers ??= Data.SearchConfig is null ? [] : [.. Data.ExtraSearchConfigs.Select(SearcherFor)];
+
+    /// The first search that finds whom it may counts.
+    protected bool TrySearchTargets()
+    {
+        if (TrySearchTargets(Data.SearchConfig, UnitSearcher)) return true;
+        for (var i = 0; i < UnitExtraSearchers.Count; i++)
+            if (TrySearchTargets(Data.ExtraSearchConfigs[i], UnitExtraSearchers[i])) return true;
+        return false;
+    }
+
+    protected bool TrySearchTargets(SearchUnitConfig? searchConfig, IUnitSearcher unitSearcher)
+    {
+        if (!unitSearcher.CanSearch) return false;
+        if (searchConfig is null) return true;
+        var units = unitSearcher.GetUnits();
+        if (!searchConfig.Accepts(units.Count)) return false;
+        FoundTargets = units;
+        return units.Count > 0 == searchConfig.AllowUnitsInSearchArea;
+    }
+
+    protected bool IsTargetCorrect(IUnit unit)
+    {
+        if (Data.SearchConfig is not { } config) return false;
+        var units = UnitSearcher.GetUnits();
+        if (!config.Accepts(units.Count)) return false;
+        FoundTargets = units;
+        return config.AllowUnitsInSearchArea && units.Contains(unit);
+    }
+
+    /// Nobody: ahead.
+    protected void TryInitTarget(IUnit? unit) => SkillTarget = unit is null ? new EmptySkillTarget(Unit) : new UnitSkillTarget(unit);
+
+    protected void CheckIsTargetDead(IReadOnlyList<IUnit> hitUnits)
+    {
+        foreach (var unit in hitUnits)
+        {
+            if (unit.Health.Normalize > 0) continue;
+            TargetUnitDead();
+            return;
+        }
+    }
+
+    private UnitSearcher SearcherFor(SearchUnitConfig config) => new(Unit, config, ConfigProvider.Get<TargetsSearchConfig>() ?? new());
+}

@@ -1,0 +1,42 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public interface IActiveSkillsManagerFactory
+{
+    IActiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container);
+}
+
+/// A unit gets the skills of its kind.
+public abstract class AbstractActiveSkillsManagerFactory : IActiveSkillsManagerFactory
+{
+    public virtual IActiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
+    {
+        var manager = new ActiveSkillsManager(unit, container);
+        foreach (var model in preset.Skills.ActiveSkills) manager.Add(model);
+        return manager;
+    }
+}
+
+public sealed class EnemyActiveSkillsManagerFactory : AbstractActiveSkillsManagerFactory;
+
+/// The player's hero also has what the player has learnt, for the hero and for the gadgets that it carries.
+public sealed class PlayerActiveSkillsManagerFactory(
+    IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider) : AbstractActiveSkillsManagerFactory
+{
+    private readonly UnitsSkillsDictionary? _unitsSkillsDictionary = configProviderService.Get<UnitsSkillsDictionary>();
+
+    public override IActiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
+    {
+        var manager = base.Create(unit, preset, container);
+        if (_unitsSkillsDictionary?.GetDecoder(preset)?.Decoder is not { } decoder) return manager;
+        var character = characterProvider.Get(new(preset.Id));
+        AddSkills(skillProvider.GetAllObtainedSkills(character.Id));
+        foreach (var gadget in character.GadgetSet.Gadgets) AddSkills(skillProvider.GetAllObtainedSkills(gadget.Id));
+        return manager;
+
+        void AddSkills(IReadOnlyList<Skill> skills)
+        {
+            foreach (var skill in skills)
+                foreach (var model in decoder.GetActiveSkills(skill.Id, skill.Level)) manager.Add(model);
+        }
+    }
+}

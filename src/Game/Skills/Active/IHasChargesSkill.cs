@@ -1,0 +1,16 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// What a skill's button shows.
+public interface IHasChargesSkill
+{
+    string Family { get; }
+    bool IsEnabled { get; set; }
+    bool TreatChargesAsCooldown { get; }
+    /// Seconds a charge.
+    float ChargeCooldown { get; }
+    int MaxCharges { get; }
+    bool IsEnoughSkillEnergy { get; }
+    bool HaveToSpendSkillEnergy { get; }
+    /// With the part of the one that is filling.
+    float GetCurrentCharges();
+}

@@ -1,8 +1,0 @@
-namespace Korrin.Units.CoreUnit.Skills;
-
-/// What a skill aims at.
-public interface ISkillTarget
-{
-    Transform? Target { get; }
-    bool HasTarget { get; }
-}

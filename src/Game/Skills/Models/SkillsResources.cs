@@ -1,0 +1,20 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// The pictures on a unit's skill buttons.
+public sealed class SkillsResources : Asset
+{
+    public IReadOnlyList<SkillResource> ResourcesList { get; init; } = [];
+    public IReadOnlyList<SkillResource> ImprovementList { get; init; } = [];
+
+    public SkillResource? GetResource(string family) => Find(ResourcesList, family);
+    public SkillResource? GetImprovementResource(string family) => Find(ImprovementList, family);
+
+    private static SkillResource? Find(IReadOnlyList<SkillResource> resources, string family) =>
+        resources.FirstOrDefault(resource => resource.Model.SkillFamily == family);
+}
+
+public sealed record SkillResource
+{
+    public required ActiveSkillModel Model { get; init; }
+    public SpriteAssetId Icon { get; init; } = new();
+}

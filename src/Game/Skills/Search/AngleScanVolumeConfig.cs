@@ -1,0 +1,18 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// A cone between two distances.
+public sealed record AngleScanVolumeConfig
+{
+    /// Metres, nearest and farthest.
+    public Vector2 AvailableDistance { get; init; }
+    /// Degrees from straight ahead, to either side.
+    public float HorizontalViewAngle { get; init; }
+    public float VerticalViewAngle { get; init; }
+    public bool LookBehind { get; init; }
+}
+
+/// A cone that several skills share.
+public sealed class AngleScanVolumePreset : Asset
+{
+    public AngleScanVolumeConfig VolumeConfig { get; init; } = new();
+}

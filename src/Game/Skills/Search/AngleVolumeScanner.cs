@@ -1,0 +1,63 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Finds the best target first: near and ahead.
+public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, AngleScanVolumeConfig config) : IVolumeScanner
+{
+    private readonly List<IUnit> _cachedValidUnits = [];
+    private readonly List<float> _priorities = [];
+
+    public List<IUnit> GetTargets(IUnit searcher, IReadOnlyList<IUnit> targets)
+    {
+        _cachedValidUnits.Clear();
+        _priorities.Clear();
+        if (!searcher.IsExist) return _cachedValidUnits;
+
+        var forward = GetForward(searcher);
+        var origin = searcher.Body.Position + Vector3.Up * searcher.Body.Height / 2;
+        for (var i = 0; i < targets.Count; i++)
+            if (targets[i] is { IsExist: true } target && IsInVolume(target.Body.ColliderCenter - origin, forward)) Insert(target, GetPriority(searcher, target, forward));
+        return _cachedValidUnits;
+    }
+
+    private bool IsInVolume(Vector3 way, Vector3 forward)
+    {
+        var distance = way.Length();
+        if (distance < config.AvailableDistance.X || distance > config.AvailableDistance.Y) return false;
+        if (config.LookBehind) forward = -forward;
+        return Vector3.Angle(way.Flat, forward.Flat) <= config.HorizontalViewAngle && GetElevation(way, forward) <= config.VerticalViewAngle;
+    }
+
+    /// What is left of the angle once the way is turned to where forward looks.
+    private static float GetElevation(Vector3 way, Vector3 forward) => MathF.Abs(Pitch(way) - Pitch(forward));
+
+    private static float Pitch(Vector3 way) => float.Degrees(MathF.Atan2(way.Y, way.Flat.Length()));
+
+    private Vector3 GetForward(IUnit searcher)
+    {
+        var camera = CameraUtility.Main?.Transform.Forward;
+        return targetsSearchConfig.ForwardType switch
+        {
+            ForwardVectorType.CameraForward => camera ?? searcher.Input.Direction,
+            ForwardVectorType.Input => searcher.Input.Direction,
+            ForwardVectorType.InputThenCameraForward when searcher.Input.ReactiveDirection.Value is var input => input.IsZero() ? camera ?? searcher.Body.Forward : input,
+            _ => searcher.Body.Forward,
+        };
+    }
+
+    /// The lower the better.
+    private float GetPriority(IUnit searcher, IUnit target, Vector3 forward)
+    {
+        var distance = searcher.DistanceBetweenCenters(target) / config.AvailableDistance.Y;
+        var angle = Vector3.Angle((target.Body.Position - searcher.Body.Position).Flat, forward.Flat);
+        return (distance + targetsSearchConfig.DistanceFactor) * targetsSearchConfig.AngleFactor.At(angle);
+    }
+
+    /// Among equals the later one comes first.
+    private void Insert(IUnit target, float priority)
+    {
+        var at = _priorities.Count;
+        while (at > 0 && _priorities[at - 1] >= priority) at--;
+        _priorities.Insert(at, priority);
+        _cachedValidUnits.Insert(at, target);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public static class SkillsBindingUtility
+{
+    public static void BindSkills(Container container)
+    {
+        container.Find<UnitsSkillsDictionary>()?.BuildIndexes();
+        container.Bind<PlayerActiveSkillsManagerFactory>();
+        container.Bind<EnemyActiveSkillsManagerFactory>();
+        container.Bind<SkillDecoderProvider>();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// A dash to something.
+public sealed class DashConfig : Asset
+{
+    public bool PlayPrepare { get; init; }
+    public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
+    public AnimatorTriggerInfo JumpAnimation { get; init; } = new();
+    /// The share of the way over the share of the time.
+    public Curve JumpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    /// Where it ends, in sizes of both: x before the target, y below it.
+    public Vector2 JumpToTargetOffsetVector { get; init; } = new(1, 0);
+    public float HeightOffset { get; init; }
+    /// Over the share of the way.
+    public Curve? HeightCurve { get; init; }
+    public bool PlayDamageAnimation { get; init; } = true;
+    public AnimatorTriggerInfo DamageAnimation { get; init; } = new();
+    /// In lengths of the jump animation.
+    public float DashDuration { get; init; } = 1;
+}
+
+/// The way of one dash. Walls do not stop it.
+internal struct DashPath(IUnit unit, DashConfig config, float size)
+{
+    private readonly Vector3 _start = unit.Body.Position;
+
+    public readonly Vector3 At(float share, Vector3 target)
+    {
+        var progress = config.JumpCurve.At(share);
+        var next = Vector3.Blend(_start, Goal(target), progress);
+        if (config.HeightCurve is { } height) next.Y += config.HeightOffset * height.At(progress);
+        return next;
+    }
+
+    private readonly Vector3 Goal(Vector3 target)
+    {
+        var way = target - unit.Body.Position;
+        var offset = config.JumpToTargetOffsetVector * size;
+        return target - way.Flat.Normalized * offset.X - Vector3.Up * way.Y * offset.Y;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Where a running skill aims, for movement, camera and animation.
+public interface ISkillTarget
+{
+    Vector3 TargetPosition { get; }
+    Transform? Target { get; }
+    bool HasTarget { get; }
+    /// The camera does not turn there.
+    bool IsCameraRotationBlocked { get; }
+}

@@ -1,0 +1,10 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// A thing.
+public sealed class TransformSkillTarget(Transform? target) : ISkillTarget
+{
+    public Vector3 TargetPosition => target.IsAlive ? target.Position : Vector3.Zero;
+    public Transform? Target => target;
+    public bool HasTarget => target.IsAlive;
+    public bool IsCameraRotationBlocked => false;
+}

@@ -1,0 +1,49 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// In which order the skills of a button are tried.
+public sealed record SkillUsageSequence
+{
+    private List<ActiveSkillModel>? _sequence;
+
+    public string SkillFamily { get; init; } = "";
+    /// Tried first. Within a group all get their turn.
+    public IReadOnlyList<RandomSkillsSequence> RandomSequence { get; init; } = [];
+
+    public IReadOnlyList<ActiveSkillModel> Sequence
+    {
+        get => RandomSequence.Count == 0 ? field : _sequence ??= [.. RandomSequence.SelectMany(group => group.Skills), .. field];
+        init;
+    } = [];
+
+    /// It goes to the back of its group.
+    public void SkillExecuted(ActiveSkillModel model)
+    {
+        if (RandomSequence.FirstOrDefault(group => group.Skills.Contains(model)) is not { } group) return;
+        group.Turn();
+        _sequence = null;
+    }
+
+    /// The order is drawn once; then it goes round.
+    public sealed record RandomSkillsSequence
+    {
+        private List<ActiveSkillModel>? _skills;
+
+        public IReadOnlyList<ActiveSkillModel> Sequence { get; init; } = [];
+
+        internal List<ActiveSkillModel> Skills
+        {
+            get
+            {
+                if (_skills is null) (_skills = [.. Sequence]).Shuffle();
+                return _skills;
+            }
+        }
+
+        internal void Turn()
+        {
+            var last = Skills[^1];
+            Skills.RemoveAt(Skills.Count - 1);
+            Skills.Insert(0, last);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korrin.Units;
+
+/// The tokens of a manager that nobody holds.
+public interface IAttackTokenPool
+{
+    void Return(IAttackToken token);
+    /// The first that is not cooling down.
+    bool TryRetrieve([NotNullWhen(true)] out IAttackToken? token);
+}
+
+public sealed class AttackTokenPool : IAttackTokenPool
+{
+    private readonly List<IAttackToken> _tokens;
+
+    public AttackTokenPool(int tokensLimit, TokenManagerId managerId)
+    {
+        _tokens = new(tokensLimit);
+        for (var i = 0; i < tokensLimit; i++) _tokens.Add(new AttackToken(managerId));
+    }
+
+    public void Return(IAttackToken token) => _tokens.Add(token);
+
+    public bool TryRetrieve([NotNullWhen(true)] out IAttackToken? token)
+    {
+        for (var i = 0; i < _tokens.Count; i++)
+        {
+            if (!_tokens[i].IsAvailable) continue;
+            token = _tokens[i];
+            _tokens.RemoveAt(i);
+            return true;
+        }
+        token = null;
+        return false;
+    }
+}

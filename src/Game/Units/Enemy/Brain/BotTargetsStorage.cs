@@ -1,0 +1,40 @@
+namespace Korrin.Units;
+
+/// Everybody whom enemies may attack.
+public interface IBotTargetsStorage
+{
+    IReadOnlyList<IUnit> Targets { get; }
+    event Action<IUnit>? OnTargetRemove;
+    event Action<IUnit>? OnTargetAdd;
+    /// Tells also who was there already.
+    void Add(IUnit unit);
+    /// Tells also who was not there.
+    void Remove(IUnit unit);
+    /// Tells nobody.
+    void Clear();
+}
+
+public sealed class BotTargetsStorage : IBotTargetsStorage
+{
+    private readonly List<IUnit> _targets = [];
+
+    public IReadOnlyList<IUnit> Targets => _targets;
+    public event Action<IUnit>? OnTargetRemove;
+    public event Action<IUnit>? OnTargetAdd;
+
+    public void Add(IUnit unit)
+    {
+        AssertUtils.NotNull(unit, "unit");
+        if (!_targets.Contains(unit)) _targets.Add(unit);
+        OnTargetAdd?.Invoke(unit);
+    }
+
+    public void Remove(IUnit unit)
+    {
+        AssertUtils.NotNull(unit, "unit");
+        _targets.Remove(unit);
+        OnTargetRemove?.Invoke(unit);
+    }
+
+    public void Clear() => _targets.Clear();
+}

@@ -1,0 +1,36 @@
+namespace Korrin.Units;
+
+/// How enemies share each target. A fight may say it for its own.
+public interface IBotsBrainConfigStorage
+{
+    /// None takes the player's back; another unit that has one already is an error.
+    void SetConfigForTarget(IUnit target, IBotsBrainConfig? config);
+    IBotsBrainConfig GetTargetConfig(IUnit target);
+    void ResetConfig(IUnit target);
+}
+
+public sealed class BotsBrainConfigStorage(IBotsConfig configs) : IBotsBrainConfigStorage
+{
+    private readonly Dictionary<IUnit, IBotsBrainConfig> _neutralUnitConfigs = [];
+    private IBotsBrainConfig? _playerConfig;
+
+    public void SetConfigForTarget(IUnit target, IBotsBrainConfig? config)
+    {
+        AssertUtils.NotNull(target, "target");
+        if (target.IsPlayer()) _playerConfig = config;
+        else if (config is not null) _neutralUnitConfigs.Add(target, config);
+    }
+
+    public IBotsBrainConfig GetTargetConfig(IUnit target)
+    {
+        AssertUtils.NotNull(target, "target");
+        return target.IsPlayer() ? _playerConfig ?? configs.PlayerTargetBrainConfig : _neutralUnitConfigs.GetValueOrDefault(target, configs.NeutralTargetBrainConfig);
+    }
+
+    public void ResetConfig(IUnit target)
+    {
+        AssertUtils.NotNull(target, "target");
+        if (target.IsPlayer()) _playerConfig = null;
+        else _neutralUnitConfigs.Remove(target);
+    }
+}

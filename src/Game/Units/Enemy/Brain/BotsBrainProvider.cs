@@ -1,0 +1,26 @@
+namespace Korrin.Units;
+
+/// The brains of all fights that go on.
+public interface IBotsBrainProvider
+{
+    void Add(IBotsBrain brain);
+    /// An error for an unknown id.
+    IBotsBrain Get(BotsBrainId id);
+    /// Its enemies keep the id, but think alone.
+    void Remove(BotsBrainId id);
+}
+
+public sealed class BotsBrainProvider : IBotsBrainProvider
+{
+    private readonly Dictionary<BotsBrainId, IBotsBrain> _botsBrains = [];
+
+    public void Add(IBotsBrain brain) => _botsBrains.TryAdd(brain.Id, brain);
+
+    public IBotsBrain Get(BotsBrainId id) =>
+        _botsBrains.TryGetValue(id, out var brain) ? brain : throw new InvalidOperationException($"Can't get bots brain with id {id}");
+
+    public void Remove(BotsBrainId id)
+    {
+        if (_botsBrains.Remove(id, out var brain)) brain.Clear();
+    }
+}

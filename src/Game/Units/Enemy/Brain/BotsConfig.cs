@@ -1,0 +1,16 @@
+namespace Korrin.Units;
+
+/// How enemies share their targets wherever a fight says nothing else.
+public interface IBotsConfig
+{
+    IReadOnlyList<string> GroupNames { get; }
+    BrainConfig PlayerTargetBrainConfig { get; }
+    BrainConfig NeutralTargetBrainConfig { get; }
+}
+
+public sealed class BotsConfig : Asset, IBotsConfig
+{
+    public IReadOnlyList<string> GroupNames { get; init; } = [];
+    public BrainConfig PlayerTargetBrainConfig { get; init; } = new();
+    public BrainConfig NeutralTargetBrainConfig { get; init; } = new();
+}

@@ -1,0 +1,3 @@
+namespace Korrin.Units;
+
+public sealed class TokenManagerId(string? value = "") : StringEntityId<TokenManagerId>(value);
