@@ -23,7 +23,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
             services.Bind(service).UnderInterfaces();
         services.Bind(Inert<IEquipmentService>.Make()).Under<IEquipmentService>();
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
-        services.Bind(Inert<IConfigProviderService>.Make()).Under<IConfigProviderService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();
@@ -32,6 +31,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Assets.Load<WebInteractionConfig>("Settings/WebInteraction"));
         services.Bind<WebPositionProvider>();
         services.Bind<WebHandlesProvider>();
+        services.Bind(Inert<IWebHandlesScanner>.Make()).Under<IWebHandlesScanner>();
         services.Bind<SwingDebugSettings>();
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(new(), services));
@@ -119,8 +119,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     {
         foreach (var settings in Assets.All<ThirdPersonMovementSettings>())
         {
-            Set(settings.BeginWallRunSettings, wall => wall.BeginWallRunningSkill, LabSkills.BeginWallRun);
-            Set(settings.WallRunningSettings, wall => wall.JumpAwaySkill, LabSkills.WallJump);
             Set(settings.WallRunningSettings, wall => wall.JumpSkillExecutor, LabSkills.Jump);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeIncreasingSkill, LabSkills.Ascend);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeReductionSkill, LabSkills.Descend);

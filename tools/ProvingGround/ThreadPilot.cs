@@ -6,7 +6,7 @@ namespace Korrin.ProvingGround;
 public sealed class ThreadPilot(Lab lab, IUnit hero, WebSwingingSkillModel model, bool isExpert, params Vector3[] way)
 {
     // Metres, degrees a second.
-    private const float ReachedWithin = 25, TurnSpeed = 120;
+    private const float ReachedWithin = 25, TurnSpeed = 120, Sight = 60, Shoulders = 2;
     /// Degrees upwards at which it pays to let go.
     private const float BestAngle = 30;
     /// Metres a second downwards, from which on it pays to catch a thread again. Near the ground sooner.
@@ -31,11 +31,24 @@ public sealed class ThreadPilot(Lab lab, IUnit hero, WebSwingingSkillModel model
         if (IsThere) return;
         var ahead = (way[Reached] - hero.Body.Position).Flat;
         if (ahead.Length() < ReachedWithin && ++Reached == way.Length) return;
-        _look = Vector3.TurnTowards(_look, ahead.Normalized, TurnSpeed * Clock.Delta);
+        _look = Vector3.TurnTowards(_look, FreeWay(ahead.Normalized), TurnSpeed * Clock.Delta);
         lab.Camera.MainCamera.Transform.Place = Place.Facing(hero.Body.Position + Vector3.Up * 2.5f - _look * 7, _look);
         lab.Drive(hero, new(0, 1));
         Hold(!isExpert || WantsThread());
     }
+
+    /// Past what stands in the way, on the side that needs less of a turn.
+    private Vector3 FreeWay(Vector3 ahead)
+    {
+        for (var angle = 0; angle <= 90; angle += 10)
+        {
+            if (IsFree(ahead.Turned(angle))) return ahead.Turned(angle);
+            if (IsFree(ahead.Turned(-angle))) return ahead.Turned(-angle);
+        }
+        return ahead;
+    }
+
+    private bool IsFree(Vector3 direction) => !hero.Detector.HasSphereHit(new(hero.Body.ColliderCenter, direction), Shoulders, Sight, hero.Movement.Settings.NotFlyableLayer);
 
     private bool WantsThread()
     {

@@ -41,6 +41,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
         if (_debug.ApplyTensionForce && IsTaut(deltaTime)) Pull(deltaTime);
         if (_debug.ApplyBuildingForce) PushFromBuildings(deltaTime);
         _currentVelocity += stickInput.Flat * (settings.StickImpactPower * deltaTime);
+        _currentVelocity -= _currentVelocity * (_currentVelocity.Length() * settings.AirDrag * deltaTime);
         Body.Velocity = _currentVelocity;
     }
 

@@ -15,6 +15,7 @@ public readonly struct PendulumSettings(Vector3 gravity, WebSwingingSkillModel m
     public float CameraImpactPower => model.CameraImpact;
     public float StickImpactPower => isTapEnabled ? model.StickForce : model.StickForceTap;
     public float RopeMinimalCutLength => model.WebMinimalCutLength;
+    public float AirDrag => model.AirDrag;
     public float SidePull => model.SidePull;
 
     public float GetTensionPower(float angle) => model.TensionPower * model.TensionPowerPattern.At(angle);

@@ -46,7 +46,7 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
     {
         Unit.CombatManager.ReactionManager?.InterruptAll();
         _selectedSwingPoint = null;
-        _btnState = Data.UseButtonTrigger;
+        _btnState = buttonState == ButtonState.None ? ButtonState.Hold : buttonState;
         _isOnGroundOnTap = IsOnGround;
         UnitBody.Velocity = _cachedVelocity;
         Attributes.OnAttributesChanged += UpdateAttributes;
@@ -142,9 +142,9 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
         return true;
     }
 
-    /// A web jump ends where it lands.
+    /// A web jump ends where it lands, and on a wall.
     private void UpdateAttributes()
     {
-        if (IsOnGround && Attributes.Has(PlayingWebJumpAnimation)) Interrupt();
+        if (IsOnGround && Attributes.Has(PlayingWebJumpAnimation) || Attributes.Has(WallRunning)) Interrupt();
     }
 }

@@ -53,6 +53,8 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public float VelocityMinimal { get; init; }
     public float VelocityMinimalTap { get; init; }
     public float VelocityLimit { get; init; }
+    /// Share of the speed lost on each metre. It settles how fast one gets without letting go in time.
+    public float AirDrag { get; init; }
     public float TensionPower { get; init; } = 1.1f;
     public Curve TensionPowerPattern { get; init; } = Curve.Constant(1);
     /// How much a thread pulls to the side that it hangs on: 0 straight ahead, 1 like any rope.

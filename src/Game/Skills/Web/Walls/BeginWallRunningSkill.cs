@@ -19,7 +19,6 @@ public sealed class BeginWallRunningSkill(IUnit unit, BeginWallRunningSkillModel
         {
             UnitBody.Forward = -wall.Normal.Flat;
             UnitBody.Velocity = GetVelocityDirection(wall.Normal, _cachedSpeed) * _cachedSpeed.Length();
-            Unit.State.Attributes.TryRemove(BeginWallRunning);
             yield return Wait.Frame;
             Unit.State.Attributes.TryApply(WallRunning);
         }

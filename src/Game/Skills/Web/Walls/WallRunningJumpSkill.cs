@@ -10,7 +10,7 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
 
     private Vector3 _jumpDirection, _cachedSpeed;
     private float _jumpForce = data.JumpForce;
-    private bool _isBackFlip, _isJumpUp;
+    private bool _isBackFlip, _isJumpUp, _leavesWalls;
 
     /// Direction, backflip; then whether it goes on to a roof, or its least speed.
     protected override void InitializeParameters(object[] args)
@@ -29,6 +29,9 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
         Unit.State.Attributes.TryRemove(WallRunning);
         Unit.State.Attributes.TryApply(JumpAttributes);
         if (_isBackFlip) Unit.State.Attributes.TryApply(BackflipStarted);
+        // Between two walls, or below a ledge, it would never come away.
+        _leavesWalls = !_isJumpUp && !Unit.HasAttribute(WallRunningDisabled);
+        if (_leavesWalls) Unit.State.Attributes.TryApply(WallRunningDisabled);
         StartSkillSequence();
     }
 
@@ -48,5 +51,6 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
     {
         Unit.RestoreLayer();
         Unit.State.Attributes.TryRemove(JumpAttributes);
+        if (_leavesWalls) Unit.State.Attributes.TryRemove(WallRunningDisabled);
     }
 }
