@@ -1,3 +1,7 @@
+using System.Text.RegularExpressions;
+using Art.Cast;
+using Skin = Korrin.Units.Animation.Skin;
+
 namespace Korrin.Tests;
 
 /// The table of trigger lengths in assets/Animation: fights run on it before any clip exists.
@@ -26,14 +30,39 @@ public sealed class AnimationTableTests : IDisposable
     }
 
     [Fact]
-    public void A_few_clips_are_enough_to_see_every_hero_move()
+    public void Everybody_has_a_clip_for_all_that_the_game_asks_of_them()
     {
-        var alike = _engine.Assets.Load<AlikeClips>("Animation/AlikeClips");
-        var few = new ClipSet(alike: alike);
-        foreach (var clip in alike.Clips.Keys.Where(clip => alike.InsteadOf(clip) is null)) few.Add(clip, new());
-        Assert.InRange(few.Count(), 1, 60);
-        Assert.All(_engine.Assets.Load<AnimatorGraph>("Animation/Heroes/Zidavo").ClipNames, clip => Assert.NotNull(few.Find(clip)));
+        CastSkins.AddTo(_engine.Assets);
+        var missing = new SortedSet<string>();
+        foreach (var costume in _engine.Assets.All<Costume>().Where(costume => costume.HasBody))
+        {
+            var graph = _engine.Assets.Load<Skin>(costume.Path).Template!.Get<Animator>().Graph!;
+            var clips = CastClips.Of(costume.Manner);
+            missing.UnionWith(graph.ClipNames.Where(clip => clip != "" && clips.Find(clip) is null).Select(clip => $"{costume.Manner}: {clip}"));
+        }
+        foreach (var clip in _engine.Assets.Load<AnimatorGraph>("Animation/Thing").ClipNames) _engine.Assets.Load<AnimationClip>(clip);
+        Assert.Empty(string.Join(", ", missing));
     }
+
+    /// A document whose path names a hero or a gang speaks of their table, all others of any.
+    [Fact]
+    public void Every_animation_that_a_document_fires_is_in_the_table()
+    {
+        var graphs = _engine.Assets.All<AnimatorGraph>();
+        var faults = new SortedSet<string>();
+        foreach (var path in _engine.Assets.List("").Where(path => !path.StartsWith("Animation/")))
+        {
+            var own = graphs.Where(graph => path.Split('/').Contains(graph.Path[(graph.Path.LastIndexOf('/') + 1)..])).ToList();
+            foreach (Match fired in FiredTrigger.Matches(_engine.Assets.ReadText($"{path}.json")))
+            {
+                var (trigger, variant) = (fired.Groups[1].Value, fired.Groups[2].Success ? int.Parse(fired.Groups[2].Value) : 0);
+                if (trigger != "" && !(own.Count > 0 ? own : graphs).Any(graph => graph.Find(trigger, variant) is not null)) faults.Add($"{path}: {trigger} {variant}");
+            }
+        }
+        Assert.Empty(faults);
+    }
+
+    private static readonly Regex FiredTrigger = new(@"""parameterName"":\s*""(\w*)""(?:\s*,\s*""parameterValue"":\s*(\d+))?");
 
     [Theory]
     [InlineData("Heroes/Zidavo", "ComboAttack", 3, 0.22f)]

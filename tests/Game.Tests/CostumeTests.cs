@@ -30,11 +30,8 @@ public sealed class CostumeTests : IDisposable
     {
         var wanted = Assets.List("Configuration/Heroes").SelectMany(path => Names(path, @"""SkinAssetId"": ""(\w+)"""))
             .Concat(Assets.List("Configuration/Enemies").SelectMany(path => Names(path, @"""Units"": \[""(\w+)""")));
-        Assert.Equal([], wanted.Distinct().Except(Things).Where(id => Assets.Find<Costume>(id) is null));
+        Assert.Equal([], wanted.Distinct().Where(id => Assets.Find<Costume>(id) is null));
 
         IEnumerable<string> Names(string path, string pattern) => Regex.Matches(Assets.ReadText($"{path}.json"), pattern).Select(match => match.Groups[1].Value);
     }
-
-    /// Units without a body.
-    private static readonly string[] Things = ["Clamp", "Hydrant", "SaltCrystal"];
 }

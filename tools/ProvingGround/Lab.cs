@@ -25,20 +25,16 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
-        services.Bind(Inert<ISignalObserver>.Make()).Under<ISignalObserver>();
-        services.Bind(Inert<IConfigProviderService>.Make()).Under<IConfigProviderService>();
-        services.Bind(Inert<ICarChaseMissionConfiguration>.Make()).Under<ICarChaseMissionConfiguration>();
-        services.Bind(Assets.Load<WebInteractionConfig>("Settings/WebInteraction"));
-        services.Bind<WebPositionProvider>();
-        services.Bind<WebHandlesProvider>();
-        services.Bind(Inert<IWebHandlesScanner>.Make()).Under<IWebHandlesScanner>();
-        services.Bind<SwingDebugSettings>();
-        services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
-        services.Bind(new EffectsPoolsManger(new(), services));
+        services.Bind(new GameSignalBus(GameBus));
         services.Bind<MathWebSpawner>().From(threads => Assets.Load<SceneObject>("Effects/Threads").Copy(services: threads).Get<MathWebSpawner>());
+        BindWebs(services);
+        services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
+        services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
+        BindCombat(services);
         services.Bind(GameBus);
-        GameBus.Declare(typeof(PlayerDisableSignal));
+        SignalsBindingUtility.DeclareSignals(GameBus);
         services.Start();
+        foreach (var service in services.All<INeedInitialize>()) service.Initialize();
         Teach();
     }
 
@@ -46,6 +42,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public static string AssetsFolder { get; } = FindAssets();
 
     public event Action<IUnit>? OnSpawnUnit;
+    public event Action<IUnit>? OnSpawnPlayer;
 
     public LabCamera Camera { get; } = new();
     public LabInput Input { get; } = new();
@@ -54,6 +51,22 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public bool UnlimitedSkillEnergy => false;
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }
+
+    public IUnit? Player { get; private set; }
+
+    public IUnit SpawnPlayer(UnitPreset preset, Vector3 position, Quaternion rotation, float healthNormalized, int skillEnergy)
+    {
+        Player = Make("Units/Player", preset, position);
+        OnSpawnPlayer?.Invoke(Player);
+        return Player;
+    }
+
+    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) => Make("Units/Companion", preset, position);
+    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
+
+    public IUnit SpawnEnemy(
+        UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
+        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) => Make("Units/Enemy", preset, position);
 
     /// A hero of the player, in the way the game makes one.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
@@ -90,12 +103,12 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         return Path.Combine(folder, "assets");
     }
 
-    private IUnit Make(string template, string preset, Vector3 at)
+    private IUnit Make(string template, string preset, Vector3 at) => Make(template, Assets.Load<UnitPreset>(preset), at);
+
+    private IUnit Make(string template, UnitPreset kind, Vector3 at)
     {
-        var kind = Assets.Load<UnitPreset>(preset);
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
-        body.Add(new LabCombat());
         var services = Scenes.Services.CreateChild();
         services.Bind(UnitEventBus.Create(GameBus)).Under<IUnitEventBus>();
         services.Bind(new UnitState(_settings, new(), this)).Under<IUnitState>();
@@ -107,11 +120,35 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
-        body.Get<LabCombat>().Build();
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), new ActiveSkillsManager(unit, services), null,
+            new CounterReactionsManager(unit), new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
         body.IsActive = true;
         unit.IsActive = true;
         OnSpawnUnit?.Invoke(unit);
         return unit;
+    }
+
+    private static void BindCombat(Container services)
+    {
+        var settings = Assets.List("Settings").Select(Assets.Load<Asset>).Where(settings => settings is not LayersConfig).ToList();
+        services.Bind(settings.ConvertAll(settings => (settings.GetType(), (object?)settings))).Named(ConfigTypes.All);
+        services.Bind<ConfigProviderService>();
+        services.Bind(Assets.Load<CounterReactionsConfig>("Settings/CounterReactions"));
+        services.Bind(Inert<IGameSettingsConfiguration>.Make()).Under<IGameSettingsConfiguration>();
+        services.Bind<ActiveEnemyProvider>();
+        services.Bind<BotTargetsStorage>();
+        services.Bind<NPCProvider>();
+        CombatBindingUtility.BindCombat(services);
+    }
+
+    private static void BindWebs(Container services)
+    {
+        services.Bind(Inert<ICarChaseMissionConfiguration>.Make()).Under<ICarChaseMissionConfiguration>();
+        services.Bind(Inert<IWebHandlesScanner>.Make()).Under<IWebHandlesScanner>();
+        services.Bind(Assets.Load<WebInteractionConfig>("Settings/WebInteraction"));
+        services.Bind<WebPositionProvider>();
+        services.Bind<WebHandlesProvider>();
+        services.Bind<SwingDebugSettings>();
     }
 
     /// The settings name no skills as long as there are none.

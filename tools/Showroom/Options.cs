@@ -23,7 +23,10 @@ internal sealed record Options
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
+          --play "move 0 1; wait 2; press Jump"
+                                    the game itself, played by a script: --frames pictures from second --time on, --gap seconds apart
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --hud                     all that shows in a fight, over the figures with --place
           --effect hitEffect        effects on the first figure, in moments up to --time;
                                     with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
@@ -47,10 +50,12 @@ internal sealed record Options
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
+    public bool IsHud { get; init; }
     public float Gap { get; init; } = 0.25f;
 
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
+    public string? Play { get; init; }
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -71,6 +76,11 @@ internal sealed record Options
                 options = options with { IsOnCourse = true };
                 continue;
             }
+            if (args[i] == "--hud")
+            {
+                options = options with { IsHud = true };
+                continue;
+            }
             var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.");
             options = args[i++] switch
             {
@@ -86,6 +96,7 @@ internal sealed record Options
                 "--gap" => options with { Gap = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
+                "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },

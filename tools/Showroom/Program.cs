@@ -11,15 +11,18 @@ try
     var options = Options.Read(args);
     using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
     var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null);
+    var player = options.Play is null ? null : new ScriptedInput();
     using var engine = new EngineHost(new()
     {
-        Screen = window, Renderer = renderer, Input = new DesktopInput(window), Files = new FolderFiles(options.Assets), IsVirtual = options.Picture is not null,
+        Screen = window, Renderer = renderer, Input = player ?? (IInputDevice)new DesktopInput(window), Files = new FolderFiles(options.Assets), IsVirtual = options.Picture is not null,
     });
     Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
     if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
-    if (options.Picture is null) FigureView.Open(engine, options);
+    if (player is not null && options.Picture is not null) Film.Save(engine, renderer, player, options);
+    else if (options.Picture is null) FigureView.Open(engine, options);
     else if (options.IsOnCourse) CourseShot.Save(engine, renderer, options);
+    else if (options.IsHud) HudShot.Save(engine, renderer, options);
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0 && options.Place != "") FightShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0) EffectSheet.Save(engine, renderer, options);

@@ -1,7 +1,12 @@
 namespace Korrin.Session;
 
-public sealed class SkillEnergySettings : Asset
+public interface ISkillEnergySettings
 {
     /// What one use costs, which is also the most that a unit holds.
-    public int RequiredAmountForUse { get; init; } = 100;
+    int RequiredAmountForUse { get; }
+}
+
+public sealed class SkillEnergySettings : Asset, ISkillEnergySettings
+{
+    public int RequiredAmountForUse { get; init; } = 33;
 }

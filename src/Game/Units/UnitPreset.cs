@@ -1,15 +1,30 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Units;
 
 /// What designers say of a kind of unit.
 public sealed class UnitPreset : Asset
 {
     public UnitId Id { get; init; } = new();
+    public LocalizationId Name { get; init; } = new();
+    public LocalizationId Description { get; init; } = new();
+    /// How it stands and walks in a fight.
+    public int IdleStyle { get; init; }
+    public int IdleSpecial { get; init; }
+    public int MoveStyle { get; init; }
+    /// Without it the unit always moves as in a fight.
+    public bool EnableRelaxStyle { get; init; }
+    public int IdleRelaxStyle { get; init; }
+    public IReadOnlyList<int> IdleRelaxSpecial { get; init; } = [];
+    public int MoveRelaxStyle { get; init; }
     /// Added to a scale of 1.
     public Vector3 SkinSize { get; init; }
     public CharacterControllerConfig? BaseCollider { get; init; }
     public float ColliderRadius { get; init; }
     public MovementStats Movement { get; init; } = new();
     public UnitStats Stats { get; init; } = new();
+    /// None: it does not act by itself.
+    public IBehaviourConfig? BehaviourConfig { get; init; }
     public SkillsList Skills { get; init; } = new();
     /// Which families of skills are there in which state.
     public IReadOnlyList<UnitSkillsEnabledStateConfig> SkillsEnabledStateConfigSet { get; init; } = [];
@@ -18,8 +33,16 @@ public sealed class UnitPreset : Asset
     public Skin? Skin { get; init; }
     /// Drawn from where a hit names none; else any that the skin has.
     public IReadOnlyList<int> DefaultHitReactionIndexes { get; init; } = [];
+    public SoundKey? TakeDamageSound { get; init; }
     public SoundKey? DeathSound { get; init; }
     public EffectPreset? DeathEffect { get; init; }
     public float DeathDelay { get; init; }
     public IReadOnlyList<AnimatorTriggerInfo?> WinAnimations { get; init; } = [];
+
+    /// A new one each time, since each keeps its own place among the special idles.
+    [JsonIgnore]
+    public UnitAnimationsStyle BattleStyle => new(IdleStyle, IdleSpecial, MoveStyle, UnitAnimationStyleType.Battle);
+    [JsonIgnore]
+    public UnitAnimationsStyle RelaxStyle =>
+        EnableRelaxStyle ? new(IdleRelaxStyle, [.. IdleRelaxSpecial], MoveRelaxStyle, UnitAnimationStyleType.Relax) : BattleStyle;
 }

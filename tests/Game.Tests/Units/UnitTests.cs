@@ -115,7 +115,7 @@ public sealed class UnitTests : IDisposable
         var hero = _lab.MakeHero("Ruvizuri", new(0, 0, Course.HouseAt - 4));
         _lab.Camera.Look(Vector3.Forward);
         Run(hero, () => hero.State.IsWallRunning && hero.Body.Position.Y > 4);
-        ((LabCombat)hero.CombatManager).RefusesSkills = true;
+        ((LabSkillTaskManager)hero.CombatManager.SkillTaskManager!).RefusesSkills = true;
         _lab.Press(LabSkills.Jump);
         Run(hero, () => hero.Movement.CurrentMoveTactic == nameof(FreeFallMovementState));
         Run(hero, () => hero.State.IsOnGround);

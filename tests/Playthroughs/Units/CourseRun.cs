@@ -160,7 +160,7 @@ public sealed class CourseRun : IDisposable
 
         enemy.Body.Transform.Position = new(0, 8, -50);
         for (var i = 0; i < 4; i++) _engine.Update();
-        Assert.IsType<GravityLandReactionData>(Assert.Single(((LabCombat)enemy.CombatManager).Reactions));
+        Assert.IsType<GravityLandReaction>(Assert.Single(enemy.CombatManager.ReactionManager!.ActiveReactions));
     }
 
     private void JumpHurdle(IUnit hero)

@@ -28,12 +28,19 @@ public static class GlobalInstaller
         container.Bind<InternetConnectionService>();
         TimeBindingUtility.BindTimeServices(container);
         VisualsBindingUtility.BindVisuals(container);
+        CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
+        container.Bind<PendingCameraManager>();
+        container.Bind<PendingSkillEnergyCheatOptions>();
+        container.Bind<PendingSpeedWindService>();
+        container.Bind<PendingMountFactory>();
+        UnitsBindingUtility.BindUnits(container);
+        PlayerBindingUtility.BindPlayer(container);
         container.Bind<PendingMainQuests>();
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }

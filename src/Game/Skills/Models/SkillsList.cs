@@ -5,4 +5,5 @@ public sealed record SkillsList
 {
     public IReadOnlyList<ActiveSkillModel> ActiveSkills { get; init; } = [];
     public IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; } = [];
+    public UnitCounterReactionsConfig? CounterReactions { get; init; }
 }

@@ -9,7 +9,8 @@ public interface IUnitAnimator
     IUnitAnimatorVisuals Visuals { get; }
     IUnitAnimatorEffects Effects { get; }
     IUnitBoneProvider Bones { get; }
-    IUnitAnimatorIdle Idle { get; }
+    /// Props never stretch.
+    IUnitAnimatorIdle? Idle { get; }
     IUnitAnimatorCamera Camera { get; }
     IUnitAnimatorState State { get; }
     /// None for skins without any.

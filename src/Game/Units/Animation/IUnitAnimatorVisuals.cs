@@ -13,7 +13,8 @@ public interface IUnitAnimatorVisuals
     ReadOnlyReactiveProperty<bool> Invisible { get; }
     IReadOnlyList<AvatarElementContainer> ElementContainers { get; }
     Color GhostColor { get; }
-    IUnitIK GetOrCreateIk();
+    /// None for things.
+    IUnitIK? GetOrCreateIk();
     Renderer[] FindActiveRenderers();
     void ApplyVisibility(IReadOnlyList<Renderer>? renderers, bool isVisible);
     void ApplyGhost(IReadOnlyList<Renderer>? renderers, bool isGhost);

@@ -9,9 +9,8 @@ public static class UnitAnimatorBoneUtility
         return bonesMap?.GetValueOrDefault(bone) is { IsAlive: true } mapped ? mapped : fallbackRoot;
     }
 
-    public static Transform? ResolveBone(Animator? animator, string boneName)
-    {
-        if (!animator.IsAlive || boneName == "") return null;
-        return animator.Transform.FindChild(boneName) ?? animator.Transform.FindNamed(boneName);
-    }
+    public static Transform? ResolveBone(Animator? animator, string boneName) => animator.IsAlive ? ResolveBone(animator.Transform, boneName) : null;
+
+    /// A child, a way of names, or whoever below bears the name.
+    public static Transform? ResolveBone(Transform root, string boneName) => boneName == "" ? null : root.FindChild(boneName) ?? root.FindNamed(boneName);
 }

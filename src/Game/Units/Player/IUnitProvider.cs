@@ -4,4 +4,12 @@ public interface IUnitProvider
 {
     /// None until the player is there.
     IUnit? Unit { get; }
+    bool IsUnitExist { get; }
+}
+
+/// Always the same unit.
+public sealed class UnitProvider(IUnit unit) : IUnitProvider
+{
+    public IUnit Unit => unit;
+    public bool IsUnitExist => true;
 }

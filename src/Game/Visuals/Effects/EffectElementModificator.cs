@@ -1,10 +1,16 @@
 namespace Korrin.Visuals;
 
 /// Makes an effect weaker or stronger.
-public abstract class EffectElementModificator
+public interface IEffectElementModificator
+{
+    /// From 0 to 1.
+    void SetPower(float power);
+}
+
+/// By changing its particles.
+public abstract class EffectElementModificator : IEffectElementModificator
 {
     public ParticleEffect? ParticleSystem { get; init; }
 
-    /// From 0 to 1.
     public abstract void SetPower(float power);
 }

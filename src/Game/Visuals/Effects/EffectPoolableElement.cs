@@ -13,7 +13,7 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     public bool UseRealTime { get; set; }
     /// What a lasting effect needs to fade.
     public float LoopedReturnDelay { get; init; } = 0.5f;
-    public IReadOnlyList<EffectElementModificator> Modificators { get; init; } = [];
+    public IReadOnlyList<IEffectElementModificator> Modificators { get; init; } = [];
     /// They play exactly as long as the effect lives.
     public IReadOnlyList<ParticleEffect> LifeTimeListeners { get; init; } = [];
 

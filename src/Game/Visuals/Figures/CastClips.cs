@@ -4,11 +4,9 @@ using Art.Cast;
 
 namespace Korrin.Visuals;
 
-/// The clips of everybody, and of those who have a manner of their own. Where one isn't made yet, one that is alike stands in.
+/// The clips of everybody, and of those who have a manner of their own.
 public static class CastClips
 {
-    private const string AlikePath = "Animation/AlikeClips";
-
     private static readonly ConditionalWeakTable<AssetStore, ConcurrentDictionary<string, ClipSource>> Known = [];
 
     public static ClipSource Of(string manner) => Known.GetOrCreateValue(Assets).GetOrAdd(manner, Make);
@@ -21,8 +19,6 @@ public static class CastClips
     {
         if (Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner) is { } creature) return creature.ToClips();
         var books = Assets.All<MotionBook>();
-        var alike = Assets.Find<AlikeClips>(AlikePath);
-        if (manner == "") return new ClipSet(new MotionLibrary(books), alike);
-        return books.Any(book => book.Manner == manner) ? new ClipSet(new MotionLibrary(books, manner), alike) : Of("");
+        return manner == "" || books.Any(book => book.Manner == manner) ? new MotionLibrary(books, manner) : Of("");
     }
 }

@@ -6,7 +6,7 @@ namespace Korrin.Visuals;
 /// Makes skins of costumes: whoever asks for the Skin "zidavo" gets a body in that costume, with all that a unit's skin needs.
 public static class CastSkins
 {
-    private const string UsualTemplate = "Skins/Humanoid", UsualGraph = "Animation/Citizen";
+    private const string UsualTemplate = "Skins/Humanoid", ThingTemplate = "Skins/Thing", UsualGraph = "Animation/Citizen";
 
     /// Before the first document is loaded that names a skin.
     public static void AddTo(AssetStore assets) => assets.MakeWith(path => assets.Find<object>(path) is Costume costume ? Make(assets, costume) : null);
@@ -14,9 +14,10 @@ public static class CastSkins
     private static Skin Make(AssetStore assets, Costume costume)
     {
         var kind = costume.GetType().Name;
-        var template = (assets.Find<SceneObject>($"Skins/{kind}") ?? assets.Load<SceneObject>(UsualTemplate)).CopyTemplate();
+        var template = (assets.Find<SceneObject>($"Skins/{kind}") ?? assets.Load<SceneObject>(costume.HasBody ? UsualTemplate : ThingTemplate)).CopyTemplate();
         template.Name = costume.Path[(costume.Path.LastIndexOf('/') + 1)..];
         template.Add(new Figure { Costume = costume });
+        if (!costume.HasBody) return new() { Template = template };
 
         var graph = GraphOf(assets, costume, kind);
         template.Get<Animator>().Graph = graph;
@@ -24,11 +25,11 @@ public static class CastSkins
         return new() { Template = template, HasSkinnedVfx = true };
     }
 
-    /// A hero's own, a boss's own, that of a gang.
+    /// A hero's own, a boss's own, that of a gang or of a kind of creature.
     private static AnimatorGraph GraphOf(AssetStore assets, Costume costume, string kind)
     {
         var way = costume.Path.Split('/');
-        string[] names = [$"Animation/Heroes/{kind}", $"Animation/Enemies/{way[^1]}", .. way.Length > 1 ? [$"Animation/Enemies/{way[^2]}"] : (string[])[]];
+        string[] names = [$"Animation/Heroes/{kind}", $"Animation/Creatures/{costume.Manner}", $"Animation/Enemies/{way[^1]}", .. way.Length > 1 ? [$"Animation/Enemies/{way[^2]}"] : (string[])[]];
         return names.Select(assets.Find<AnimatorGraph>).FirstOrDefault(graph => graph is not null) ?? assets.Load<AnimatorGraph>(UsualGraph);
     }
 }

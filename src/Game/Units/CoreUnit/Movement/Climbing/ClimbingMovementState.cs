@@ -25,7 +25,8 @@ public sealed class ClimbingMovementState : AbstractMovementState
         AddSkill(settings.ClimbOnSurfaceSkill);
     }
 
-    private IUnitIK Ik => Animator.Visuals.GetOrCreateIk();
+    /// Who climbs has limbs.
+    private IUnitIK Ik => Animator.Visuals.GetOrCreateIk()!;
 
     public override void Enter()
     {

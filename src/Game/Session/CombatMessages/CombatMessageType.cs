@@ -1,0 +1,18 @@
+namespace Korrin.Session;
+
+/// What a text above a unit says.
+[Flags]
+public enum CombatMessageType
+{
+    None = 0,
+    Damage = 1,
+    CriticalDamage = 2,
+    Heal = 4,
+    CriticalHeal = 8,
+    Vampirism = 16,
+    Focus = 32,
+    Evade = 64,
+    Block = 128,
+    Miss = 256,
+    Absorb = 512,
+}

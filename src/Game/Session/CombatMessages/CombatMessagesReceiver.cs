@@ -1,0 +1,27 @@
+namespace Korrin.Session;
+
+/// Tells what came of every hit, to whoever shows it.
+public interface ICombatMessagesReceiver
+{
+    event Action<CombatMessageData>? OnMessageReceived;
+    void BuildMessage(IUnit handler, CombatMessageType messageType, int eventValue, IUnit? sender);
+    /// Of the kind that the attributes of the hit make it.
+    void BuildMessage(IUnit handler, IReadOnlyList<DamageAttribute> damageAttributes, IUnit unit, int eventValue, IUnit? sender);
+}
+
+public sealed class CombatMessagesReceiver(IConfigProviderService configProvider) : ICombatMessagesReceiver
+{
+    public event Action<CombatMessageData>? OnMessageReceived;
+
+    public CombatMessagesViewSettings MessagesViewSettings { get; } = configProvider.Get<CombatMessagesViewSettings>() ?? new();
+
+    public void BuildMessage(IUnit handler, CombatMessageType messageType, int eventValue, IUnit? sender)
+    {
+        if (OnMessageReceived is not null) PushMessage(new(handler, new(messageType, handler.Team), eventValue, sender));
+    }
+
+    public void BuildMessage(IUnit handler, IReadOnlyList<DamageAttribute> damageAttributes, IUnit unit, int eventValue, IUnit? sender) =>
+        BuildMessage(handler, MessagesViewSettings.TypesDecoder.GetMessageType(damageAttributes, unit), eventValue, sender);
+
+    public void PushMessage(CombatMessageData data) => OnMessageReceived?.Invoke(data);
+}

@@ -1,0 +1,15 @@
+namespace Korrin.Session;
+
+/// The player's heroes: who they are, where they appear, who is in play.
+public static class PlayerBindingUtility
+{
+    public static void BindPlayer(Container container)
+    {
+        container.Bind<PlayerRespawnPositionStorage>();
+        container.Bind<PlayerRepositioningService>();
+        container.Bind<HeroSquadService>();
+        container.Bind<PlayerFactory>();
+        container.Bind<HeroSquadMediator>();
+        container.Bind<PlayerUnitController>();
+    }
+}

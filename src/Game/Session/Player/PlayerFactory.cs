@@ -1,0 +1,66 @@
+namespace Korrin.Session;
+
+/// Puts the player's hero into the world, and takes them out of it. There is one at most.
+public interface IPlayerFactory
+{
+    /// Where heroes appear.
+    void SpawnPlayer(IHeroSquadMember squadMember);
+    /// In place of the present hero, with their speed.
+    void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation);
+    void DestroyPlayer(bool resetCamera);
+}
+
+public sealed class PlayerFactory(
+    IUnitFactory unitFactory, IPlayerProvider playerProvider, IUnitsDatabase unitsDatabase, EffectsPoolsManger effects, IHeroSquadConfiguration heroSquadConfiguration,
+    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService) : IPlayerFactory
+{
+    private static readonly UnitAttribute[] InitializationAttributes = [UnitAttributesUtility.Initialization, UnitAttributesUtility.JustSpawned];
+
+    public void SpawnPlayer(IHeroSquadMember squadMember)
+    {
+        DestroyPlayer(true);
+        playerRepositioningService.GetSpawnPosition(out var position, out var rotation);
+        Create(squadMember, position, rotation).State.Attributes.TryApply(InitializationAttributes);
+    }
+
+    public void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
+    {
+        var velocity = Vector3.Zero;
+        var effectPoint = position;
+        if (playerProvider is { IsUnitExist: true, Unit.Body: var body })
+        {
+            velocity = body.Velocity;
+            if (!(body.Transform.Up - Vector3.Up).IsZero())
+            {
+                body.Forward = body.Forward.Flat;
+                rotation = body.Transform.Rotation;
+                effectPoint += Vector3.Up * (body.Height / 2);
+            }
+        }
+        DestroyPlayer(false);
+        effects.RetrieveElement<EffectPoolableElement>(heroSquadConfiguration.ChangeEffectId)?.Transform.Position = effectPoint;
+        Create(squadMember, position, rotation).Body.Velocity = velocity;
+    }
+
+    public void DestroyPlayer(bool resetCamera)
+    {
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        player.CombatManager.InterruptAll();
+        player.CombatManager.Clear();
+        if (resetCamera)
+        {
+            cameraManager.SetCamera(CameraType.Static);
+            cameraManager.CompleteCurrentBlend();
+        }
+        player.Body.Transform.SceneObject.Destroy();
+    }
+
+    private IUnit Create(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
+    {
+        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
+        var player = unitFactory.SpawnPlayer(preset, position, rotation, squadMember.HealthNormalized.Value, squadMember.SkillEnergy.Value);
+        player.Equipment?.WandSlot.Equip();
+        player.Equipment?.HatSlot.Equip();
+        return player;
+    }
+}

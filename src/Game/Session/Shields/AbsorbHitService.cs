@@ -1,0 +1,39 @@
+namespace Korrin.Session;
+
+/// Shields that swallow whole hits.
+public interface IAbsorbHitService
+{
+    event Action<IUnit>? OnAbsorbHitChanged;
+    bool TryAbsorbHits(IUnit unit, DamageObject receivedDamage);
+    int GetAbsorbHits(IUnit? unit);
+    /// A copy, instead of any other; nobody is told.
+    void SetupAbsorbHits(IUnit unit, AbsorbHitModel model);
+    /// Nothing for units without a shield.
+    void UpdateAbsorbHits(IUnit unit, int absorbHits);
+}
+
+public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesReceiver) : IAbsorbHitService
+{
+    private readonly Dictionary<IUnit, AbsorbHitModel> _absorbHitModels = [];
+
+    public event Action<IUnit>? OnAbsorbHitChanged;
+
+    public int GetAbsorbHits(IUnit? unit) => unit is not null && _absorbHitModels.TryGetValue(unit, out var model) ? model.AbsorbHits : 0;
+    public void SetupAbsorbHits(IUnit unit, AbsorbHitModel model) => _absorbHitModels[unit] = model with { };
+
+    public bool TryAbsorbHits(IUnit unit, DamageObject receivedDamage)
+    {
+        var left = GetAbsorbHits(unit);
+        if (left < 1) return false;
+        combatMessagesReceiver.BuildMessage(unit, CombatMessageType.Block, 0, receivedDamage.TemporaryData.Inflictor);
+        UpdateAbsorbHits(unit, left - 1);
+        return true;
+    }
+
+    public void UpdateAbsorbHits(IUnit unit, int absorbHits)
+    {
+        if (!_absorbHitModels.TryGetValue(unit, out var model) || model.AbsorbHits == absorbHits) return;
+        model.AbsorbHits = absorbHits;
+        OnAbsorbHitChanged?.Invoke(unit);
+    }
+}

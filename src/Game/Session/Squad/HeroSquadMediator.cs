@@ -1,0 +1,62 @@
+using R3;
+
+namespace Korrin.Session;
+
+/// What happens to the player's unit happens to its hero in the squad; heroes who come or leave join it or leave it.
+public sealed class HeroSquadMediator(IHeroesSquadService squad, IUnitFactory unitFactory, IPlayerProvider playerProvider, ISignalObservable signalObservable)
+    : INeedInitialize, IDisposable
+{
+    private IDisposable? _healthListener;
+    private IUnit? _currentUnit;
+
+    public void Initialize()
+    {
+        unitFactory.OnSpawnPlayer += TrySetCurrentPlayer;
+        TrySetCurrentPlayer(unitFactory.Player);
+        playerProvider.Subscribe<UnitDeathSignal>(PlayerDead);
+        signalObservable.Subscribe<CharacterObtainedSignal>(Join);
+        signalObservable.Subscribe<CharacterUnobtainedSignal>(Leave);
+        signalObservable.Subscribe<TemporaryCharacterObtainedSignal>(Lend);
+    }
+
+    public void Dispose()
+    {
+        unitFactory.OnSpawnPlayer -= TrySetCurrentPlayer;
+        playerProvider.Unsubscribe<UnitDeathSignal>(PlayerDead);
+        signalObservable.Unsubscribe<CharacterObtainedSignal>(Join);
+        signalObservable.Unsubscribe<CharacterUnobtainedSignal>(Leave);
+        signalObservable.Unsubscribe<TemporaryCharacterObtainedSignal>(Lend);
+        Forget();
+    }
+
+    private void TrySetCurrentPlayer(IUnit? unit)
+    {
+        if (unit is null) return;
+        Forget();
+        _currentUnit = unit;
+        _healthListener = unit.State.Health.Subscribe(_ => squad.SetSelectedMemberHealth(unit.State.HealthNormalized));
+        unit.State.OnReceiveSkillEnergy += squad.ReceiveSkillEnergy;
+        unit.State.OnSpendSkillEnergy += squad.SpendSkillEnergy;
+    }
+
+    private void Forget()
+    {
+        _healthListener?.Dispose();
+        if (_currentUnit is not { State: var state }) return;
+        state.OnReceiveSkillEnergy -= squad.ReceiveSkillEnergy;
+        state.OnSpendSkillEnergy -= squad.SpendSkillEnergy;
+    }
+
+    private void PlayerDead()
+    {
+        if (_currentUnit is { } unit) squad.SetSelectedMemberHealth(unit.State.HealthNormalized);
+    }
+
+    private void Join(CharacterObtainedSignal signal)
+    {
+        if (signal.CharacterLevel > 0) squad.TryAddMember(signal.CharacterId);
+    }
+
+    private void Leave(CharacterUnobtainedSignal signal) => squad.TryRemoveMember(signal.CharacterId);
+    private void Lend(TemporaryCharacterObtainedSignal signal) => squad.TryAddTemporaryMember(signal.CharacterId);
+}

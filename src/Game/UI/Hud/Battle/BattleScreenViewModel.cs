@@ -1,0 +1,30 @@
+using R3;
+
+namespace Korrin.UI;
+
+public enum SettingsButtonViewType { Default, Leave }
+
+/// What stays on the screen while the player roams and fights.
+public sealed class BattleScreenViewModel : ScreenViewModelBase
+{
+    public HitsDamageViewModel HitsDamageViewModel { get; } = new();
+    public HeroSquadViewModel HeroSquadViewModel { get; } = new();
+    public PlayerHealthBarViewModel PlayerHealthBarViewModel { get; } = new();
+    public BattlePassButtonViewModel BattlePassButtonViewModel { get; } = new();
+    public DistrictQuestButtonViewModel DistrictQuestButtonViewModel { get; } = new();
+    public MainScreenDailyRewardViewModel DailyRewardViewModel { get; } = new();
+    public ReactiveProperty<SettingsButtonViewType> SettingsButtonViewType { get; } = new();
+    public ReactiveProperty<bool> YouCanLeave { get; } = new();
+    public ReactiveProperty<bool> TimeDialEnabled { get; } = new();
+    /// Hours, from 0 to 24.
+    public ReactiveProperty<float> CurrentTimeDial { get; } = new();
+    public ReactiveProperty<TimeSpan> CurrentTimeText { get; } = new();
+    /// On at night.
+    public SettingsToggleViewModel DayTimeToggle { get; } = new();
+    public IActionCommand OpenSettings { get; } = new ActionCommand();
+    public IActionCommand OpenSkills { get; } = new ActionCommand();
+    public IActionCommand OpenCashShop { get; } = new ActionCommand();
+    public IActionCommand OpenBattlePass { get; } = new ActionCommand();
+    public IActionCommand OpenDistrictQuest { get; } = new ActionCommand();
+    public IActionCommand LeaveArena { get; } = new ActionCommand();
+}

@@ -1,0 +1,66 @@
+namespace Korrin.UI.HealthBars;
+
+public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealthBarViewModel>, IHealthBarView
+{
+    public required Canvas Canvas { get; init; }
+    /// What is shown only near the player.
+    public required SceneObject EliteEnemyHealthView { get; init; }
+    public required SceneObject IconRoot { get; init; }
+    public required Picture Icon { get; init; }
+    public required LocalizedLabel NameLocalize { get; init; }
+    public required EliteEnemyHealthBar HealthView { get; init; }
+    public List<EliteEnemyHealthBar> AbsorbHealthViews { get; init; } = [];
+
+    public void Rest() { }
+
+    protected override void OnBind(EliteEnemyHealthBarViewModel model)
+    {
+        // Only one of the two is ever given.
+        Follow(model.NameLabel, ShowName);
+        Follow(model.NameLocalized, ShowName);
+        Follow(model.Icon, icon => (Icon.Sprite, IconRoot.IsActive) = (icon, icon is not null));
+        Follow(model.EnemyConfiguration, look =>
+        {
+            HealthView.SetEnemyConfiguration(look);
+            foreach (var cell in AbsorbHealthViews) cell.SetEnemyConfiguration(look);
+        });
+        Follow(model.Health, HealthView.SetHealthImpact);
+        Follow(model.AbsorbHealth, ShowShield);
+        Obey(model.UpdateHealthVisibility, UpdateVisibility);
+        Obey(model.Reset, Reset);
+        Obey(model.SetLifeIcons, HealthView.SetLifeIcons);
+    }
+
+    private void ShowName(string? name)
+    {
+        if (name is not null) NameLocalize.SetTermOrRawText(name);
+    }
+
+    private void ShowShield(float amount)
+    {
+        for (var i = 0; i < AbsorbHealthViews.Count; i++)
+        {
+            var share = ShieldCells.ShareOf(i, amount);
+            // A cell that sleeps cannot move.
+            AbsorbHealthViews[i].SetIsVisible(share > 0);
+            if (ShieldCells.IsMoving(share, amount)) AbsorbHealthViews[i].SetHealthImpact(share);
+            else AbsorbHealthViews[i].SetHealthNoImpact(share);
+        }
+    }
+
+    private void UpdateVisibility()
+    {
+        if (ViewModel is not { EliteEnemyTransform: { IsAlive: true } enemy, PlayerTransform: { IsAlive: true } player } model) return;
+        var isNear = Vector3.DistanceSquared(enemy.Position, player.Position) < model.DistanceToHide * model.DistanceToHide;
+        if (EliteEnemyHealthView.IsActive != isNear) EliteEnemyHealthView.IsActive = isNear;
+    }
+
+    private void Reset()
+    {
+        ViewModel!.EliteEnemyTransform = null;
+        EliteEnemyHealthView.IsActive = false;
+        ViewModel.MakeVisible.Execute();
+        HealthView.Reset();
+        foreach (var cell in AbsorbHealthViews) cell.Reset();
+    }
+}

@@ -1,0 +1,247 @@
+namespace Korrin.UI;
+
+/// Health as a slanted bar: it moves to its new value, what was lost stays behind for a moment, and it blinks when little is left.
+/// All its motion is worked out from the time, so that a bar costs nothing while it rests and goes on while it is hidden.
+public sealed class HealthBar : UiGraphic
+{
+    private const float ThickFrom = 14;
+    private static readonly Color Ground = Color.Hex("#2A336F");
+    private HealthBarConfiguration? _configuration;
+    private UiGroup? _canvasGroup;
+    private bool _isEnabled;
+    private float _currentHealth = 1;
+    private float _healthFill = 1, _healthImpactFill = 1;
+    private Color _top, _foot, _impact;
+    private double _hitTime = double.NaN, _showTime = double.NaN, _blinkTime = double.NaN;
+    private float _previousHealth, _previousImpact;
+    private float _separator = 1;
+
+    /// Leaves its group's opacity to others.
+    public bool IgnoreChangeAlpha { get; init; }
+    public bool IsSkipPlayEnableAnimation { get; init; }
+    public float Slant { get; init; } = Theme.Slant;
+    /// Instead of the colours that the configuration gives.
+    public Gradient? OwnColor { get; init; }
+    /// Marks between so many equal parts.
+    public int Parts { get; init; } = 1;
+    public float HealthFill { get => _healthFill; set => Change(ref _healthFill, value); }
+    public float HealthImpactFill { get => _healthImpactFill; set => Change(ref _healthImpactFill, value); }
+    public bool IsBlinking => !double.IsNaN(_blinkTime);
+    public bool IsMoving => !double.IsNaN(_hitTime) || !double.IsNaN(_showTime);
+
+    public float Alpha
+    {
+        set
+        {
+            if (!IgnoreChangeAlpha && (_canvasGroup ??= Find<UiGroup>(In.Parents)) is { } group) group.Alpha = value;
+        }
+    }
+
+    public void SetConfiguration(HealthBarConfiguration? configuration)
+    {
+        if (configuration is null) return;
+        _configuration = configuration;
+        ShowColors();
+        TryActivate();
+    }
+
+    public void SetHealth(float value)
+    {
+        _currentHealth = value;
+        if (!_isEnabled) return;
+        _currentHealth = _configuration!.HealthPattern.At(value);
+        TrySetLowHealthAnimation(_currentHealth);
+        if (!IsBlinking) ShowColors();
+        StopAnimation();
+    }
+
+    public void SetHealthImpact(float value)
+    {
+        SetHealth(value);
+        if (!_isEnabled) return;
+        (_hitTime, _previousHealth, _previousImpact) = (Clock.Now, _healthFill, _healthImpactFill);
+        Alpha = _configuration!.TakeHitAlpha;
+        Move();
+    }
+
+    public void SetHealthNoImpact(float value)
+    {
+        SetHealth(value);
+        HealthFill = value;
+    }
+
+    public void SetIsVisible(bool isVisible) => Alpha = isVisible ? 1 : 0;
+
+    public void Reset()
+    {
+        (HealthFill, HealthImpactFill) = (1, 1);
+        StopAnimation();
+    }
+
+    /// Where it is.
+    public void StopAnimation() => (_hitTime, _showTime) = (double.NaN, double.NaN);
+
+    public void ApplyBaseAlpha() => Alpha = GetCurrentAlpha();
+
+    public float GetCurrentAlpha() => _configuration is not { } look ? 1 : _currentHealth <= look.LowHealthValue ? look.LowHealthAlphaValue : look.DefaultAlpha;
+
+    protected override void OnEnabled() => TryActivate();
+
+    protected override void OnFrame()
+    {
+        if (!IsMoving && !IsBlinking) return;
+        Move();
+    }
+
+    protected override void Draw(UiPen pen)
+    {
+        var area = Box.Area;
+        var edge = area.Size.Y > ThickFrom ? Theme.Outline : Theme.ThinOutline;
+        pen.Shape(Slab(area, Theme.Night, 4));
+        var inner = area.Shrink(edge);
+        pen.Shape(Slab(inner, Ground, 2));
+        if (_healthImpactFill > _healthFill) pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _healthImpactFill.Clamped01), _impact, 2));
+        var fill = inner.TakeLeft(inner.Size.X * _healthFill.Clamped01);
+        if (_healthFill > 0) pen.Shape(Slab(fill, _top, 2) with { Foot = _foot });
+        for (var part = 1; part < Parts; part++)
+        {
+            var x = inner.Min.X + inner.Size.X * part / Parts;
+            pen.Shape(Slab(new(new(x - 1.5f, inner.Min.Y), new(x + 1.5f, inner.Max.Y)), Theme.Night, 0));
+        }
+        if (_separator <= 1.01f || _healthFill <= 0) return;
+        var mark = Rect.Around(new(fill.Max.X, inner.Center.Y), new(3 * _separator, inner.Size.Y * _separator));
+        pen.Shape(Slab(mark, Theme.Paper, 1));
+    }
+
+    /// Once, when it is both awake and told how to look.
+    private void TryActivate()
+    {
+        if (_isEnabled || _configuration is not { } look || !SceneObject.IsActiveInScene) return;
+        if (!IsSkipPlayEnableAnimation && look.PlayInitializeAnimation) _showTime = Clock.Now;
+        else (HealthFill, HealthImpactFill) = (_currentHealth, _currentHealth);
+        if (!IsSkipPlayEnableAnimation && !look.PlayInitializeAnimation) ApplyBaseAlpha();
+        _isEnabled = true;
+        if (IsMoving) Move();
+    }
+
+    private void TrySetLowHealthAnimation(float health)
+    {
+        if (_configuration!.LowHealthAnimation is not { IsActive: true } low) return;
+        if (health > low.HealthCondition) _blinkTime = double.NaN;
+        else if (!IsBlinking) _blinkTime = Clock.Now;
+    }
+
+    private void Move()
+    {
+        var look = _configuration!;
+        if (!double.IsNaN(_showTime)) Appear(look.InitializeAnimation);
+        if (!double.IsNaN(_hitTime)) Follow(look);
+        if (!IsBlinking) return;
+        var share = look.LowHealthAnimation.BlinkDuration > 0 ? (float)((Clock.Now - _blinkTime) / look.LowHealthAnimation.BlinkDuration % 1) : 0;
+        var ink = look.LowHealthAnimation.ColorLoop.At(share);
+        Change(ref _top, ink);
+        Change(ref _foot, ink);
+    }
+
+    private void Appear(ShowHealthBarAnimationConfiguration look)
+    {
+        var share = ShareSince(_showTime, look.AnimationDuration);
+        HealthFill = HealthImpactFill = _currentHealth * look.FillHealthPattern.At(share).Clamped01;
+        Color = look.Color.At(share);
+        Transform.LocalScale = Vector3.One + look.PanelScale * look.ScalePattern.At(share).Clamped01;
+        Change(ref _separator, 1 + look.SeparatorScale.X * look.SeparatorScalePattern.At(share).Clamped01);
+        if (share < 1) return;
+        _showTime = double.NaN;
+        ApplyBaseAlpha();
+    }
+
+    /// First the bar, then what was lost.
+    private void Follow(HealthBarConfiguration look)
+    {
+        var main = ShareSince(_hitTime, look.ImpactMainDuration);
+        var impact = main < 1 ? 0 : ShareSince(_hitTime + look.ImpactMainDuration + look.ImpactDelay, look.ImpactShowDuration);
+        HealthFill = float.Lerp(_previousHealth, _currentHealth, main);
+        if (impact > 0) HealthImpactFill = float.Lerp(_previousImpact, _currentHealth, impact);
+        Change(ref _separator, 1 + look.SeparatorScale.X * look.SeparatorScalePattern.At((main + impact) / 2).Clamped01);
+        if (impact >= 1) _hitTime = double.NaN;
+    }
+
+    private static float ShareSince(double start, float duration)
+    {
+        var passed = Clock.Now - start;
+        return passed < 0 ? 0 : duration > 0 ? MathF.Min(1, (float)(passed / duration)) : 1;
+    }
+
+    private void ShowColors()
+    {
+        if (_configuration is not { } look) return;
+        var colors = OwnColor ?? look.HealthColor;
+        Change(ref _top, colors.At(1));
+        Change(ref _foot, colors.At(0));
+        Change(ref _impact, look.HealthImpactColor.At(1));
+    }
+
+    private UiShape Slab(Rect area, Color color, float radius) => new(area, color) { Slant = Slant, Radius = radius };
+}
+
+/// Health of somebody important, with icons for lives.
+public sealed class EliteEnemyHealthBar : SceneComponent
+{
+    private readonly List<SceneObject> _lifeGameObjects = [];
+    private readonly CoroutineContainer _setHealthImpactAnimationRoutine = new();
+    private HealthBarConfiguration _enemyHealthBarConfiguration = new();
+
+    /// Shows the health, and what was lost of it.
+    public required HealthBar Bar { get; init; }
+    public Transform? LifeParent { get; init; }
+
+    public void SetEnemyConfiguration(HealthBarConfiguration? configuration)
+    {
+        if (configuration is null) return;
+        _enemyHealthBarConfiguration = configuration;
+        Bar.SetConfiguration(configuration);
+    }
+
+    public void SetHealthImpact(float health) => _setHealthImpactAnimationRoutine.Start(SetImpact(health));
+
+    public void SetHealthNoImpact(float health)
+    {
+        _setHealthImpactAnimationRoutine.Stop();
+        (Bar.HealthFill, Bar.HealthImpactFill) = (health, health);
+    }
+
+    public void SetIsVisible(bool isVisible) => SceneObject.IsActive = isVisible;
+
+    public void Reset()
+    {
+        SetHealthNoImpact(1);
+        foreach (var life in _lifeGameObjects) life.Destroy();
+        _lifeGameObjects.Clear();
+    }
+
+    /// To those that are there already.
+    public void SetLifeIcons(IReadOnlyList<Sprite> lifeIcons)
+    {
+        foreach (var icon in lifeIcons)
+        {
+            var life = new SceneObject("Heart");
+            life.Transform.AttachTo(LifeParent);
+            life.Transform.LocalScale = Vector3.One;
+            life.Add(new UiBox { Size = new(30) });
+            life.Add(new Picture { Sprite = icon, CatchesPointers = false });
+            _lifeGameObjects.Add(life);
+        }
+    }
+
+    protected override void OnDisabled() => _setHealthImpactAnimationRoutine.Stop();
+
+    private Routine SetImpact(float health)
+    {
+        var look = _enemyHealthBarConfiguration;
+        var from = Bar.HealthFill;
+        yield return Wait.For(CoroutineExtention.StartLerp(look.ImpactMainDuration, share => Bar.HealthFill = float.Lerp(from, health, share)));
+        yield return Wait.Seconds(look.ImpactDelay);
+        from = Bar.HealthImpactFill;
+        yield return Wait.For(CoroutineExtention.StartLerp(look.ImpactShowDuration, share => Bar.HealthImpactFill = float.Lerp(from, health, share)));
+    }
+}

@@ -1,0 +1,145 @@
+namespace Korrin.UI.HealthBars;
+
+public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHealthBarView
+{
+    private const float VisibilityDelay = 0.1f;
+    private Vector3 _lastPosition;
+    private Canvas? _anchorCanvas;
+    private bool _isOnScreen = true, _isInvisible;
+    private double _refreshTime = double.NaN;
+    private float _distanceToHide;
+    private HealthBarConfiguration? _configuration;
+    private UiBox? _box;
+    private UiGroup? _group;
+
+    public required Canvas Canvas { get; init; }
+    /// Shown just before it strikes.
+    public SceneObject? AttackIcon { get; init; }
+    /// Metres from the head bone.
+    public Vector3 HeadOffset { get; init; }
+    public required HealthBar HealthView { get; init; }
+    public List<HealthBar> ShieldViews { get; init; } = [];
+    /// Units of the canvas that it moves at most in a frame.
+    public float MoveSpeed { get; init; } = 60;
+    public Label? HealthPercentageText { get; init; }
+    public Transform? PlayerTransform { get; private set; }
+
+    protected override void OnPrepared()
+    {
+        (_box, _group) = (Get<UiBox>(), Find<UiGroup>());
+        // Two are as old as the view and need no search above it.
+        _anchorCanvas = FindAnchor();
+    }
+
+    protected override void OnBind(HealthBarViewModel model)
+    {
+        Follow(model.Scale, scale => Transform.LocalScale = scale);
+        Follow(model.Health, ShowHealth);
+        Follow(model.ShieldViews, shield => ShieldCells.Show(ShieldViews, shield));
+        Follow(model.HasAttackToken, isAboutTo => AttackIcon?.IsActive = isAboutTo);
+        Follow(model.IsInvisible, isInvisible =>
+        {
+            _isInvisible = isInvisible;
+            UpdateViewsActive();
+        });
+        Follow(model.HeadPosition, head => _lastPosition = head + HeadOffset);
+        Follow(model.Configuration, Configure);
+        Follow(model.ShieldConfiguration, look => ShieldCells.Configure(ShieldViews, look));
+        Obey(model.UpdatePosition, UpdatePosition);
+        Obey(model.Init, (head, camera) =>
+        {
+            _lastPosition = head + HeadOffset;
+            _box!.Offset = PlaceOn(camera).Offset;
+        });
+        Follow(model.PlayerTransform, player => PlayerTransform = player);
+    }
+
+    protected override void OnEnabled() => _anchorCanvas ??= FindAnchor();
+
+    public void UpdatePosition(SceneCamera? camera)
+    {
+        if (PlayerTransform is { IsAlive: true } player)
+        {
+            var isNear = Vector3.DistanceSquared(_lastPosition, player.Position) < _distanceToHide * _distanceToHide;
+            if (SceneObject.IsActive != isNear) SceneObject.IsActive = isNear;
+        }
+        if (!camera.IsAlive || !_anchorCanvas.IsAlive || !SceneObject.IsActiveInScene) return;
+        var (place, isInside) = PlaceOn(camera);
+        _box!.Offset = _isOnScreen ? _box.Offset.MoveTowards(place, MoveSpeed) : place;
+        if (isInside != _isOnScreen)
+        {
+            _isOnScreen = isInside;
+            if (double.IsNaN(_refreshTime)) _refreshTime = Clock.Now + VisibilityDelay;
+        }
+        if (Clock.Now >= _refreshTime) UpdateViewsActive();
+    }
+
+    /// For the next unit.
+    public void Rest()
+    {
+        HealthView.Reset();
+        AttackIcon?.IsActive = false;
+    }
+
+    private Canvas? FindAnchor() => Transform.Parent?.Find<Canvas>(In.Parents);
+
+    private (Vector2 Offset, bool IsInside) PlaceOn(SceneCamera? camera)
+    {
+        var point = UiUtility.WorldToUISpace(_anchorCanvas, camera, _lastPosition);
+        var size = _anchorCanvas?.Size ?? default;
+        return (new(point.X, point.Y), point.X >= 0 && point.X < size.X && point.Y >= 0 && point.Y < size.Y && point.Z >= 0);
+    }
+
+    private void ShowHealth(float health)
+    {
+        HealthView.SetHealthImpact(health);
+        if (_configuration is { ShowHealthPercent: true }) HealthPercentageText?.SetText((int)MathF.Round(health * 100), null, "%");
+    }
+
+    private void Configure(HealthBarConfiguration? look)
+    {
+        HealthView.SetConfiguration(look);
+        HealthView.ApplyBaseAlpha();
+        (_configuration, _distanceToHide) = (look, look?.DistanceToHide ?? 0);
+    }
+
+    private void UpdateViewsActive()
+    {
+        _refreshTime = double.NaN;
+        _group?.Alpha = _isOnScreen && !_isInvisible ? 1 : 0;
+    }
+}
+
+/// A view of the set that is put away by switching off its canvas.
+public interface IHealthBarView
+{
+    Canvas Canvas { get; }
+    void Rest();
+}
+
+/// Each cell stands for 100 health points in front of a unit's own.
+internal static class ShieldCells
+{
+    private const float ShieldCellCapacity = 100;
+
+    public static float ShareOf(int cell, float amount) => ((amount - ShieldCellCapacity * cell) / ShieldCellCapacity).Clamped01;
+
+    /// Whole cells are there at once, the last one moves.
+    public static bool IsMoving(float share, float amount) => amount % ShieldCellCapacity != 0 && share > 0;
+
+    public static void Show(List<HealthBar> cells, float amount)
+    {
+        for (var i = 0; i < cells.Count; i++)
+        {
+            var share = ShareOf(i, amount);
+            if (IsMoving(share, amount)) cells[i].SetHealthImpact(share);
+            else cells[i].SetHealthNoImpact(share);
+            cells[i].SetIsVisible(share > 0);
+        }
+    }
+
+    public static void Configure(List<HealthBar> cells, HealthBarConfiguration? look)
+    {
+        foreach (var cell in cells) cell.SetConfiguration(look);
+    }
+}

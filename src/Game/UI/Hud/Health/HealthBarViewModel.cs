@@ -1,0 +1,52 @@
+using R3;
+
+namespace Korrin.UI.HealthBars;
+
+/// The bar over the head of an enemy, a companion or a bystander.
+public sealed class HealthBarViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<Vector3> Scale { get; } = new(Vector3.One);
+    public ReactiveProperty<float> Health { get; } = new();
+    /// Health points in front of its own.
+    public ReactiveProperty<float> ShieldViews { get; } = new();
+    /// It is about to strike.
+    public ReactiveProperty<bool> HasAttackToken { get; } = new();
+    public ReactiveProperty<bool> IsInvisible { get; } = new();
+    public ReactiveProperty<Transform?> HeadBone { get; } = new();
+    public ReactiveProperty<Vector3> HeadPosition { get; } = new();
+    public ReactiveProperty<HealthBarConfiguration?> Configuration { get; } = new();
+    public ReactiveProperty<HealthBarConfiguration?> ShieldConfiguration { get; } = new();
+    public INotifyCommand<SceneCamera?> UpdatePosition { get; } = new NotifyCommand<SceneCamera?>();
+    public INotifyCommand<Vector3, SceneCamera?> Init { get; } = new NotifyCommand<Vector3, SceneCamera?>();
+    public ReactiveProperty<Transform?> PlayerTransform { get; } = new();
+}
+
+/// The player's own bar, at its place on the screen.
+public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<Vector3> Scale { get; } = new(Vector3.One);
+    public ReactiveProperty<float> Health { get; } = new();
+    public ReactiveProperty<float> ShieldViews { get; } = new();
+    public ReactiveProperty<bool> IsInvisible { get; } = new();
+    public ReactiveProperty<HealthBarConfiguration?> Configuration { get; } = new();
+    public ReactiveProperty<HealthBarConfiguration?> ShieldConfiguration { get; } = new();
+}
+
+/// Somebody whose face one remembers.
+public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<string?> NameLabel { get; } = new();
+    /// A term.
+    public ReactiveProperty<string?> NameLocalized { get; } = new();
+    public ReactiveProperty<Sprite?> Icon { get; } = new();
+    public ReactiveProperty<HealthBarConfiguration?> EnemyConfiguration { get; } = new();
+    public ReactiveProperty<float> Health { get; } = new();
+    public ReactiveProperty<float> AbsorbHealth { get; } = new();
+    public Transform? PlayerTransform { get; set; }
+    public Transform? EliteEnemyTransform { get; set; }
+    public float DistanceToHide { get; set; }
+    public string EnemyGroupId { get; set; } = "";
+    public IActionCommand UpdateHealthVisibility { get; } = new ActionCommand();
+    public IActionCommand Reset { get; } = new ActionCommand();
+    public INotifyCommand<IReadOnlyList<Sprite>> SetLifeIcons { get; } = new NotifyCommand<IReadOnlyList<Sprite>>();
+}

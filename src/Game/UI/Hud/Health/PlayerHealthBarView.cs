@@ -1,0 +1,32 @@
+namespace Korrin.UI.HealthBars;
+
+public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewModel>, IHealthBarView
+{
+    public required Canvas Canvas { get; init; }
+    public required HealthBar HealthView { get; init; }
+    public List<HealthBar> ShieldViews { get; init; } = [];
+    public Label? HealthPercentageText { get; init; }
+
+    public void Rest() => HealthView.Reset();
+
+    protected override void OnBind(PlayerHealthBarViewModel model)
+    {
+        Follow(model.Scale, scale => Transform.LocalScale = scale);
+        Follow(model.Health, ShowHealth);
+        Follow(model.ShieldViews, shield => ShieldCells.Show(ShieldViews, shield));
+        Follow(model.IsInvisible, isInvisible => Find<UiGroup>()?.Alpha = isInvisible ? 0 : 1);
+        Follow(model.Configuration, look =>
+        {
+            HealthView.SetConfiguration(look);
+            HealthView.ApplyBaseAlpha();
+        });
+        Follow(model.ShieldConfiguration, look => ShieldCells.Configure(ShieldViews, look));
+    }
+
+    private void ShowHealth(float health)
+    {
+        HealthView.SetHealthImpact(health);
+        var percent = (int)MathF.Round(health * 100);
+        HealthPercentageText?.SetText(percent, percent < 10 ? "0" : null, "%");
+    }
+}

@@ -1,0 +1,48 @@
+namespace Korrin.UI;
+
+/// Kinds of things that are marked. Their numbers are in documents and saves.
+public enum IndicatorType
+{
+    Fight, BossFight, EnemyAlert, Delivery, ChaseCar, ChestLootBox, ReachPoint, Encounter, SideMission, SideMissionFight, SideMissionCarChase,
+    SideMissionProtection, SideMissionGenerator, SideMissionBankir, SideMissionSaveTheCat, SideMissionDelivery, None, Graffiti, Suitcase, SyndicateCamp,
+    Portal, HeroBox, RurorBase, AcceptedPortal, RurorBaseCampaign, SnowBaseCampaign, SnowBase, InteractableObject, ValentineDay, ZeziZerCrystalCamp,
+    ZeziZerCrystalGlobalGoal, SkomorohBase, ChaseEnemy, ZezizerCrystalCampaign, ChaseEnemyReachPoint, PortalCampaign, ChallengeIndicator,
+    ChallengeMissionIndicator, SummerPortal, SummerCamp, BeachBasket, EncounterDelivery, HackerGirlMission, HackerGirlSummerOffer, Medkit, Meteor, WildPet,
+}
+
+/// How one kind is marked. What the members mean stands at those of the same name in IndicatorViewModel.
+public sealed record IndicatorConfig
+{
+    public required IndicatorType Type { get; init; }
+    public Sprite? Icon { get; init; }
+    public Sprite? HighlightIcon { get; init; }
+    public Vector2 Offset { get; init; }
+    public Vector2 RootOffset { get; init; }
+    public float ScaleMultiplier { get; init; } = 1;
+    public float MinIndicatorShowDistance { get; init; }
+    public bool ShowArrow { get; init; }
+    public AnimationClip? HighlighAnimation { get; init; }
+    public AnimationClip? IconAnimation { get; init; }
+    public bool PlayHighlightAnimation { get; init; }
+    public bool PlayAppearAnimation { get; init; }
+    public bool PlayIconAnimation { get; init; }
+    public Color IconColor { get; init; } = Color.White;
+    public Color HighlightColor { get; init; } = Color.White;
+    public Color ArrowColor { get; init; } = Color.White;
+    public Vector2 DistancePosition { get; init; }
+    public bool ShowDistanceOffScreen { get; init; }
+    public bool ShowIconOffScreen { get; init; }
+    public float MinDistanceShowDistance { get; init; }
+    public bool HideDistance { get; init; }
+}
+
+public sealed class IndicatorSetConfig : Asset
+{
+    public List<IndicatorConfig> IndicatorSettingsList { get; init; } = [];
+    public float TempFilterRadius { get; set; }
+    public float IndicatorsVisibilityCalculationIntervalInSeconds { get; set; }
+    public float IndicatorsHeroSenseHighlightDurationInSeconds { get; set; }
+
+    public IndicatorConfig Get(IndicatorType indicatorType) =>
+        IndicatorSettingsList.SingleOrDefault(config => config.Type == indicatorType) ?? throw new ConfigurationException($"Can't find IndicatorConfig for {indicatorType}");
+}

@@ -1,0 +1,192 @@
+using Newtonsoft.Json;
+
+namespace Korrin.UI;
+
+public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
+{
+    /// What is left of the way to its place after a sixtieth of a second.
+    private const float LeftAfterFrame = 0.1f;
+    private const float FramesASecond = 60;
+    private const float LeastDistanceChange = 0.1f;
+    private Canvas? _canvas;
+    private Transform? _target, _playerTransform;
+    private Vector2 _screenOffset;
+    private bool _isHidden, _isNew;
+    private float _cachedDistance;
+
+    public required UiGroup Group { get; init; }
+    public required UiBox Root { get; init; }
+    public required Picture Icon { get; init; }
+    public required UiGraphic Highlight { get; init; }
+    public required ClipPlayer HighlightAnimation { get; init; }
+    public required ClipPlayer AppearAnimation { get; init; }
+    public required ClipPlayer IconAnimation { get; init; }
+    public required Label DistanceLabel { get; init; }
+    public required Label TimerLabel { get; init; }
+    /// Points up when it is not turned.
+    public required Transform DirectionArrow { get; init; }
+    public required UiGraphic ArrowImage { get; init; }
+    /// Room that an indicator at the edge needs.
+    public Vector2 IconSize { get; init; } = new(110);
+    /// Shrinks and shifts the ellipse on which indicators wait for what is out of sight.
+    public Vector2 EllipseOffset { get; init; } = new(90, 110);
+    public Vector2 ScreenBoundsOffset { get; init; }
+
+    protected override void OnBind(IndicatorViewModel model)
+    {
+        (_isNew, _cachedDistance) = (true, 0);
+        Follow(model.Icon, icon => Icon.Sprite = icon ?? Icon.Sprite);
+        Follow(model.HighlightIcon, icon =>
+        {
+            if (icon is not null && Highlight is Picture ring) ring.Sprite = icon;
+        });
+        Follow(model.IsHidden, isHidden =>
+        {
+            _isHidden = isHidden;
+            SetAlpha(isHidden ? 0 : 1);
+        });
+        Follow(model.PlayerTransform, player => _playerTransform = player);
+        Follow(model.Target, target => _target = target);
+        Follow(model.Offset, offset => _screenOffset = offset);
+        Follow(model.ShowDistance, isShown => DistanceLabel.SceneObject.IsActive = isShown);
+        Follow(model.ShowTimer, isShown => TimerLabel.SceneObject.IsActive = isShown);
+        Follow(model.HighlightAnimation, clip => HighlightAnimation.Clips = clip is null ? HighlightAnimation.Clips : [clip]);
+        Follow(model.IconAnimation, clip => IconAnimation.Clips = clip is null ? IconAnimation.Clips : [clip]);
+        Follow(model.HighlightColor, color => Highlight.Color = color);
+        Follow(model.ArrowColor, color => ArrowImage.Color = color);
+        Follow(model.IconColor, color => Icon.Color = color);
+        Follow(model.DistancePosition, position => DistanceLabel.Box.Offset = position);
+        Follow(model.PlayAppearAnimation, plays =>
+        {
+            if (plays) AppearAnimation.Play();
+            else AppearAnimation.Stop();
+        });
+        Follow(model.PlayIconAnimation, plays => PlayOrRest(IconAnimation, plays));
+        Follow(model.PlayHighlightAnimation, plays => PlayOrRest(HighlightAnimation, plays));
+        Follow(model.RootOffset, offset => Root.Offset = offset);
+        Follow(model.ScaleMultiplier, scale => Root.Transform.LocalScale = new(scale));
+        Obey(model.TryChangeVisibility, TryChangeVisibility);
+    }
+
+    protected override void OnEnabled()
+    {
+        _canvas = Find<Canvas>(In.Parents);
+        if (!_isHidden && ViewModel?.PlayHighlightAnimation.Value == true) HighlightAnimation.Play();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (ViewModel is not { } model || _isHidden || !_target.IsAlive || !_canvas.IsAlive || Graphics.MainCamera is not { IsAlive: true } camera) return;
+        var half = _canvas.Size / 2;
+        var view = camera.ToView(_target.Position + new Vector3(_screenOffset, 0));
+        var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
+        var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y;
+        var goal = isOnScreen ? point : OnEllipse(OnEdge(view.Z < 0 ? -point : point, half - IconSize / 2), half - EllipseOffset);
+        var box = Get<UiBox>();
+        box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
+        _isNew = false;
+        Switch(DirectionArrow.SceneObject, !isOnScreen && model.ShowArrow.Value);
+        Switch(Icon.SceneObject, isOnScreen || model.ShowIconOffscreen);
+        if (!isOnScreen) DirectionArrow.LocalAngles = new(0, 0, AngleOf(view.Z < 0 ? -point : point) - 90);
+        if (model.ShowTimer.Value) Count(model, isOnScreen);
+        if (model.ShowDistance.Value) ProcessDistance(model, isOnScreen);
+    }
+
+    /// Where a way from the middle leaves a rectangle of that half size.
+    public static Vector2 OnEdge(Vector2 way, Vector2 half)
+    {
+        var slope = way.X == 0 ? float.MaxValue : way.Y / way.X;
+        var edge = new Vector2(way.X > 0 ? half.X : -half.X, 0);
+        edge.Y = edge.X * slope;
+        if (edge.Y > half.Y) return new(half.Y / slope, half.Y);
+        return edge.Y < -half.Y ? new(-half.Y / slope, -half.Y) : edge;
+    }
+
+    private static float AngleOf(Vector2 way) => float.Degrees(MathF.Atan2(way.Y, way.X));
+
+    private static void Switch(SceneObject part, bool isOn)
+    {
+        if (part.IsActive != isOn) part.IsActive = isOn;
+    }
+
+    private Vector2 OnEllipse(Vector2 point, Vector2 half)
+    {
+        var (a, b) = (MathF.Max(1, half.X), MathF.Max(1, half.Y));
+        var x = point.X * a * b / MathF.Max(1, MathF.Sqrt(a * a * point.Y * point.Y + b * b * point.X * point.X));
+        var reach = MathF.Sqrt(MathF.Max(0, b * b - b * b * x * x / (a * a)));
+        return ScreenBoundsOffset + new Vector2(x, Math.Clamp(point.Y, -reach, reach));
+    }
+
+    /// A clip waits until the marker has appeared.
+    private void PlayOrRest(ClipPlayer animation, bool plays)
+    {
+        if (!plays) animation.Show(0);
+        else if (!AppearAnimation.IsPlaying) animation.Play();
+        else StartRoutine(PlayWhenThere(animation));
+    }
+
+    private Routine PlayWhenThere(ClipPlayer animation)
+    {
+        yield return Wait.Until(() => !AppearAnimation.IsPlaying);
+        if (ViewModel is { } model && (animation == IconAnimation ? model.PlayIconAnimation : model.PlayHighlightAnimation).Value) animation.Play();
+    }
+
+    private void TryChangeVisibility(bool isVisible)
+    {
+        if (ViewModel!.IsHidden.Value) return;
+        _isHidden = !isVisible;
+        SetAlpha(isVisible ? 1 : 0);
+    }
+
+    private void SetAlpha(float alpha) => Group.Alpha = alpha;
+
+    /// Seconds matter while one does not see it coming.
+    private void Count(IndicatorViewModel model, bool isOnScreen)
+    {
+        SetAlpha(isOnScreen ? 0 : 1);
+        TimerLabel.SetText((int)model.Timer);
+        model.Timer -= Clock.Delta;
+    }
+
+    private void ProcessDistance(IndicatorViewModel model, bool isOnScreen)
+    {
+        if (!_playerTransform.IsAlive) return;
+        var distance = Vector3.Distance(_target!.Position, _playerTransform.Position);
+        if (MathF.Abs(_cachedDistance - distance) >= LeastDistanceChange)
+        {
+            _cachedDistance = distance;
+            DistanceLabel.SetText((int)MathF.Round(distance), null, " m");
+            SetAlpha(distance <= model.MinIndicatorShowDistance ? 0 : 1);
+        }
+        Switch(DistanceLabel.SceneObject, isOnScreen ? distance >= model.MinDistanceShowDistance : model.ShowDistanceOffScreen);
+    }
+}
+
+/// A small mark for where a thread can go.
+public sealed class WebIndicatorView : SceneComponent
+{
+    private bool _isMissionStyle;
+
+    public required SceneObject GeneralStyle { get; init; }
+    public required SceneObject MissionStyle { get; init; }
+
+    public bool IsActive
+    {
+        set
+        {
+            IsMissionStyle = _isMissionStyle;
+            SceneObject.IsActive = value;
+        }
+    }
+
+    [JsonIgnore]
+    public bool IsMissionStyle
+    {
+        get => _isMissionStyle;
+        set
+        {
+            _isMissionStyle = value;
+            (GeneralStyle.IsActive, MissionStyle.IsActive) = (!value, value);
+        }
+    }
+}

@@ -1,0 +1,142 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using R3;
+
+namespace Korrin.UI;
+
+/// What lies in the world to be opened, and the money that comes out of it.
+public sealed class LootBoxPopupViewModel : PopupViewModelBase
+{
+    public ProcessingButtonViewModel WatchAdButton { get; } = new();
+    public ReactiveProperty<Transform?> BonusRewardTransform { get; } = new();
+    public ReactiveProperty<Transform?> PlayerHeadPosition { get; } = new();
+    /// Where cash flies off from.
+    public ReactiveProperty<Transform?> CashSpawnAnchor { get; } = new();
+    /// The kind of box, when its cash is counted.
+    public INotifyCommand<int> PlayCollectEffect { get; } = new NotifyCommand<int>();
+    public IActionCommand OnOpenBoxButtonClick { get; } = new ActionCommand();
+    public int LastCashRewardAmount { get; set; }
+    /// Whether it is there, whether it asks for an ad, and the term on it.
+    public INotifyCommand<bool, bool, string> ShowOpenBoxButton { get; } = new NotifyCommand<bool, bool, string>();
+    /// Cash, and the kind of box.
+    public INotifyCommand<int, int> OpenBox { get; } = new NotifyCommand<int, int>();
+}
+
+public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
+{
+    private bool _cashFollowPlayer;
+    private int _openedLootBoxType;
+
+    public required OpenBoxInputView OpenLootBoxButton { get; init; }
+    public required ProcessingButtonView WatchAdProcessingButton { get; init; }
+    public required IncomeView Cash { get; init; }
+    public required UiBox CashRoot { get; init; }
+    public Vector2 HeadOffset { get; init; } = new(0, 70);
+    public Transform? PlayerHeadPosition { get; private set; }
+
+    public override void Show(Action? completeAction)
+    {
+        base.Show(completeAction);
+        if (!_cashFollowPlayer) return;
+        Cash.IsVisible = true;
+        Cash.PlayAnimationAfterHide();
+    }
+
+    /// What was announced is paid out, seen or not.
+    public override void Hide(Action? completeAction)
+    {
+        base.Hide(completeAction);
+        Cash.IsVisible = false;
+    }
+
+    protected override void OnPrepared()
+    {
+        OpenLootBoxButton.IsVisible = false;
+        Cash.IsVisible = false;
+    }
+
+    protected override void OnBind(LootBoxPopupViewModel model)
+    {
+        Follow(model.PlayerHeadPosition, head => PlayerHeadPosition = head);
+        Obey(model.ShowOpenBoxButton, OpenLootBoxButton.Show);
+        Obey(model.OpenBox, OpenBox);
+        OnClick(OpenLootBoxButton.Button, model.OnOpenBoxButtonClick);
+        (model.CashSpawnAnchor.Value, model.BonusRewardTransform.Value) = (Cash.Transform, OpenLootBoxButton.Transform);
+        WatchAdProcessingButton.Bind(model.WatchAdButton);
+        Cash.PlayCollectEffect += Collect;
+        OnUnbinding(() => Cash.PlayCollectEffect -= Collect);
+    }
+
+    protected override void OnUnbind() => WatchAdProcessingButton.Unbind();
+
+    protected override void OnFrame()
+    {
+        if (_cashFollowPlayer) IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
+    }
+
+    private void OpenBox(int cash, int lootBoxType)
+    {
+        (_openedLootBoxType, _cashFollowPlayer) = (lootBoxType, true);
+        Cash.IsVisible = true;
+        Cash.PlayCashAnimation(cash, null, null);
+    }
+
+    private void Collect()
+    {
+        _cashFollowPlayer = false;
+        ViewModel!.PlayCollectEffect.Execute(_openedLootBoxType);
+    }
+}
+
+/// Opens what the player stands at.
+public sealed class OpenBoxInputView : SceneComponent
+{
+    public required Button Button { get; init; }
+    public required LocalizedLabel Label { get; init; }
+    /// Shown when opening it asks for something first.
+    public SceneObject? AdIcon { get; init; }
+    [JsonIgnore]
+    public bool IsVisible { get => SceneObject.IsActiveInScene; set => SceneObject.IsActive = value; }
+
+    public void Show(bool isVisible, bool isAdsEnabled, string label)
+    {
+        IsVisible = isVisible;
+        AdIcon?.IsActive = isAdsEnabled;
+        if (label.Length > 0) Label.SetTermOrRawText(label);
+    }
+}
+
+/// How many of several are found.
+public sealed class ProgressIndicatorView : SceneComponent
+{
+    private const float CountDelay = 0.5f;
+
+    public required Label Text { get; init; }
+    public ClipPlayer? Animation { get; init; }
+
+    [JsonIgnore]
+    public bool IsVisible
+    {
+        get => SceneObject.IsActive;
+        set
+        {
+            SceneObject.IsActive = value;
+            Animation?.Show(0);
+        }
+    }
+
+    public void IncreaseProgressIndicator(int totalOpen, int total)
+    {
+        StartRoutine(Count());
+        Animation?.Play();
+
+        Routine Count()
+        {
+            Write(totalOpen - 1);
+            yield return Wait.Seconds(CountDelay);
+            Write(totalOpen);
+        }
+
+        void Write(int open) => Text.Text = string.Create(CultureInfo.InvariantCulture, $"{open}/{total}");
+    }
+}

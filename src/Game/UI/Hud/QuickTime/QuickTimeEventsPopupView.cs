@@ -1,0 +1,98 @@
+using R3;
+
+namespace Korrin.UI;
+
+public enum QTEButtonState { Press, Hold, Release }
+
+/// The buttons of a moment in which one has to be quick.
+public sealed class QuickTimeEventsPopupViewModel : PopupViewModelBase
+{
+    public ReactiveList<QTEButtonViewModel> Buttons { get; } = new();
+}
+
+public sealed class QTEButtonViewModel : ComponentViewModelBase
+{
+    /// It wants to be tapped again and again.
+    public ReactiveProperty<bool> IsActiveTap { get; } = new();
+    public ReactiveProperty<Sprite?> Icon { get; } = new();
+    public ReactiveProperty<Vector2> Position { get; } = new();
+    public ReactiveProperty<float> Progress { get; } = new();
+    public ReactiveProperty<float> Visibility { get; } = new(1);
+    public IActionCommand Click { get; } = new ActionCommand();
+    public INotifyCommand<QTEButtonState> SetButtonState { get; } = new NotifyCommand<QTEButtonState>();
+    public INotifyCommand<bool> PlayCompleteAnimation { get; } = new NotifyCommand<bool>();
+}
+
+public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopupViewModel>
+{
+    public required Transform ButtonsParent { get; init; }
+
+    protected override void OnBind(QuickTimeEventsPopupViewModel model) => ShowEach(model.Buttons, ButtonsParent);
+}
+
+/// Felt by pointers, and by the key that uses things.
+public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
+{
+    private const string KeyAction = "Interaction";
+    private const float HoldSeconds = 0.25f;
+    private readonly CoroutineContainer _holdRoutine = new();
+    private InputAction? _key;
+
+    public required Picture Icon { get; init; }
+    public required SceneObject TapHint { get; init; }
+    public SceneObject? TapActiveAnimations { get; init; }
+    public required UiGroup Group { get; init; }
+    public required UiRing ProgressImage { get; init; }
+    public required Button ClickButton { get; init; }
+    public required ClipPlayer Animator { get; init; }
+    /// Names of its clips.
+    public string SuccessAnimation { get; init; } = "Pop";
+    public string FailAnimation { get; init; } = "Shake";
+
+    protected override void OnBind(QTEButtonViewModel model)
+    {
+        Follow(model.IsActiveTap, isActive =>
+        {
+            TapHint.IsActive = isActive;
+            TapActiveAnimations?.IsActive = isActive;
+        });
+        Follow(model.Icon, icon => Icon.Sprite = icon);
+        Follow(model.Position, position => Get<UiBox>().Offset = position);
+        Follow(model.Progress, progress => ProgressImage.Fill = progress);
+        Follow(model.Visibility, alpha => Group.Alpha = alpha);
+        Obey(model.PlayCompleteAnimation, isSuccess => Animator.Play(isSuccess ? SuccessAnimation : FailAnimation));
+        OnClick(ClickButton, model.Click);
+    }
+
+    protected override void OnCreated()
+    {
+        var area = GetOrAdd<PointerArea>();
+        area.Pressed += _ => Press();
+        area.Released += _ => Release();
+        area.Exited += _ => Release();
+        if (Input.Map.Actions.ContainsKey(KeyAction)) _key = Input.Action(KeyAction);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_key is null) return;
+        if (_key.IsPressed) Press();
+        if (!_key.IsReleased) return;
+        Release();
+        ViewModel?.Click.Execute();
+    }
+
+    protected override void OnDisabled() => _holdRoutine.Stop();
+
+    private void Press()
+    {
+        ViewModel?.SetButtonState.Execute(QTEButtonState.Press);
+        _holdRoutine.Start(CoroutineExtention.WaitForRealTimeAndStart(HoldSeconds, () => ViewModel?.SetButtonState.Execute(QTEButtonState.Hold)));
+    }
+
+    private void Release()
+    {
+        ViewModel?.SetButtonState.Execute(QTEButtonState.Release);
+        _holdRoutine.Stop();
+    }
+}

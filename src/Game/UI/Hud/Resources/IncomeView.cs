@@ -1,0 +1,109 @@
+namespace Korrin.UI;
+
+/// Cash that was just picked up: it counts up, waits for more, and goes.
+public sealed class IncomeView : SceneComponent
+{
+    private const float CountSeconds = 1;
+    private const float FollowSpeed = 5;
+    private int _cashAmount, _totalCashAmount;
+    private Action? _onComplete;
+    private Action<int>? _moveResource;
+    private bool _isVisible = true, _isHiding, _isShowing, _tryAddCash;
+
+    public required Label Text { get; init; }
+    public required ClipPlayer Animation { get; init; }
+    /// Names of its clips.
+    public string ShowCashView { get; init; } = "Pop";
+    public string HideCashView { get; init; } = "Leave";
+    /// Seconds that the whole amount stays.
+    public float DelayBeforeCollection { get; init; } = 2.5f;
+    /// The count is done.
+    public event Action? PlayCollectEffect;
+
+    /// Hiding it completes all that was announced.
+    public bool IsVisible
+    {
+        set
+        {
+            if (value == _isVisible) return;
+            _isVisible = value;
+            if (!value)
+            {
+                Complete(_totalCashAmount);
+                _totalCashAmount = 0;
+                StopRoutines();
+            }
+            SceneObject.IsActive = value;
+            Animation.Show(0, ShowCashView);
+        }
+    }
+
+    /// Brings a box nearer to a head on the screen, a little each frame.
+    public static void Follow(UiBox root, Transform? head, Vector2 offset)
+    {
+        if (!head.IsAlive) return;
+        var place = UiUtility.WorldToUISpace(root.Find<Canvas>(In.Parents), Graphics.MainCamera, head.Position);
+        root.Offset = Vector2.Lerp(root.Offset, new Vector2(place.X, place.Y) + offset, (Clock.Delta * FollowSpeed).Clamped01);
+    }
+
+    public void PlayCashAnimation(int cash, Action? onComplete, Action<int>? moveResource)
+    {
+        _totalCashAmount += cash;
+        (_onComplete, _moveResource) = (onComplete, moveResource);
+        if (SceneObject.IsActiveInScene) StartRoutine(AddCash(cash));
+        else Complete(cash);
+    }
+
+    /// Without counting again.
+    public void PlayAnimationAfterHide() => StartRoutine(Show(counts: false));
+
+    private void Complete(int amount)
+    {
+        _moveResource?.Invoke(amount);
+        if (_totalCashAmount == 0 || !_isVisible) _onComplete?.Invoke();
+        (_cashAmount, _isHiding, _isShowing) = (0, false, false);
+    }
+
+    private Routine AddCash(int cash)
+    {
+        while (_isHiding) yield return Wait.Frame;
+        _tryAddCash = true;
+        _cashAmount += cash;
+        if (!_isShowing) yield return Wait.For(Show(counts: true));
+    }
+
+    private Routine Show(bool counts)
+    {
+        _isShowing = true;
+        Animation.Play(ShowCashView);
+        yield return Wait.For(Count(counts));
+        _isHiding = true;
+        PlayCollectEffect?.Invoke();
+        Animation.Play(HideCashView);
+        while (Animation.IsPlaying) yield return Wait.Frame;
+        _totalCashAmount -= _cashAmount;
+        Complete(_cashAmount);
+    }
+
+    private Routine Count(bool counts)
+    {
+        var current = 0;
+        Write(0);
+        while (_tryAddCash)
+        {
+            _tryAddCash = false;
+            var (start, span) = (current, _cashAmount - current);
+            for (var time = 0f; counts && time < CountSeconds;)
+            {
+                time += Clock.Delta;
+                Write(current = start + (int)(time.Clamped01 * span));
+                yield return Wait.Frame;
+            }
+            Write(current = _cashAmount);
+            var wait = counts ? DelayBeforeCollection : DelayBeforeCollection / 2;
+            for (var time = 0f; time < wait && !_tryAddCash; time += Clock.Delta) yield return Wait.Frame;
+        }
+    }
+
+    private void Write(int amount) => Text.SetText(amount, "+");
+}

@@ -1,0 +1,171 @@
+namespace Korrin.UI;
+
+/// What flies, from where, and to which counter.
+public sealed record MoveResourcesConfig
+{
+    public Sprite? ResourceIcon { get; init; }
+    public required Transform? SourcePoint { get; init; }
+    /// Followed when it moves.
+    public required Transform? TargetPoint { get; init; }
+    public int Amount { get; init; }
+}
+
+/// Lets what was collected fly to its counter.
+public sealed class MoveResourcePopupViewModel : PopupViewModelBase
+{
+    public bool IsResourceMoving { get; set; }
+    /// The action is called when all has arrived and a moment has passed.
+    public INotifyCommand<MoveResourcesConfig, Action?> MoveResources { get; } = new NotifyCommand<MoveResourcesConfig, Action?>();
+}
+
+public sealed class MoveResourcePopupView : PopupViewBase<MoveResourcePopupViewModel>
+{
+    /// Real seconds after the last one has arrived.
+    private const float CollectDelay = 1;
+    private int _flights;
+
+    public Vector2 SplashEffectRadius { get; init; } = new(30, 80);
+    /// From the amount to the number of particles.
+    public Curve ParticlesCountCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    public required ResourceParticleAnimationController ParticlesAnimator { get; init; }
+
+    protected override void OnBind(MoveResourcePopupViewModel model) => Obey(model.MoveResources, MoveResources);
+
+    private void MoveResources(MoveResourcesConfig config, Action? onComplete)
+    {
+        ViewModel!.IsResourceMoving = true;
+        _flights++;
+        var flying = Math.Min((int)MathF.Floor(ParticlesCountCurve.At(config.Amount)), config.Amount);
+        // Seen by nobody, or with nowhere to fly to, it is done at once.
+        if (flying <= 0 || !SceneObject.IsActiveInScene || !config.SourcePoint.IsAlive || !config.TargetPoint.IsAlive)
+        {
+            Collect(onComplete).Forget();
+            return;
+        }
+        var (count, start) = (flying, config.SourcePoint.Position);
+        for (var i = 0; i < count; i++)
+            ParticlesAnimator.CreateParticle(Arrive, start, SplashEffectRadius.GetRandom(), 360f / count * i, config.TargetPoint, config.ResourceIcon);
+
+        void Arrive()
+        {
+            if (--flying == 0) Collect(onComplete).Forget();
+        }
+    }
+
+    private async Task Collect(Action? onComplete)
+    {
+        await Wait.RealSeconds(CollectDelay);
+        if (--_flights == 0) ViewModel!.IsResourceMoving = false;
+        onComplete?.Invoke();
+    }
+}
+
+public enum ResourceParticleAnimationStage { Default, Emitting, MoveToTarget, Complete }
+
+/// The draw of one particle. Times are seconds.
+public sealed record ResourceParticleAnimationConfig
+{
+    public float Stage1Duration { get; init; }
+    public Vector3 TargetStage1 { get; init; }
+    public required Curve Stage1Movement { get; init; }
+    public float Stage2Duration { get; init; }
+    public required Curve Stage2Movement { get; init; }
+    public Vector2 Stage2Scale { get; init; }
+    public Transform? FinalPoint { get; init; }
+}
+
+/// Lends particles and says how each moves: apart first, then to the counter.
+public sealed class ResourceParticleAnimationController : SceneComponent
+{
+    private readonly List<ResourceParticle> _particles = [];
+
+    /// Sleeps; its copies fly.
+    public required ResourceParticle Template { get; init; }
+    public Vector2 Stage1Duration { get; init; } = new(0.25f, 0.4f);
+    public List<Curve> Stage1Curves { get; init; } = [Curve.Line(0, 0, 1, 1)];
+    public float RadiusScale { get; init; } = 2;
+    public Vector2 Stage2Duration { get; init; } = new(0.45f, 0.7f);
+    /// At the start and at the end of the way.
+    public Vector2 Stage2Scale { get; init; } = new(1, 0.6f);
+    public List<Curve> Stage2Curves { get; init; } = [Curve.Line(0, 0, 1, 1)];
+
+    public void CreateParticle(Action arrived, Vector3 initPosition, float radius, float angle, Transform target, Sprite? icon)
+    {
+        var (sin, cos) = MathF.SinCos(float.Radians(angle));
+        var particle = _particles.Find(known => !known.SceneObject.IsActive);
+        if (particle is null) _particles.Add(particle = Template.SceneObject.Copy(Transform).Get<ResourceParticle>());
+        particle.Fly(arrived, initPosition, icon, new()
+        {
+            TargetStage1 = initPosition + new Vector3(cos, sin, 0) * radius * RadiusScale,
+            Stage1Duration = Stage1Duration.GetRandom(), Stage1Movement = Stage1Curves.ToArray().GetRandom(),
+            Stage2Duration = Stage2Duration.GetRandom(), Stage2Movement = Stage2Curves.ToArray().GetRandom(),
+            Stage2Scale = Stage2Scale, FinalPoint = target,
+        });
+    }
+
+    public void CollectAll()
+    {
+        foreach (var particle in _particles) particle.Complete();
+    }
+}
+
+/// One flying icon. It goes on while the game stands still.
+public sealed class ResourceParticle : SceneComponent
+{
+    private ResourceParticleAnimationConfig? _animationConfig;
+    private Vector3 _startPosition, _finalTarget;
+    private Action? _finalAction;
+    private float _currentDuration;
+
+    public required Picture Icon { get; init; }
+    public ResourceParticleAnimationStage AnimationStage { get; private set; }
+
+    public void Fly(Action arrived, Vector3 from, Sprite? icon, ResourceParticleAnimationConfig config)
+    {
+        (_finalAction, _animationConfig, _startPosition, _finalTarget, _currentDuration) = (arrived, config, from, config.TargetStage1, 0);
+        Icon.Sprite = icon;
+        SceneObject.IsActive = true;
+        Transform.Position = from;
+        Transform.LocalScale = new(config.Stage2Scale.X);
+        AnimationStage = ResourceParticleAnimationStage.Emitting;
+    }
+
+    /// Its arrival is told once, however it ends.
+    public void Complete()
+    {
+        if (AnimationStage is not (ResourceParticleAnimationStage.Emitting or ResourceParticleAnimationStage.MoveToTarget)) return;
+        AnimationStage = ResourceParticleAnimationStage.Complete;
+        var arrived = _finalAction;
+        _finalAction = null;
+        SceneObject.IsActive = false;
+        arrived?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_animationConfig is not { } way) return;
+        if (AnimationStage == ResourceParticleAnimationStage.Emitting) Splash(way);
+        else if (AnimationStage == ResourceParticleAnimationStage.MoveToTarget) Approach(way);
+        _currentDuration += Clock.RealDelta;
+    }
+
+    protected override void OnDisabled() => Complete();
+
+    private void Splash(ResourceParticleAnimationConfig way)
+    {
+        var share = Share(way.Stage1Duration);
+        Transform.Position = Vector3.Blend(_startPosition, _finalTarget, way.Stage1Movement.At(share).Clamped01);
+        if (share >= 1) (_startPosition, _currentDuration, AnimationStage) = (Transform.Position, 0, ResourceParticleAnimationStage.MoveToTarget);
+    }
+
+    private void Approach(ResourceParticleAnimationConfig way)
+    {
+        if (way.FinalPoint is { IsAlive: true } target) _finalTarget = target.Position;
+        var share = Share(way.Stage2Duration);
+        Transform.Position = Vector3.Blend(_startPosition, _finalTarget, way.Stage2Movement.At(share).Clamped01);
+        Transform.LocalScale = new(float.Lerp(way.Stage2Scale.X, way.Stage2Scale.Y, share));
+        if (share >= 1) Complete();
+    }
+
+    private float Share(float duration) => duration > 0 ? MathF.Min(1, _currentDuration / duration) : 1;
+}

@@ -1,0 +1,65 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// What a skill button shows around its icon.
+public enum SkillCooldownType { None, Cooldown, Charges, Ultimate, PassiveCooldown }
+
+/// One skill button. Two of one family are the same for the view; one without a family is nobody, not even itself.
+public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<SkillInputViewModel>
+{
+    public ReactiveProperty<SkillImprovementViewModel?> ImprovementModel { get; } = new();
+    public ReactiveProperty<SkillCooldownType> CooldownType { get; } = new();
+    public ReactiveProperty<string?> SkillFamily { get; } = new();
+    public ReactiveProperty<Sprite?> Icon { get; } = new();
+    /// Ready to use.
+    public ReactiveProperty<bool> IsActive { get; } = new();
+    /// Progress is shown.
+    public ReactiveProperty<bool> IsActiveCooldown { get; } = new();
+    public ReactiveProperty<bool> IsVisible { get; } = new();
+    public ReactiveProperty<bool> IsEnabled { get; } = new(true);
+    /// Progress from 0 to 1, and the whole duration in seconds.
+    public INotifyCommand<float, float> SetCooldown { get; } = new NotifyCommand<float, float>();
+    /// Progress from 0 to 1, and the most charges.
+    public INotifyCommand<float, float> SetCharges { get; } = new NotifyCommand<float, float>();
+    public INotifyCommand<float> SetFillProgress { get; } = new NotifyCommand<float>();
+    /// Charges now and at most.
+    public INotifyCommand<float, float> SetStartData { get; } = new NotifyCommand<float, float>();
+    public ReactiveProperty<EnergyViewModel?> EnergyModel { get; } = new();
+    public INotifyCommand<bool> SetEnabled { get; } = new NotifyCommand<bool>();
+    public INotifyCommand<bool, float> SetEnergyActiveAndValue { get; } = new NotifyCommand<bool, float>();
+    public INotifyCommand<bool> SetActiveEnergyRestoreAdsButton { get; } = new NotifyCommand<bool>();
+    /// Every frame while it is held, with the family.
+    public INotifyCommand<string> Press { get; } = new NotifyCommand<string>();
+    public INotifyCommand<string> Release { get; } = new NotifyCommand<string>();
+    public INotifyCommand<string> PressWhenDisabled { get; } = new NotifyCommand<string>();
+    public INotifyCommand<string> ReleaseWhenDisabled { get; } = new NotifyCommand<string>();
+    public string? SkillFamilyValue => SkillFamily.Value;
+
+    public bool Equals(SkillInputViewModel? other) => SkillFamilyValue is { } family && family == other?.SkillFamilyValue;
+
+    public override bool Equals(object? obj) => Equals(obj as SkillInputViewModel);
+
+    public override int GetHashCode() => SkillFamilyValue?.GetHashCode() ?? 0;
+}
+
+/// The badge of what makes a skill better for a while.
+public sealed class SkillImprovementViewModel : ComponentViewModelBase, IEquatable<SkillImprovementViewModel>
+{
+    public ReactiveProperty<bool> IsActive { get; } = new();
+    public string? SkillFamily { get; set; }
+    public Sprite? Icon { get; set; }
+
+    public bool Equals(SkillImprovementViewModel? other) => SkillFamily is { } family && family == other?.SkillFamily;
+
+    public override bool Equals(object? obj) => Equals(obj as SkillImprovementViewModel);
+
+    public override int GetHashCode() => SkillFamily?.GetHashCode() ?? 0;
+}
+
+/// The energy that flying spends, around the buttons that spend it.
+public sealed class EnergyViewModel : ComponentViewModelBase
+{
+    public ProcessingButtonViewModel WatchAdButton { get; } = new();
+    public IActionCommand Press { get; } = new ActionCommand();
+}

@@ -1,0 +1,99 @@
+namespace Korrin.UI;
+
+public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
+{
+    private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
+    private readonly CoroutineContainer _spinnerScrollTo = new();
+    private readonly List<HeroSquadMemberView> _members = [];
+    private readonly List<HeroSquadMemberSpinnerViewModel> _spinnerMembers = [];
+    private HeroSquadViewMode _viewMode;
+
+    public required Transform MemberListParent { get; init; }
+    public required HeroSquadLoopingSpinner HeroSquadLoopingSpinner { get; init; }
+    public required StackLayout MembersLayoutGroup { get; init; }
+    public required Canvas Canvas { get; init; }
+    public bool CanSelectNewMember { get; private set; }
+    public IReadOnlyList<HeroSquadMemberSpinnerViewModel> SpinnerMembers => _spinnerMembers;
+
+    public HeroSquadMemberSpinnerView CreateHeroSquadMemberSpinnerView(int itemIndex, Transform parent) =>
+        (HeroSquadMemberSpinnerView)ComponentFactory!.Get(_spinnerMembers[itemIndex], parent, useDi: true);
+
+    protected override void OnBind(HeroSquadViewModel model)
+    {
+        HeroSquadLoopingSpinner.SetSquadView(this);
+        Follow(model.Members, AddMember, RemoveMember);
+        Follow(model.SpinnerMembers, AddSpinnerMember, RemoveSpinnerMember);
+        Follow(model.CanSelectNewMember, canSelect => CanSelectNewMember = canSelect);
+        Follow(model.IsSpinnerSelectorOn, isOn => TrySwitchMode(isOn));
+        Obey(model.ScrollTo, entry => _spinnerScrollTo.Start(SpinnerScrollTo(entry)));
+        HeroSquadLoopingSpinner.OnBeginDragEvent += model.OnSpinnerDragBegin.Execute;
+        HeroSquadLoopingSpinner.OnEndDragEvent += model.OnSpinnerDragEnd.Execute;
+        HeroSquadLoopingSpinner.OnUpdateViewEvent += model.OnUpdateView.Execute;
+        OnUnbinding(() =>
+        {
+            HeroSquadLoopingSpinner.OnBeginDragEvent -= model.OnSpinnerDragBegin.Execute;
+            HeroSquadLoopingSpinner.OnEndDragEvent -= model.OnSpinnerDragEnd.Execute;
+            HeroSquadLoopingSpinner.OnUpdateViewEvent -= model.OnUpdateView.Execute;
+        });
+    }
+
+    protected override void OnUnbind()
+    {
+        _spinnerScrollTo.Stop();
+        if (ViewModel!.IsSpinnerSelectorOn.Value) HeroSquadLoopingSpinner.Reset(0);
+    }
+
+    /// The first hero that is not in play has the first key.
+    protected override void OnFrame()
+    {
+        var next = 0;
+        foreach (var view in _members)
+            if (next < HeroKeys.Length && view.ViewModel!.IsVisible.Value) view.Prompt?.Action = HeroKeys[next++];
+    }
+
+    protected override void OnMakeVisible() => Canvas.IsOn = true;
+
+    protected override void OnMakeInvisible() => Canvas.IsOn = false;
+
+    private void AddMember(HeroSquadMemberViewModel card)
+    {
+        var view = (HeroSquadMemberView)ComponentFactory!.Get(card, MemberListParent, useDi: true);
+        _members.Add(view);
+    }
+
+    private void RemoveMember(HeroSquadMemberViewModel card)
+    {
+        if (_members.Find(view => view.ViewModel == card) is not { } known) return;
+        _members.Remove(known);
+        ComponentFactory!.Release(known);
+    }
+
+    private void AddSpinnerMember(HeroSquadMemberSpinnerViewModel entry)
+    {
+        _spinnerMembers.Add(entry);
+        HeroSquadLoopingSpinner.ChangeItemsCountWithChecks(_spinnerMembers.Count);
+    }
+
+    private void RemoveSpinnerMember(HeroSquadMemberSpinnerViewModel entry)
+    {
+        if (_spinnerMembers.Remove(entry)) HeroSquadLoopingSpinner.ChangeItemsCountWithChecks(_spinnerMembers.Count);
+    }
+
+    private void TrySwitchMode(bool isSpinnerSelectorOn)
+    {
+        var mode = isSpinnerSelectorOn ? HeroSquadViewMode.Spinner : HeroSquadViewMode.List;
+        if (mode == _viewMode) return;
+        _viewMode = mode;
+        MembersLayoutGroup.IsOn = !isSpinnerSelectorOn;
+        HeroSquadLoopingSpinner.IsOn = isSpinnerSelectorOn;
+        HeroSquadLoopingSpinner.SceneObject.IsActive = isSpinnerSelectorOn;
+    }
+
+    private Routine SpinnerScrollTo(HeroSquadMemberSpinnerViewModel entry)
+    {
+        yield return Wait.Until(() => HeroSquadLoopingSpinner.IsWorking);
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        if (HeroSquadLoopingSpinner.IsWorking) HeroSquadLoopingSpinner.TryScrollTo(_spinnerMembers.IndexOf(entry));
+    }
+}

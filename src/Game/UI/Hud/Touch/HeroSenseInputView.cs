@@ -1,0 +1,80 @@
+using Newtonsoft.Json;
+
+namespace Korrin.UI;
+
+/// Looks around for what is worth finding.
+public sealed class HeroSenseInputView : SceneComponent
+{
+    private const int HapticPlayCount = 2;
+    private const float BeatSeconds = 0.6f;
+    private Tween _animation;
+    private bool _isAnimationPlay;
+    private int _hapticPlayCounter;
+
+    public required ButtonFace MainIcon { get; init; }
+    public Color ActiveBackrgoundColor { get; init; } = Theme.Panel;
+    public Color DisabledBackrgoundColor { get; init; } = Theme.Raised;
+    public required Button Button { get; init; }
+    public AnimatedImage? AnimatedImage { get; init; }
+    public event Action? OnPlayHaptic;
+
+    [JsonIgnore]
+    public bool IsActive
+    {
+        get;
+        set
+        {
+            field = value;
+            MainIcon.Ink = value ? DisabledBackrgoundColor : ActiveBackrgoundColor;
+        }
+    }
+
+    public bool IsVisible
+    {
+        set
+        {
+            SceneObject.IsActive = value;
+            AnimatedImage?.IsEnabled = value;
+            Refresh();
+        }
+    }
+
+    public void PlayAnimation(bool play)
+    {
+        _isAnimationPlay = play;
+        if (play) Play();
+        else ResetAnimation();
+    }
+
+    /// Not more than twice until the animation has rested.
+    public void PlayHaptic()
+    {
+        if (_hapticPlayCounter >= HapticPlayCount) return;
+        _hapticPlayCounter++;
+        OnPlayHaptic?.Invoke();
+    }
+
+    protected override void OnEnabled() => Refresh();
+
+    protected override void OnDisabled() => _animation.Stop();
+
+    private void Refresh()
+    {
+        if (!IsActive) return;
+        Play();
+        if (!_isAnimationPlay) ResetAnimation();
+    }
+
+    private void Play()
+    {
+        if (_animation.IsRunning || !IsWorking) return;
+        _animation = Tween.InTurn(Tween.Call(PlayHaptic), Tween.Scale(Transform, new(1.12f), BeatSeconds), Tween.Scale(Transform, Vector3.One, BeatSeconds)).Repeat();
+    }
+
+    private void ResetAnimation()
+    {
+        _hapticPlayCounter = 0;
+        _animation.Stop();
+        Transform.LocalScale = Vector3.One;
+    }
+}

@@ -1,0 +1,123 @@
+using Newtonsoft.Json;
+
+namespace Korrin.UI;
+
+public enum AxisOptions { Both, Horizontal, Vertical }
+
+/// A ring with a knob that a finger pushes around.
+public abstract class Joystick : SceneComponent
+{
+    private const float LeastLength = 0.00001f;
+    private const float Diagonal = 22.5f;
+    private float _handleRange = 1, _deadZone;
+    private Vector2 _input;
+    private UiBox _baseRect = null!;
+
+    public required UiBox Background { get; init; }
+    public required UiBox Handle { get; init; }
+    /// How far the knob goes, in radii of the ring.
+    public float HandleRange { get => _handleRange; set => _handleRange = MathF.Abs(value); }
+    /// In radii: what is shorter counts as nothing.
+    public float DeadZone { get => _deadZone; set => _deadZone = MathF.Abs(value); }
+    public AxisOptions AxisOptions { get; set; }
+    /// Tells -1, 0 or 1 alone.
+    public bool SnapX { get; set; }
+    public bool SnapY { get; set; }
+    /// Off: a drag that runs stays as it is until it is on again.
+    [JsonIgnore]
+    public bool IsEnabled { get; set; }
+    public bool IsTouched { get; private set; }
+    public float Horizontal => SnapX ? Snap(_input.X, isHorizontal: true) : _input.X;
+    public float Vertical => SnapY ? Snap(_input.Y, isHorizontal: false) : _input.Y;
+    public Vector2 Direction => new(Horizontal, Vertical);
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        if (!IsEnabled) return;
+        IsTouched = true;
+        OnDrag(pointer);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (!IsEnabled || !IsTouched || !Background.TryToLocal(pointer.Position, out var point)) return;
+        var radius = Background.Size / 2;
+        _input = (point - Background.Area.Center) / radius;
+        if (AxisOptions == AxisOptions.Horizontal) _input.Y = 0;
+        else if (AxisOptions == AxisOptions.Vertical) _input.X = 0;
+        var length = _input.Length();
+        HandleInput(length, length > LeastLength ? _input / length : Vector2.Zero, radius);
+        Handle.Offset = _input * radius * HandleRange;
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        if (!IsEnabled) return;
+        IsTouched = false;
+        _input = Vector2.Zero;
+        Handle.Offset = Vector2.Zero;
+    }
+
+    protected override void OnCreated()
+    {
+        _baseRect = Get<UiBox>();
+        var area = GetOrAdd<PointerArea>();
+        area.Pressed += OnPointerDown;
+        area.Dragged += OnDrag;
+        area.Released += OnPointerUp;
+        IsEnabled = true;
+        Background.Pivot = Handle.Pivot = new(0.5f);
+        Handle.Anchors = Anchor.Center;
+        Handle.Offset = Vector2.Zero;
+    }
+
+    protected virtual void HandleInput(float magnitude, Vector2 normalised, Vector2 radius)
+    {
+        if (magnitude <= DeadZone) _input = Vector2.Zero;
+        else if (magnitude > 1) _input = normalised;
+    }
+
+    /// The ring's offset that brings it under a finger.
+    protected Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) =>
+        _baseRect.TryToLocal(screenPosition, out var point) ? point - _baseRect.Area.Min - Background.Anchors.Max * _baseRect.Size : Vector2.Zero;
+
+    private float Snap(float value, bool isHorizontal)
+    {
+        if (value == 0 || AxisOptions != AxisOptions.Both) return MathF.Sign(value);
+        var fromUp = float.Degrees(MathF.Acos(Math.Clamp(_input.Y / MathF.Max(_input.Length(), LeastLength), -1, 1)));
+        var counts = isHorizontal ? fromUp is >= Diagonal and <= 180 - Diagonal : fromUp is <= 90 - Diagonal or >= 90 + Diagonal;
+        return counts ? MathF.Sign(value) : 0;
+    }
+}
+
+/// Stays where it is.
+public sealed class FixedJoystick : Joystick;
+
+/// Jumps under the finger, and back to its place.
+public sealed class FloatingJoystick : Joystick
+{
+    [JsonIgnore]
+    public Vector2 InitialAnchoredPosition
+    {
+        get;
+        set
+        {
+            field = value;
+            Background.Offset = value;
+        }
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        Background.Offset = ScreenPointToAnchoredPosition(pointer.Position);
+        base.OnPointerDown(pointer);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        Background.Offset = InitialAnchoredPosition;
+        base.OnPointerUp(pointer);
+    }
+
+    protected override void OnEnabled() => Background.Offset = InitialAnchoredPosition;
+}

@@ -1,0 +1,116 @@
+using Newtonsoft.Json;
+
+namespace Korrin.UI;
+
+/// How the screen blinks. The colours are blended by a curve over the duration in seconds.
+public abstract record BlinkSettings
+{
+    public Color ShowColor { get; init; }
+    public Color HideColor { get; init; }
+    public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
+    public float Duration { get; init; }
+    /// Stays between two blinks.
+    public bool ImageAlwaysActive { get; init; }
+    public bool Loop { get; init; }
+
+    public Color At(float progress) => Color.Blend(HideColor, ShowColor, Curve.At(progress).Clamped01);
+}
+
+public sealed record BlinkScreenEffectSettings : BlinkSettings
+{
+    public Sprite? Image { get; init; }
+    /// A new blink cuts off the one that runs.
+    public bool StopActiveAction { get; init; }
+}
+
+public sealed record VignetteBlinkConfig : BlinkSettings
+{
+    public bool InterruptPreviousBlink { get; init; }
+}
+
+/// Lets a picture over the whole screen come and go.
+public sealed class BlinkScreenEffect : SceneComponent
+{
+    private readonly CoroutineContainer _blinkRoutine = new();
+    private BlinkSettings? _taken;
+
+    public required UiGraphic BlinkBG { get; init; }
+    public BlinkScreenEffectSettings Settings { get; set; } = new();
+    /// Goes on until it is said to stop.
+    [JsonIgnore]
+    public bool Loop { get; set; }
+    public bool IsBlinking => _blinkRoutine.IsPlaying;
+
+    public void SetSettings(BlinkScreenEffectSettings settings)
+    {
+        (Settings, Loop) = (settings, settings.Loop);
+        if (BlinkBG is Picture picture) picture.Sprite = settings.Image;
+    }
+
+    public void Blink()
+    {
+        if (_blinkRoutine.IsPlaying)
+        {
+            if (!Settings.StopActiveAction) return;
+            _blinkRoutine.Stop();
+        }
+        BlinkBG.IsOn = true;
+        BlinkBG.Color = Settings.HideColor;
+        _blinkRoutine.Start(CoroutineExtention.StartLerp(Settings.Duration, progress => BlinkBG.Color = Settings.At(progress), Finish));
+    }
+
+    public void ResetScreen()
+    {
+        BlinkBG.Color = Settings.At(0);
+        BlinkBG.IsOn = Settings.ImageAlwaysActive;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_taken is null) Loop |= Settings.Loop;
+        _taken = Settings;
+        if (!IsBlinking) ResetScreen();
+    }
+
+    protected override void OnGone() => _blinkRoutine.Stop();
+
+    private void Finish()
+    {
+        BlinkBG.IsOn = Settings.ImageAlwaysActive;
+        _blinkRoutine.Stop();
+        if (Loop) Blink();
+    }
+}
+
+/// Darkens or colours the edges of its box, and leaves the middle free.
+public sealed class VignetteFrame : UiGraphic
+{
+    private float _width = 210;
+
+    public float Width { get => _width; set => Change(ref _width, value); }
+
+    protected override void Draw(UiPen pen)
+    {
+        var area = Box.Area;
+        var clear = Color with { A = 0 };
+        Side(area.Min, new(area.Max.X, area.Min.Y), new(0, 1));
+        Side(new(area.Max.X, area.Min.Y), area.Max, new(-1, 0));
+        Side(area.Max, new(area.Min.X, area.Max.Y), new(0, -1));
+        Side(new(area.Min.X, area.Max.Y), area.Min, new(1, 0));
+
+        // Bands that grow clearer inwards, as a soft edge has no direction of its own.
+        void Side(Vector2 from, Vector2 to, Vector2 inwards)
+        {
+            const int bands = 3;
+            var width = Width * (inwards.X == 0 ? 0.62f : 1);
+            for (var i = 0; i < bands; i++)
+            {
+                var reach = inwards * width * (i + 1) / bands;
+                var rect = new Rect(Vector2.Min(Vector2.Min(from, to), Vector2.Min(from + reach, to + reach)), Vector2.Max(Vector2.Max(from, to), Vector2.Max(from + reach, to + reach)));
+                if (inwards.Y > 0) pen.Shape(new UiShape(rect, clear) { Foot = Color with { A = Color.A / bands } });
+                else if (inwards.Y < 0) pen.Shape(new UiShape(rect, Color with { A = Color.A / bands }) { Foot = clear });
+                else pen.Shape(new UiShape(rect, Color with { A = Color.A / bands / 2 }));
+            }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// One hit. Everybody on its way may change it, so whoever strikes sends a copy of what designers have settled.
+public sealed class DamageObject
+{
+    public DamageObject() { }
+
+    public DamageObject(DamageObject source)
+    {
+        AttackTrigger = source.AttackTrigger;
+        Data = new(source.Data);
+        Effects = source.Effects with { };
+        Collider = source.Collider;
+        Reactions = new(source.Reactions);
+        TemporaryData = source.TemporaryData with { };
+    }
+
+    /// How the attacker moves.
+    public AnimatorTriggerInfo AttackTrigger { get; init; } = new();
+    public DamageData Data { get; init; } = new();
+    public DamageEffects Effects { get; init; } = new();
+    public DamageCollider Collider { get; init; } = new();
+    /// What happens to the victim, one after the other.
+    public ReactionsDataPack Reactions { get; init; } = new();
+
+    [JsonIgnore]
+    public DamageTemporaryData TemporaryData { get; } = new();
+
+    public EffectId? GetHitEffect() =>
+        Effects.SkinnedEffectPreset is { } preset && TemporaryData.Inflictor is { Animator: { } attacker } ? preset.GetPreset(attacker.CharacterSkinId)?.EffectId : Effects.EffectId;
+
+    public SoundKey GetHitSoundKey() => Effects.Sound;
+}

@@ -1,0 +1,86 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// The way from no health to a dead unit, and back. Who it is decides how it ends.
+public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObserver) : IDeathHandler
+{
+    private UnitDeathListener? _deathListener;
+
+    public event Action<IUnit>? OnDead;
+    public event Action<IUnit>? OnDeathFinished;
+    public event Action<IUnit>? OnRevive;
+
+    protected IUnit Unit => unit;
+
+    public void StopDeathRequest()
+    {
+        _deathListener?.Clear();
+        _deathListener = null;
+    }
+
+    public void RequestDeath(bool waitForSkillComplete)
+    {
+        unit.State.SetSelectedMount(null);
+        if (!unit.HasAttribute(Dying)) return;
+        StopDeathRequest();
+        if (CanReactionsHandleDeathSelf()) return;
+        if (waitForSkillComplete) _deathListener = new(unit, unit.Stats.LastHit.Damage?.TemporaryData.Skill);
+        else Death();
+    }
+
+    public void Death()
+    {
+        if (!unit.IsExist || !unit.HasAttribute(Dying) || unit.State.IsDead) return;
+        OnDead?.Invoke(unit);
+        _deathListener = null;
+        "UnitDeath".LogWithCategory($"Unit {unit} is dying");
+        unit.Animator.Death(true, unit.Stats.LastHit.DeathId);
+        unit.State.SetHealth(0);
+        unit.State.Attributes.TryApply(Dead);
+        unit.CombatManager.ActiveSkills?.InterruptAll();
+        unit.CombatManager.ReactionManager?.InterruptAll();
+        unit.Movement?.StopMove();
+        unit.Body.Velocity = Vector3.Zero;
+        unit.UseTransparentLayer();
+        unit.Events.Fire(new UnitDeathSignal(unit));
+        OnDeathComplete();
+    }
+
+    public void ForceDeath()
+    {
+        var health = unit.Health.MaxHp;
+        unit.Health.Subtract(health);
+        signalObserver.Fire(new SubtractUnitHealthSignal(unit, unit, health, []));
+        unit.CombatManager.ActiveSkills?.Clear();
+        unit.CombatManager.PassiveSkills?.Clear();
+        unit.State.Attributes.TryApply(Dying);
+        RequestDeath(false);
+    }
+
+    public void Revive()
+    {
+        if (!unit.State.IsDead) return;
+        unit.Health.Restore();
+        unit.State.Attributes.Reset();
+        unit.RestoreLayer();
+        unit.IsActive = true;
+        unit.State.Attributes.TryRemove([Laying, StandingUp]);
+        unit.RestorePassiveSkillAttributes();
+        unit.CombatManager.PassiveSkills?.Refresh();
+        StartAnew();
+        unit.Animator.Driver.ResetAllTriggers();
+        unit.Animator.Death(false, 0);
+        unit.Animator.InterruptToIdle();
+        OnRevive?.Invoke(unit);
+    }
+
+    /// What there is to see after a death.
+    protected abstract void OnDeathComplete();
+    protected virtual void StartAnew() { }
+    protected void FireDeathCompleteEvent() => OnDeathFinished?.Invoke(unit);
+
+    /// Some reactions end in the death of a dying unit. The one that only waits for a skill is no reason to wait for it.
+    private bool CanReactionsHandleDeathSelf() => unit.CombatManager.ReactionManager is { } reactions
+        && reactions.ActiveReactions.Concat(reactions.StoredSequence).Any(reaction => reaction is { HasDeathValidator: true } and not CheckDeathReaction);
+}

@@ -1,0 +1,48 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Lies there for a moment, then goes with an effect or flickers out.
+public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
+{
+    private const float SecondsLying = 2, SecondsFlickering = 1;
+
+    private readonly CoroutineContainer _ending = new();
+
+    protected override void OnDeathComplete()
+    {
+        if (!Unit.IsExist) return;
+        GlobalAudioPlayer.PlaySFXAtPosition(Unit.DeathSound, Unit.Body.Position);
+        if (Unit.HasAttribute(SkipDeathComplete)) return;
+        if (Unit.DeathEffect is { } effect) _ending.Start(CoroutineExtention.WaitAndStart(Unit.DeathDelay, () => EndWith(effect)));
+        else if (!Unit.HasAttribute(Pet)) _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
+    }
+
+    /// It may be revived before it is gone.
+    protected override void StartAnew()
+    {
+        _ending.Stop();
+        Unit.Body.Transform.SceneObject.IsActive = true;
+    }
+
+    private void EndWith(EffectPreset effect)
+    {
+        if (!Unit.IsExist) return;
+        FireDeathCompleteEvent();
+        if (!Unit.HasAttribute(Invisible)) Unit.Animator.Effects.CreateAndPlayEffect(effect);
+        Unit.Events.Fire(new PlayedCustomDeathEffectSignal(new()));
+        SwitchOff();
+    }
+
+    private void Disappear()
+    {
+        if (!Unit.IsExist) return;
+        FireDeathCompleteEvent();
+        SwitchOff();
+    }
+
+    private void SwitchOff()
+    {
+        if (Unit.IsExist) Unit.Body.Transform.SceneObject.IsActive = false;
+    }
+}

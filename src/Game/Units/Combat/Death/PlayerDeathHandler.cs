@@ -1,0 +1,23 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Stays where it fell. Back on its feet nothing hurts it for a moment.
+public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
+{
+    private const float SecondsInvulnerable = 2;
+
+    private readonly CoroutineContainer _flicker = new();
+
+    protected override void OnDeathComplete()
+    {
+        FireDeathCompleteEvent();
+        GlobalAudioPlayer.PlaySFXAtPosition(Unit.DeathSound, Unit.Body.Position);
+    }
+
+    protected override void StartAnew()
+    {
+        Unit.State.Attributes.TryApply(Invulnerable);
+        _flicker.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, 0, SecondsInvulnerable, () => Unit.State.Attributes.TryRemove(Invulnerable)));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Fights whom the enemies' brain has as targets.
+public sealed class EnemyCombatManager : CombatManager
+{
+    private IActiveEnemyProvider _enemyProvider = null!;
+    private IBotTargetsStorage _targetsStorage = null!;
+    private INPCProvider _npcProvider = null!;
+
+    public override IActiveEnemyProvider EnemyProvider => _enemyProvider;
+    public override IReadOnlyList<IUnit> EnemyAround => _targetsStorage.Targets;
+    public override IReadOnlyList<IUnit> Allies => _enemyProvider.AliveEnemies;
+    public override IReadOnlyList<IUnit> Neutrals => _npcProvider.Units;
+
+    public void Construct(IBotTargetsStorage targetsStorage, IActiveEnemyProvider enemyProvider, INPCProvider npcProvider)
+    {
+        (_targetsStorage, _enemyProvider, _npcProvider) = (targetsStorage, enemyProvider, npcProvider);
+        targetsStorage.OnTargetRemove += OnTargetRemoved;
+    }
+
+    protected override void OnGone()
+    {
+        _targetsStorage.OnTargetRemove -= OnTargetRemoved;
+        base.OnGone();
+    }
+
+    /// Whatever it was about to do to them ends.
+    private void OnTargetRemoved(IUnit unit) => ActiveSkills?.OnTargetChanged();
+}

@@ -1,0 +1,21 @@
+using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class CanTakeDamageHandlerBuilder : DamageHandlerBuilder<CanTakeDamageHandler>;
+
+/// Ends hits on friends and on whom nothing can hurt now.
+public sealed class CanTakeDamageHandler(ICombatMessagesReceiver combatMessagesReceiver) : AbstractDamageHandler
+{
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        !IsMeantFor(unit, receivedDamage) || !unit.Settings.CanTakeDamage.IsPassed(unit) && unit.Settings.CanDamagePierce?.IsPassed(unit, receivedDamage.Attributes()) != true;
+
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
+    {
+        combatMessagesReceiver.BuildMessage(unit, CombatMessageType.Miss, 0, receivedDamage.TemporaryData.Inflictor);
+        return false;
+    }
+
+    private static bool IsMeantFor(IUnit unit, DamageObject damage) =>
+        damage.TemporaryData.Inflictor is not { } attacker || attacker.Team != unit.Team || damage.HasAttribute(IgnoreTeam);
+}

@@ -1,0 +1,13 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class FireDamageEventHandlerBuilder : DamageHandlerBuilder<FireDamageEventHandler>;
+
+/// Tells the victim's other parts.
+public sealed class FireDamageEventHandler : AbstractDamageHandler
+{
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
+    {
+        unit.Events.Fire(new TakeDamageSignal(receivedDamage, args.InterruptAttack));
+        return true;
+    }
+}

@@ -1,0 +1,20 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class HitLyingUnitHandlerBuilder : DamageHandlerBuilder<HitLyingUnitHandler>;
+
+/// Whoever lies there is struck into the ground.
+public sealed class HitLyingUnitHandler : AbstractDamageHandler
+{
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        unit.HasAttribute(Laying) && receivedDamage.HasAttribute(CanAttackLayingTargets);
+
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
+    {
+        unit.CombatManager.ReactionManager?.InterruptAll();
+        unit.CombatManager.StartReactions([new GroundHitReactionData()]);
+        return false;
+    }
+}

@@ -1,0 +1,23 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class InterruptHandlerBuilder : DamageHandlerBuilder<InterruptHandler>;
+
+/// Decides whether the hit tears the victim out of what it does.
+public sealed class InterruptHandler : AbstractDamageHandler
+{
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
+    {
+        args.InterruptAttack = WantsToInterrupt(unit, receivedDamage) && unit.CombatManager.CanInterrupt(receivedDamage.TemporaryData.Priority);
+        return true;
+    }
+
+    private static bool WantsToInterrupt(IUnit unit, DamageObject damage)
+    {
+        if (damage.HasAttribute(ForceTriggerHitReaction)) return true;
+        if (unit.HasAttribute(DontReactToHit) || damage.HasAttribute(DontTriggerHitReaction)) return false;
+        return !unit.HasAttribute(DontReactToSpecificHit) || !damage.HasAttribute(DontTriggerHitReactionOnSpecificUnit);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class InterruptModificatorHandlerBuilder : DamageHandlerBuilder<InterruptModificatorHandler>
+{
+    public required IUnitCondition Condition { get; init; }
+    public bool NewInterruptState { get; init; }
+}
+
+/// Decides otherwise for units in a certain state.
+public sealed class InterruptModificatorHandler(InterruptModificatorHandlerBuilder settings) : AbstractDamageHandler
+{
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => settings.Condition.IsPassed(unit);
+
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
+    {
+        args.InterruptAttack = settings.NewInterruptState;
+        return true;
+    }
+}

@@ -1,0 +1,12 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class InterruptReactionsHandlerBuilder : DamageHandlerBuilder<InterruptReactionsHandler>;
+
+/// Riders stay in the saddle.
+public sealed class InterruptReactionsHandler : AbstractDamageHandler
+{
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => args.InterruptAttack && !unit.HasAnyAttribute(DeadAttributes);
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => !unit.HasAttribute(Mounted);
+}

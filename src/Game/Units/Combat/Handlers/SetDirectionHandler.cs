@@ -1,0 +1,21 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class SetDirectionHandlerBuilder : DamageHandlerBuilder<SetDirectionHandler>;
+
+/// The victim turns to who struck it; so it flinches and flies the right way.
+public sealed class SetDirectionHandler : AbstractDamageHandler
+{
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        (args.InterruptAttack || unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
+        && receivedDamage.TemporaryData.Inflictor is { IsExist: true } && !receivedDamage.HasAttribute(DisableFacing)
+        && !unit.IsStatic && !unit.HasAttribute(DontReactToHit);
+
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
+    {
+        if (!unit.HasAttribute(IgnoreFacing) && !unit.HasAttribute(Mounted)) unit.Movement.LookAtTarget(receivedDamage.TemporaryData.Inflictor!.Body.Transform, ignoreState: true);
+        return true;
+    }
+}

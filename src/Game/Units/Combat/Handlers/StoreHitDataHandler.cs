@@ -1,0 +1,13 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class StoreHitDataHandlerBuilder : DamageHandlerBuilder<StoreHitDataHandler>;
+
+/// The victim remembers it: reactions and death ask who it was.
+public sealed class StoreHitDataHandler : AbstractDamageHandler
+{
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
+    {
+        unit.Stats.LastHit = new(receivedDamage, receivedDamage.Effects.DeathAnimationIndex, Clock.Now);
+        return true;
+    }
+}

@@ -1,0 +1,15 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class WaitForEndStunnedReactionHandlerBuilder : DamageHandlerBuilder<WaitForEndStunnedReactionHandler>;
+
+/// Whoever is stunned stays so, unless the hit ends its life.
+public sealed class WaitForEndStunnedReactionHandler : AbstractDamageHandler
+{
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        unit.HasAttribute(Stunned) && !unit.HasAnyAttribute(DeadAttributes) && !receivedDamage.HasAttribute(IgnoreStunnedReaction);
+
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => false;
+}

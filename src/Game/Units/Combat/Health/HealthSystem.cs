@@ -1,0 +1,48 @@
+using Newtonsoft.Json;
+using R3;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// A unit's health. The numbers themselves are in its state.
+public sealed class HealthSystem : UnitSceneComponent
+{
+    private ISoundsConfiguration? _soundsConfiguration;
+    private double _lastTakeDamageSoundTime = double.MinValue;
+
+    public int CurrentHp => Unit.State.Health.CurrentValue;
+    public ReadOnlyReactiveProperty<int> ReactiveHealth => Unit.State.Health;
+    /// Endless before the limit is known.
+    public int MaxHp => Unit.State.HealthLimit.CurrentValue is > 0 and var limit ? limit : int.MaxValue;
+    public float MinTimeToPlayNextTakeDamageSound =>
+        (Unit.IsPlayer() ? _soundsConfiguration?.MinTimeToPlayNextPlayerTakeDamageSound : _soundsConfiguration?.MinTimeToPlayNextEnemyTakeDamageSound) ?? 0;
+
+    /// From 0 to 1; 0 while the limit is not known.
+    [JsonIgnore]
+    public float Normalize
+    {
+        get => Unit.State.HealthNormalized;
+        set => Unit.State.SetHealth((int)(Unit.State.HealthLimit.CurrentValue * value));
+    }
+
+    public void Construct(ISoundsConfiguration soundsConfiguration) => _soundsConfiguration = soundsConfiguration;
+
+    public void Init(int maxHp) => Unit.State.InitHealthLimit(maxHp);
+    public void Restore() => Unit.State.SetHealth(MaxHp);
+
+    /// What was really lost.
+    public int Subtract(int damage)
+    {
+        PlayTakeDamageSounds();
+        var before = CurrentHp;
+        Unit.State.SpendHealth(Math.Min(damage, before));
+        return before - CurrentHp;
+    }
+
+    /// Nobody cries out at every blow.
+    public void PlayTakeDamageSounds()
+    {
+        if (Clock.Now < _lastTakeDamageSoundTime + MinTimeToPlayNextTakeDamageSound) return;
+        _lastTakeDamageSoundTime = Clock.Now;
+        GlobalAudioPlayer.PlaySFXAtPosition(Unit.Stats.Preset.TakeDamageSound, Unit.Body.Position);
+    }
+}

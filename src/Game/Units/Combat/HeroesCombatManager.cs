@@ -1,0 +1,17 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Fights the enemies of the player.
+public abstract class HeroesCombatManager : CombatManager
+{
+    private IActiveEnemyProvider _enemyProvider = null!;
+    private ICompanionsManager? _companionsManager;
+    private INPCProvider _npcProvider = null!;
+
+    public override IActiveEnemyProvider EnemyProvider => _enemyProvider;
+    public override IReadOnlyList<IUnit> EnemyAround => _enemyProvider.AliveEnemies;
+    public override IReadOnlyList<IUnit> Allies => _companionsManager?.Companions ?? [];
+    public override IReadOnlyList<IUnit> Neutrals => _npcProvider.Units;
+
+    public void Construct(IActiveEnemyProvider enemyProvider, INPCProvider npcProvider, ICompanionsManager? companionsManager = null) =>
+        (_enemyProvider, _companionsManager, _npcProvider) = (enemyProvider, companionsManager, npcProvider);
+}

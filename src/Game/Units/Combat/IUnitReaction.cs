@@ -1,6 +1,0 @@
-namespace Korrin.Units.CoreUnit.Combat;
-
-public interface IUnitReaction
-{
-    SkillStatus Status { get; }
-}

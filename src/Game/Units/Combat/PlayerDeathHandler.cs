@@ -1,3 +1,0 @@
-namespace Korrin.Units.CoreUnit.Combat;
-
-public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver);

@@ -1,0 +1,40 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class ActiveSkillReactionData : UnitReactionData
+{
+    public required ActiveSkillModel Skill { get; init; }
+}
+
+/// Makes the unit do something, and lasts as long as that.
+public sealed class ActiveSkillReaction(IUnit unit) : UnitReaction<ActiveSkillReactionData>(unit)
+{
+    protected override void Start()
+    {
+        if (Unit.CombatManager.ActiveSkills is not { } skills)
+        {
+            Interrupt();
+            return;
+        }
+        skills.InterruptAll();
+        var skill = skills.Add(Data.Skill);
+        skill.SubscribeOnSetStatus(HandleStatus);
+        skill.Use(ButtonState.None, []);
+        // One that refuses to begin tells nothing.
+        if (Status == SkillStatus.Running && skill.Status != SkillStatus.Running) Interrupt();
+    }
+
+    protected override void OnComplete() => OnInterrupt();
+
+    protected override void OnInterrupt()
+    {
+        if (Unit.CombatManager.ActiveSkills is not { } skills) return;
+        skills.Get(Data.Skill)?.UnSubscribeOnSetStatus(HandleStatus);
+        skills.Remove(Data.Skill, false);
+    }
+
+    private void HandleStatus(IActiveSkill skill, SkillStatus status)
+    {
+        if (status == SkillStatus.Success) Complete();
+        else if (status == SkillStatus.Failed) Interrupt();
+    }
+}

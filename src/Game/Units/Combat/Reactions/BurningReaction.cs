@@ -1,0 +1,64 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class BurningReactionData : UnitReactionData
+{
+    public float BurningDamagePerSecond { get; init; }
+    /// Seconds.
+    public float BurningDuration { get; init; }
+    /// Times a second.
+    public float BurningDamageRate { get; init; } = 1;
+}
+
+/// Is on fire.
+public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsManger) : UnitReaction<BurningReactionData>(unit)
+{
+    private static readonly UnitAttribute[] BurningAttributes = [TakingDamage, Burning];
+    private static readonly EffectId Fire = new("Burning");
+
+    private EffectPoolableElement? _burningEffect;
+
+    protected override void Start()
+    {
+        if (LastHit.Damage is not { } hit)
+        {
+            Interrupt();
+            return;
+        }
+        Attributes.TryApply(BurningAttributes);
+        Run(Burn(hit.TemporaryData));
+    }
+
+    protected override void OnComplete() => OnInterrupt();
+
+    protected override void OnInterrupt()
+    {
+        Unit.RestoreLayerUnless(Dying);
+        Attributes.TryRemove(BurningAttributes);
+        _burningEffect?.ReturnElement();
+        _burningEffect = null;
+    }
+
+    private Routine Burn(DamageTemporaryData source)
+    {
+        _burningEffect = effectsPoolsManger.Attach(Fire, Unit);
+        var tick = 1 / Data.BurningDamageRate;
+        for (var elapsed = 0f; elapsed < Data.BurningDuration;)
+        {
+            yield return Wait.Seconds(tick);
+            if (!Unit.IsExist) yield break;
+            elapsed += tick;
+            Unit.CombatManager.TakeHit(Tick(Data.BurningDamagePerSecond * tick, source));
+        }
+        Complete();
+    }
+
+    /// A new one each time: what armour takes from one must not be missing from the next.
+    private static DamageObject Tick(float damage, DamageTemporaryData source)
+    {
+        var hit = new DamageObject { Data = new() { Damage = damage, Attributes = [DamageAttributesUtility.DontTriggerHitReaction] }, Effects = new() { ShowFX = false } };
+        (hit.TemporaryData.Inflictor, hit.TemporaryData.Priority) = (source.Inflictor, source.Priority);
+        return hit;
+    }
+}

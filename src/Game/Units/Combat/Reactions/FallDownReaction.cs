@@ -1,0 +1,48 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class FallDownReactionData : UnitReactionData;
+
+/// Falls onto its back.
+public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReactionData>(unit)
+{
+    private const float AboveFloor = 0.1f;
+    private const int FramesBetweenLooks = 20;
+    private static readonly UnitAttribute[] FlyingDownAttributes = [InAir, FlyingDown];
+
+    public override bool HasDeathValidator => true;
+
+    protected override void Start() => Run(Fall());
+
+    protected override void OnComplete()
+    {
+        Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
+        OnInterrupt();
+    }
+
+    protected override void OnInterrupt()
+    {
+        if (!Attributes.Has(RestoreUnitLayerOnGroundHit)) Unit.RestoreLayerUnless(Dying);
+        Attributes.TryRemove(FlyingDownAttributes);
+    }
+
+    private Routine Fall()
+    {
+        Unit.Body.MoveBodyToAnimator();
+        Attributes.TryApply(FlyingDownAttributes);
+        Unit.UseSkillLayer();
+        Unit.Body.Gravity = true;
+        Unit.Animator.SetTrigger("KnockDown_Down", LastHit.KnockDownAnimationIndex);
+        Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running && !Unit.Body.IsGrounded).Forget();
+        var floor = Unit.FloorHeight();
+        // A ledge beside the floor below its middle may catch it too.
+        for (var frame = 0; Unit.IsExist && Unit.Body.Position.Y > floor + AboveFloor && (frame == 0 || !Unit.Body.IsGrounded); frame++)
+        {
+            Unit.Body.ApplyVelocity(Clock.Delta);
+            yield return Wait.Frame;
+            if (frame % FramesBetweenLooks == 0 && Unit.IsExist) floor = Unit.FloorHeight();
+        }
+        if (Unit.IsExist) Complete();
+    }
+}

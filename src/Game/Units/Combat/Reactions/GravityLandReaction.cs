@@ -1,0 +1,73 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class GravityLandReactionData : UnitReactionData
+{
+    /// Seconds of falling until somebody asks whether there is any ground left; then in such intervals.
+    public float TerrainCheckDelay { get; init; } = 3;
+    public float TerrainCheckInterval { get; init; } = 0.25f;
+}
+
+/// Falls until it is on the ground.
+public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandReactionData>(unit)
+{
+    private const float ShortestInterval = 0.01f;
+    /// Metres below the streets; nobody comes back from there.
+    private const float Abyss = -30;
+    private static readonly UnitAttribute[] FlyingDownAttributes = [InAir, FlyingDown];
+
+    protected override void Start()
+    {
+        if (Unit.State.IsOnGround)
+        {
+            Complete();
+            return;
+        }
+        Unit.UseSkillLayer();
+        Run(Fall());
+    }
+
+    protected override void OnComplete()
+    {
+        Unit.RestoreLayer();
+        Unit.Animator.Effects.ShowDustEffectLand();
+        Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
+        OnInterrupt();
+    }
+
+    protected override void OnInterrupt()
+    {
+        Unit.RestoreLayerUnless(Dying);
+        ShowFall(false);
+        Attributes.TryRemove(FlyingDownAttributes);
+    }
+
+    private Routine Fall()
+    {
+        Attributes.TryApply(FlyingDownAttributes);
+        Unit.Body.Gravity = true;
+        ShowFall(true);
+        Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running && !Unit.State.IsOnGround).Forget();
+        var (falling, nextCheck) = (0f, MathF.Max(0, Data.TerrainCheckDelay));
+        while (Unit.IsExist && !Unit.State.IsOnGround)
+        {
+            Unit.Body.ApplyVelocity(Clock.Delta);
+            yield return Wait.Frame;
+            falling += Clock.Delta;
+            if (falling < nextCheck) continue;
+            nextCheck += MathF.Max(ShortestInterval, Data.TerrainCheckInterval);
+            if (Unit.Body.Position.Y < Abyss) Unit.DeathHandler.ForceDeath();
+        }
+        if (!Unit.IsExist) yield break;
+        Unit.Body.ApplyVelocity(Clock.Delta);
+        Unit.Movement.StopMove();
+        Complete();
+    }
+
+    private void ShowFall(bool isFalling)
+    {
+        Unit.Animator.SetIsGrounded(!isFalling);
+        Unit.Animator.Driver.SetBool(UnitAnimatorUtility.FallingParameterHash, isFalling);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class HitReactionData : UnitReactionData
+{
+    public HitReactionData() { }
+
+    public HitReactionData(DamageObject damage) =>
+        (HitIndex, DisableControlDistance) = (damage.Effects.HitAnimationIndex, !damage.HasAttribute(DamageAttributesUtility.PullToSource));
+
+    /// Below 0: any of the unit's own.
+    public int HitIndex { get; init; }
+    /// Else the unit is drawn to who hit it.
+    public bool DisableControlDistance { get; init; } = true;
+    /// Nobody dies before it is over.
+    public bool BlockDeath { get; init; }
+}
+
+/// Flinches.
+public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit)
+{
+    /// Metres between the two when the pull is over.
+    private const float DistanceToInflicter = 0.5f;
+    private const float ShareOfPullToSettle = 0.35f;
+
+    private readonly CoroutineContainer _pull = new();
+
+    public override bool HasDeathValidator => HasData && Data.BlockDeath;
+
+    protected override void Start()
+    {
+        Attributes.TryApply(UnitAttributesUtility.TakingDamage);
+        Unit.Movement.StopMove();
+        var duration = Unit.Animator.TakeHit(Data.HitIndex);
+        if (Data.BlockDeath) Unit.DeathHandler.StopDeathRequest();
+        if (!Data.DisableControlDistance && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker) _pull.Start(PullTo(attacker, duration));
+        CompleteAfter(duration);
+    }
+
+    protected override void OnComplete()
+    {
+        Unit.Body.MoveBodyToAnimator();
+        Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
+        if (Attributes.Has(UnitAttributesUtility.Dying)) Unit.DeathHandler.RequestDeath(Data.BlockDeath);
+    }
+
+    protected override void OnInterrupt() => Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
+
+    protected override void StopRoutine()
+    {
+        base.StopRoutine();
+        _pull.Stop();
+    }
+
+    private Routine PullTo(IUnit attacker, float duration)
+    {
+        var speed = Vector3.Zero;
+        for (var elapsed = 0f; elapsed <= duration && Unit.IsExist && attacker.IsExist; elapsed += Clock.Delta)
+        {
+            var between = Unit.Body.Position - attacker.Body.Position;
+            if (!between.HasLength) yield break;
+            var target = attacker.Body.Position + between.Normalized * (Unit.Body.Radius + attacker.Body.Radius + DistanceToInflicter);
+            Unit.Body.ForceMoveTo(Vector3.Smooth(Unit.Body.Position, target, ref speed, duration * ShareOfPullToSettle, Clock.Delta));
+            yield return Wait.Frame;
+        }
+        if (Unit.IsExist) Unit.Movement.StopMove();
+    }
+}

@@ -1,0 +1,73 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class KnockdownReactionData : UnitReactionData
+{
+    /// Metres a second more than the unit's own.
+    public float AdditionalUpForce { get; init; }
+    public float AdditionalForwardForce { get; init; }
+}
+
+/// Is thrown off its feet, up and back. From the top of its flight on it falls.
+public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReactionData>(unit)
+{
+    /// Seconds; longer only until it leaves the ground.
+    private const float ApplyForceDuration = 0.1f, LongestPush = 0.5f;
+    private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp];
+
+    public override bool HasDeathValidator => true;
+
+    private Vector3 LaunchVelocity => Unit.Body.Forward.Flat * -(Unit.Stats.GetStaticStat(StaticStatsUtility.KNOCK_DOWN_FORWARD_FORCE) + Data.AdditionalForwardForce)
+        + Vector3.Up * (Unit.Stats.GetStaticStat(StaticStatsUtility.KNOCK_DOWN_UP_FORCE) + Data.AdditionalUpForce);
+
+    protected override void Start()
+    {
+        if (LastHit.Damage is null || Attributes.HasAny(DownAttributes))
+        {
+            Interrupt();
+            return;
+        }
+        Unit.LetGo();
+        Attributes.TryApply(TakingDamage);
+        Run(FlyUp(LastHit.Inflictor));
+    }
+
+    protected override void OnComplete()
+    {
+        Unit.CombatManager.StartReactions([new FallDownReactionData()]);
+        OnInterrupt();
+    }
+
+    protected override void OnInterrupt()
+    {
+        Unit.RestoreLayerUnless(Dying);
+        Attributes.TryRemove(FlyingUp);
+        Attributes.TryRemove(TakingDamage);
+    }
+
+    private Routine FlyUp(IUnit? attacker)
+    {
+        if (attacker is { IsExist: true }) Unit.Face(attacker);
+        yield return Wait.Frame;
+        if (!Unit.IsExist) yield break;
+        Unit.StraightenSkin();
+        Unit.Body.Gravity = true;
+        Unit.Animator.SetTrigger("KnockDown_Up", LastHit.KnockDownAnimationIndex);
+        yield return Wait.FixedStep;
+        for (var applied = 0f; Unit.IsExist && applied < (Unit.Body.IsGrounded ? LongestPush : ApplyForceDuration);)
+        {
+            applied += Clock.Delta;
+            Unit.Body.Push(LaunchVelocity);
+            yield return Wait.Frame;
+        }
+        Attributes.TryApply(FlyingUp);
+        Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running).Forget();
+        while (Unit.IsExist && Unit.Body.Velocity.Y >= 0)
+        {
+            Unit.Body.ApplyVelocity(Clock.Delta);
+            yield return Wait.Frame;
+        }
+        if (Unit.IsExist) Complete();
+    }
+}

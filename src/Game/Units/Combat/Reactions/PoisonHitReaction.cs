@@ -1,0 +1,35 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class PoisonHitReactionData : UnitReactionData
+{
+    /// Seconds.
+    public float Duration { get; init; }
+    public Color Color { get; init; }
+}
+
+/// Turns a bad colour, and its own again.
+public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReactionData>(unit)
+{
+    private static readonly NameId MainColor = "_MainColor";
+
+    private bool _isTinted;
+
+    protected override void Start() => Run(CoroutineExtention.StartLerp(Data.Duration, share => Tint(ColorAt(share)), Complete));
+
+    protected override void StopRoutine()
+    {
+        base.StopRoutine();
+        if (_isTinted) Tint(Color.White);
+        _isTinted = false;
+    }
+
+    /// Halfway there, all of it, and halfway back.
+    private Color ColorAt(float share) => share < 0.5f ? Color.Blend(Color.White, Data.Color, share) : Color.Blend(Data.Color, Color.White, share - 0.5f);
+
+    private void Tint(Color color)
+    {
+        if (!Unit.IsExist || Unit.Animator is not { IsExist: true } animator) return;
+        foreach (var mesh in animator.Visuals.SelectedSkinMeshes) mesh.Overrides.Set(MainColor, color);
+        _isTinted = true;
+    }
+}

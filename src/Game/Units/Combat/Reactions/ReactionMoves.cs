@@ -1,0 +1,86 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// What reactions share that throw a unit about.
+internal static class ReactionMoves
+{
+    private const float FloorReach = 20;
+
+    /// Others pass through it, and it wants to go nowhere.
+    public static void LetGo(this IUnit unit)
+    {
+        if (!unit.Body.IsExist) return;
+        if (unit.HasAttribute(UnitAttributesUtility.Dying)) unit.UseTransparentLayer();
+        else unit.UseSkillLayer();
+        unit.Movement.StopMove();
+    }
+
+    public static void RestoreLayerUnless(this IUnit unit, UnitAttribute attribute)
+    {
+        if (!unit.HasAttribute(attribute)) unit.RestoreLayer();
+    }
+
+    /// The whole unit: skin and body.
+    public static void Face(this IUnit unit, IUnit attacker)
+    {
+        var direction = (attacker.Body.Position - unit.Body.Position).Flat;
+        if (direction.HasLength) unit.Body.Forward = direction.Normalized;
+        unit.StraightenSkin();
+    }
+
+    public static void StraightenSkin(this IUnit unit)
+    {
+        if (unit.Animator?.SkinTransform is { } skin) skin.LocalRotation = Quaternion.Identity;
+    }
+
+    public static void Push(this IUnitBody body, Vector3 velocity)
+    {
+        body.Velocity = velocity;
+        body.ApplyVelocity(Clock.Delta);
+    }
+
+    public static bool TryFindFloor(this IUnit unit, Layers layers, out float height)
+    {
+        var isFound = Physics.Cast(new(unit.Body.ColliderCenter, Vector3.Down), FloorReach, layers, out var hit);
+        height = isFound ? hit.Point.Y : 0;
+        return isFound;
+    }
+
+    public static float FloorHeight(this IUnit unit)
+    {
+        unit.TryFindFloor(unit.Movement.Settings.WalkableLayer, out var height);
+        return height;
+    }
+
+    /// Straight down to a height. The world does not stop it.
+    public static Routine ComeDown(this IUnit unit, float height, float duration)
+    {
+        var from = unit.Body.Position.Y;
+        return Glide(unit, duration, share => unit.Body.Position with { Y = float.Blend(from, height, share) });
+    }
+
+    public static Routine GoTo(this IUnit unit, Vector3 target, float duration)
+    {
+        var from = unit.Body.Position;
+        return Glide(unit, duration, share => Vector3.Blend(from, target, share));
+    }
+
+    /// Goes along with the unit's skin. None for no effect.
+    public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit) => unit.Animator?.SkinTransform is not { } skin ? null
+        : effects.RetrieveElement<EffectPoolableElement, Transform>(effect, skin, static (element, skin) =>
+        {
+            element.Lifetime = -1;
+            element.Transform.AttachTo(skin, Place.Origin);
+        });
+
+    private static Routine Glide(IUnit unit, float duration, Func<float, Vector3> way)
+    {
+        for (var elapsed = 0f; unit.IsExist;)
+        {
+            elapsed += Clock.Delta;
+            var share = duration > 0 ? elapsed / duration : 1;
+            unit.Body.ForceMoveTo(way(share));
+            if (share >= 1) yield break;
+            yield return Wait.Frame;
+        }
+    }
+}

@@ -1,0 +1,14 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class SetGravityReactionData : UnitReactionData
+{
+    public bool Gravity { get; init; }
+}
+
+/// Lets a unit float, or lets go of it.
+public sealed class SetGravityReaction(IUnit unit) : UnitReaction<SetGravityReactionData>(unit)
+{
+    protected override void Start() => Complete();
+    protected override void OnComplete() => Unit.Body.Gravity = Data.Gravity;
+    protected override void OnInterrupt() => Unit.Body.Gravity = true;
+}

@@ -1,0 +1,55 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class StandUpReactionData : UnitReactionData
+{
+    public StandUpReactionData() { }
+    public StandUpReactionData(int standUpIndex) => StandUpIndex = standUpIndex;
+
+    public int StandUpIndex { get; init; }
+    /// Seconds that it lies first.
+    public float StandUpDelay { get; init; }
+}
+
+/// Gets up from the ground, or stays there for good.
+public sealed class StandUpReaction(IUnit unit) : UnitReaction<StandUpReactionData>(unit)
+{
+    private const string StandUpKey = UnitAnimatorUtility.StandUpTrigger;
+
+    public override bool HasDeathValidator => true;
+
+    protected override void Start()
+    {
+        Unit.RestoreLayer();
+        Attributes.TryApply(Laying);
+        if (!DiesHere()) Run(StandUp());
+    }
+
+    protected override void OnComplete() => OnInterrupt();
+
+    protected override void OnInterrupt()
+    {
+        Attributes.TryRemove(Laying);
+        Attributes.TryRemove(StandingUp);
+    }
+
+    private Routine StandUp()
+    {
+        yield return Wait.Seconds(Data.StandUpDelay);
+        Unit.Animator.Driver.ResetTrigger(StandUpKey);
+        var duration = Unit.Animator.SetTrigger(StandUpKey, Data.StandUpIndex);
+        Attributes.TryApply(StandingUp);
+        Attributes.TryRemove(Laying);
+        yield return Wait.Seconds(duration);
+        if (!DiesHere()) Complete();
+    }
+
+    private bool DiesHere()
+    {
+        if (!Attributes.HasAny(DeadAttributes)) return false;
+        Unit.DeathHandler.Death();
+        Interrupt();
+        return true;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class StunnReactionData : UnitReactionData
+{
+    public StunnReactionData() { }
+
+    public StunnReactionData(float recoveryDuration, AnimatorTriggerInfo stunnAnimation, bool canNegateStunResistance) =>
+        (RecoveryDuration, StunnAnimation, CanNegateStunResistance) = (recoveryDuration, stunnAnimation, canNegateStunResistance);
+
+    /// Seconds, before resistance.
+    public float RecoveryDuration { get; set; }
+    public bool CanNegateStunResistance { get; init; }
+    public AnimatorTriggerInfo StunnAnimation { get; init; } = new();
+
+    /// Only a skill that stuns by itself overcomes resistance, not a blow.
+    public override UnitReactionData Clone() => new StunnReactionData(RecoveryDuration, StunnAnimation, false) { TemporaryAttributes = TemporaryAttributes };
+}
+
+/// Sees stars.
+public sealed class StunnReaction(IUnit unit) : UnitReaction<StunnReactionData>(unit)
+{
+    protected override void Start()
+    {
+        Attributes.TryApply(UnitAttributesUtility.Stunned);
+        Unit.Movement.StopMove();
+        var resistance = Data.CanNegateStunResistance ? 0 : Unit.Stats.GetStat(StatsUtility.STUN_RESISTANCE_FACTOR);
+        CompleteAfter(Data.RecoveryDuration * (1 - resistance));
+        if (Data.StunnAnimation.ParameterName != "") Unit.Animator.SetTrigger(Data.StunnAnimation);
+    }
+
+    protected override void OnComplete() => OnInterrupt();
+    protected override void OnInterrupt() => Attributes.TryRemove(UnitAttributesUtility.Stunned);
+}

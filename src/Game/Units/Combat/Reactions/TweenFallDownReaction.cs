@@ -1,0 +1,63 @@
+using Newtonsoft.Json;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class TweenFallDownReactionData : TweenedLandReactionData
+{
+    public TweenFallDownReactionData() { }
+
+    public TweenFallDownReactionData(AnimatorTriggerInfo fallAnimation, float fallDuration, ThrowableEnvironment? fallTarget) : base(fallAnimation) =>
+        (FallDuration, FallTarget) = (fallDuration, fallTarget);
+
+    /// Seconds.
+    public float FallDuration { get; init; }
+
+    /// Falls onto it and breaks it; to the floor without one. A copy has none.
+    [JsonIgnore]
+    public ThrowableEnvironment? FallTarget { get; init; }
+
+    public override UnitReactionData Clone() => new TweenFallDownReactionData(FallAnimation, FallDuration, null) { TemporaryAttributes = TemporaryAttributes };
+}
+
+/// Falls in a given time.
+public sealed class TweenFallDownReaction(IUnit unit) : UnitReaction<TweenFallDownReactionData>(unit)
+{
+    private static readonly UnitAttribute[] FlyingDownAttributes = [InAir, FlyingDown];
+
+    protected override void Start()
+    {
+        // Asked first: the attributes below say that it is in the air.
+        var isOnGround = Unit.State.IsOnGround;
+        Attributes.TryApply(FlyingDownAttributes);
+        if (isOnGround)
+        {
+            Complete();
+            return;
+        }
+        Unit.Body.MoveBodyToAnimator();
+        Unit.Body.SetIsTrigger(true);
+        Unit.Animator.SetTrigger(Data.FallAnimation);
+        Run(Fall(Unit.FloorHeight()));
+    }
+
+    protected override void OnComplete() => OnInterrupt();
+
+    protected override void OnInterrupt()
+    {
+        Unit.Body.SetIsTrigger(false);
+        Attributes.TryRemove(FlyingDownAttributes);
+        Unit.RestoreLayer();
+        if (Data.FallTarget.IsAlive) Data.FallTarget.Destroy();
+    }
+
+    private Routine Fall(float floor)
+    {
+        yield return Wait.Frame;
+        if (!Unit.IsExist) yield break;
+        Unit.UseSkillLayer();
+        yield return Wait.Frame;
+        yield return Wait.For(Data.FallTarget.IsAlive ? Unit.GoTo(Data.FallTarget.Transform.Position, Data.FallDuration) : Unit.ComeDown(floor, Data.FallDuration));
+        if (Unit.IsExist) Complete();
+    }
+}

@@ -1,0 +1,73 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Plays sequences of reactions: the next one begins when one is over, and the first that is interrupted ends them all.
+public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
+{
+    private readonly Dictionary<Type, IUnitReaction> _builtReactions = [];
+    private readonly List<IUnitReaction> _allReactions = [];
+    private readonly Queue<UnitReactionData> _reactionsQueue = [];
+    private readonly IUnitReactionsFactory _reactionsFactory;
+    private readonly IUnit _unit;
+    private IUnitReaction? _current;
+
+    public UnitReactionManager(IUnitReactionsFactory reactionsFactory, IUnit unit)
+    {
+        (_reactionsFactory, _unit) = (reactionsFactory, unit);
+        ReactionSwitchState += ReactionStateSet; // the first to hear
+        foreach (var type in UnitReactionsUtility.ReactionTypes) GetReaction(type);
+    }
+
+    public event Action<IUnitReaction, SkillStatus>? ReactionSwitchState;
+
+    /// What began last goes on, also when the one before it has started it.
+    public bool HasActive => _current is { Status: SkillStatus.Running };
+    public bool CanStartReactions { get; set; } = true;
+    public IEnumerable<IUnitReaction> ActiveReactions => _allReactions.Where(reaction => reaction.Status == SkillStatus.Running);
+    public IEnumerable<IUnitReaction> StoredSequence => _reactionsQueue.Select(record => GetReaction(record.ReactionType));
+
+    public void TryStart(IReadOnlyList<UnitReactionData> sequence)
+    {
+        if (!CanStartReactions) return;
+        _reactionsQueue.Clear();
+        for (var i = 0; i < sequence.Count; i++) _reactionsQueue.Enqueue(sequence[i]);
+        TryStartNext();
+    }
+
+    public void InterruptAll()
+    {
+        _unit.Movement?.StopMove();
+        _reactionsQueue.Clear();
+        foreach (var reaction in _allReactions)
+            if (reaction.Status == SkillStatus.Running) reaction.Interrupt();
+    }
+
+    public IUnitReaction GetReaction<T>() where T : IUnitReaction => GetReaction(typeof(T));
+
+    public IUnitReaction GetReaction(Type reactionType)
+    {
+        if (_builtReactions.TryGetValue(reactionType, out var known)) return known;
+        var reaction = _reactionsFactory.Build(reactionType, _unit) ?? throw new InvalidOperationException($"Can't build reaction {reactionType.Name}");
+        reaction.SetState += state => ReactionSwitchState?.Invoke(reaction, state);
+        _builtReactions.Add(reactionType, reaction);
+        _allReactions.Add(reaction);
+        return reaction;
+    }
+
+    public void Dispose() => ReactionSwitchState -= ReactionStateSet;
+
+    private void TryStartNext()
+    {
+        if (!_reactionsQueue.TryDequeue(out var record)) return;
+        _current = GetReaction(record.ReactionType);
+        if (_current.HasDeathValidator) _unit.DeathHandler.StopDeathRequest();
+        _current.Begin(record);
+    }
+
+    /// What runs beside the sequence, as a fire does, ends without moving it on.
+    private void ReactionStateSet(IUnitReaction reaction, SkillStatus state)
+    {
+        if (reaction != _current) return;
+        if (state == SkillStatus.Success) TryStartNext();
+        else if (state == SkillStatus.Failed) _reactionsQueue.Clear();
+    }
+}

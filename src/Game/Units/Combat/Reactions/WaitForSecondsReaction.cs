@@ -1,0 +1,12 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class WaitForSecondsReactionData : UnitReactionData
+{
+    public float Duration { get; init; }
+}
+
+/// A pause before what comes next.
+public sealed class WaitForSecondsReaction(IUnit unit) : UnitReaction<WaitForSecondsReactionData>(unit)
+{
+    protected override void Start() => CompleteAfter(Data.Duration);
+}

@@ -1,0 +1,66 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// A weapon in a hand, or lying about.
+public abstract class WeaponController : SceneComponent
+{
+    private SceneCamera? _camera;
+
+    /// Every time it touches something.
+    public event Action<SceneObject>? CollisionInvoked;
+
+    public WeaponPreset? Preset { get; set; }
+    /// Its own ones when left out; so are the next two.
+    public RigidBody? RigidBody { get; set; }
+    public Collider? BodyCollider { get; set; }
+    /// Lets units notice it on the ground.
+    public Collider? DetectTrigger { get; set; }
+    /// Where shots leave it; its own place when left out.
+    public Transform? MuzzleFlashPosition { get; init; }
+    /// What spells put on it.
+    public Transform? EffectsParent { get; init; }
+
+    public Transform MuzzleFlash => MuzzleFlashPosition ?? Transform;
+    public bool IsExist => this.IsAlive;
+
+    /// In a hand it follows that; else it falls and lies there.
+    [JsonIgnore]
+    public bool IsEquipped
+    {
+        get;
+        set
+        {
+            if (!value) Transform.AttachTo(null);
+            field = value;
+            RigidBody?.IsKinematic = value;
+            RigidBody?.HasGravity = !value;
+            BodyCollider?.IsOn = !value;
+            DetectTrigger?.IsOn = !value;
+        }
+    }
+
+    public void SetCamera(SceneCamera? camera) => _camera = camera;
+
+    /// Flash and bang.
+    public virtual void ShootEffects()
+    {
+        if (Preset is null || !IsExist) return;
+        PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject, Place>(Preset.MuzzleFlashId, MuzzleFlash.Place, static (flash, place) => flash.Transform.Place = place);
+        GlobalAudioPlayer.PlaySFXAtPosition(IsFar(Preset.DistanceToCameraForShootSoundFar) ? Preset.ShootSoundFar : Preset.ShootSound, MuzzleFlash.Position);
+    }
+
+    protected override void OnCreated()
+    {
+        RigidBody ??= Find<RigidBody>();
+        foreach (var collider in FindAll<Collider>())
+            if (collider.IsTrigger) DetectTrigger ??= collider;
+            else BodyCollider ??= collider;
+        BodyCollider?.Touched += contact => CollisionInvoked?.Invoke(contact.Other.SceneObject);
+    }
+
+    private bool IsFar(float distance) => distance > 0 && _camera.IsAlive && Vector3.DistanceSquared(MuzzleFlash.Position, _camera.Transform.Position) > distance * distance;
+}
+
+/// Rides along with blows.
+public sealed class MeleeWeapon : WeaponController;

@@ -1,0 +1,20 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// What a weapon lends to who holds it.
+public sealed record WeaponUnitSettings
+{
+    public int IdleSpecial { get; init; }
+    public int IdleDefault { get; init; }
+    public int MoveStyle { get; init; }
+    public bool EnableRelaxStyle { get; init; }
+    public int IdleRelaxStyle { get; init; }
+    public int IdleRelaxSpecial { get; init; }
+    public int MoveRelaxStyle { get; init; }
+    public IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; } = [];
+    public UnitCounterReactionsConfig? CounterReactions { get; init; }
+
+    [JsonIgnore] public UnitAnimationsStyle BattleStyle => new(IdleDefault, IdleSpecial, MoveStyle, UnitAnimationStyleType.Battle);
+    [JsonIgnore] public UnitAnimationsStyle RelaxStyle => EnableRelaxStyle ? new(IdleRelaxStyle, IdleRelaxSpecial, MoveRelaxStyle, UnitAnimationStyleType.Relax) : BattleStyle;
+}

@@ -1,0 +1,168 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Puts weapons into a unit's hands. What a weapon lends its holder goes when another one takes its place.
+public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
+{
+    /// Takes no notice of weapons.
+    private const string InteractionFamily = "Interaction";
+
+    private readonly List<WeaponController> _equippedWeapons = [], _lastDroppedWeapons = [], _weaponsAround = [];
+    private ICameraManager? _cameraManager;
+    private Container? _container;
+
+    public event Action<WeaponController?, WeaponController?>? ReplaceWeapon;
+    public event Action<WeaponController>? Dropped;
+
+    public bool IsEquipped => _equippedWeapons.Count > 0;
+    public WeaponController? CurrentWeapon => _equippedWeapons.LastOrDefault();
+    public WeaponController? LastDroppedWeapon => _lastDroppedWeapons.LastOrDefault();
+    public IReadOnlyList<WeaponController> WeaponsAround => _weaponsAround;
+
+    public void Construct(ICameraManager cameraManager, Container container) => (_cameraManager, _container) = (cameraManager, container);
+
+    public void EquipWeapon(WeaponPreset? weapon)
+    {
+        if (weapon is null || Unit.Animator is null) return;
+        Unit.State.Attributes.TryApply(EquippedWeapon);
+        var previous = CurrentWeapon;
+        var instance = CreateInstance(weapon);
+        Animate(instance, startTriggers: true);
+        TakeSkills(previous?.Preset);
+        LendSkills(weapon);
+        if (instance is null) return;
+        Unit.State.Attributes.TryApply([AttributeOf(weapon), EquippedWeapon]);
+        ReplaceWeapon?.Invoke(instance, previous);
+    }
+
+    public void EquipWeapon(WeaponController? weapon)
+    {
+        if (!weapon.IsAlive) return;
+        _lastDroppedWeapons.Remove(weapon);
+        EquipWeapon(weapon.Preset);
+        weapon.SceneObject.Destroy();
+        ForgetGone();
+    }
+
+    public WeaponController? DropCurrentWeapon(bool destroy, Vector3 force, bool startTriggers)
+    {
+        if (CurrentWeapon is not { } weapon) return null;
+        _equippedWeapons.Remove(weapon);
+        if (!weapon.IsExist) return null;
+        if (weapon.Preset is { } preset) Unit.State.Attributes.TryRemove(AttributeOf(preset));
+        Unit.State.Attributes.TryRemove(EquippedWeapon);
+        Unit.Animator.SetWeaponType(WeaponEquipType.Hands, startTriggers);
+        if (weapon.Preset is { UseWeaponSettings: true }) AnimateCurrent();
+        LendSkills(CurrentWeapon?.Preset);
+        TakeSkills(weapon.Preset);
+        Dropped?.Invoke(weapon);
+        if (destroy)
+        {
+            weapon.SceneObject.Destroy();
+            return null;
+        }
+        weapon.SceneObject.Layer = UnitUtils.DefaultLayer;
+        weapon.IsEquipped = false;
+        weapon.RigidBody?.Push(force);
+        _lastDroppedWeapons.Add(weapon);
+        return weapon;
+    }
+
+    public void CleanDroppedWeapon()
+    {
+        foreach (var weapon in _lastDroppedWeapons)
+            if (weapon.IsExist) weapon.SceneObject.Destroy();
+        _lastDroppedWeapons.Clear();
+    }
+
+    public SceneObject? InstanceEmptyPrefabInHand(Transform parent, SceneObject? template)
+    {
+        if (!template.IsAlive) return null;
+        var thing = template.Copy(parent: parent, services: _container);
+        thing.IsActive = true;
+        return thing;
+    }
+
+    public void DestroyObject(SceneObject thing) => thing.Destroy();
+
+    public void SetWeaponsVisibility(bool state)
+    {
+        foreach (var weapon in _equippedWeapons)
+            if (weapon.IsExist) weapon.SceneObject.IsActive = state;
+    }
+
+    protected override void OnEnabled()
+    {
+        Unit.Body.TriggerInvoked += Notice;
+        if (Unit.Animator is not null) AnimateCurrent();
+    }
+
+    protected override void OnDisabled() => Unit.Body.TriggerInvoked -= Notice;
+
+    private WeaponController? CreateInstance(WeaponPreset preset)
+    {
+        if (preset.TemplateInHand is not { } template) return null;
+        var thing = template.Copy(parent: HandOf(preset), services: _container);
+        var weapon = thing.Find<WeaponController>() ?? throw new InvalidOperationException($"{template.Name} is in {preset} but has no weapon on it.");
+        thing.Transform.LocalScale *= Unit.Body.Transform.LocalScale.Y;
+        thing.Layer = UnitUtils.WeaponLayer;
+        thing.IsActive = true;
+        weapon.Preset = preset;
+        weapon.IsEquipped = true;
+        weapon.SetCamera(_cameraManager?.MainCamera);
+        _equippedWeapons.Add(weapon);
+        return weapon;
+    }
+
+    private Transform HandOf(WeaponPreset preset)
+    {
+        var bones = Unit.Animator.Bones;
+        var name = preset.IsHeldRight ? preset.RightHandBone : preset.LeftHandBone;
+        var hand = (name == "" ? null : bones.GetBone(name)) ?? bones.GetBone(preset.IsHeldRight ? HumanBone.RightHand : HumanBone.LeftHand);
+        return preset.TryGetWeaponBone && bones.GetBone($"{hand.SceneObject.Name}_WeaponBone") is { } own ? own : hand;
+    }
+
+    /// Not while a skill moves the arms.
+    private void Animate(WeaponController? weapon, bool startTriggers)
+    {
+        if (weapon?.Preset is not { } preset)
+        {
+            Unit.Animator.SetWeaponType(WeaponEquipType.Hands, startTriggers);
+            return;
+        }
+        if (Unit.CombatManager?.ActiveSkills?.RunningSkill is { Family: not InteractionFamily } || !preset.UseWeaponSettings) return;
+        Unit.Animator.SetStyles(preset.SettingsForUnit.RelaxStyle, false);
+        Unit.Animator.SetStyles(preset.SettingsForUnit.BattleStyle, startTriggers);
+        Unit.Animator.SetWeaponType(preset.EquipType, startTriggers);
+    }
+
+    private void AnimateCurrent()
+    {
+        if (IsEquipped) Animate(CurrentWeapon, startTriggers: false);
+    }
+
+    private void LendSkills(WeaponPreset? preset)
+    {
+        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var lent }) return;
+        foreach (var skill in lent.PassiveSkills) Unit.CombatManager.PassiveSkills?.Add(skill);
+        foreach (var counter in lent.CounterReactions?.CounterReactions ?? []) Unit.CombatManager.CounterReactions?.Add(counter);
+    }
+
+    private void TakeSkills(WeaponPreset? preset)
+    {
+        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var lent }) return;
+        foreach (var skill in lent.PassiveSkills) Unit.CombatManager.PassiveSkills?.Remove(skill);
+        foreach (var counter in lent.CounterReactions?.CounterReactions ?? []) Unit.CombatManager.CounterReactions?.Remove(counter);
+    }
+
+    private static UnitAttribute AttributeOf(WeaponPreset preset) => preset.WeaponType == WeaponType.Range ? EquippedRangeWeapon : EquippedMeleeWeapon;
+
+    private void Notice(SceneObject thing)
+    {
+        ForgetGone();
+        if (thing.Find<WeaponController>() is { IsEquipped: false } weapon && !_weaponsAround.Contains(weapon)) _weaponsAround.Add(weapon);
+    }
+
+    private void ForgetGone() => _weaponsAround.RemoveAll(static weapon => !weapon.IsExist);
+}

@@ -1,0 +1,65 @@
+namespace Korrin.Units;
+
+/// All enemies in play.
+public interface IActiveEnemyProvider
+{
+    /// Also the dead, as long as they lie there.
+    ReactiveList<EnemyController> ActiveEnemy { get; }
+    IReadOnlyList<IUnit> AliveEnemies { get; }
+    IReadOnlyList<IUnit> AliveNonStaticEnemies { get; }
+    /// Also those that are switched off, until they are destroyed.
+    IReadOnlyList<IUnit> AllEnemies { get; }
+    /// Again changes nothing.
+    void ActivateEnemy(EnemyController enemy);
+    void DisableEnemy(EnemyController enemy);
+}
+
+public sealed class ActiveEnemyProvider : IActiveEnemyProvider
+{
+    private readonly List<IUnit> _aliveEnemies = [], _aliveNonStaticEnemies = [], _allEnemies = [];
+
+    public ReactiveList<EnemyController> ActiveEnemy { get; } = new();
+    public IReadOnlyList<IUnit> AliveEnemies => _aliveEnemies;
+    public IReadOnlyList<IUnit> AliveNonStaticEnemies => _aliveNonStaticEnemies;
+    public IReadOnlyList<IUnit> AllEnemies => _allEnemies;
+
+    public void ActivateEnemy(EnemyController enemy)
+    {
+        var unit = enemy.Unit;
+        if (!_allEnemies.Contains(unit))
+        {
+            _allEnemies.Add(unit);
+            unit.Body.OnUnitDestroyed += Forget;
+        }
+        if (ActiveEnemy.Contains(enemy)) return;
+        ActiveEnemy.Add(enemy);
+        if (!IsAlive(unit)) return;
+        _aliveEnemies.Add(unit);
+        if (!unit.IsStatic) _aliveNonStaticEnemies.Add(unit);
+        unit.DeathHandler.OnDead += DropDead;
+    }
+
+    public void DisableEnemy(EnemyController enemy)
+    {
+        var unit = enemy.Unit;
+        ActiveEnemy.Remove(enemy);
+        _aliveEnemies.Remove(unit);
+        _aliveNonStaticEnemies.Remove(unit);
+        unit.DeathHandler.OnDead -= DropDead;
+    }
+
+    private static bool IsAlive(IUnit unit) => !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
+
+    /// Some die without a word: they go with the next.
+    private void DropDead(IUnit _)
+    {
+        _aliveEnemies.RemoveAll(static unit => !IsAlive(unit));
+        _aliveNonStaticEnemies.RemoveAll(static unit => !IsAlive(unit));
+    }
+
+    private void Forget(IUnit unit)
+    {
+        unit.Body.OnUnitDestroyed -= Forget;
+        _allEnemies.Remove(unit);
+    }
+}

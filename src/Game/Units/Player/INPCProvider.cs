@@ -1,0 +1,18 @@
+namespace Korrin.Units;
+
+/// Everybody who only lives here.
+public interface INPCProvider
+{
+    IReadOnlyList<IUnit> Units { get; }
+    void Add(IUnit unit);
+    void Remove(IUnit unit);
+}
+
+public sealed class NPCProvider : INPCProvider
+{
+    private readonly List<IUnit> _units = [];
+
+    public IReadOnlyList<IUnit> Units => _units;
+    public void Add(IUnit unit) => _units.Add(unit);
+    public void Remove(IUnit unit) => _units.Remove(unit);
+}

@@ -1,0 +1,69 @@
+using R3;
+
+namespace Korrin.Units;
+
+/// Heroes change, listeners stay: what the player's unit tells, the game's bus tells again.
+public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvider, IInitialize, IDisposable
+{
+    private readonly IUnitFactory _unitFactory;
+    private readonly ISignalBus _gameSignalBus;
+    private readonly Relay[] _relays;
+    private readonly ReactiveProperty<int> _health = new();
+    private readonly ReactiveProperty<bool> _isInBattle = new();
+    private IDisposable? _healthListener, _inBattleListener;
+
+    public PlayerProvider(IUnitFactory unitFactory, ISignalBus gameSignalBus)
+    {
+        (_unitFactory, _gameSignalBus) = (unitFactory, gameSignalBus);
+        Unit = unitFactory.Player;
+        _relays =
+        [
+            Told<TakeDamageSignal>(), Told<StartCounterReactionSignal>(), Told<ActiveSkillLaunchedSignal>(), Told<PassiveSkillLaunchResponseSignal>(),
+            Told<HighlightLaunchResponseSignal>(), Told<SkillStartSignal>(), Told<UnitDeathSignal>(), Told<SubtractHealthSignal>(),
+            Told<WebZipStartedSignal>(), Told<CinematicSetStateSignal>(), Told<MovementStateStartedSignal>(),
+        ];
+    }
+
+    public event Action<IUnit>? OnSpawnPlayer;
+
+    public IUnit? Unit { get; private set; }
+    public bool IsUnitExist => Unit is { IsExist: true };
+    public ReadOnlyReactiveProperty<int> Health => _health;
+    public ReadOnlyReactiveProperty<bool> IsInBattle => _isInBattle;
+
+    public void Initialize() => _unitFactory.OnSpawnPlayer += SpawnPlayer;
+    public void Dispose() => _unitFactory.OnSpawnPlayer -= SpawnPlayer;
+
+    public async Task<IUnit> GetPlayerAsync(CancellationToken cancellationToken)
+    {
+        await Wait.While(() => Unit is null).With(cancellationToken);
+        return Unit!;
+    }
+
+    public void Subscribe<TSignal>(Action callback) => _gameSignalBus.Subscribe<TSignal>(callback);
+    public void Subscribe<TSignal>(Action<TSignal> callback) => _gameSignalBus.Subscribe(callback);
+    public void Unsubscribe<TSignal>(Action callback) => _gameSignalBus.Unsubscribe<TSignal>(callback);
+    public void Unsubscribe<TSignal>(Action<TSignal> callback) => _gameSignalBus.Unsubscribe(callback);
+
+    private void SpawnPlayer(IUnit unit)
+    {
+        _healthListener?.Dispose();
+        _inBattleListener?.Dispose();
+        if (Unit is { } old)
+            foreach (var relay in _relays) relay.Leave(old.Events);
+
+        Unit = unit;
+        _healthListener = unit.State.Health.Subscribe(value => _health.Value = value);
+        _inBattleListener = unit.State.InBattle.Subscribe(value => _isInBattle.Value = value);
+        foreach (var relay in _relays) relay.Follow(unit.Events);
+        OnSpawnPlayer?.Invoke(unit);
+    }
+
+    private Relay Told<TSignal>()
+    {
+        Action<TSignal> tell = _gameSignalBus.Fire;
+        return new(events => events.Subscribe(tell), events => events.Unsubscribe(tell));
+    }
+
+    private sealed record Relay(Action<IUnitEventBus> Follow, Action<IUnitEventBus> Leave);
+}

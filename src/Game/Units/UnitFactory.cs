@@ -1,0 +1,117 @@
+namespace Korrin.Units;
+
+/// Every unit has a container of its own, so that all its parts hear the same events.
+public sealed class UnitFactory(
+    Container container, UnitPrefabsSettings prefabs, IUnitSettings settings, SkillEnergySettings skillEnergySettings, ISkillEnergyCheatOptions skillEnergyCheatOptions,
+    SignalBus gameBus, IEnemyConfiguration enemyConfiguration, ICompanionConfiguration companionConfiguration, ICharacterProvider characterProvider,
+    ICharacterSkinSetProvider characterSkinSetProvider, ISceneAttributeConfigs sceneAttributeConfigs, ICampaignLevelProvider campaignLevelProvider,
+    ISceneProviderService sceneProviderService, IAssetDatabase assetDatabase,
+    IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService, IUnitReactionsFactory unitReactionsFactory,
+    UnitsSkillsDictionary unitsSkills, ISkillDecoderProvider skillDecoderProvider, IGameMetricWriter gameMetricWriter) : IUnitFactory
+{
+    private int _unitIndex = 1;
+
+    public event Action<IUnit>? OnSpawnUnit;
+    public event Action<IUnit>? OnSpawnPlayer;
+
+    public IUnit? Player { get; private set; }
+
+    public IUnit SpawnPlayer(UnitPreset preset, Vector3 position, Quaternion rotation, float healthNormalized, int skillEnergy)
+    {
+        var unit = CreateUnit(preset, position, rotation, UnitType.Player, null, skillEnergy, true, null);
+        unit.Health.Normalize = healthNormalized;
+        Player = unit;
+        Wake(unit);
+        OnSpawnPlayer?.Invoke(unit);
+        return unit;
+    }
+
+    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) =>
+        Wake(CreateUnit(preset, position, rotation, UnitType.Companion, null, 0, useCharacterSkin, null));
+
+    public IUnit SpawnEnemy(
+        UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
+        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) =>
+        Wake(CreateUnit(preset, position, rotation, UnitType.Enemy, additionalUnitSpawner, 0, false, null), activateSceneObject);
+
+    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) =>
+        Wake(CreateUnit(preset, position, rotation, UnitType.Neutral, null, 0, false, statsProvider));
+
+    private AbstractUnit Wake(AbstractUnit unit, bool activate = true)
+    {
+        if (activate) unit.SceneObject.IsActive = true;
+        OnSpawnUnit?.Invoke(unit);
+        return unit;
+    }
+
+    /// It sleeps until all of it is set up.
+    private AbstractUnit CreateUnit(
+        UnitPreset preset, Vector3 position, Quaternion rotation, UnitType unitType, IAdditionalUnitSpawner? additionalUnitSpawner, int skillEnergy,
+        bool useCharacterSkin, IUnitLevelStatsProvider? statsProvider)
+    {
+        var unit = Copy(prefabs.GetPrefab(unitType), new(position, rotation));
+        unit.IsActive = false;
+        if (preset.ColliderRadius > 0) unit.Body.Radius = preset.ColliderRadius;
+        if (preset.BaseCollider is { } collider) unit.Body.SetBaseColliderConfig(collider);
+        SetName(unit, preset);
+        SetSkin(unit, preset, useCharacterSkin);
+        unit.Animator.SetStyles(preset.RelaxStyle, startTrigger: false);
+        unit.Animator.SetStyles(preset.BattleStyle, startTrigger: true);
+        unit.Stats.InitStats(preset, statsProvider ?? GetLevelStats(unitType, preset), skillEnergy);
+        unit.Movement.SetSettings(preset.Movement); // its states are made as soon as there are skills
+        BuildCombat(unit, preset);
+        if (sceneProviderService.CurrentSceneId is { } scene) sceneAttributeConfigs.GetSceneAttributeConfigBySceneId(scene)?.ApplyTo(unit);
+        unit.Initialize(preset, additionalUnitSpawner);
+        return unit;
+    }
+
+    private void BuildCombat(AbstractUnit unit, UnitPreset preset)
+    {
+        var isPlayer = unit.Team == UnitTeam.Player;
+        IActiveSkillsManagerFactory factory = isPlayer ? container.Get<PlayerActiveSkillsManagerFactory>() : container.Get<EnemyActiveSkillsManagerFactory>();
+        var skills = factory.Create(unit, preset, container);
+        var counterReactions = new CounterReactionsManager(unit);
+        foreach (var reaction in preset.Skills.CounterReactions?.CounterReactions ?? []) counterReactions.Add(reaction);
+
+        ISkillTaskManager tasks = isPlayer
+            ? new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, unitsSkills.GetDecoder(preset)?.ActiveSkillsSequence, gameMetricWriter, skillDecoderProvider)
+            : new EnemySkillTaskManager(unit, skills, preset.Skills.ActiveSkills);
+        ((CombatManager)unit.CombatManager).Build(
+            new UnitReactionManager(unitReactionsFactory, unit), skills, null, counterReactions, tasks, damageHandlerService, damageSenderService);
+    }
+
+    private AbstractUnit Copy(SceneObject prefab, Place place)
+    {
+        var services = container.CreateChild();
+        services.Bind(UnitEventBus.Create(gameBus)).Under<IUnitEventBus>();
+        services.Bind(new UnitState(settings, skillEnergySettings, skillEnergyCheatOptions)).Under<IUnitState>();
+        prefab.IsActive = false;
+        return prefab.Copy(place, services: services).Get<AbstractUnit>();
+    }
+
+    /// The player keeps the template's.
+    private void SetName(AbstractUnit unit, UnitPreset preset)
+    {
+        if (unit.Team == UnitTeam.Player) return;
+        unit.SceneObject.Name = $"{(unit.Team == UnitTeam.Neutral ? "NPC" : "Enemy")}({_unitIndex++})_{preset.Skin?.Template?.Name}";
+    }
+
+    private void SetSkin(AbstractUnit unit, UnitPreset preset, bool useCharacterSkin)
+    {
+        if (!useCharacterSkin)
+        {
+            unit.SetSkin(preset.Skin, null);
+            return;
+        }
+        var worn = characterProvider.Get(new(preset.Id)).CurrentSkin!;
+        unit.SetSkin(assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(worn)!.SkinAssetId), worn);
+    }
+
+    private IUnitLevelStatsProvider GetLevelStats(UnitType unitType, UnitPreset preset) => unitType switch
+    {
+        UnitType.Player => new PlayerUnitLevelStatsProvider(characterProvider.Get(new(preset.Id))),
+        UnitType.Enemy => new EnemyUnitLevelStatsProvider(preset.Id, enemyConfiguration, campaignLevelProvider),
+        UnitType.Companion => new CompanionUnitLevelStatsProvider(preset.Id, companionConfiguration),
+        _ => new NeutralUnitLevelStatsProvider(),
+    };
+}

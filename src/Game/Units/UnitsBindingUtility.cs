@@ -1,0 +1,17 @@
+namespace Korrin.Units;
+
+/// Who makes units, moves them and knows them.
+public static class UnitsBindingUtility
+{
+    public static void BindUnits(Container container)
+    {
+        container.Bind<AllUnitsDatabase>();
+        container.Bind<AbstractMovementStateMachineFactory>();
+        container.Bind<UnitFactory>();
+        container.Bind<UnitsMovementManager>();
+        container.Bind<PlayerProvider>();
+        container.Bind<ActiveEnemyProvider>();
+        container.Bind<BotTargetsStorage>();
+        container.Bind<NPCProvider>();
+    }
+}

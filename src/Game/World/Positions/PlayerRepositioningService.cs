@@ -1,0 +1,50 @@
+namespace Korrin.World;
+
+/// Says where the hero appears, and puts it elsewhere. Fades are up to those who ask.
+public interface IPlayerRepositioningService
+{
+    void GetSpawnPosition(out Vector3 position, out Quaternion rotation);
+    Task MoveToSpawnPointAsync();
+    Task MoveToPositionAsync(PositionConfig positionConfig, bool alignCamera);
+}
+
+public sealed class PlayerRepositioningService(
+    IPlayerProvider playerProvider, IPlayerRepositioningConfiguration repositioningConfiguration, IPlayerRespawnPositionProvider respawnPositionProvider,
+    ISceneProviderService sceneProviderService, ICameraManager cameraManager) : IPlayerRepositioningService
+{
+    private PositionConfig SceneSpawnPoint => repositioningConfiguration.GetRandomSpawnPoint(sceneProviderService.CurrentSceneId ?? sceneProviderService.CurrentMissionSceneId);
+
+    public void GetSpawnPosition(out Vector3 position, out Quaternion rotation)
+    {
+        if (respawnPositionProvider.TryGetClosest(Vector3.Zero, out position, out rotation)) return;
+        var point = SceneSpawnPoint;
+        (position, rotation) = (point.Position, point.Rotation);
+    }
+
+    public Task MoveToSpawnPointAsync()
+    {
+        var player = playerProvider.Unit!;
+        return respawnPositionProvider.TryGetClosest(player.Body.Position, out var position, out var rotation)
+            ? MovePlayerAsync(player, position, rotation, true)
+            : MoveToPositionAsync(SceneSpawnPoint, true);
+    }
+
+    public async Task MoveToPositionAsync(PositionConfig positionConfig, bool alignCamera)
+    {
+        var player = playerProvider.Unit!;
+        player.State.SetSelectedMount(null);
+        await MovePlayerAsync(player, positionConfig.Position, positionConfig.Rotation, alignCamera);
+        player.IsActive = true;
+    }
+
+    private async Task MovePlayerAsync(IUnit player, Vector3 position, Quaternion rotation, bool alignCamera)
+    {
+        player.CombatManager.InterruptAll();
+        player.Body.MoveAnimatorToBody();
+        player.Body.Transform.Place = new(position, rotation);
+        player.Animator.SkinTransform?.LocalRotation = Quaternion.Identity;
+        if (!alignCamera) return;
+        await Wait.Frame;
+        cameraManager.ResetCameraPosition(cameraManager.PlayerCamera);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Korrin.World;
+
+/// A barrel or a crate: heroes throw it, and it breaks on whom it hits.
+public sealed class ThrowableEnvironment : SceneComponent
+{
+    private EffectsPoolsManger? _effectsPoolsManger;
+    private EffectPoolableElement? _effect;
+    private bool _isDestroyed;
+
+    /// Every time it touches something.
+    public event Action<SceneObject>? CollisionInvoked;
+
+    public required RigidBody RigidBody { get; init; }
+    public required Collider Collider { get; init; }
+    /// Gone once it is broken.
+    public IReadOnlyList<SceneObject> Visuals { get; init; } = [];
+    public EffectId DestroyEffectId { get; init; } = new("FX_Barrel_Explosion");
+    /// Where that is seen; here when left out.
+    public Transform? DestroyEffectContainer { get; init; }
+
+    public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
+
+    /// Once.
+    public void Destroy()
+    {
+        if (_isDestroyed) return;
+        _isDestroyed = true;
+        Collider.IsOn = false;
+        foreach (var visual in Visuals) visual.IsActive = false;
+        _effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Vector3>(DestroyEffectId, (DestroyEffectContainer ?? Transform).Position,
+            static (effect, position) => effect.Transform.Position = position);
+    }
+
+    protected override void OnCreated() => Collider.Touched += contact => CollisionInvoked?.Invoke(contact.Other.SceneObject);
+    protected override void OnGone() => _effect?.ReturnElement();
+}

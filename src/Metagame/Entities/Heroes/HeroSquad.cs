@@ -1,0 +1,97 @@
+namespace Korrin.Common.Metagame.Entities;
+
+/// The heroes between whom the player changes. One who is lent hides the others for a while.
+public interface IHeroSquad
+{
+    /// Those whom the player sees.
+    ReactiveList<IHeroSquadMember> Members { get; }
+    /// Everybody since the squad was last put together.
+    IReadOnlyList<IHeroSquadMember> AllHeroSquadMembers { get; }
+    bool HasTemporaryCharacter { get; }
+    void AddMember(CharacterId characterId);
+    void AddTemporaryMember(CharacterId characterId);
+    void RemoveMember(CharacterId characterId);
+    void RemoveAllTemporaryMember();
+    IHeroSquadMember? FindMember(CharacterId characterId);
+}
+
+public sealed class HeroSquad : IHeroSquad, IHasState<HeroSquadState>
+{
+    private readonly CharacterSet _characterSet;
+    private readonly SkillSet _skillSet;
+    private readonly ICharacterConfiguration _characterConfiguration;
+    private readonly ICharacterSkillConfiguration _characterSkillConfiguration;
+    private readonly List<IHeroSquadMember> _all = [];
+
+    public HeroSquad(
+        HeroSquadState state, CharacterSet characterSet, SkillSet skillSet,
+        ICharacterConfiguration characterConfiguration, ICharacterSkillConfiguration characterSkillConfiguration)
+    {
+        (State, _characterSet, _skillSet) = (state, characterSet, skillSet);
+        (_characterConfiguration, _characterSkillConfiguration) = (characterConfiguration, characterSkillConfiguration);
+        Rebuild();
+    }
+
+    public HeroSquadState State { get; }
+    public ReactiveList<IHeroSquadMember> Members { get; } = new();
+    public IReadOnlyList<IHeroSquadMember> AllHeroSquadMembers => _all;
+    public bool HasTemporaryCharacter { get; private set; }
+
+    public IHeroSquadMember? FindMember(CharacterId characterId) => Members.FirstOrDefault(member => member.CharacterId == characterId);
+
+    public void AddMember(CharacterId characterId)
+    {
+        var saved = State.Members.Find(member => member.CharacterId == characterId);
+        if (saved is null) State.Members.Add(saved = new() { CharacterId = characterId });
+        Show(saved);
+    }
+
+    public void RemoveMember(CharacterId characterId)
+    {
+        if (FindMember(characterId) is not { } member) return;
+        State.Members.RemoveAll(saved => saved.CharacterId == characterId);
+        Members.Remove(member);
+    }
+
+    public void AddTemporaryMember(CharacterId characterId)
+    {
+        var known = FindMember(characterId);
+        HasTemporaryCharacter = true;
+        Hide();
+        if (known is null)
+        {
+            Show(new() { CharacterId = characterId });
+            return;
+        }
+        known.HealthNormalized.Value = 1;
+        Members.Add(known);
+    }
+
+    public void RemoveAllTemporaryMember()
+    {
+        if (!HasTemporaryCharacter) return;
+        HasTemporaryCharacter = false;
+        Rebuild();
+    }
+
+    /// Heroes that the game no longer knows stay saved, unseen.
+    private void Rebuild()
+    {
+        Hide();
+        _all.Clear();
+        foreach (var saved in State.Members)
+            if (_characterConfiguration.IsExists(saved.CharacterId)) Show(saved);
+    }
+
+    private void Hide()
+    {
+        while (Members.Count > 0) Members.RemoveAt(0);
+    }
+
+    private void Show(HeroSquadMemberState saved)
+    {
+        var member = new HeroSquadMember(saved, _characterSet, _skillSet, _characterSkillConfiguration);
+        _all.Add(member);
+        Members.Add(member);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Korrin.Common.Metagame.Services;
+
+public enum UpdateSquadResponse
+{
+    Success = 0,
+    CharacterLocked = 1,
+    SquadCantBeEmpty = 3,
+    AlreadyAdded = 4,
+}
+
+public enum SelectSquadHeroResponse
+{
+    Success = 0,
+    MemberNotExist = 1,
+    Dead = 2,
+    SquadDead = 3,
+    AlreadySelected = 4,
+}
+
+/// Who belongs to the squad, who is in play, and how well each is.
+public interface IHeroesSquadService
+{
+    bool IsInitialized { get; }
+    /// Skills that end when another hero takes over.
+    string[] AvailableToInterruptFamilies { get; }
+    ReactiveList<IHeroSquadMember> Members { get; }
+    bool HasSelectedMember { get; }
+    IHeroSquadMember SelectedMember { get; }
+    /// Who was in play before.
+    CharacterId? PreviousCharacterId { get; }
+    bool HasTemporaryCharacter { get; }
+    event Action<CharacterId>? CharacterSelected;
+    UpdateSquadResponse TryAddMember(CharacterId characterId);
+    UpdateSquadResponse TryAddTemporaryMember(CharacterId characterId);
+    UpdateSquadResponse TryRemoveMember(CharacterId characterId);
+    SelectSquadHeroResponse TrySelectMember(CharacterId characterId);
+    SelectSquadHeroResponse TrySelectFirstAliveMember();
+    void SetMemberHealth(CharacterId characterId, float normalizedHealth);
+    void RestoreSquadHealth();
+    /// The others get a share of it.
+    void ReceiveSkillEnergy(int amount);
+    void SetSelectedMemberHealth(float normalizedHealth);
+    void SpendSkillEnergy(int amount);
+    void RemoveAllTemporary();
+}

@@ -1,0 +1,45 @@
+using Korrin.Visuals;
+using Skin = Korrin.Units.Animation.Skin;
+
+namespace Korrin.Tests;
+
+/// Things that are hit like people.
+public sealed class ThingTests : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void A_thing_answers_like_a_body_and_breaks_when_it_dies()
+    {
+        var root = new SceneObject("Chest");
+        var lid = new SceneObject("Lid", root.Transform);
+        var cover = lid.Add(new MeshRenderer { Mesh = Mesh.Cube() });
+        IUnitAnimator thing = root.Add(new StaticUnitAnimator { MeshRenderer = cover, DisableOnDeath = [lid] });
+
+        thing.Driver.Speed = 0;
+        thing.Driver.SetTrigger("Hit");
+        Assert.Equal((0, 0, AnimatorCulling.Everything), (thing.TakeHit(2), thing.SetTrigger("Attack", 1), thing.Driver.CullingMode));
+        Assert.Same(root.Transform, thing.Bones.GetBone(HumanBone.Chest));
+        Assert.Same(lid.Transform, thing.Bones.GetBone("Lid"));
+
+        root.Transform.Rotation = Quaternion.Angles(20, 30, 40);
+        thing.HandleAction();
+        Assert.Equal(Quaternion.Identity, root.Transform.Rotation);
+
+        thing.Death(true, 0);
+        Assert.True(thing.Visuals.Invisible.CurrentValue);
+        Assert.False(lid.IsActive);
+        thing.Visuals.ApplyVisibility([cover], true);
+        Assert.False(thing.Visuals.Invisible.CurrentValue);
+    }
+
+    [Fact]
+    public void Costumes_without_a_body_make_things()
+    {
+        CastSkins.AddTo(_engine.Assets);
+        var hydrant = Assets.Load<Skin>("Hydrant").Template!.Copy();
+        Assert.NotNull(hydrant.Get<StaticUnitAnimator>());
+    }
+}
