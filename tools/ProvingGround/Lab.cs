@@ -23,6 +23,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
             services.Bind(service).UnderInterfaces();
         services.Bind(Inert<IEquipmentService>.Make()).Under<IEquipmentService>();
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
+        services.Bind(Inert<IEnableUIService>.Make()).Under<IEnableUIService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(new GameSignalBus(GameBus));
@@ -51,6 +52,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public bool UnlimitedSkillEnergy => false;
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }
+    /// New heroes have learnt everything, and their buttons work.
+    public bool TeachesFighting { get; set; }
 
     public IUnit? Player { get; private set; }
 
@@ -120,12 +123,24 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
-        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), new ActiveSkillsManager(unit, services), null,
-            new CounterReactionsManager(unit), new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        var skills = new ActiveSkillsManager(unit, services);
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, null, new CounterReactionsManager(unit),
+            TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
         body.IsActive = true;
         unit.IsActive = true;
         OnSpawnUnit?.Invoke(unit);
         return unit;
+    }
+
+    private PlayerSkillTaskManager TeachFighting(IUnit unit, ActiveSkillsManager skills)
+    {
+        var preset = unit.Stats.Preset;
+        var learnt = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(preset);
+        foreach (var skill in learnt?.Decoder?.DecodedSkills ?? [])
+            foreach (var model in skill.SkillLevels[^1].ActiveSkills) skills.Add(model);
+        var tasks = new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, learnt?.ActiveSkillsSequence, Inert<IGameMetricWriter>.Make(), Inert<ISkillDecoderProvider>.Make());
+        Input.States.OnSetState += tasks.HandleEvent;
+        return tasks;
     }
 
     private static void BindCombat(Container services)

@@ -8,3 +8,6 @@ public readonly record struct DisableHeroSenseObjectHighlightSignal(BaseHeroSens
 public readonly record struct ActivateEnemyGroupIndicatorsSignal(EnemyGroupId GroupId);
 
 public readonly record struct DeactivateEnemyIndicatorsSignal;
+
+/// The hero looks around.
+public readonly record struct HeroSenseActivatedSignal;

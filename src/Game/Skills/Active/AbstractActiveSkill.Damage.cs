@@ -18,6 +18,15 @@ public abstract partial class AbstractActiveSkill<T>
         return damage;
     }
 
+    /// A copy of this hit, for one alone.
+    protected void Hit(IUnit? target, DamageObject baseDamage, params ReadOnlySpan<DamageAttribute> attributes)
+    {
+        if (target is not { IsExist: true }) return;
+        var damage = ConstructDamage(baseDamage);
+        foreach (var attribute in attributes) damage.AddAttribute(attribute);
+        Unit.CombatManager.SendDamage(damage, [target]);
+    }
+
     protected float GetEquippedDamageScale()
     {
         if (!Unit.IsPlayer()) return 1;

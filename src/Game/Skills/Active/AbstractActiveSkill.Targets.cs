@@ -37,6 +37,12 @@ public abstract partial class AbstractActiveSkill<T>
         return config.AllowUnitsInSearchArea && units.Contains(unit);
     }
 
+    /// At once.
+    protected void TurnTo(IUnit? target)
+    {
+        if (target is { IsExist: true }) Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
+    }
+
     /// Nobody: ahead.
     protected void TryInitTarget(IUnit? unit) => SkillTarget = unit is null ? new EmptySkillTarget(Unit) : new UnitSkillTarget(unit);
 

@@ -5,6 +5,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : ActiveSkillModel
 {
     private readonly CoroutineContainer _sequence = new();
+    private Routine? _steps;
     private IUnitAnimator? _heardAnimator;
 
     protected AbstractActiveSkill(IUnit unit, T data, IConfigProviderService configProviderService)
@@ -140,6 +141,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : Ac
     /// However it ended.
     protected virtual void FinalizeSkill()
     {
+        UnregisterAnimatorEvents();
         if (!Unit.IsExist) return;
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_LEFT_WEAPON_TRAILS);
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_RIGHT_WEAPON_TRAILS);
@@ -179,10 +181,10 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : Ac
 
     protected bool CanTriggerUse(ButtonState buttonState) => (buttonState & ~Data.UseButtonTrigger) == 0;
 
-    /// A sequence that fails leaves nobody stuck.
+    /// A sequence that fails leaves nobody stuck. One whose last step has started the skill anew does not end that.
     private Routine ToTheEnd(Routine sequence)
     {
-        using var steps = sequence;
+        using var steps = _steps = sequence;
         while (true)
         {
             try
@@ -192,12 +194,12 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : Ac
             catch (Exception error)
             {
                 Log.Error(error, this);
-                Interrupt();
+                if (_steps == steps) Interrupt();
                 yield break;
             }
             yield return steps.Current;
         }
-        SkillComplete();
+        if (_steps == steps) SkillComplete();
     }
 
     private void MarkUnit(SkillStatus status)

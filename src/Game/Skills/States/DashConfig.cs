@@ -10,6 +10,9 @@ public sealed class DashConfig : Asset
     public Curve JumpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     /// Where it ends, in sizes of both: x before the target, y below it.
     public Vector2 JumpToTargetOffsetVector { get; init; } = new(1, 0);
+    /// Metres between the two bodies, where a leap counts them itself.
+    public float JumpToTargetOffset { get; init; }
+    public DamageObject Damage { get; init; } = new();
     public float HeightOffset { get; init; }
     /// Over the share of the way.
     public Curve? HeightCurve { get; init; }

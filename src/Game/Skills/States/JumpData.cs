@@ -30,4 +30,7 @@ public sealed class JumpData : ICloneable<JumpData>
     public Curve JumpMaxHeightFunction { get; init; } = Curve.Constant(1);
 
     public JumpData Clone() => new(this);
+
+    /// Flies the same way and looks different.
+    public JumpData With(AnimatorTriggerInfo jumpTrigger) => new(this) { JumpTrigger = jumpTrigger };
 }

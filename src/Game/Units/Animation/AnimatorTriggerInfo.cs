@@ -1,7 +1,12 @@
+using System.Globalization;
+
 namespace Korrin.Units.Animation;
 
-/// One variant of an animation that is fired.
+/// One variant of an animation that is fired. In documents also one text: "ComboAttack 2".
 public sealed record AnimatorTriggerInfo(string ParameterName = "", int ParameterValue = 0)
 {
+    public static implicit operator AnimatorTriggerInfo(string text) =>
+        text.Split(' ') is [var name, var variant] ? new(name, int.Parse(variant, CultureInfo.InvariantCulture)) : new(text);
+
     public override string ToString() => $"Animation(Key:{ParameterName} Value:{ParameterValue})";
 }

@@ -31,6 +31,11 @@ public static class DamageAttributesUtility
     /// All of them.
     public static bool HasAttributes(this DamageObject damage, DamageAttribute[] attributes) => Array.TrueForAll(attributes, damage.HasAttribute);
 
+    public static void AddAttribute(this DamageObject damage, DamageAttribute attribute)
+    {
+        if (!damage.HasAttribute(attribute)) damage.Attributes().Add(attribute);
+    }
+
     /// The hit's own list.
     public static List<DamageAttribute> Attributes(this DamageObject damage) => damage.Data.Attributes;
 

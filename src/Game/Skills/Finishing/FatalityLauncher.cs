@@ -1,0 +1,37 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Starts one of several finishing skills. The last one that can be used counts.
+public sealed class FatalityLauncherModel : ActiveSkillModel
+{
+    public IReadOnlyList<ActiveSkillModel> Fatality { get; init; } = [];
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new FatalityLauncher(unit, this, container.Get<IConfigProviderService>());
+}
+
+/// Is over when the finishing skill begins.
+public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IConfigProviderService configs) : AbstractActiveSkill<FatalityLauncherModel>(unit, model, configs)
+{
+    private IActiveSkill? _preparedFatality;
+
+    public override bool IsAvailable(string family, ButtonState buttonState)
+    {
+        _preparedFatality = null;
+        for (var i = Data.Fatality.Count - 1; i >= 0 && _preparedFatality is null; i--)
+            if (Unit.CombatManager.ActiveSkills!.Get(Data.Fatality[i]) is var skill && skill.IsAvailable(family, buttonState)) _preparedFatality = skill;
+        return _preparedFatality is not null;
+    }
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        SkillTarget = _preparedFatality?.SkillTarget;
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        yield return Wait.Frame;
+    }
+
+    protected override void OnSkillComplete() => _preparedFatality?.Use(ButtonState.None, []);
+    protected override void OnInterrupt() { }
+}

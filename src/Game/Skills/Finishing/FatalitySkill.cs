@@ -1,0 +1,71 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Finishing moves that take turns. While one runs nothing can touch the hero.
+public sealed class FatalitySkillModel : ActiveSkillModel
+{
+    public IReadOnlyList<ActiveSkillModel> FatalityList { get; init; } = [];
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new FatalitySkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IEnableUIService>());
+}
+
+public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
+{
+    private readonly IEnableUIService _enableUIService;
+    private readonly List<ActiveSkillModel> _shuffleSkillModels;
+    private IActiveSkill? _selectedFatality;
+    private int _skillIndex;
+
+    public FatalitySkill(IUnit unit, FatalitySkillModel model, IConfigProviderService configs, IEnableUIService enableUIService) : base(unit, model, configs)
+    {
+        _enableUIService = enableUIService;
+        _shuffleSkillModels = [.. model.FatalityList];
+        _shuffleSkillModels.Shuffle();
+    }
+
+    /// When one of its moves is.
+    public override bool IsAvailable(string family, ButtonState buttonState)
+    {
+        if (!IsEnabled || IsRunning) return false;
+        for (var tried = 0; tried < _shuffleSkillModels.Count; tried++)
+        {
+            _selectedFatality = Unit.CombatManager.ActiveSkills!.Get(_shuffleSkillModels[_skillIndex]);
+            if (_selectedFatality.IsAvailable(family, buttonState)) return true;
+            SelectNextSkill();
+        }
+        return false;
+    }
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        TryInitTarget(null);
+        Unit.MadeInvulnerable();
+        Unit.UseSkillLayer();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        if (_selectedFatality is not { } fatality) yield break;
+        ShowInterface(false);
+        fatality.Use(ButtonState.None, []);
+        yield return Wait.For(fatality.WaitUntilCompleteSkill());
+        fatality.Reset();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        ShowInterface(true);
+        _selectedFatality = null;
+        Unit.MadeNonInvulnerable();
+        Unit.RestoreLayer();
+        SelectNextSkill();
+        base.FinalizeSkill();
+    }
+
+    private void SelectNextSkill() => _skillIndex = _shuffleSkillModels.Count == 0 ? 0 : (_skillIndex + 1) % _shuffleSkillModels.Count;
+
+    private void ShowInterface(bool isShown)
+    {
+        if (Unit.IsPlayer()) _enableUIService.SetUIEnabled(isShown);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// A thread, a flip, a kick.
+public sealed class WebFlipStrikeSkillModel : ActiveSkillModel
+{
+    public AnimatorTriggerInfo ShootAnimation { get; init; } = new();
+    /// The pull.
+    public AnimatorTriggerInfo PoolAnimation { get; init; } = new();
+    public JumpAnimationSettings JumpAnimation { get; init; } = new();
+    public AnimatorTriggerInfo EndAnimation { get; init; } = new();
+    public DamageObject WebImpactDamage { get; init; } = new();
+    public DamageObject StrikeDamage { get; init; } = new();
+    /// The second hit, and all after it.
+    public DamageObject LaunchDamage { get; init; } = new();
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new WebFlipStrikeSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IWebSpawner>());
+}
+
+public sealed class WebFlipStrikeSkill(IUnit unit, WebFlipStrikeSkillModel model, IConfigProviderService configs, IWebSpawner webSpawner)
+    : WebFinisherSkill<WebFlipStrikeSkillModel>(unit, model, configs, webSpawner)
+{
+    private bool _hasStruck, _hasWebHit;
+
+    protected override Routine SkillSequence()
+    {
+        (_hasStruck, _hasWebHit) = (false, false);
+        yield return Wait.For(StartTrigger(Data.ShootAnimation));
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.InAir);
+        yield return Wait.For(StartTrigger(Data.PoolAnimation));
+        if (!Victim.IsExist) yield break;
+        yield return Wait.For(JumpTo(Data.JumpAnimation, Victim.Body.Position - Unit.Body.Forward * TouchingDistance));
+        yield return Wait.For(StartTrigger(Data.EndAnimation));
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        base.AnimatorEventsListener(eventName);
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT) return;
+        Hit(Victim, _hasStruck ? Data.LaunchDamage : Data.StrikeDamage, DamageAttributesUtility.DisableFacing);
+        _hasStruck = true;
+    }
+
+    protected override void OnWebHit()
+    {
+        if (!_hasWebHit) Hit(Victim, Data.WebImpactDamage);
+        _hasWebHit = true;
+    }
+}

@@ -1,0 +1,170 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Goes to its target and strikes, one blow a press. Who falls on the way gets the blow that finishes.
+/// A press that comes too late for this combo begins the next one, on whoever is the best target then.
+public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel>
+{
+    private const string FinisherFamily = "ComboFinisher";
+    /// Metres between the bodies where a run ends.
+    private const float RunUpTo = 0.2f;
+    /// Seconds; who runs longer does not get there.
+    private const float LongestRun = 4;
+    private static readonly UnitAttribute[] AttributesToRemoveOnFinal = [UnitAttributesUtility.UsingBaseAttack, UnitAttributesUtility.ForceMoving];
+
+    private readonly IInputManager _inputManager;
+    private readonly IVolumeScanner? _dashTargetScanner;
+    private IActiveSkill[]? _finishersCache;
+    private IActiveSkill? _finisherSkill;
+    private IUnit? _target;
+    private ComboModel _combo = null!;
+    private int _attack, _attacks;
+    private bool _isPressed, _isFinalAttackRequested;
+
+    public ComboAttackSkill(IUnit unit, ComboAttackSkillModel model, IConfigProviderService configs, IInputManager inputManager) : base(unit, model, configs)
+    {
+        _inputManager = inputManager;
+        _dashTargetScanner = model.DashRunCondition?.GetScanner(configs.Get<TargetsSearchConfig>() ?? new());
+    }
+
+    private bool IsLastAttack => _attack == _attacks - 1;
+    private bool IsTargetDead => _target is { Health.Normalize: <= 0 };
+    private bool IsOutOfReach => _target is not null && Unit.DistanceBetweenColliders(_target) > Data.MeleeAttackDistance;
+    private bool IsPlayerMoving => !_inputManager.Input.Value.Direction.IsZero();
+    private bool CanDash => _target is { IsExist: true } && Data.DashConfigs.Count > 0 && _dashTargetScanner?.GetTargets(Unit, Unit.CombatManager.EnemyAround).Contains(_target) == true;
+
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        Data.ComboConfigs.Count > 0 && _finisherSkill?.IsUsed() != true && base.IsAvailable(family, buttonState);
+
+    /// What becomes a hold was no blow. Others may use the press too.
+    public override bool TryContinue(ButtonState btnState)
+    {
+        if (btnState is ButtonState.Press or ButtonState.Hold) _isPressed = btnState == ButtonState.Press;
+        return false;
+    }
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        _combo = RandomUtility.GetRandom(Data.ComboConfigs);
+        (_attack, _attacks) = (0, _combo.Attacks.Count);
+        (_isPressed, _isFinalAttackRequested) = (false, false);
+        _target = FoundTargets.Count > 0 ? FoundTargets[0] : null;
+        TryInitTarget(_target);
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        TurnTo(_target);
+        if (IsOutOfReach && !CanDash && Data.AutoRunToTarget && !IsPlayerMoving)
+        {
+            yield return Wait.For(RunToTarget());
+            if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick)) yield break;
+        }
+        if (IsOutOfReach && CanDash)
+        {
+            yield return Wait.For(Dash(_target!));
+            if (!_isPressed) yield break;
+        }
+        else if (IsOutOfReach) _target = null;
+        yield return Wait.For(Attack());
+        if (!_isPressed) yield break;
+        SkillComplete();
+        Unit.CombatManager.SkillTaskManager?.HandleEvent(Family, ButtonState.Press, 0);
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _attack < _attacks) Strike(_combo.Attacks[_attack]);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Unit.State.Attributes.TryRemove(AttributesToRemoveOnFinal);
+        base.FinalizeSkill();
+    }
+
+    /// Until it is there, or the player moves or presses again.
+    private Routine RunToTarget()
+    {
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
+        for (var time = 0f; time < LongestRun && _target is { IsExist: true } && Unit.DistanceBetweenColliders(_target) >= RunUpTo; time += Clock.Delta)
+        {
+            if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick) || _isPressed && CanDash) break;
+            Unit.Movement.Move((_target.Body.Position - Unit.Body.Position).FromAbove.Normalized, isRun: true);
+            yield return Wait.Frame;
+        }
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
+        Unit.Movement.StopMove();
+    }
+
+    private Routine Dash(IUnit target)
+    {
+        var dash = RandomUtility.GetRandom(Data.DashConfigs);
+        return StateMachine.Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, ConstructDamage(dash.Damage), target).Play();
+    }
+
+    private Routine Attack()
+    {
+        StateMachine.Exit();
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
+        RegisterAnimatorEvents();
+        for (_isPressed = true; _attack < _attacks && (_isPressed || _isFinalAttackRequested) && Unit.State.IsOnGround;)
+        {
+            if (IsTargetDead && !_isFinalAttackRequested) yield break;
+            if (IsLastAttack && FindFinisher() is { } finisher)
+            {
+                _isPressed = false;
+                SkillComplete();
+                _finisherSkill = finisher;
+                finisher.Use(ButtonState.None, []);
+                yield break;
+            }
+            _isPressed = false;
+            yield return Wait.For(StartTrigger(_combo.Attacks[_attack].AttackTrigger));
+            PrepareNextAttack();
+            if (_target is { IsExist: true } && Unit.DistanceBetweenColliders(_target) >= 0) TurnTo(_target);
+        }
+    }
+
+    private void PrepareNextAttack()
+    {
+        if (_isFinalAttackRequested) _attack = _attacks;
+        else if (IsTargetDead && !IsLastAttack)
+        {
+            _attack = _combo.FindFinalAttack(_attack);
+            _attacks = _attack + 1;
+            _isFinalAttackRequested = !Unit.HasAnyAttribute(_combo.FinalAttackBlockerAttributes);
+        }
+        else _attack++;
+    }
+
+    /// The target is hit wherever it is; all others only where the blow lands, and not as hard.
+    private void Strike(DamageObject attack)
+    {
+        var others = Unit.CombatManager.GetPotentialTargets(attack, Unit.Body.Position);
+        others.RemoveAll(unit => unit == _target);
+        if (others.Count > 0)
+        {
+            var damage = ConstructDamage(attack);
+            damage.Data.Damage *= Data.SideDamageScale;
+            damage.AddAttribute(DamageAttributesUtility.ComboFinished);
+            damage.AddAttribute(DamageAttributesUtility.IgnoreDeathValidationReactions);
+            Unit.CombatManager.SendDamage(damage, others);
+        }
+        if (_isFinalAttackRequested || IsLastAttack) Hit(_target, attack, DamageAttributesUtility.ComboFinished);
+        else Hit(_target, attack);
+    }
+
+    private IActiveSkill? FindFinisher()
+    {
+        if (_target is null || Data.FinisherSkillModels.Count == 0) return null;
+        _finishersCache ??= [.. Data.FinisherSkillModels.Select(Unit.CombatManager.ActiveSkills!.Add)];
+        var available = Array.FindAll(_finishersCache, finisher =>
+        {
+            finisher.SetParameters([_target]);
+            return finisher.IsAvailable(FinisherFamily, ButtonState.None);
+        });
+        return available.Length == 0 ? null : RandomUtility.GetRandom(available);
+    }
+}

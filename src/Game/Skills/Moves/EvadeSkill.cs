@@ -1,0 +1,152 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Turns where the stick points and goes there, safe until its animation says otherwise. Slides past an enemy that it has found.
+public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager cameraManager, IConfigProviderService configs, IInputManager inputManager)
+    : AbstractActiveSkill<EvadeSkillModel>(unit, model, configs)
+{
+    /// Metres a second; slower is no run.
+    private const float SlowestRun = 0.5f;
+    private static readonly NameId IsEvading = "IsEvading";
+
+    private readonly CoroutineContainer _movementSequence = new();
+    private IUnit? _selectedTarget;
+    private Vector3 _evadeDirection;
+    private bool _isInAir;
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        SkillTarget = new EmptySkillTarget(Unit);
+        _isInAir = !Unit.State.IsOnGround;
+        Unit.ResetSkinLookDirection();
+        _selectedTarget = FoundTargets.Count > 0 && !_isInAir && Dice.NextSingle() <= Data.ForwardEvadeChance ? FoundTargets[0] : null;
+        RewardLastMoment();
+        if (!_isInAir) this.StickToGroundAsync().Forget();
+        _evadeDirection = GetDirection();
+        Unit.Movement.LookAtTarget(UnitBody.Position + _evadeDirection, ignoreState: true);
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        SetEvading(true);
+        UnitBody.Gravity = false;
+        RegisterAnimatorEvents();
+        if (_selectedTarget is not null) yield return Wait.For(SlidePast(_selectedTarget));
+        yield return Wait.Seconds(Unit.Animator.SetTrigger(ChooseAnimation()) * Data.SkillDuration);
+        UnitBody.MoveToAnimator();
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        switch (eventName)
+        {
+            case AnimatorEventsConfig.START_EVASION:
+                SetEvading(true);
+                break;
+            case AnimatorEventsConfig.STOP_EVASION:
+                SkillComplete();
+                break;
+            case AnimatorEventsConfig.START_MOVE:
+                if (Data.MoveSpeed > 0) _movementSequence.Start(Move());
+                break;
+            case AnimatorEventsConfig.STOP_MOVE:
+                if (Unit.State.IsOnGround) Unit.Animator.Effects.ShowDustEffectLand();
+                _movementSequence.Stop();
+                break;
+        }
+    }
+
+    protected override void StopSkillSequence()
+    {
+        base.StopSkillSequence();
+        _movementSequence.Stop();
+    }
+
+    protected override void OnSkillComplete()
+    {
+        base.OnSkillComplete();
+        Unit.Animator.State.MovementDirection = new(0, 1);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _movementSequence.Stop();
+        _selectedTarget?.RestoreLayer();
+        _selectedTarget = null;
+        SetEvading(false);
+        UnitBody.Gravity = true;
+        Unit.Movement.DisableRootMotion = false;
+        if (Unit.State.IsOnGround) UnitBody.Velocity = Vector3.Zero;
+        Unit.RestoreLayer();
+        base.FinalizeSkill();
+    }
+
+    private void SetEvading(bool isEvading)
+    {
+        Unit.Animator.Driver.SetBool(IsEvading, isEvading);
+        if (isEvading) Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);
+        else Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
+    }
+
+    private Vector3 GetDirection()
+    {
+        if (Data.EvadeType == EvadeSkillModel.EvasionType.Random) return UnitBody.Forward;
+        var camera = cameraManager.PlayerCamera?.Forward ?? UnitBody.Forward.FromAbove;
+        var direction = CameraUtility.ConvertToCameraDirection(inputManager.Input.Value.Direction, camera).ToVector3().Normalized;
+        return direction.IsZero() ? UnitBody.Forward.Flat.Normalized : direction;
+    }
+
+    private AnimatorTriggerInfo ChooseAnimation()
+    {
+        if (_selectedTarget is not null) return Data.ForwardEvadeTargetAnimation;
+        if (Data.EvadeType == EvadeSkillModel.EvasionType.InputDirectionBased && FindAngle() is { } angle) return _isInAir ? angle.AirAnimation : angle.GroundAnimation;
+        return (_isInAir ? Data.AirAnimations : Data.GroundedAnimations).ForwardEvadeAnimation;
+    }
+
+    /// The unit has turned, so it always goes ahead.
+    private EvadeSkillModel.EvadeDirectionConfig? FindAngle() => Data.AngleEvasions.FirstOrDefault(angle => angle.Direction == EvadeDirection.Forward);
+
+    private Routine SlidePast(IUnit target)
+    {
+        Unit.UseSkillLayer();
+        target.UseSkillLayer();
+        target.Movement.StopMove();
+        yield return Wait.Frame;
+        if (target.IsExist) target.TakeHit(ConstructDamage(Data.ForwardEvadeTargetReaction));
+    }
+
+    private Routine Move()
+    {
+        var velocity = (_evadeDirection.Flat * GetSpeed()).AtMost(Data.MaxSpeed);
+        while (IsRunning && Unit.IsExist)
+        {
+            UnitBody.Velocity = velocity;
+            UnitBody.ApplyVelocity(Clock.Delta);
+            if (_selectedTarget is { IsExist: true }) _selectedTarget.Movement.StopMove();
+            yield return Wait.Frame;
+        }
+    }
+
+    private float GetSpeed()
+    {
+        var state = Unit.State;
+        var isRunning = state.MoveSpeed > SlowestRun && state.IsMoving && (!state.MoveDirection.IsZero() || !inputManager.Input.Value.Direction.IsZero());
+        var own = FindAngle() is { Speed: > 0 } angle ? angle.Speed : Data.MoveSpeed;
+        var speed = isRunning ? MathF.Max(Data.MinimalSpeed, state.MoveSpeed * Data.MovingEvadeSpeedMultiplier) : own;
+        return _isInAir ? MathF.Max(speed, UnitBody.HorizontalVelocity.Length()) : speed;
+    }
+
+    private void RewardLastMoment()
+    {
+        if (Data.LastMoment is not { } reward) return;
+        var enemies = Unit.CombatManager.EnemyAround;
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            var enemy = enemies[i];
+            if (!enemy.IsExist || enemy.State.Threat < reward.Threat || Unit.DistanceBetweenColliders(enemy) > reward.Distance) continue;
+            Unit.State.ReceiveSkillEnergy(reward.SkillEnergy);
+            Unit.Animator.Camera.SlowMotion(reward.SlowMotion);
+            return;
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public enum EvadeDirection
+{
+    Forward = 1,
+    Back = 2,
+    Left = 3,
+    Right = 4,
+}
+
+/// A quick step out of the way.
+public sealed class EvadeSkillModel : ActiveSkillModel
+{
+    public enum EvasionType
+    {
+        InputDirectionBased = 0,
+        Random = 1,
+    }
+
+    public EvasionType EvadeType { get; init; }
+    /// Metres a second; 0: only the animation moves.
+    public float MoveSpeed { get; init; }
+    /// Who was running goes on faster by this.
+    public float MovingEvadeSpeedMultiplier { get; init; } = 1.15f;
+    public float MaxSpeed { get; init; } = 50;
+    public float MinimalSpeed { get; init; } = 1;
+    /// The share of the animation after which it is over.
+    public float SkillDuration { get; init; } = 1;
+    /// What an enemy gets that the unit slides past.
+    public DamageObject ForwardEvadeTargetReaction { get; init; } = new();
+    public AnimatorTriggerInfo ForwardEvadeTargetAnimation { get; init; } = new();
+    public IReadOnlyList<EvadeDirectionConfig> AngleEvasions { get; init; } = [];
+    public float ForwardEvadeChance { get; init; } = 1;
+    public AnimationsPack GroundedAnimations { get; init; } = new();
+    public AnimationsPack AirAnimations { get; init; } = new();
+    public LastMomentConfig? LastMoment { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new EvadeSkill(unit, this, container.Get<ICameraManager>(), container.Get<IConfigProviderService>(), container.Get<IInputManager>());
+
+    public sealed record AnimationsPack
+    {
+        public AnimatorTriggerInfo BackEvadeAnimation { get; init; } = new();
+        public AnimatorTriggerInfo ForwardEvadeAnimation { get; init; } = new();
+        public AnimatorTriggerInfo LeftEvadeAnimation { get; init; } = new();
+        public AnimatorTriggerInfo RightEvadeAnimation { get; init; } = new();
+    }
+
+    public sealed record EvadeDirectionConfig
+    {
+        public EvadeDirection Direction { get; init; } = EvadeDirection.Forward;
+        public AnimatorTriggerInfo GroundAnimation { get; init; } = new();
+        public AnimatorTriggerInfo AirAnimation { get; init; } = new();
+        public float Speed { get; init; }
+    }
+
+    /// What it brings to step aside just before a blow lands.
+    public sealed record LastMomentConfig
+    {
+        /// Metres between the bodies.
+        public float Distance { get; init; } = 4;
+        /// How near the blow must be: 1 is the hit.
+        public float Threat { get; init; } = 0.75f;
+        public int SkillEnergy { get; init; } = 10;
+        public SlowMotionSettings SlowMotion { get; init; } = new();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Korrin.ProvingGround;
+
+/// A hero who has learnt everything among enemies without a mind.
+public sealed class Fight
+{
+    /// Frames that a finger stays on a button.
+    private const int PressLasts = 4;
+
+    private readonly Lab _lab;
+    private readonly List<IUnit> _enemies = [];
+
+    public Fight(Lab lab, string hero, params ReadOnlySpan<Vector3> enemies)
+    {
+        _lab = lab;
+        lab.TeachesFighting = true;
+        Hero = lab.MakeHero(hero, Vector3.Zero);
+        Hero.State.InitHealthLimit(400);
+        Scenes.Services.Get<IBotTargetsStorage>().Add(Hero);
+        foreach (var at in enemies) AddEnemy(at);
+    }
+
+    public IUnit Hero { get; }
+    public IReadOnlyList<IUnit> Enemies => _enemies;
+
+    public IUnit AddEnemy(Vector3 at, int health = 110)
+    {
+        var enemy = _lab.MakeEnemy("Clerk", at);
+        enemy.State.InitHealthLimit(health);
+        enemy.Body.Forward = (Hero.Body.Position - at).Flat.Normalized;
+        Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);
+        _enemies.Add(enemy);
+        return enemy;
+    }
+
+    /// A short press, and the time that it takes.
+    public Routine Press(string button)
+    {
+        for (var frame = 0; frame < PressLasts; frame++)
+        {
+            _lab.Input.Press(button);
+            yield return Wait.Frame;
+        }
+        _lab.Input.Release(button);
+    }
+
+    /// Everything that a hero can do, on whoever stands there.
+    public Routine PlayAll()
+    {
+        string[] buttons = ["Attack", "Attack", "Attack", "Attack", "Evade", "Special", "Attack", "Jump", "Special", "Special", "Special", "Ultimate"];
+        foreach (var button in buttons)
+        {
+            yield return Wait.For(Press(button));
+            yield return Wait.Seconds(0.25f);
+        }
+    }
+}
