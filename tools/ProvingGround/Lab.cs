@@ -172,7 +172,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     {
         foreach (var settings in Assets.All<ThirdPersonMovementSettings>())
         {
-            Set(settings.WallRunningSettings, wall => wall.JumpSkillExecutor, LabSkills.Jump);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeIncreasingSkill, LabSkills.Ascend);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeReductionSkill, LabSkills.Descend);
         }

@@ -42,6 +42,7 @@ public static class GlobalInstaller
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
+        WebSwingBindingUtility.BindWebServices(container);
         container.Bind<PendingMainQuests>();
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }

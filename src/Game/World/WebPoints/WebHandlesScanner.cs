@@ -9,9 +9,11 @@ public interface IWebHandlesScanner
     void Disable();
 }
 
-public sealed class WebHandlesScanner(IWebPositionProvider positionProvider, IInputManager inputManager, IPlayerProvider playerProvider) : IWebHandlesScanner, ITick
+public sealed class WebHandlesScanner(IWebPositionProvider positionProvider, IInputManager inputManager, IPlayerProvider playerProvider) : IWebHandlesScanner, INeedInitialize, ITick
 {
     private IDisposable? _input;
+
+    public void Initialize() => Enable();
 
     public void Enable()
     {
