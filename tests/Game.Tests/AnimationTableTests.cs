@@ -32,7 +32,7 @@ public sealed class AnimationTableTests : IDisposable
     [Fact]
     public void Everybody_has_a_clip_for_all_that_the_game_asks_of_them()
     {
-        CastSkins.AddTo(_engine.Assets);
+        MadeAssets.AddTo(_engine.Assets);
         var missing = new SortedSet<string>();
         foreach (var costume in _engine.Assets.All<Costume>().Where(costume => costume.HasBody))
         {

@@ -133,15 +133,13 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         return unit;
     }
 
-    private PlayerSkillTaskManager TeachFighting(IUnit unit, ActiveSkillsManager skills)
+    private static PlayerSkillTaskManager TeachFighting(IUnit unit, ActiveSkillsManager skills)
     {
         var preset = unit.Stats.Preset;
         var learnt = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(preset);
         foreach (var skill in learnt?.Decoder?.DecodedSkills ?? [])
             foreach (var model in skill.SkillLevels[^1].ActiveSkills) skills.Add(model);
-        var tasks = new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, learnt?.ActiveSkillsSequence, Inert<IGameMetricWriter>.Make(), Inert<ISkillDecoderProvider>.Make());
-        Input.States.OnSetState += tasks.HandleEvent;
-        return tasks;
+        return new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, learnt?.ActiveSkillsSequence, Inert<IGameMetricWriter>.Make(), Inert<ISkillDecoderProvider>.Make());
     }
 
     private static void BindCombat(Container services)

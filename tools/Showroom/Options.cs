@@ -23,6 +23,8 @@ internal sealed record Options
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
+          --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
+                                    --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script: --frames pictures from second --time on, --gap seconds apart
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
@@ -52,6 +54,9 @@ internal sealed record Options
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
     public float Gap { get; init; } = 0.25f;
+    public IReadOnlyList<string> Hits { get; init; } = [];
+    public float Pause { get; init; } = 0.4f;
+    public float From { get; init; }
 
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
@@ -94,6 +99,9 @@ internal sealed record Options
                 "--place" => options with { Place = value },
                 "--distance" => options with { Distance = Number(value) },
                 "--gap" => options with { Gap = Number(value) },
+                "--hit" => options with { Hits = value.Split(',') },
+                "--pause" => options with { Pause = Number(value) },
+                "--from" => options with { From = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
                 "--play" => options with { Play = value },

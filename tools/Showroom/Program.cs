@@ -21,6 +21,7 @@ try
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
     if (player is not null && options.Picture is not null) Film.Save(engine, renderer, player, options);
     else if (options.Picture is null) FigureView.Open(engine, options);
+    else if (options.Hits.Count > 0) HitShot.Save(engine, renderer, options);
     else if (options.IsOnCourse) CourseShot.Save(engine, renderer, options);
     else if (options.IsHud) HudShot.Save(engine, renderer, options);
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);

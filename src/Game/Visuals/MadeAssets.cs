@@ -5,7 +5,7 @@ namespace Korrin.Visuals;
 /// What documents may name although code makes it.
 public static class MadeAssets
 {
-    private const string GroundRing = "Shapes/GroundRing";
+    private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon";
     private const int RingCorners = 24;
 
     /// Before the first document is loaded.
@@ -13,7 +13,7 @@ public static class MadeAssets
     {
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
-        assets.MakeWith(path => path == GroundRing ? MakeGroundRing() : null);
+        assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), _ => null });
     }
 
     /// Dust is born on it and flies outwards, a little upwards.

@@ -38,7 +38,7 @@ public sealed class ThingTests : IDisposable
     [Fact]
     public void Costumes_without_a_body_make_things()
     {
-        CastSkins.AddTo(_engine.Assets);
+        MadeAssets.AddTo(_engine.Assets);
         var hydrant = Assets.Load<Skin>("Hydrant").Template!.Copy();
         Assert.NotNull(hydrant.Get<StaticUnitAnimator>());
     }

@@ -13,7 +13,7 @@ internal static class CourseShot
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
         Course.Build();
-        foreach (var collider in Scenes.FindAll<Collider>()) Paint(collider);
+        PaintAll();
         var lab = new Lab();
         lab.Camera.Look(Vector3.Forward);
         var hero = lab.MakeHero(options.Figures[0], Vector3.Up * 0.5f);
@@ -36,6 +36,11 @@ internal static class CourseShot
             Console.WriteLine($"{file}: {time:0.0} s, {hero.Movement.CurrentMoveTactic}, {hero.Body.Position}");
             due += options.Gap;
         }
+    }
+
+    public static void PaintAll()
+    {
+        foreach (var collider in Scenes.FindAll<Collider>()) Paint(collider);
     }
 
     private static void Paint(Collider collider)

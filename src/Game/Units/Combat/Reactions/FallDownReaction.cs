@@ -24,7 +24,7 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
     protected override void OnInterrupt()
     {
         if (!Attributes.Has(RestoreUnitLayerOnGroundHit)) Unit.RestoreLayerUnless(Dying);
-        Attributes.TryRemove(FlyingDownAttributes);
+        Attributes.TryRemove(FlyingDown);
     }
 
     private Routine Fall()

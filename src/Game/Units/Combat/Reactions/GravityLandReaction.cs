@@ -15,11 +15,15 @@ public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandRe
     private const float ShortestInterval = 0.01f;
     /// Metres below the streets; nobody comes back from there.
     private const float Abyss = -30;
+    /// Metres. The ground is noticed before the feet touch it.
+    private const float Touch = 0.05f;
     private static readonly UnitAttribute[] FlyingDownAttributes = [InAir, FlyingDown];
+
+    private bool IsLanded => Unit.State.IsOnGround && (Unit.Body.IsGrounded || Unit.Body.DetectedGroundPosition is not { } ground || Unit.Body.Position.Y - ground.Y < Touch);
 
     protected override void Start()
     {
-        if (Unit.State.IsOnGround)
+        if (IsLanded)
         {
             Complete();
             return;
@@ -40,7 +44,7 @@ public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandRe
     {
         Unit.RestoreLayerUnless(Dying);
         ShowFall(false);
-        Attributes.TryRemove(FlyingDownAttributes);
+        Attributes.TryRemove(FlyingDown);
     }
 
     private Routine Fall()
@@ -48,9 +52,9 @@ public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandRe
         Attributes.TryApply(FlyingDownAttributes);
         Unit.Body.Gravity = true;
         ShowFall(true);
-        Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running && !Unit.State.IsOnGround).Forget();
+        Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running && !IsLanded).Forget();
         var (falling, nextCheck) = (0f, MathF.Max(0, Data.TerrainCheckDelay));
-        while (Unit.IsExist && !Unit.State.IsOnGround)
+        while (Unit.IsExist && !IsLanded)
         {
             Unit.Body.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;

@@ -63,7 +63,9 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
 
     private void End()
     {
-        Attributes.TryRemove(LaunchingUpAttributes);
+        // Whether it is in the air, the ground below it says.
+        Attributes.TryRemove(FlyingUp);
+        Attributes.TryRemove(LaunchingUp);
         Unit.RestoreLayerUnless(RestoreUnitLayerOnGroundHit);
         Unit.MadeNonInvulnerable();
         Unit.Body.Gravity = true;

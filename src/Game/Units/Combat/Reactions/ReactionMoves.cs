@@ -64,12 +64,12 @@ internal static class ReactionMoves
         return Glide(unit, duration, share => Vector3.Blend(from, target, share));
     }
 
-    /// Goes along with the unit's skin. None for no effect.
-    public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit) => unit.Animator?.SkinTransform is not { } skin ? null
-        : effects.RetrieveElement<EffectPoolableElement, Transform>(effect, skin, static (element, skin) =>
+    /// Goes along with the unit's skin, at a share of its height. None for no effect.
+    public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit, float share = 0.5f) => unit.Animator?.SkinTransform is not { } skin ? null
+        : effects.RetrieveElement<EffectPoolableElement, (Transform Skin, float Height)>(effect, (skin, unit.Body.Height * share), static (element, at) =>
         {
             element.Lifetime = -1;
-            element.Transform.AttachTo(skin, Place.Origin);
+            element.Transform.AttachTo(at.Skin, Place.At(Vector3.Up * at.Height));
         });
 
     private static Routine Glide(IUnit unit, float duration, Func<float, Vector3> way)

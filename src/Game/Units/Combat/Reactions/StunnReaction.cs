@@ -17,17 +17,29 @@ public sealed class StunnReactionData : UnitReactionData
 }
 
 /// Sees stars.
-public sealed class StunnReaction(IUnit unit) : UnitReaction<StunnReactionData>(unit)
+public sealed class StunnReaction(IUnit unit, EffectsPoolsManger effectsPoolsManger) : UnitReaction<StunnReactionData>(unit)
 {
+    private const float AboveHead = 1.1f;
+    private static readonly EffectId Stars = new("Stun");
+
+    private EffectPoolableElement? _stars;
+
     protected override void Start()
     {
         Attributes.TryApply(UnitAttributesUtility.Stunned);
         Unit.Movement.StopMove();
         var resistance = Data.CanNegateStunResistance ? 0 : Unit.Stats.GetStat(StatsUtility.STUN_RESISTANCE_FACTOR);
         CompleteAfter(Data.RecoveryDuration * (1 - resistance));
+        _stars = effectsPoolsManger.Attach(Stars, Unit, AboveHead);
         if (Data.StunnAnimation.ParameterName != "") Unit.Animator.SetTrigger(Data.StunnAnimation);
     }
 
     protected override void OnComplete() => OnInterrupt();
-    protected override void OnInterrupt() => Attributes.TryRemove(UnitAttributesUtility.Stunned);
+
+    protected override void OnInterrupt()
+    {
+        Attributes.TryRemove(UnitAttributesUtility.Stunned);
+        _stars?.ReturnElement();
+        _stars = null;
+    }
 }

@@ -46,7 +46,7 @@ public sealed class TweenFallDownReaction(IUnit unit) : UnitReaction<TweenFallDo
     protected override void OnInterrupt()
     {
         Unit.Body.SetIsTrigger(false);
-        Attributes.TryRemove(FlyingDownAttributes);
+        Attributes.TryRemove(FlyingDown);
         Unit.RestoreLayer();
         if (Data.FallTarget.IsAlive) Data.FallTarget.Destroy();
     }

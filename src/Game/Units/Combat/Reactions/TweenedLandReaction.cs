@@ -34,7 +34,7 @@ public sealed class TweenedLandReaction(IUnit unit) : UnitReaction<TweenedLandRe
     {
         Unit.Body.Gravity = true;
         Unit.Movement.DisableRootMotion = false;
-        Attributes.TryRemove(FlyingDownAttributes);
+        Attributes.TryRemove(FlyingDown);
     }
 
     private Routine Land(float duration)

@@ -19,6 +19,6 @@ public static class StaticStatsUtility
         DEATH_DELAY,
     ];
 
-    /// All of them, at 0.
-    public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, 0)));
+    /// All of them: anybody can be knocked down, the rest is 0.
+    public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, name switch { KNOCK_DOWN_UP_FORCE => 6, KNOCK_DOWN_FORWARD_FORCE => 5, _ => 0 })));
 }

@@ -61,6 +61,6 @@ public static class StatsUtility
         BLACK_HOLE_DETONATION, KNOCKBACK_RESISTANCE_FACTOR, BURNING_RESISTANCE_FACTOR,
     ];
 
-    /// All of them, at 0.
-    public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, 0)));
+    /// All of them: who hits the ground lies there for a moment, the rest is 0.
+    public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, name == GROUND_HIT_DURATION ? 0.4f : 0)));
 }

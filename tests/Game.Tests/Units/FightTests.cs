@@ -1,0 +1,212 @@
+using Korrin.ProvingGround;
+using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Tests.Units;
+
+public sealed class FightTests : IDisposable
+{
+    private static readonly UnitAttribute[] Aftermath = [TakingDamage, Stunned, Laying, StandingUp, FlyingUp, FlyingDown, LaunchingUp, InAir, Burning, Dying];
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly Lab _lab;
+    private readonly IUnit _hero, _enemy;
+    private readonly List<string> _errors = [];
+
+    public FightTests()
+    {
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+        };
+        Course.Build();
+        _lab = new();
+        _hero = _lab.MakeHero("Zidavo", new(0, 0, -40));
+        _enemy = _lab.MakeEnemy("Clerk", new(0, 0, -38.8f));
+        Pass(0.2f);
+    }
+
+    public static TheoryData<string> Hits => [.. LabHits.All.Keys.Where(hit => !hit.StartsWith("Kill", StringComparison.Ordinal))];
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        Assert.Empty(_errors);
+    }
+
+    [Theory, MemberData(nameof(Hits))]
+    public void Everybody_recovers_from_every_hit(string hit)
+    {
+        _enemy.Weapons.EquipWeapon(new WeaponPreset());
+        Assert.Equal([_enemy], LabHits.Strike(_hero, hit));
+        Assert.True(_enemy.CombatManager.ReactionManager!.HasActive);
+        _engine.UpdateUntil(IsFree, 7);
+        Assert.InRange(_enemy.Body.Position.Y, -0.05f, 0.1f);
+        Assert.True(_enemy is { CanMove: true, CanUseSkill: true, Body.Gravity: true } && _enemy.Body.Transform.SceneObject.Layer == UnitUtils.EnemyLayer);
+    }
+
+    /// Whenever the attacker goes.
+    [Theory, MemberData(nameof(Hits))]
+    public void Nobody_is_stuck_when_the_attacker_is_gone(string hit)
+    {
+        for (var after = 0; after < 4; after++)
+        {
+            var attacker = _lab.MakeCompanion("Vezi", _enemy.Body.Position - Vector3.Forward);
+            LabHits.Strike(attacker, hit);
+            for (var i = 0; i < after * 10; i++) _engine.Update();
+            attacker.Body.Destroy();
+            _engine.UpdateUntil(IsFree, 7);
+        }
+    }
+
+    [Theory, MemberData(nameof(Hits))]
+    public void Whoever_is_destroyed_meanwhile_bothers_nobody(string hit)
+    {
+        for (var after = 0; after < 5; after++)
+        {
+            var victim = _lab.MakeEnemy("Clerk", new(0, 0, -38.8f));
+            LabHits.Strike(_hero, hit);
+            for (var i = 0; i < after * after * 5; i++) _engine.Update();
+            victim.Body.Destroy();
+            Pass(0.3f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    [InlineData(180)]
+    [InlineData(270)]
+    public void Flies_away_from_the_blow(float from)
+    {
+        var way = Quaternion.About(Vector3.Up, from) * Vector3.Forward;
+        foreach (var hit in (string[])["Punch", "KnockBack", "KnockDown"])
+        {
+            _hero.Body.Transform.Position = _enemy.Body.Position - way * 1.2f;
+            _hero.Body.Forward = way;
+            var start = _enemy.Body.Position;
+            LabHits.Strike(_hero, hit);
+            _engine.UpdateUntil(IsFree, 5);
+            var moved = (_enemy.Body.Position - start).Flat;
+            Assert.True(Vector3.Dot(moved.Normalized, way) > 0.95f, $"{hit} moved it {moved}");
+            Assert.True(Vector3.Dot(_enemy.Body.Forward, way) < -0.95f, $"After {hit} it looks {_enemy.Body.Forward}");
+        }
+    }
+
+    [Fact]
+    public void A_pull_ends_in_front_of_the_attacker()
+    {
+        _enemy.Body.Transform.Position = new(0, 0, -37.9f);
+        Pass(0.1f);
+        _hero.CombatManager.SendDamage(StampedBy(_hero, LabHits.All["Pull"]), [_enemy]);
+        _engine.UpdateUntil(IsFree, 2);
+        Assert.InRange(_enemy.DistanceBetweenColliders(_hero), 0.3f, 0.9f);
+    }
+
+    /// Whatever the hit carries and the victim is doing.
+    [Fact]
+    public void Whoever_has_no_health_left_dies()
+    {
+        DamageAttribute[] attributes = [KnockBack, KnockDown, ComboFinished, DontTriggerHitReaction, CanAttackLayingTargets, ApplyKnockDownDamage];
+        foreach (var before in (string?[])[null, "Stun", "LaunchUp", "KnockDown", "Cocoon", "Burning"])
+            foreach (var reaction in (UnitReactionData?[])[null, new KnockdownReactionData(), new HitAndStandUpReactionData { HitIndex = 1 }, new CheckDeathReactionData(), new StunnReactionData(1, new("Stun"), false)])
+                for (var chosen = 0; chosen < 1 << attributes.Length; chosen += 5)
+                {
+                    var victim = _lab.MakeEnemy("Clerk", new(chosen % 8 * 2, 0, -30));
+                    if (before is not null) victim.TakeHit(StampedBy(_hero, LabHits.All[before]));
+                    for (var i = 0; i < chosen; i++) _engine.Update();
+                    var hit = LabHits.Hit(5000, [.. attributes.Where((_, i) => (chosen & 1 << i) != 0)], reaction is null ? [] : [reaction.Clone()]);
+                    victim.TakeHit(StampedBy(_hero, hit));
+                    _engine.UpdateUntil(() => victim.State.IsDead, 4, $"{before} then {hit.Data}{reaction?.Name}");
+                    victim.Body.Destroy();
+                }
+    }
+
+    [Fact]
+    public void Dies_and_comes_back()
+    {
+        var (dead, gone) = (0, 0);
+        _enemy.DeathHandler.OnDead += _ => dead++;
+        _enemy.DeathHandler.OnDeathFinished += _ => gone++;
+        LabHits.Strike(_hero, "Kill");
+        Assert.Equal((1, 0), (dead, gone));
+        Pass(3.5f);
+        Assert.Equal((1, 1), (dead, gone));
+        Assert.False(_enemy.Body.Transform.SceneObject.IsActive);
+
+        _enemy.DeathHandler.Revive();
+        Pass(0.2f);
+        Assert.True(_enemy is { State.IsDead: false, Health.Normalize: 1, CanMove: true } && _enemy.Body.Transform.SceneObject.IsActive);
+        LabHits.Strike(_hero, "KillDown");
+        Assert.Equal(1, dead);
+        _engine.UpdateUntil(() => dead == 2, 3);
+    }
+
+    [Fact]
+    public void Health_is_taken_in_whole_points_and_pays_energy()
+    {
+        var messages = new List<CombatMessageData>();
+        Scenes.Services.Get<ICombatMessagesReceiver>().OnMessageReceived += messages.Add;
+        _hero.Stats.DynamicStats.AddStat(new(StatsUtility.ATTACK_POWER_HEALTH_BONUS_SCALER, 0.5f));
+        foreach (var (damage, lost) in ((float, int)[])[(2.5f, 2), (3.5f, 4), (0.4f, 0), (40, 40)])
+        {
+            var before = _enemy.Health.CurrentHp;
+            _enemy.TakeHit(StampedBy(_hero, LabHits.Hit(damage)));
+            Assert.Equal(lost, before - _enemy.Health.CurrentHp);
+        }
+        Assert.Equal(6, _hero.State.SkillEnergy.CurrentValue);
+        Assert.Equal([2, 4, 40], messages.Select(message => message.Value));
+    }
+
+    [Fact]
+    public void A_shield_stands_before_health()
+    {
+        _enemy.State.SetAbsorbHealth(30);
+        var health = _enemy.Health.CurrentHp;
+        _enemy.TakeHit(StampedBy(_hero, LabHits.Hit(50, [], new StunnReactionData(2, new("Stun"), false))));
+        Assert.Equal((health - 20, 0f), (_enemy.Health.CurrentHp, _enemy.State.AbsorbHealth.CurrentValue));
+        Pass(1.2f);
+        Assert.False(_enemy.HasAttribute(Stunned));
+
+        var shields = Scenes.Services.Get<IAbsorbHitService>();
+        shields.SetupAbsorbHits(_enemy, new(1, false, 0, null));
+        _enemy.TakeHit(StampedBy(_hero, LabHits.Hit(50)));
+        Assert.Equal((health - 20, 0), (_enemy.Health.CurrentHp, shields.GetAbsorbHits(_enemy)));
+    }
+
+    [Fact]
+    public void A_copy_shares_nothing_that_may_change()
+    {
+        var hit = LabHits.Hit(10, [NoFocus], new StunnReactionData(2, new("Stun"), true));
+        var copy = new DamageObject(hit);
+        (copy.Data.Damage, copy.Effects.ShowFX) = (5, false);
+        copy.Attributes().Clear();
+        ((StunnReactionData)copy.Reactions.Reactions[0]).RecoveryDuration = 0;
+        Assert.True(hit is { Data: { Damage: 10, Attributes.Count: 1 }, Effects.ShowFX: true } && hit.Reactions.Reactions[0] is StunnReactionData { RecoveryDuration: 2 });
+    }
+
+    [Fact]
+    public void Friends_are_only_hit_on_purpose()
+    {
+        var friend = _lab.MakeEnemy("Clerk", new(0, 0, -37.8f));
+        var health = friend.Health.CurrentHp;
+        friend.TakeHit(StampedBy(_enemy, LabHits.Hit(10)));
+        Assert.Equal(health, friend.Health.CurrentHp);
+        friend.TakeHit(StampedBy(_enemy, LabHits.Hit(10, [IgnoreTeam])));
+        Assert.Equal(health - 10, friend.Health.CurrentHp);
+    }
+
+    private static DamageObject StampedBy(IUnit attacker, DamageObject hit)
+    {
+        var copy = new DamageObject(hit);
+        copy.TemporaryData.Inflictor = attacker;
+        return copy;
+    }
+
+    private bool IsFree() => !_enemy.CombatManager.ReactionManager!.ActiveReactions.Any() && !_enemy.HasAnyAttribute(Aftermath);
+
+    private void Pass(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+    }
+}

@@ -1,0 +1,50 @@
+using Engine.Desktop;
+using Korrin.ProvingGround;
+using Korrin.Visuals;
+
+namespace Korrin.Showroom;
+
+/// The first figure strikes the second one, and we see what becomes of it, moment by moment.
+internal static class HitShot
+{
+    private const float Reach = 1.2f;
+    private static readonly Vector3 Offset = new(-0.6f, 2.2f, -7.5f);
+
+    public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
+    {
+        Course.Build();
+        CourseShot.PaintAll();
+        var lab = new Lab();
+        lab.Camera.Look(Vector3.Forward);
+        var victim = lab.MakeEnemy(options.Figures.ElementAtOrDefault(1) ?? "Clerk", new(Reach / 2, 0, -40));
+        var side = Quaternion.About(Vector3.Up, options.From) * -Vector3.Right;
+        var attacker = lab.MakeHero(options.Figures[0], victim.Body.Position + side * Reach);
+        attacker.Body.Forward = -side;
+        victim.Body.Forward = -Vector3.Right;
+        Stage.WaitFor(engine, [.. Scenes.FindAll<Figure>()]);
+        var camera = new SceneObject("Watcher").Add(new SceneCamera { Order = 1, FieldOfView = 40 }).Transform;
+        camera.Place = Place.Facing(victim.Body.Position + Offset + Vector3.Right * 1.5f, -Offset with { X = 0, Y = 1.4f - Offset.Y });
+        foreach (var unit in (IUnit[])[attacker, victim]) unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
+        for (var i = 0; i < 30; i++) engine.Update();
+
+        var hits = new Queue<string>(options.Hits);
+        var (shown, due, next) = (0, options.Time ?? 0.05f, 0f);
+        for (var time = 0f; shown < options.Frames; time += Clock.Delta)
+        {
+            if (time >= next && hits.TryDequeue(out var hit))
+            {
+                attacker.Animator.SetTrigger("ComboAttack", 0);
+                Console.WriteLine($"{time:0.00} s: {hit} reaches {LabHits.Strike(attacker, hit).Count}");
+                next += options.Pause;
+            }
+            engine.Update();
+            if (time < due) continue;
+            engine.Draw();
+            var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
+            renderer.SavePicture(file);
+            var reactions = string.Join(", ", victim.CombatManager.ReactionManager!.ActiveReactions.Select(reaction => reaction.GetType().Name));
+            Console.WriteLine($"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, {string.Join(' ', victim.State.Attributes.Attributes)}");
+            due += options.Gap;
+        }
+    }
+}
