@@ -17,6 +17,8 @@ public sealed class BeginWallRunningSkill(IUnit unit, BeginWallRunningSkillModel
         var (isFound, wall) = Unit.Detector.IsAvailableWallRunning();
         if (isFound)
         {
+            // Close enough to feel it with every step.
+            UnitBody.Move(-wall.Normal.Flat * MathF.Max(wall.Distance - UnitBody.Radius, 0));
             UnitBody.Forward = -wall.Normal.Flat;
             UnitBody.Velocity = GetVelocityDirection(wall.Normal, _cachedSpeed) * _cachedSpeed.Length();
             yield return Wait.Frame;
