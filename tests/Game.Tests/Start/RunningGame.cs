@@ -7,7 +7,7 @@ internal sealed class RunningGame : IDisposable
 
     private readonly EngineHost _engine;
 
-    public RunningGame(IValueStore values, OutsideServices? outside = null)
+    public RunningGame(IValueStore? values = null, OutsideServices? outside = null)
     {
         _engine = new(new()
         {

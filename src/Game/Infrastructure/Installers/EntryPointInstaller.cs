@@ -24,6 +24,7 @@ public static class EntryPointInstaller
         TechFunnelLogger.WriteEvent("EntryPointInstaller.Begin");
         container.Bind<GameStatesFactory>();
         container.Bind<GameStateMachine>();
+        container.Bind<StartFailurePopupMediator>();
         container.Bind<Game>(); // the last, so that everybody else is ready before it begins
         TechFunnelLogger.WriteEvent("EntryPointInstaller.End");
     }

@@ -72,6 +72,8 @@ public static class MetagameBindingUtility
     private static void BindRewards(Container container)
     {
         container.Bind<ContentService>().EachTime();
+        container.Bind<OfferService>();
+        container.Bind<ShopService>().EachTime();
         container.Bind<InventoryService>().EachTime();
         container.Bind<PriceService>().EachTime();
         container.Bind<ResourceFlowMediator>().EachTime();
@@ -105,5 +107,8 @@ public static class MetagameBindingUtility
         container.Bind<InternalStatsProvider>().EachTime();
         container.Bind<PlayerTagsService>().EachTime();
         container.Bind<TutorialService>().EachTime();
+        container.Bind<CommunityLinkService>().EachTime();
+        container.Bind<ForceUpdateService>().EachTime();
+        container.Bind<CheatService>().EachTime();
     }
 }

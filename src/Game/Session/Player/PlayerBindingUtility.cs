@@ -1,3 +1,5 @@
+using Project.Scripts.Units.CharactersServices.Upgrade;
+
 namespace Korrin.Session;
 
 /// The player's heroes: who they are, where they appear, who is in play.
@@ -11,5 +13,6 @@ public static class PlayerBindingUtility
         container.Bind<PlayerFactory>();
         container.Bind<HeroSquadMediator>();
         container.Bind<PlayerUnitController>();
+        container.Bind<AvailableCharacterUpgradesCalculator>();
     }
 }

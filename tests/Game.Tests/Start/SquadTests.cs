@@ -1,0 +1,53 @@
+namespace Korrin.Tests.Start;
+
+public sealed class SquadTests : IDisposable
+{
+    private readonly RunningGame _game = new RunningGame().UntilLogin();
+
+    private IHeroesSquadService Squad => _game.Services.Get<IHeroesSquadService>();
+    private IPlayerProvider Player => _game.Services.Get<IPlayerProvider>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void AnotherHeroTakesOverWhereTheOldOneWasAndKeepsTheirWounds()
+    {
+        Join("Vezi");
+        _game.Update(60);
+        var zidavo = Player.Unit!;
+        zidavo.State.SpendHealth(zidavo.State.Health.CurrentValue / 2);
+        var (at, share) = (zidavo.Body.Position, zidavo.State.HealthNormalized);
+
+        Assert.Equal(SelectSquadHeroResponse.Success, Squad.TrySelectMember(new("Vezi")));
+        Assert.Equal("Vezi", Player.Unit!.Stats.Preset.Id);
+        Assert.True(Vector3.Distance(at, Player.Unit.Body.Position) < 0.5f);
+        Assert.Equal(1, Player.Unit.State.HealthNormalized);
+
+        _game.Update(5);
+        Assert.False(zidavo.IsExist);
+        Assert.Equal(SelectSquadHeroResponse.Success, Squad.TrySelectMember(new("Zidavo")));
+        Assert.Equal(share, Player.Unit.State.HealthNormalized, 0.02);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void WhoHasFallenCanNotTakeOverUntilTheSquadIsHealed()
+    {
+        Join("Vezi");
+        Squad.SetMemberHealth(new("Vezi"), 0);
+        Assert.Equal(SelectSquadHeroResponse.Dead, Squad.TrySelectMember(new("Vezi")));
+        Assert.Equal(SelectSquadHeroResponse.AlreadySelected, Squad.TrySelectFirstAliveMember());
+        Squad.RestoreSquadHealth();
+        Assert.Equal(SelectSquadHeroResponse.Success, Squad.TrySelectMember(new("Vezi")));
+    }
+
+    [Fact]
+    public void EnergyIsShared()
+    {
+        Join("Vezi");
+        Player.Unit!.State.ReceiveSkillEnergy(20);
+        Assert.Equal([20, 7], Squad.Members.Select(member => member.SkillEnergy.Value));
+    }
+
+    private void Join(string hero) => _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new(hero), 1)]);
+}
