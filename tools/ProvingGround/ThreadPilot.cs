@@ -3,8 +3,9 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.ProvingGround;
 
 /// Swings a hero from place to place: as a beginner, who only holds the button, or as somebody who knows when to let go.
-public sealed class ThreadPilot(Lab lab, IUnit hero, WebSwingingSkillModel model, bool isExpert, params Vector3[] way)
+public sealed class ThreadPilot(Lab lab, IUnit hero, bool isExpert, params Vector3[] way)
 {
+    private const string SwingButton = "WebSwing";
     // Metres, degrees a second.
     private const float ReachedWithin = 25, TurnSpeed = 120, Sight = 60, Shoulders = 2;
     /// Degrees upwards at which it pays to let go.
@@ -12,17 +13,13 @@ public sealed class ThreadPilot(Lab lab, IUnit hero, WebSwingingSkillModel model
     /// Metres a second downwards, from which on it pays to catch a thread again. Near the ground sooner.
     private const float DiveSpeed = -14, LowDiveSpeed = -4, LowHeight = 18;
 
-    private readonly WebSwingingSkill _swing = (WebSwingingSkill)hero.CombatManager.ActiveSkills!.Add(model);
     private Vector3 _look = (way[0] - hero.Body.Position).Flat.Normalized;
     private bool _isHeld;
-    private float _heldFor;
 
     public int Reached { get; private set; }
     public bool IsThere => Reached == way.Length;
-    public Vector3 Look => _look;
-    public WebSwingingSkill Skill => _swing;
+    public bool IsOnThread => hero.HasAttribute(WebSwinging) && !hero.HasAttribute(PlayingWebJumpAnimation);
 
-    private bool IsOnThread => hero.HasAttribute(WebSwinging) && !hero.HasAttribute(PlayingWebJumpAnimation);
     private float Climb => float.Degrees(MathF.Atan2(hero.Body.Velocity.Y, hero.Body.Velocity.Flat.Length()));
 
     /// Before each update.
@@ -61,13 +58,8 @@ public sealed class ThreadPilot(Lab lab, IUnit hero, WebSwingingSkillModel model
 
     private void Hold(bool holds)
     {
-        _heldFor = holds ? _heldFor + Clock.Delta : 0;
-        var state = holds ? _heldFor < lab.Input.States.HoldDelay ? ButtonState.Press : ButtonState.Hold : ButtonState.Release;
-        if (holds || _isHeld)
-        {
-            if (_swing.Status == SkillStatus.Running) _swing.TryContinue(state);
-            else if (holds && _swing.IsAvailable(model.SkillFamily, state)) _swing.Use(state, []);
-        }
+        if (holds) lab.Input.Press(SwingButton);
+        else if (_isHeld) lab.Input.Release(SwingButton);
         _isHeld = holds;
     }
 }

@@ -4,10 +4,8 @@ namespace Korrin.World;
 public sealed partial class WebPositionProvider
 {
     private const string FloorTag = "Floor";
-    /// Between a point on a wall and what may stand before it.
-    private const float Clearance = 0.2f;
-
-    private readonly Hit[] _swingCastHits = new Hit[4];
+    /// Degrees from straight ahead.
+    private static readonly float[] WallSearchAngles = [90, 60, 30];
 
     public WebSwingPoint? GetPointForSwinging(IUnitBody player, WebSwingHand preferredHand)
     {
@@ -27,8 +25,7 @@ public sealed partial class WebPositionProvider
 
         var hand = ChooseHand(left, right, preferredHand);
         var chosen = hand == WebSwingHand.Left ? left : right;
-        if (!chosen.IsFound || Vector3.Distance(head, chosen.Position) < config.SwingMinimalWebLength) return null;
-        return new(hand, chosen.Position);
+        return chosen.IsFound ? new(hand, chosen.Position) : null;
     }
 
     /// Where the stick points, though not far from where the camera looks.
@@ -49,7 +46,7 @@ public sealed partial class WebPositionProvider
     private Candidate FindPoint(IUnitBody player, Vector3 head, Vector3 ideal, Vector3 ahead, int side)
     {
         var found = config.AlwaysFindWallClosestPoint ? default : FindPointForSwinging(head, ideal, ahead.Turned(side * config.SwingIdealWebVerticalAngle));
-        return found.IsFound ? found : FindClosestPointOnWall(player, head, ideal, ahead.Turned(side * 90));
+        return found.IsFound ? found : FindClosestPointOnWall(player, head, ideal, ahead, side);
     }
 
     private Candidate FindPointForSwinging(Vector3 head, Vector3 ideal, Vector3 direction)
@@ -60,29 +57,31 @@ public sealed partial class WebPositionProvider
         {
             var target = ideal + direction * (step * i);
             if (!Physics.Cast(new(head, target - head), 2 * config.SwingIdealWebLength, config.EnvironmentLayerMask, out var hit)) continue;
-            var distance = Vector3.Distance(hit.Point, ideal);
-            if (!best.IsFound || distance < best.Distance) best = new(true, hit.Point, distance);
+            if (hit.Collider!.SceneObject.Tag == UnitUtils.InvisibleBarrierTag) continue;
+            Consider(ref best, hit.Point, head, ideal);
         }
         return best;
     }
 
-    private Candidate FindClosestPointOnWall(IUnitBody player, Vector3 head, Vector3 ideal, Vector3 direction)
+    /// The edges of the nearest roofs on that side.
+    private Candidate FindClosestPointOnWall(IUnitBody player, Vector3 head, Vector3 ideal, Vector3 ahead, int side)
     {
-        var count = Physics.Sweep(Shape.Sphere(config.WallDetectionSphereCastRadius), new(head + player.Forward, direction),
-            config.WallDetectionSphereCastDistance, config.EnvironmentLayerMask, _swingCastHits);
-        foreach (var hit in _swingCastHits.AsSpan(0, count))
+        var best = default(Candidate);
+        foreach (var angle in WallSearchAngles)
         {
+            var path = new Ray(head + player.Forward, ahead.Turned(side * angle));
+            if (!Physics.Sweep(Shape.Sphere(config.WallDetectionSphereCastRadius), path, config.WallDetectionSphereCastDistance, config.EnvironmentLayerMask, out var hit)) continue;
             var wall = hit.Collider!;
-            if (wall.SceneObject.Tag == FloorTag || wall.Shape.Kind == ShapeKind.Mesh) continue;
+            if (wall.SceneObject.Tag is FloorTag or UnitUtils.InvisibleBarrierTag || wall.Shape.Kind == ShapeKind.Mesh) continue;
             var point = wall.ClosestPoint(ideal);
-            if (point.Y > head.Y && IsInSight(head, point)) return new(true, point, Vector3.Distance(point, ideal));
+            if (point.Y > head.Y) Consider(ref best, FirstOnTheWay(head, point), head, ideal);
         }
-        return default;
+        return best;
     }
 
     /// A thread does not go through houses.
-    private bool IsInSight(Vector3 head, Vector3 point) =>
-        !Physics.Cast(new(head, point - head), Vector3.Distance(head, point) - Clearance, config.EnvironmentLayerMask, out _);
+    private Vector3 FirstOnTheWay(Vector3 head, Vector3 point) =>
+        Physics.Cast(new(head, point - head), Vector3.Distance(head, point), config.EnvironmentLayerMask, out var hit) ? hit.Point : point;
 
     private WebSwingHand ChooseHand(Candidate left, Candidate right, WebSwingHand preferred)
     {
@@ -90,6 +89,13 @@ public sealed partial class WebPositionProvider
         var (wanted, other) = preferred == WebSwingHand.Left ? (left, right) : (right, left);
         return wanted.Distance - config.SwingTolerantHandDistance < other.Distance ? preferred
             : preferred == WebSwingHand.Left ? WebSwingHand.Right : WebSwingHand.Left;
+    }
+
+    /// The nearest to the ideal counts, as long as the thread is not too short.
+    private void Consider(ref Candidate best, Vector3 point, Vector3 head, Vector3 ideal)
+    {
+        var distance = Vector3.Distance(point, ideal);
+        if ((!best.IsFound || distance < best.Distance) && Vector3.Distance(head, point) >= config.SwingMinimalWebLength) best = new(true, point, distance);
     }
 
     private static Candidate InsteadOfNothing(Candidate found, Vector3 head, Vector3 ideal, Vector3 ahead) =>

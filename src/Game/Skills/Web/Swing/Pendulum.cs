@@ -8,11 +8,13 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
     private const float ShortenedBefore = 30, ShorteningScale = 1.2f;
     private const float TautWithin = 1e-6f;
     private const float HeldFrom = 0.02f;
+    /// Seconds to draw the thread in.
+    private const float CalmPull = 0.35f, UrgentPull = 0.06f;
 
     private IUnit _unit = null!;
     private SwingDebugSettings _debug = null!;
     private Vector3 _pivotPosition, _currentVelocity, _interpolatedVelocity;
-    private float _startRopeLength, _targetRopeLength, _calculatedRopeLength, _currentRopeLength, _startSwingAngle;
+    private float _startRopeLength, _targetRopeLength, _calculatedRopeLength, _currentRopeLength, _startSwingAngle, _ropeSpeed;
 
     public float Angle { get; private set; }
     public Vector3 CurrentStatePosition { get; private set; }
@@ -124,13 +126,16 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
     /// Pulls the hero up when the ground comes near.
     private void KeepOffFloor(float deltaTime)
     {
-        var target = _calculatedRopeLength;
+        var (target, urgency) = (_calculatedRopeLength, 0f);
         if (_currentVelocity.Y < 0 && HasHit(-Body.Transform.Up, settings.FloorDetectDistance, out var floor))
         {
             var lifted = Vector3.Distance(_pivotPosition, floor.Point + Vector3.Up * settings.FloorDetectDistance);
-            target = float.Lerp(target, lifted, settings.FloorReverseForce(floor.Distance).Clamped01);
+            urgency = settings.FloorReverseForce(floor.Distance).Clamped01;
+            target = float.Lerp(target, lifted, urgency);
         }
-        _currentRopeLength = float.MoveTowards(_currentRopeLength, target, settings.RopeLenghtChangeSpeed * deltaTime);
+        // It gathers way: a jerk would be felt in the whole body.
+        var next = float.Smooth(_currentRopeLength, target, ref _ropeSpeed, float.Lerp(CalmPull, UrgentPull, urgency), deltaTime);
+        _currentRopeLength = float.MoveTowards(_currentRopeLength, next, settings.RopeLenghtChangeSpeed * deltaTime);
     }
 
     private void Steer(Vector3 wanted, float most)
