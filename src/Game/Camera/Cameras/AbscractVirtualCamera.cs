@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Camera;
 
 /// A camera at some distance from its target, or where it was put.
@@ -10,13 +12,13 @@ public abstract class AbscractVirtualCamera : AbstractCamera
 
     protected override VirtualCamera Lens => Virtual;
 
-    public override Vector2 AxisRotations
+    [JsonIgnore] public override Vector2 AxisRotations
     {
         get => new(Virtual.Yaw.Value, Virtual.Pitch.Value);
         set => (Virtual.Yaw.Value, Virtual.Pitch.Value) = (value.X, value.Y);
     }
 
-    public override Vector2 AxisRotationsInput
+    [JsonIgnore] public override Vector2 AxisRotationsInput
     {
         get => new Vector2(Virtual.Yaw.Input, Virtual.Pitch.Input) / TurnSpeed;
         set

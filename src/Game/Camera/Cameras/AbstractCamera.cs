@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Camera;
 
 /// What all cameras of the rig can do.
@@ -22,16 +24,16 @@ public abstract class AbstractCamera : SceneComponent, ICamera
     public Vector2 Forward => Transform.Forward.FromAbove.Normalized;
     public float FOV => Lens.FieldOfView;
 
-    public bool IsActive
+    [JsonIgnore] public bool IsActive
     {
         get => SceneObject.IsActiveInScene;
         set => SceneObject.IsActive = value;
     }
 
-    public abstract Vector2 AxisRotations { get; set; }
-    public abstract Vector2 AxisRotationsInput { get; set; }
+    [JsonIgnore] public abstract Vector2 AxisRotations { get; set; }
+    [JsonIgnore] public abstract Vector2 AxisRotationsInput { get; set; }
 
-    public bool EnabledInput
+    [JsonIgnore] public bool EnabledInput
     {
         get => _enableInput;
         set

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Camera;
 
 /// The game's own camera: circles the hero as the player turns it.
@@ -21,13 +23,13 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
     public OrbitCamera FreeLookCamera => FreeLook;
     public VirtualCamera? VirtualCamera => null;
 
-    public override Vector2 AxisRotations
+    [JsonIgnore] public override Vector2 AxisRotations
     {
         get => new(FreeLook.Yaw.Value, FreeLook.Pitch.Value);
         set => (FreeLook.Yaw.Value, FreeLook.Pitch.Value) = (value.X, value.Y);
     }
 
-    public override Vector2 AxisRotationsInput
+    [JsonIgnore] public override Vector2 AxisRotationsInput
     {
         get => new Vector2(FreeLook.Yaw.Input, FreeLook.Pitch.Input) / TurnSpeed;
         set
@@ -36,7 +38,7 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
         }
     }
 
-    public Vector3 Damping
+    [JsonIgnore] public Vector3 Damping
     {
         get => FreeLook.Damping;
         set => FreeLook.Damping = value;

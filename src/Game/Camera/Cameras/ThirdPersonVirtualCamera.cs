@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Camera;
 
 /// Stands still, or goes with a target that others choose: for scenes, dialogues and what the camera is locked on.
@@ -7,7 +9,7 @@ public class ThirdPersonVirtualCamera : AbscractVirtualCamera, IThirdPersonCamer
     public Transform? FollowedTraget => UnitTarget;
     public OrbitCamera? FreeLookCamera => null;
     public VirtualCamera VirtualCamera => Virtual;
-    public Vector3 Damping { get; set; }
+    [JsonIgnore] public Vector3 Damping { get; set; }
 
     public void SetConfig(IThirdPersonCameraConfig config) => Config = config;
     public void SetLookDirection(Vector3 direction, bool isForce) { }
