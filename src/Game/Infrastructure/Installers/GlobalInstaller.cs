@@ -41,6 +41,7 @@ public static class GlobalInstaller
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
+        LootBindingUtility.BindLoot(container);
         container.Bind<PendingMainQuests>();
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
