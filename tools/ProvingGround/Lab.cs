@@ -8,6 +8,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 {
     private readonly UnitSettings _settings = Assets.Load<UnitSettings>("Settings/Units");
     private readonly UnitsMovementManager _manager;
+    private int _made;
     private readonly AbstractMovementStateMachineFactory _machines;
 
     public Lab()
@@ -68,7 +69,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 
     public IUnit SpawnEnemy(
         UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
-        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) => Make("Units/Enemy", preset, position);
+        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) =>
+        Make("Units/Enemy", preset, position, unit => unit.EnemyController!.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _made++));
 
     /// A hero of the player, in the way the game makes one.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
@@ -107,7 +109,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 
     private IUnit Make(string template, string preset, Vector3 at) => Make(template, Assets.Load<UnitPreset>(preset), at);
 
-    private IUnit Make(string template, UnitPreset kind, Vector3 at)
+    private IUnit Make(string template, UnitPreset kind, Vector3 at, Action<IUnit>? setUp = null)
     {
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
@@ -125,6 +127,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         var skills = new ActiveSkillsManager(unit, services);
         unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, null, new CounterReactionsManager(unit),
             TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
         OnSpawnUnit?.Invoke(unit);
@@ -147,8 +150,10 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<ConfigProviderService>();
         services.Bind(Assets.Load<CounterReactionsConfig>("Settings/CounterReactions"));
         services.Bind(Inert<IGameSettingsConfiguration>.Make()).Under<IGameSettingsConfiguration>();
-        services.Bind<ActiveEnemyProvider>();
-        services.Bind<BotTargetsStorage>();
+        services.Bind(Inert<ITokenTransferConfiguration>.Make()).Under<ITokenTransferConfiguration>();
+        services.Bind(Assets.Load<BotsConfig>("Settings/Bots")).Under<IBotsConfig>();
+        services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
+        EnemiesBindingUtility.BindEnemies(services);
         services.Bind<NPCProvider>();
         CombatBindingUtility.BindCombat(services);
     }

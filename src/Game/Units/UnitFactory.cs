@@ -31,8 +31,12 @@ public sealed class UnitFactory(
 
     public IUnit SpawnEnemy(
         UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
-        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) =>
-        Wake(CreateUnit(preset, position, rotation, UnitType.Enemy, additionalUnitSpawner, 0, false, null), activateSceneObject);
+        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject)
+    {
+        var unit = CreateUnit(preset, position, rotation, UnitType.Enemy, additionalUnitSpawner, 0, false, null);
+        unit.EnemyController?.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _unitIndex - 1);
+        return Wake(unit, activateSceneObject);
+    }
 
     public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) =>
         Wake(CreateUnit(preset, position, rotation, UnitType.Neutral, null, 0, false, statsProvider));

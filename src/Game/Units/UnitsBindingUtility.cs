@@ -10,8 +10,6 @@ public static class UnitsBindingUtility
         container.Bind<UnitFactory>();
         container.Bind<UnitsMovementManager>();
         container.Bind<PlayerProvider>();
-        container.Bind<ActiveEnemyProvider>();
-        container.Bind<BotTargetsStorage>();
         container.Bind<NPCProvider>();
     }
 }

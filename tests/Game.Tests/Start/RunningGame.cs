@@ -1,3 +1,5 @@
+using Korrin.ProvingGround;
+
 namespace Korrin.Tests.Start;
 
 /// The whole game without a window, from its first frame on. Values outlive it, as they do on a disk.
@@ -11,7 +13,7 @@ internal sealed class RunningGame : IDisposable
     {
         _engine = new(new()
         {
-            IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")), Values = values, Input = Player, Outside = outside ?? new(),
+            IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder), Values = values, Input = Player, Outside = outside ?? new(),
         });
         _engine.Log.Written += line =>
         {

@@ -30,6 +30,7 @@ public static class GlobalInstaller
         VisualsBindingUtility.BindVisuals(container);
         CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
+        EnemiesBindingUtility.BindEnemies(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();
@@ -42,7 +43,12 @@ public static class GlobalInstaller
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
         LootBindingUtility.BindLoot(container);
-        container.Bind<PendingMainQuests>();
+        PointOfInterestBindingUtility.BindPointsOfInterest(container);
+        container.Bind<PendingViewportIndicators>();
+        InteractableBindingUtility.BindInteractableService(container);
+        ConversationBindingUtility.BindConversations(container);
+        container.Bind<PlayerDeathController>();
+        MissionsBindingUtility.BindMissions(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
 }

@@ -1,4 +1,5 @@
 using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
+using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;

@@ -1,3 +1,5 @@
+using FalseConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.FalseConditionConfig;
+using TrueConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.TrueConditionConfig;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;

@@ -12,7 +12,7 @@ public interface IPlayerFactory
 
 public sealed class PlayerFactory(
     IUnitFactory unitFactory, IPlayerProvider playerProvider, IUnitsDatabase unitsDatabase, EffectsPoolsManger effects, IHeroSquadConfiguration heroSquadConfiguration,
-    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService) : IPlayerFactory
+    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService, IBotTargetsStorage botTargetsStorage) : IPlayerFactory
 {
     private static readonly UnitAttribute[] InitializationAttributes = [UnitAttributesUtility.Initialization, UnitAttributesUtility.JustSpawned];
 
@@ -45,6 +45,7 @@ public sealed class PlayerFactory(
     public void DestroyPlayer(bool resetCamera)
     {
         if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        botTargetsStorage.Remove(player);
         player.CombatManager.InterruptAll();
         player.CombatManager.Clear();
         if (resetCamera)
@@ -59,6 +60,7 @@ public sealed class PlayerFactory(
     {
         var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         var player = unitFactory.SpawnPlayer(preset, position, rotation, squadMember.HealthNormalized.Value, squadMember.SkillEnergy.Value);
+        botTargetsStorage.Add(player);
         player.Equipment?.WandSlot.Equip();
         player.Equipment?.HatSlot.Equip();
         return player;

@@ -1,7 +1,222 @@
+using Newtonsoft.Json;
+using R3;
+
 namespace Korrin.Units;
 
-/// The mind of an enemy.
-public sealed class EnemyController : UnitComponent
+/// The mind of an enemy. In half of the frames it decides, in the others it only goes on; enemies take turns at that.
+public sealed class EnemyController : UnitComponent, IAIController
 {
-    public bool EnableAI { get; set; }
+    private ISignalObservable _signalObservable = null!;
+    private IActiveEnemyProvider _enemyProvider = null!;
+    private IBotsBrainProvider _brainProvider = null!;
+    private IUnitsSpacing _spacing = null!;
+    private MovementTacticConfigsPreset _defaultMovementTactics = null!;
+    private Container _container = null!;
+    private MovementTacticFactory _movementTacticsFactory = null!;
+    private MovementTacticStateMachine? _movementTacticStateMachine;
+    private UnitStateChangeNotifier? _stateChangeNotifier;
+    private EnemyBehaviour? _enemyBehaviour;
+    private NavMeshMovement? _movement;
+    private bool _enableAI, _enabledBehaviour;
+    private int _unitIndex;
+
+    /// None: it stands in the fight without a mind.
+    public EnemyBehaviourConfig? BehaviourConfig { get; private set; }
+    public BotGroupId BotGroupId { get; private set; } = new();
+    public BotsBrainId? BotsBrainId { get; private set; }
+    public EnemyGroupId? EnemyGroup { get; private set; }
+    public ISeriesSystem? SeriesSystem { get; private set; }
+    public IBot Bot { get; private set; } = null!;
+
+    public EnemyBehaviourStateData? Data => _enemyBehaviour?.State;
+    public IUnit? Target => Data?.Target;
+    public IMovementTactic? MovementTactic => _movementTacticStateMachine?.CurrentTactic;
+    public string? CurrentMoveTactic => _movementTacticStateMachine is { } machine ? machine.CurrentTactic?.GetType().Name : "StateMachineEmpty";
+    public string DebugState => _enemyBehaviour?.SM.CurrentState?.GetType().Name ?? "";
+
+    public IAIMovement AIMovement
+    {
+        get
+        {
+            if (_movement is not null) return _movement;
+            _movement = new(Unit, _spacing);
+            _movement.SetIsSpawnState(() => Data is { IsInitialized: false });
+            return _movement;
+        }
+    }
+
+    public IBotsBrain BotsBrain => _brainProvider.Get(BotsBrainId!);
+
+    public bool ReadyToAttack =>
+        Data is { Target: not null } data && data.AllowedToAttackTime < Clock.Now
+        && (BehaviourConfig!.EnemyBehaviourConfiguration.DoNotWaitForSkillCompletions || Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
+        && SeriesSystem!.TryGetAvailableSeries(out _);
+
+    public bool CanEnemyMove =>
+        _enableAI && SceneObject.Layer == UnitUtils.EnemyLayer && Unit.CanMove && Unit.CombatManager.ReactionManager is not { HasActive: true };
+
+    [JsonIgnore]
+    public bool EnableAI
+    {
+        get => _enableAI;
+        set
+        {
+            if (value == _enableAI) return;
+            _enableAI = value;
+            if (value)
+            {
+                TryStartAI();
+                return;
+            }
+            _enabledBehaviour = false;
+            _enemyBehaviour?.OnUpdate();
+            Unit.Movement.StopMove();
+        }
+    }
+
+    private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
+
+    public void Construct(
+        ISignalObservable signalObservable, IActiveEnemyProvider enemyProvider, IBotsBrainProvider brainProvider, IUnitsSpacing spacing,
+        MovementTacticConfigsPreset defaultMovementTactics, Container container)
+    {
+        (_signalObservable, _enemyProvider, _brainProvider, _spacing) = (signalObservable, enemyProvider, brainProvider, spacing);
+        (_defaultMovementTactics, _container) = (defaultMovementTactics, container);
+        Bot = new Bot(brainProvider, this);
+        _movementTacticsFactory = new(this);
+        _movementTacticStateMachine = new();
+    }
+
+    /// Before the unit wakes for the first time.
+    public void SetSettings(EnemyBehaviourConfig? config, BotsBrainId? brainId, EnemyGroupId? enemyGroup, int unitIndex)
+    {
+        if (config is null) return;
+        SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
+        _stateChangeNotifier = new(Unit, SeriesSystem);
+        (_unitIndex, EnemyGroup, BotGroupId, BotsBrainId, BehaviourConfig) = (unitIndex, enemyGroup, config.GroupId, brainId, config);
+        _enemyBehaviour = new(config.EnemyBehaviourConfiguration, this);
+        _enemyBehaviour.State.AttackCooldown = config.AttackSeriesCooldown;
+        _enemyBehaviour.State.Health = Unit.State.Health.CurrentValue;
+    }
+
+    /// Only if it is switched on.
+    public void TryStartAI()
+    {
+        if (!_enableAI || BehaviourConfig is null) return;
+        SetRandomMovementTactic(EnemyTactic.Spawning);
+        _enabledBehaviour = true;
+    }
+
+    public void ForceUpdateBehaviour() => _enemyBehaviour?.OnUpdate();
+    public void TakeHit() => _enemyBehaviour?.TakeHit();
+
+    /// Where it stands when there is nothing to do.
+    public void SetSpawnPosition(Vector3 position, Quaternion rotation)
+    {
+        if (Data is { } data) (data.InitialPosition, data.InitialRotation) = (position, rotation);
+    }
+
+    public void LookAtTarget()
+    {
+        if (Target is { IsExist: true } target) Unit.Movement.LookAtTarget(target.Body.Transform, ignoreState: false);
+    }
+
+    /// Moves it in one way after the other that fits what it is about.
+    public void WaitTacticLoop(EnemyTactic tactic)
+    {
+        if (_movementTacticStateMachine is not { } machine) return;
+        if (!CanEnemyMove || !SceneObject.IsActiveInScene)
+        {
+            if (machine.CurrentTactic is not null) machine.SetState(null);
+            return;
+        }
+        if (machine.CurrentStateComplete) SetRandomMovementTactic(tactic);
+        if (DecidesNow) machine.OnUpdate();
+        else machine.OnLightUpdate();
+    }
+
+    public void SetRandomMovementTactic(EnemyTactic tactic) => _movementTacticStateMachine?.SetState(_movementTacticsFactory.Build(GetMovementConfig(tactic)));
+
+    protected override void OnEnabled()
+    {
+        Unit.DeathHandler.OnDead += UnitDead;
+        _signalObservable.Subscribe<GameplayLoopStartedSignal>(RegisterAgain);
+        _signalObservable.Subscribe<GameplayLoopEndedSignal>(RegisterAgain);
+        RegisterBot();
+        if (BehaviourConfig is null) return;
+
+        _enemyProvider.ActivateEnemy(this);
+        Unit.Events.Subscribe<TakeDamageSignal>(DamageTaken);
+        Unit.CombatManager.ReactionManager?.ReactionSwitchState += ReactionChanged;
+        WhileEnabled(Unit.State.Health.Subscribe(Data!, static (health, data) => data.Health = health));
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_enableAI) Unit.Movement.StopMove();
+        if (!_enabledBehaviour) return;
+        if (DecidesNow) _enemyBehaviour!.OnUpdate();
+        else _enemyBehaviour!.OnLightUpdate();
+    }
+
+    protected override void OnDisabled()
+    {
+        Unit.DeathHandler.OnDead -= UnitDead;
+        _signalObservable.Unsubscribe<GameplayLoopStartedSignal>(RegisterAgain);
+        _signalObservable.Unsubscribe<GameplayLoopEndedSignal>(RegisterAgain);
+        LeaveBrain();
+        if (BehaviourConfig is null) return;
+
+        _enemyProvider.DisableEnemy(this);
+        Unit.Events.Unsubscribe<TakeDamageSignal>(DamageTaken);
+        Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionChanged;
+    }
+
+    protected override void OnGone() => _stateChangeNotifier?.Dispose();
+
+    private IMovementTacticConfig? GetMovementConfig(EnemyTactic tactic) => BehaviourConfig?.MovementTactics is not { } tactics ? null : tactic switch
+    {
+        EnemyTactic.Wait => tactics.GetRandomWaitTactic(_defaultMovementTactics),
+        EnemyTactic.ReadyToAttack => tactics.GetRandomReadyForAttackTactic(_defaultMovementTactics),
+        EnemyTactic.LookAround => tactics.GetIdleTactic(_defaultMovementTactics),
+        EnemyTactic.Afraid => tactics.GetAfraidTactic(_defaultMovementTactics),
+        _ => null,
+    };
+
+    private void RegisterAgain()
+    {
+        if (_enableAI) RegisterBot();
+    }
+
+    private void RegisterBot()
+    {
+        if (BotsBrainId is not null) BotsBrain.RegisterBot(Bot);
+    }
+
+    /// The fight may be over and its brain gone.
+    private void LeaveBrain()
+    {
+        if (BotsBrainId is null) return;
+        try
+        {
+            Bot.ForceReturnToken();
+            BotsBrain.RemoveBot(Bot);
+        }
+        catch (InvalidOperationException error)
+        {
+            DevLogs.LogException(error);
+        }
+    }
+
+    private void UnitDead(IUnit _) => Bot.ForceReturnToken();
+
+    private void ReactionChanged(IUnitReaction reaction, SkillStatus status)
+    {
+        if (status == SkillStatus.Running) _movementTacticStateMachine?.SetState(null);
+    }
+
+    private void DamageTaken(TakeDamageSignal signal)
+    {
+        if (signal.IsInterrupt && !Unit.HasAttribute(UnitAttributesUtility.CanAutoMeleeBlock)) TakeHit();
+    }
 }

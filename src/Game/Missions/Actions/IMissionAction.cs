@@ -1,0 +1,51 @@
+namespace Korrin.Missions;
+
+/// Done once.
+public interface IMissionAction
+{
+    Task InvokeAsync();
+}
+
+/// Holds until it is reverted.
+public interface IRevertableAction
+{
+    void Invoke();
+    void Revert();
+}
+
+public interface IMissionActionFactory
+{
+    IMissionAction Create(IMissionActionConfig missionActionConfig, IPositionSetProvider pointsProvider);
+    IRevertableAction Create(IRevertableActionConfig actionConfig, IPositionSetProvider pointsProvider);
+    IReadOnlyList<IMissionAction> Create(IReadOnlyList<IMissionActionConfig> configSet, IPositionSetProvider pointsProvider);
+    IReadOnlyList<IRevertableAction> Create(IReadOnlyList<IRevertableActionConfig> configSet, IPositionSetProvider pointsProvider);
+}
+
+public sealed class MissionActionFactory(Container container) : IMissionActionFactory
+{
+    public IMissionAction Create(IMissionActionConfig missionActionConfig, IPositionSetProvider pointsProvider) => Make<IMissionAction>(missionActionConfig, pointsProvider);
+    public IRevertableAction Create(IRevertableActionConfig actionConfig, IPositionSetProvider pointsProvider) => Make<IRevertableAction>(actionConfig, pointsProvider);
+    public IReadOnlyList<IMissionAction> Create(IReadOnlyList<IMissionActionConfig> configSet, IPositionSetProvider pointsProvider) =>
+        [.. configSet.Select(config => Create(config, pointsProvider))];
+    public IReadOnlyList<IRevertableAction> Create(IReadOnlyList<IRevertableActionConfig> configSet, IPositionSetProvider pointsProvider) =>
+        [.. configSet.Select(config => Create(config, pointsProvider))];
+
+    private T Make<T>(object config, IPositionSetProvider pointsProvider) where T : class => Kinds<T>.TryGet(config, out var type)
+        ? (T)container.Make(type, config, pointsProvider) : throw new ArgumentOutOfRangeException(nameof(config), $"No mission action takes a {config.GetType().Name}.");
+}
+
+public static class MissionActionExtensions
+{
+    /// One after another. The first that fails is logged and ends the list.
+    public static async Task InvokeAll(this IReadOnlyList<IMissionAction> actions)
+    {
+        try
+        {
+            foreach (var action in actions) await action.InvokeAsync();
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
+    }
+}

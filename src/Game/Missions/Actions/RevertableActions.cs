@@ -1,0 +1,147 @@
+namespace Korrin.Missions;
+
+/// A mark at a position of the mission.
+public sealed record CreateMissionIndicatorRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
+    public required PositionId PositionId { get; init; }
+    public bool ShowBeacon { get; init; }
+    public Vector3 Offset { get; init; }
+    public override string Name => $"Show {IndicatorType} indicator {(ShowBeacon ? "with" : "without")} beacon at {PositionId} point";
+}
+
+public sealed class CreateMissionIndicatorRevertableAction(CreateMissionIndicatorRevertableActionConfig config, IPositionSetProvider positions, IPointsOfInterestStorage storage) : IRevertableAction
+{
+    private IPointOfInterest? _point;
+
+    public void Invoke()
+    {
+        Revert();
+        storage.Add(_point = new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(positions.Get(config.PositionId).Position + config.Offset), config.IndicatorType, config.ShowBeacon));
+    }
+
+    public void Revert()
+    {
+        storage.Remove(_point);
+        _point = null;
+    }
+}
+
+public sealed record SetQuestReadyToCompleteActionConfig : AbstractRevertableActionConfig
+{
+    public required MissionChainId ChainId { get; init; }
+    public override string Name => $"Set quest chain {ChainId} as ready to complete";
+}
+
+public sealed class SetQuestReadyToCompleteAction(SetQuestReadyToCompleteActionConfig config, IQuestChainStatusProvider statuses) : IRevertableAction
+{
+    public void Invoke() => statuses.SetReadyToComplete(config.ChainId, true);
+    public void Revert() => statuses.SetReadyToComplete(config.ChainId, false);
+}
+
+public sealed record HideAllPointsOfInterestRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public override string Name => "Hide all Points Of Interest";
+}
+
+public sealed class HideAllPointsOfInterestRevertableAction : IRevertableAction
+{
+    private readonly IPointOfInterestVisibilityService _visibility;
+
+    public HideAllPointsOfInterestRevertableAction(HideAllPointsOfInterestRevertableActionConfig _, IPointOfInterestVisibilityService visibility) => _visibility = visibility;
+
+    public void Invoke() => _visibility.HideAll();
+    public void Revert() => _visibility.ShowAll();
+}
+
+public sealed record SetPlayerAttributesRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public IReadOnlyList<UnitAttribute> AttributesToAdd { get; init; } = [];
+    public IReadOnlyList<UnitAttribute> AttributesToRemove { get; init; } = [];
+    public override string Name => "Set player attributes";
+}
+
+public sealed class SetPlayerAttributesRevertableAction(SetPlayerAttributesRevertableActionConfig config, IPlayerProvider playerProvider) : IRevertableAction
+{
+    public void Invoke() => Change(config.AttributesToAdd, config.AttributesToRemove);
+    public void Revert() => Change(config.AttributesToRemove, config.AttributesToAdd);
+
+    private void Change(IReadOnlyList<UnitAttribute> added, IReadOnlyList<UnitAttribute> removed)
+    {
+        if (playerProvider.Unit is not { } player) return;
+        player.State.Attributes.TryApply(added);
+        player.State.Attributes.TryRemove(removed);
+    }
+}
+
+public sealed record SetActiveBadWeatherRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public bool Active { get; init; } = true;
+    public override string Name => (Active ? "Enable" : "Disable") + " bad weather";
+}
+
+public sealed class SetActiveBadWeatherRevertableAction(SetActiveBadWeatherRevertableActionConfig config, ISignalObserver signals) : IRevertableAction
+{
+    public void Invoke() => signals.Fire(new SetBadWeatherSignal(config.Active));
+    public void Revert() => signals.Fire(new SetBadWeatherSignal(!config.Active));
+}
+
+/// Somebody stands elsewhere as long as it holds.
+public sealed record QuestGiverRepositionRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public required QuestGiverId QuestGiverId { get; init; }
+    public required PositionId Position { get; init; }
+    public override string Name => $"Move questgiver {QuestGiverId} to {Position} point";
+}
+
+public sealed class QuestGiverRepositionRevertableAction(QuestGiverRepositionRevertableActionConfig config, IPositionSetProvider positions, IQuestGiverProvider questGivers) : IRevertableAction
+{
+    private Place _before;
+
+    public void Invoke()
+    {
+        var transform = questGivers.Get(config.QuestGiverId).Transform;
+        _before = transform.Place;
+        transform.Apply(positions.Get(config.Position));
+    }
+
+    public void Revert() => questGivers.Get(config.QuestGiverId).Transform.Place = _before;
+}
+
+public sealed record EquipEquipmentRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public required EquipmentId EquipmentId { get; init; }
+    public override string Name => $"Equip equipment ({EquipmentId})";
+}
+
+public sealed class EquipEquipmentRevertableAction(EquipEquipmentRevertableActionConfig config, IPlayerProvider playerProvider) : IRevertableAction
+{
+    public void Invoke() => playerProvider.Unit?.Equipment?.Equip(config.EquipmentId);
+    public void Revert() => playerProvider.Unit?.Equipment?.Remove(config.EquipmentId);
+}
+
+/// The ground trembles now and then.
+public sealed record ShakeCameraRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public Interval Intensity { get; init; } = new(0.2f, 0.5f);
+    /// Seconds between two shocks.
+    public Interval Delay { get; init; } = new(4, 9);
+    public override string Name => "Shake camera";
+}
+
+public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfig config, ICameraManager cameraManager) : IRevertableAction
+{
+    private readonly CoroutineContainer _loop = new();
+
+    public void Invoke() => _loop.Start(Shake());
+    public void Revert() => _loop.Stop();
+
+    private Routine Shake()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(RandomServiceProvider.GetDefault().Range(config.Delay.Min, config.Delay.Max));
+            cameraManager.PlayerCamera?.Shake(RandomServiceProvider.GetDefault().Range(config.Intensity.Min, config.Intensity.Max));
+        }
+    }
+}

@@ -1,0 +1,177 @@
+using IViewportIndicatorsService = Korrin.World.IViewportIndicatorsService;
+
+namespace Korrin.Missions;
+
+public sealed record GlobalNotificationMissionActionConfig : AbstractMissionActionConfig
+{
+    public required LocalizationId Message { get; init; }
+    public float VisibilityDuration { get; init; } = 2;
+    /// The mission goes on meanwhile.
+    public bool IsAwaited { get; init; }
+    public override string Name => "GlobalNotificationMissionAction";
+}
+
+public sealed class GlobalNotificationMissionAction(GlobalNotificationMissionActionConfig config, IUiNotificationService notifications) : IMissionAction
+{
+    public Task InvokeAsync()
+    {
+        var shown = notifications.ShowNotificationAsync(config.Message.ToString()!, default, config.VisibilityDuration);
+        if (config.IsAwaited) return shown;
+        shown.Forget();
+        return Task.CompletedTask;
+    }
+}
+
+public sealed record SetActiveFadeScreenMissionActionConfig : AbstractMissionActionConfig
+{
+    public bool Show { get; init; } = true;
+    public float Duration { get; init; }
+    public override string Name => (Show ? "Show" : "Hide") + " fade screen";
+}
+
+public sealed class SetActiveFadeScreenMissionAction(SetActiveFadeScreenMissionActionConfig config, IFadePopupService fade) : IMissionAction
+{
+    public Task InvokeAsync() => config.Show ? fade.ShowAsync(config.Duration) : fade.HideAsync(config.Duration);
+}
+
+public sealed record TeleportPlayerMissionActionConfig : AbstractMissionActionConfig
+{
+    public required PositionId TargetPositionId { get; init; }
+    public bool AlignCamera { get; init; } = true;
+    public override string Name => $"Teleport player to ({TargetPositionId})";
+}
+
+public sealed class TeleportPlayerMissionAction(TeleportPlayerMissionActionConfig config, IPositionSetProvider positions, IPlayerRepositioningService repositioning) : IMissionAction
+{
+    public Task InvokeAsync() => repositioning.MoveToPositionAsync(positions.Get(config.TargetPositionId), config.AlignCamera);
+}
+
+public sealed record HideIndicatorsMissionActionConfig : AbstractMissionActionConfig
+{
+    public required PositionId TargetPoint { get; init; }
+    public IndicatorType IndicatorType { get; init; }
+    public override string Name => $"Hide indicator ({TargetPoint})";
+}
+
+public sealed class HideIndicatorsMissionAction(HideIndicatorsMissionActionConfig config, IViewportIndicatorsService indicators, IBeaconService beacons) : MissionAction
+{
+    protected override void Invoke()
+    {
+        indicators.RemoveIndicator(config.TargetPoint.ToString()!);
+        beacons.TurnOff(config.IndicatorType);
+    }
+}
+
+public sealed record SetPlayerAttributesMissionActionConfig : AbstractMissionActionConfig
+{
+    public IReadOnlyList<UnitAttribute> AttributesToAdd { get; init; } = [];
+    public IReadOnlyList<UnitAttribute> AttributesToRemove { get; init; } = [];
+    public override string Name => "Set player attributes";
+}
+
+public sealed class SetPlayerAttributesMissionAction(SetPlayerAttributesMissionActionConfig config, IPlayerProvider playerProvider) : MissionAction
+{
+    protected override void Invoke()
+    {
+        playerProvider.Unit!.State.Attributes.TryApply(config.AttributesToAdd);
+        playerProvider.Unit.State.Attributes.TryRemove(config.AttributesToRemove);
+    }
+}
+
+public sealed record RemoveTemporaryCharacterMissionActionConfig : AbstractMissionActionConfig
+{
+    public override string Name => "Remove temporary character";
+}
+
+public sealed class RemoveTemporaryCharacterMissionAction : MissionAction
+{
+    private readonly ICharacterSkillService _skills;
+    private readonly ICharacterService _characters;
+    private readonly IHeroesSquadService _squad;
+
+    public RemoveTemporaryCharacterMissionAction(RemoveTemporaryCharacterMissionActionConfig _, ICharacterSkillService skills, ICharacterService characters, IHeroesSquadService squad) =>
+        (_skills, _characters, _squad) = (skills, characters, squad);
+
+    protected override void Invoke()
+    {
+        _skills.RemoveAllTemporary();
+        _characters.RemoveAllTemporary();
+        _squad.RemoveAllTemporary();
+    }
+}
+
+public sealed record RestoreSquadHealthMissionActionConfig : AbstractMissionActionConfig
+{
+    public override string Name => "Restore squad health";
+}
+
+public sealed class RestoreSquadHealthMissionAction : MissionAction
+{
+    private readonly IHeroesSquadService _squad;
+
+    public RestoreSquadHealthMissionAction(RestoreSquadHealthMissionActionConfig _, IHeroesSquadService squad) => _squad = squad;
+
+    protected override void Invoke() => _squad.RestoreSquadHealth();
+}
+
+public sealed record ShakeCameraActionConfig : AbstractMissionActionConfig
+{
+    public required ShakeCameraSettings Shake { get; init; }
+    public override string Name => "Shake camera";
+}
+
+public sealed class ShakeCameraAction(ShakeCameraActionConfig config, ICameraManager cameraManager) : MissionAction
+{
+    protected override void Invoke() => cameraManager.PlayerCamera?.Shake(config.Shake);
+}
+
+public sealed record ObtainContentMissionActionConfig : AbstractMissionActionConfig
+{
+    public required IContent Content { get; init; }
+    public override string Name => $"Obtain content ({Content})";
+}
+
+public sealed class ObtainContentMissionAction(ObtainContentMissionActionConfig config, IContentService contentService) : MissionAction
+{
+    protected override void Invoke()
+    {
+        if (config.Content is not IUniqueContent unique || !contentService.HasUniqueContent(unique)) contentService.ApplyContent(config.Content, new("Mission", ""));
+    }
+}
+
+/// Somebody says something over their head, or nobody in particular does on the air.
+public sealed record ShowMessageMissionActionConfig : AbstractMissionActionConfig
+{
+    public required LocalizationId Message { get; init; }
+    /// None: the player's hero.
+    public QuestGiverId? Speaker { get; init; }
+    public float Duration { get; init; } = 4;
+    public bool IsAwaited { get; init; }
+    public override string Name => $"Show message ({Message})";
+}
+
+public sealed class ShowMessageMissionAction(ShowMessageMissionActionConfig config, IUiHintService hints, IQuestGiverProvider questGivers, IPlayerProvider playerProvider) : IMissionAction
+{
+    private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
+
+    public Task InvokeAsync()
+    {
+        var speaker = config.Speaker is { } id ? questGivers.Get(id).Transform : playerProvider.Unit!.Body.Transform;
+        var shown = hints.ShowBubbleMessageAsync(speaker, config.Message, config.Duration, OverHead);
+        if (config.IsAwaited) return shown;
+        shown.Forget();
+        return Task.CompletedTask;
+    }
+}
+
+/// Done within the call.
+public abstract class MissionAction : IMissionAction
+{
+    public Task InvokeAsync()
+    {
+        Invoke();
+        return Task.CompletedTask;
+    }
+
+    protected abstract void Invoke();
+}

@@ -1,0 +1,57 @@
+using System.Reflection;
+
+namespace Korrin.Missions;
+
+/// Whether the game's configuration lists a feature.
+public sealed record IsFeatureEnabledConditionConfig : IConditionConfig
+{
+    public required string FeatureName { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"Is remote feature ({FeatureName}) enabled?";
+}
+
+public sealed class IsFeatureEnabledCondition(IsFeatureEnabledConditionConfig config, IGameFeaturesConfiguration features) : AbstractCondition
+{
+    public override bool IsPassed => features.EnabledFeatures.Contains(config.FeatureName) != config.Invert;
+}
+
+/// A switch of the game's configuration, named like its property.
+public sealed record IsGameFeatureEnabledConditionConfig : IConditionConfig
+{
+    public required string FeatureId { get; init; }
+    public bool Enabled { get; init; } = true;
+    public string Name => $"Is game feature ({FeatureId}) {(Enabled ? "enabled" : "disabled")}?";
+}
+
+public sealed class IsGameFeatureEnabledCondition(IsGameFeatureEnabledConditionConfig config, IGameFeaturesConfiguration features) : AbstractCondition
+{
+    public override bool IsPassed => typeof(IGameFeaturesConfiguration).GetProperty(config.FeatureId, BindingFlags.Public | BindingFlags.Instance)?.GetValue(features) is bool isOn
+        ? isOn == config.Enabled : throw new ConfigurationException($"There is no game feature '{config.FeatureId}'.");
+}
+
+public sealed record IsDevelopmentBuildConditionConfig : IConditionConfig
+{
+    public string Name => "Is Development Build";
+}
+
+public sealed class IsDevelopmentBuildCondition : AbstractCondition
+{
+    public IsDevelopmentBuildCondition(IsDevelopmentBuildConditionConfig _) { }
+#if DEBUG
+    public override bool IsPassed => true;
+#else
+    public override bool IsPassed => false;
+#endif
+}
+
+public sealed record IsGameObjectActiveConditionConfig : IConditionConfig
+{
+    public SceneObject? GameObject { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"Is gameObject ({GameObject?.Name}){(Invert ? " not" : "")} active";
+}
+
+public sealed class IsGameObjectActiveCondition(IsGameObjectActiveConditionConfig config) : AbstractCondition
+{
+    public override bool IsPassed => (config.GameObject is { IsAlive: true, IsActiveInScene: true }) != config.Invert;
+}

@@ -1,0 +1,79 @@
+namespace Korrin.Missions;
+
+/// What the player's unit is or does now.
+public sealed record IsPlayerAttributesConfig : IConditionConfig
+{
+    public required IAttributeCondition AttributeCondition { get; init; }
+    public string Name => "Player attributes condition";
+}
+
+public sealed class IsPlayerAttributes(IsPlayerAttributesConfig config, IPlayerProvider playerProvider) : PlayerCondition(playerProvider)
+{
+    public override bool IsPassed => Player is { } player && config.AttributeCondition.IsPassed(player.State.Attributes.Attributes);
+
+    protected override void Follow(IUnit unit) => unit.State.Attributes.OnAttributesChanged += Tell;
+    protected override void Leave(IUnit unit) => unit.State.Attributes.OnAttributesChanged -= Tell;
+}
+
+public sealed record IsPlayerHasSkillConfig : IConditionConfig
+{
+    public required ActiveSkillModel SkillModel { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"player has{(Invert ? "n't" : "")} skill ({SkillModel.Path})?";
+}
+
+public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvider playerProvider) : PlayerCondition(playerProvider)
+{
+    public override bool IsPassed => Player is { } player && (player.CombatManager.ActiveSkills?.Get(config.SkillModel) is not null) != config.Invert;
+}
+
+/// Stays with the player through changes of heroes.
+public abstract class PlayerCondition : AbstractCondition
+{
+    private readonly IPlayerProvider _playerProvider;
+    private IUnit? _currentPlayer;
+
+    protected PlayerCondition(IPlayerProvider playerProvider)
+    {
+        _playerProvider = playerProvider;
+        playerProvider.OnSpawnPlayer += Change;
+        if (playerProvider.Unit is { } player) Change(player);
+    }
+
+    protected IUnit? Player => _playerProvider.Unit;
+
+    public override void Dispose()
+    {
+        _playerProvider.OnSpawnPlayer -= Change;
+        if (_currentPlayer is { } player) Leave(player);
+        _currentPlayer = null;
+    }
+
+    protected virtual void Follow(IUnit unit) { }
+    protected virtual void Leave(IUnit unit) { }
+
+    private void Change(IUnit unit)
+    {
+        if (_currentPlayer is { } old) Leave(old);
+        _currentPlayer = unit;
+        Follow(unit);
+        Tell();
+    }
+}
+
+/// The player is near a place.
+public sealed record IsPlayerReachPositionConfig : IConditionConfig
+{
+    public required PositionConfig PositionConfig { get; init; }
+    public float Radius { get; init; }
+    public string Name => $"player at position ({PositionConfig.Id})?";
+}
+
+public sealed class IsPlayerReachPosition(IsPlayerReachPositionConfig config, IPlayerProvider playerProvider) : AbstractCondition
+{
+    private readonly Vector3 _at = config.PositionConfig.InWorld().Position;
+
+    /// As near as bodies come: the player's own size counts.
+    public override bool IsPassed => playerProvider.Unit is { Body: var body } && (body.ColliderCenter - _at) is var way
+        && new Vector2(way.X, way.Z).Length() < config.Radius + body.Radius && MathF.Abs(way.Y) < config.Radius + body.Height / 2;
+}

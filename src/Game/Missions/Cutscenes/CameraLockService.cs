@@ -1,0 +1,51 @@
+namespace Korrin.Missions;
+
+/// Holds the view on something, whoever else moves the camera. There is one lock: a second one takes the place of the first.
+public interface ICameraLockService
+{
+    bool IsLocked { get; }
+    /// Follows the player when nothing else is given to follow.
+    void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType);
+    /// The player's own camera then looks the same way.
+    void FreeCamera(bool isResetPlayerCamera);
+}
+
+public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager) : ICameraLockService
+{
+    private const int LockPriority = 1000;
+    /// Metres behind whom it follows, and above.
+    private const float Distance = 4.5f, Height = 2.4f;
+
+    private VirtualCamera? _camera;
+
+    public bool IsLocked => _camera is { IsAlive: true, SceneObject.IsActive: true };
+
+    public void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType)
+    {
+        var camera = Camera;
+        camera.SceneObject.IsActive = false;
+        camera.LookAt = lookAt;
+        if (follow is not null) camera.Transform.Position = follow.Position;
+        else if (playerProvider.Unit is { Body: var body })
+            camera.Transform.Position = body.Position + (body.Position - lookAt.Position).Flat.Normalized * Distance + Vector3.Up * Height;
+        camera.SceneObject.IsActive = true;
+    }
+
+    public void FreeCamera(bool isResetPlayerCamera)
+    {
+        if (!IsLocked) return;
+        Camera.SceneObject.IsActive = false;
+        if (isResetPlayerCamera) cameraManager.ResetCameraPosition(cameraManager.PlayerCamera);
+    }
+
+    private VirtualCamera Camera
+    {
+        get
+        {
+            if (_camera is { IsAlive: true } made) return made;
+            var holder = new SceneObject("CameraLock") { IsActive = false };
+            holder.KeepAcrossScenes();
+            return _camera = holder.Add(new VirtualCamera { Priority = LockPriority, FieldOfView = 50 });
+        }
+    }
+}

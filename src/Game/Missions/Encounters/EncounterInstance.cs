@@ -1,0 +1,116 @@
+namespace Korrin.Missions;
+
+/// Why somebody else ended a scuffle.
+public enum EncounterFailReason { CampaignMissionConflict, HeroDeath, Restart, MissionChainFail }
+
+/// One scuffle in the streets, from its beginning until it is left or won.
+public interface IEncounterInstance
+{
+    MissionId Id { get; }
+    EncounterStatus Status { get; }
+    EncounterAnalyticStatus AnalyticStatus { get; set; }
+    PositionConfig MissionCenterPoint { get; }
+    IReadOnlyList<IContent> GetReward();
+    void Complete();
+    Task Clear(MissionClearReason clearReason);
+}
+
+public sealed class EncounterInstance : IEncounterInstance
+{
+    private readonly EncounterDatabaseEntry _entry;
+    private readonly IMissionWrapper _missionWrapper;
+    private readonly IEncounterInfo _distances;
+    private readonly ISignalBus _signalBus;
+    private readonly IPlayerProvider _playerProvider;
+    private readonly CoroutineContainer _tickRoutine = new();
+    private double _activateTime;
+    private bool _isMissionCompleted;
+
+    public EncounterInstance(
+        EncounterDatabaseEntry entry, IMissionWrapper missionWrapper, PositionConfig center, IEncounterInfo distances, ISignalBus signalBus, IPlayerProvider playerProvider)
+    {
+        (_entry, _missionWrapper, MissionCenterPoint, _distances, _signalBus, _playerProvider) = (entry, missionWrapper, center, distances, signalBus, playerProvider);
+        missionWrapper.OnResponseHandled += Hear;
+        _tickRoutine.Start(Tick());
+    }
+
+    public MissionId Id => _missionWrapper.Id;
+    public PositionConfig MissionCenterPoint { get; }
+    public EncounterStatus Status { get; private set; }
+
+    public EncounterAnalyticStatus AnalyticStatus
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            var status = value.ToEncounterStatus();
+            if (status != Status)
+            {
+                Status = status;
+                _signalBus.Fire(new EncounterStatusChangedSignal(status));
+            }
+            _signalBus.Fire(new EncounterAnalyticSignal(value, (int)((Clock.RealNow - _activateTime) * 1000), Id));
+        }
+    }
+
+    public IReadOnlyList<IContent> GetReward() => _entry.Reward.GetContent();
+    public void Complete() => AnalyticStatus = EncounterAnalyticStatus.Complete;
+
+    public Task Clear(MissionClearReason clearReason)
+    {
+        _missionWrapper.OnResponseHandled -= Hear;
+        _tickRoutine.Stop();
+        return _missionWrapper.ClearAsync(clearReason);
+    }
+
+    private void Hear(MissionResponse response)
+    {
+        _isMissionCompleted = response.IsSuccess;
+        if (!response.IsSuccess) AnalyticStatus = EncounterAnalyticStatus.FailByDeath;
+    }
+
+    private Routine Tick()
+    {
+        _activateTime = Clock.RealNow;
+        AnalyticStatus = EncounterAnalyticStatus.ActiveByTimer;
+        _missionWrapper.RestartAsync().Forget();
+        while (Status <= EncounterStatus.Accept)
+        {
+            if (_playerProvider.Unit is { } player) Look(Vector3.Distance(player.Body.Position, MissionCenterPoint.Position));
+            yield return Wait.Frame;
+        }
+    }
+
+    private void Look(float distance)
+    {
+        if (Status == EncounterStatus.Active)
+        {
+            if (distance <= _distances.EncounterAcceptanceDistance) AnalyticStatus = EncounterAnalyticStatus.Accept;
+            else if (distance >= _distances.EncounterSkipDistance) AnalyticStatus = EncounterAnalyticStatus.SkipByDistance;
+        }
+        else if (_isMissionCompleted) Complete();
+        else if (distance >= _distances.EncounterFailDistance) AnalyticStatus = EncounterAnalyticStatus.FailByDistance;
+    }
+}
+
+public static class EncounterStatusExtensions
+{
+    public static EncounterStatus ToEncounterStatus(this EncounterAnalyticStatus status) => status switch
+    {
+        EncounterAnalyticStatus.Initialize => EncounterStatus.Initialize,
+        EncounterAnalyticStatus.ActiveByTimer => EncounterStatus.Active,
+        EncounterAnalyticStatus.Accept => EncounterStatus.Accept,
+        EncounterAnalyticStatus.SkipByDistance => EncounterStatus.Skip,
+        EncounterAnalyticStatus.Complete => EncounterStatus.Complete,
+        _ => EncounterStatus.Fail,
+    };
+
+    public static EncounterAnalyticStatus ToEncounterAnalyticStatus(this EncounterFailReason reason) => reason switch
+    {
+        EncounterFailReason.HeroDeath => EncounterAnalyticStatus.FailByDeath,
+        EncounterFailReason.Restart => EncounterAnalyticStatus.FailByRestart,
+        _ => EncounterAnalyticStatus.FailByCampaignMissionConflict,
+    };
+}

@@ -1,0 +1,141 @@
+namespace Korrin.Missions;
+
+public interface IEncountersService
+{
+    event Action? OnEncounterCompleted;
+    MissionId? CurrentEncounterId { get; }
+    /// The first scuffle comes after a while; a new call begins to count again.
+    void StartSpawnProcess();
+    Task StopSpawnProcessAsync();
+    void FailCurrentMission(EncounterFailReason reason);
+    Task DestroyCurrentMissionAsync(MissionClearReason clearReason);
+}
+
+/// Lets a scuffle break out near the player now and then, one at a time.
+public sealed class EncountersService(
+    IEncounterMissionConfiguration settings, IClosestEncounterConfigProvider closest, ISignalBus signalBus, IEncounterProgressService progress,
+    IPointsOfInterestStorage pointsOfInterest, IGameplayActivityStorage activities, IMissionWrapperFactory missions, IEncountersConfigurationSet configurations,
+    IPlayerProvider playerProvider, IActivityAvailabilityResolver availability) : IEncountersService, INeedInitialize, IDisposable
+{
+    private IEncounterInstance? _currentEncounter;
+    private IPointOfInterest? _pointOfInterest;
+    private CancellationTokenSource? _spawning;
+    private IDisposable? _availabilityListener;
+    private bool _isSpawnAvailable;
+
+    public event Action? OnEncounterCompleted;
+    public MissionId? CurrentEncounterId => _currentEncounter?.Id;
+
+    public void Initialize()
+    {
+        signalBus.Subscribe<EncounterStatusChangedSignal>(OnEncounterStatusChanged);
+        _availabilityListener = availability.SubscribeOnAvailabilityChanged(GameplayActivityType.Encounter, isAvailable => _isSpawnAvailable = isAvailable);
+    }
+
+    public void Dispose()
+    {
+        signalBus.Unsubscribe<EncounterStatusChangedSignal>(OnEncounterStatusChanged);
+        _availabilityListener?.Dispose();
+        _spawning?.Cancel();
+    }
+
+    public void StartSpawnProcess()
+    {
+        _spawning?.Cancel();
+        _spawning = new();
+        Spawn(_spawning.Token).Forget();
+    }
+
+    public Task StopSpawnProcessAsync()
+    {
+        _spawning?.Cancel();
+        FailCurrentMission(EncounterFailReason.CampaignMissionConflict);
+        return DestroyCurrentMissionAsync(MissionClearReason.Restart);
+    }
+
+    public void FailCurrentMission(EncounterFailReason reason) => _currentEncounter?.AnalyticStatus = reason.ToEncounterAnalyticStatus();
+
+    public async Task DestroyCurrentMissionAsync(MissionClearReason clearReason)
+    {
+        if (_currentEncounter is not { } encounter) return;
+        pointsOfInterest.Remove(_pointOfInterest);
+        await encounter.Clear(clearReason);
+        _currentEncounter = null;
+        activities.SetState(GameplayActivityType.Encounter, false);
+    }
+
+    private async Task Spawn(CancellationToken token)
+    {
+        await Wait.Seconds(settings.NewEncounterTimer).With(token);
+        while (true)
+        {
+            if (_currentEncounter is null && _isSpawnAvailable && playerProvider.Unit is { } player && closest.TryFindClosestEncounterConfig(player.Body.Position, out var entry)) Begin(entry);
+            await Wait.Frame.With(token);
+        }
+    }
+
+    private void Begin(EncounterDatabaseEntry entry)
+    {
+        var center = configurations.Get(entry.MissionCenterPointId);
+        _currentEncounter = new EncounterInstance(
+            entry, missions.CreateMission(GameplayActivityType.Encounter, entry.MissionConfig), center, settings.GetEncounterInfo(MissionType.Fight), signalBus, playerProvider);
+        activities.SetState(GameplayActivityType.Encounter, true);
+        pointsOfInterest.Add(_pointOfInterest = new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(center.Position), IndicatorType.Encounter));
+    }
+
+    private void OnEncounterStatusChanged(EncounterStatusChangedSignal signal)
+    {
+        switch (signal.Status)
+        {
+            case EncounterStatus.Active:
+                progress.ActivateEncounter();
+                break;
+            case EncounterStatus.Skip or EncounterStatus.Fail when _currentEncounter is { } left:
+                closest.BanAfterSkip(left.Id);
+                DestroyCurrentMissionAsync(MissionClearReason.Fail).Forget();
+                break;
+            case EncounterStatus.Complete when _currentEncounter is { } won:
+                closest.BanAfterComplete(won.Id);
+                progress.CompleteEncounter(won.GetReward());
+                OnEncounterCompleted?.Invoke();
+                DestroyCurrentMissionAsync(MissionClearReason.Complete).Forget();
+                StartSpawnProcess();
+                break;
+        }
+    }
+}
+
+/// Free to be stopped by a scuffle: nothing else is going on.
+public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
+{
+    private static readonly GameplayActivityType[] Others = [GameplayActivityType.MainQuests, GameplayActivityType.SideQuests, GameplayActivityType.MiniGame, GameplayActivityType.Riddle];
+
+    public EncountersAvailabilityResolver(IPlayerProvider playerProvider, IGameplayActivityProvider activities) =>
+        Watch(() => playerProvider is { IsUnitExist: true, Unit.IsActive: true } && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
+}
+
+/// Starts it all, and ends a scuffle when the player's mission begins again.
+public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService) : INeedInitialize, IDisposable
+{
+    public void Initialize()
+    {
+        encountersService.OnEncounterCompleted += OnEncounterComplete;
+        signalBus.Subscribe<MissionRestartSignal>(RestartMission);
+        encountersService.StartSpawnProcess();
+    }
+
+    public void Dispose()
+    {
+        encountersService.OnEncounterCompleted -= OnEncounterComplete;
+        signalBus.Unsubscribe<MissionRestartSignal>(RestartMission);
+    }
+
+    private void OnEncounterComplete() => signalBus.Fire(new EncounterCompletedSignal());
+
+    private void RestartMission(MissionRestartSignal signal) => encountersService.FailCurrentMission(signal.MissionRestartReason switch
+    {
+        MissionRestartReason.PlayerDead => EncounterFailReason.HeroDeath,
+        MissionRestartReason.MissionFailed => EncounterFailReason.MissionChainFail,
+        _ => EncounterFailReason.Restart,
+    });
+}

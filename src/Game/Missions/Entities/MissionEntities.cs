@@ -1,0 +1,55 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korrin.Missions;
+
+/// Something that stands in the world for a mission.
+public sealed class MissionEntityId(string? value = "") : StringEntityId<MissionEntityId>(value);
+
+public interface IMissionEntityConfig
+{
+    MissionEntityId Id { get; }
+}
+
+public interface IMissionEntity
+{
+    MissionEntityId Id { get; }
+    SceneObject Entity { get; }
+}
+
+public interface IMissionEntityProvider
+{
+    bool TryGet(MissionEntityId id, [NotNullWhen(true)] out IMissionEntity? entity);
+}
+
+public interface IMissionEntityFactory
+{
+    Task<IMissionEntity> SpawnAsync(IMissionEntityConfig entity, IPositionSetProvider positions, CancellationToken cancellationToken);
+    Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken);
+}
+
+/// A copy of a template at a position of the mission.
+public sealed record GameObjectMissionEntityConfig : IMissionEntityConfig
+{
+    public required MissionEntityId Id { get; init; }
+    public required GameObjectAssetId AssetId { get; init; }
+    public required PositionId PositionId { get; init; }
+}
+
+public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Entity) : IMissionEntity;
+
+public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory) : IMissionEntityFactory
+{
+    public async Task<IMissionEntity> SpawnAsync(IMissionEntityConfig entity, IPositionSetProvider positions, CancellationToken cancellationToken)
+    {
+        if (entity is not GameObjectMissionEntityConfig config) throw new NotImplementedException($"Not implemented factory for entity of type({entity.GetType().Name})");
+        var at = positions.Get(config.PositionId);
+        var made = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(config.AssetId), at.Position, at.Rotation);
+        made.IsActive = true;
+        return new GameObjectMissionEntity(config.Id, made);
+    }
+
+    public async Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken)
+    {
+        if (entity.Entity.IsAlive) gameObjectFactory.Destroy(entity.Entity);
+    }
+}

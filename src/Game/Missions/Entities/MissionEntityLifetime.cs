@@ -1,0 +1,98 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korrin.Missions;
+
+public enum MissionEntityLifetimeType { DuringGameSession, DuringMission, DuringMissionWithDelay, DuringStage }
+public enum MissionEntitySpawnType { AnyStage, DefiniteStages }
+public enum MissionEntityLifetimeResponse { DoNothing, ShouldSpawn, ShouldDestroy }
+
+/// When things of a mission come and go.
+public sealed record MissionEntityLifetimeConfig
+{
+    public MissionEntityLifetimeType Lifetime { get; init; } = MissionEntityLifetimeType.DuringMission;
+    public MissionEntitySpawnType Spawn { get; init; }
+    /// First and last stage, from 0, at which they may come; things of a stage go after the last.
+    public int FirstStage { get; init; }
+    public int LastStage { get; init; }
+
+    public IReadOnlyList<IMissionEntityConfig> Entities { get; init; } = [];
+}
+
+public sealed record MissionEntitySetConfig
+{
+    public IReadOnlyList<MissionEntityLifetimeConfig> EntitySet { get; init; } = [];
+}
+
+public static class MissionEntityLifetimeUtility
+{
+    public static MissionEntityLifetimeResponse GetEnterResponse(MissionEntityLifetimeConfig config, int stageIndex, bool isSpawned) =>
+        !isSpawned && (config.Spawn == MissionEntitySpawnType.AnyStage || config.FirstStage <= stageIndex && stageIndex <= config.LastStage)
+            ? MissionEntityLifetimeResponse.ShouldSpawn : MissionEntityLifetimeResponse.DoNothing;
+
+    public static MissionEntityLifetimeResponse GetFailResponse(bool isSpawned) => isSpawned ? MissionEntityLifetimeResponse.ShouldDestroy : MissionEntityLifetimeResponse.DoNothing;
+
+    public static MissionEntityLifetimeResponse GetCompleteResponse(MissionEntityLifetimeConfig config, int stageIndex, bool isSpawned, int stagesInMission)
+    {
+        var isOver = config.Lifetime switch
+        {
+            MissionEntityLifetimeType.DuringStage => config.LastStage < stageIndex,
+            MissionEntityLifetimeType.DuringMission => stageIndex + 1 >= stagesInMission,
+            _ => false,
+        };
+        return isSpawned && isOver ? MissionEntityLifetimeResponse.ShouldDestroy : MissionEntityLifetimeResponse.DoNothing;
+    }
+}
+
+public interface IMissionEntityLifetimeManager
+{
+    IMissionEntityProvider Provider { get; }
+    Task EnterStageAsync(int stageIndex, CancellationToken cancellationToken);
+    Task FailStageAsync(int stageIndex, CancellationToken cancellationToken);
+    Task CompleteStageAsync(int stageIndex, CancellationToken cancellationToken);
+    Task ForceClearAsync(CancellationToken cancellationToken);
+}
+
+public sealed class MissionEntityLifetimeManager(IMissionEntityFactory factory, MissionEntitySetConfig config, int totalStages, IPositionSetProvider pointsProvider)
+    : IMissionEntityLifetimeManager, IMissionEntityProvider
+{
+    private readonly List<Group> _groups = [.. config.EntitySet.Select(group => new Group(group))];
+
+    public IMissionEntityProvider Provider => this;
+
+    public bool TryGet(MissionEntityId id, [NotNullWhen(true)] out IMissionEntity? entity) =>
+        (entity = _groups.SelectMany(group => group.Entities).FirstOrDefault(known => known.Id == id)) is not null;
+
+    public Task EnterStageAsync(int stageIndex, CancellationToken cancellationToken) =>
+        Handle(group => MissionEntityLifetimeUtility.GetEnterResponse(group.Config, stageIndex, group.IsSpawned), cancellationToken);
+    public Task FailStageAsync(int stageIndex, CancellationToken cancellationToken) =>
+        Handle(group => MissionEntityLifetimeUtility.GetFailResponse(group.IsSpawned), cancellationToken);
+    public Task CompleteStageAsync(int stageIndex, CancellationToken cancellationToken) =>
+        Handle(group => MissionEntityLifetimeUtility.GetCompleteResponse(group.Config, stageIndex, group.IsSpawned, totalStages), cancellationToken);
+    public Task ForceClearAsync(CancellationToken cancellationToken) => Handle(_ => MissionEntityLifetimeResponse.ShouldDestroy, cancellationToken);
+
+    private async Task Handle(Func<Group, MissionEntityLifetimeResponse> rule, CancellationToken cancellationToken)
+    {
+        foreach (var group in _groups)
+        {
+            var response = rule(group);
+            if (response == MissionEntityLifetimeResponse.ShouldSpawn)
+            {
+                foreach (var entity in group.Config.Entities) group.Entities.Add(await factory.SpawnAsync(entity, pointsProvider, cancellationToken));
+                group.IsSpawned = true;
+            }
+            else if (response == MissionEntityLifetimeResponse.ShouldDestroy)
+            {
+                foreach (var entity in group.Entities) await factory.DestroyAsync(entity, cancellationToken);
+                group.Entities.Clear();
+                group.IsSpawned = false;
+            }
+        }
+    }
+
+    private sealed class Group(MissionEntityLifetimeConfig config)
+    {
+        public MissionEntityLifetimeConfig Config => config;
+        public List<IMissionEntity> Entities { get; } = [];
+        public bool IsSpawned { get; set; }
+    }
+}

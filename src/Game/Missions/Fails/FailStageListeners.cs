@@ -1,0 +1,130 @@
+namespace Korrin.Missions;
+
+/// One way to lose, after which nobody is asked to go on.
+public abstract class AbstractFailStageListener(FailMissionStageReason reason) : IFailMissionStageListener
+{
+    public event Action? OnFailStateChanged;
+
+    public bool IsFailed { get; private set; }
+    public virtual bool IsPossibleContinue => false;
+
+    public IEnumerable<FailMissionStageReason> GetFailReasons()
+    {
+        if (IsFailed) yield return reason;
+    }
+
+    public virtual Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken) => Task.FromResult(false);
+    public abstract void StartCheckFailStatus();
+    public abstract void StopCheckFailStatus();
+
+    protected void SetFailed(bool isFailed)
+    {
+        if (IsFailed == isFailed) return;
+        IsFailed = isFailed;
+        OnFailStateChanged?.Invoke();
+    }
+}
+
+/// Asks once a frame.
+public abstract class PollingFailStageListener(FailMissionStageReason reason) : AbstractFailStageListener(reason)
+{
+    private readonly CoroutineContainer _stageLoop = new();
+
+    public override void StartCheckFailStatus() => _stageLoop.Start(Check());
+    public override void StopCheckFailStatus() => _stageLoop.Stop();
+
+    protected abstract bool IsFailedNow();
+
+    private Routine Check()
+    {
+        while (true)
+        {
+            SetFailed(IsFailedNow());
+            yield return Wait.Frame;
+        }
+    }
+}
+
+public sealed record EmptyFailStageListenerConfig : IFailMissionStageListenerConfig;
+
+/// Nothing can go wrong.
+public sealed class EmptyFailStageListener : AbstractFailStageListener
+{
+    public EmptyFailStageListener(EmptyFailStageListenerConfig _) : base(default) { }
+
+    public override bool IsPossibleContinue => true;
+    public override Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken) => Task.FromResult(true);
+    public override void StartCheckFailStatus() { }
+    public override void StopCheckFailStatus() { }
+}
+
+public sealed record PlayerDeathFailStageListenerConfig : IFailMissionStageListenerConfig;
+
+public sealed class PlayerDeathFailStageListener : AbstractFailStageListener
+{
+    private readonly ISignalObservable _signals;
+
+    public PlayerDeathFailStageListener(PlayerDeathFailStageListenerConfig _, ISignalObservable signals) : base(FailMissionStageReason.PlayerDead) => _signals = signals;
+
+    public override void StartCheckFailStatus()
+    {
+        StopCheckFailStatus();
+        _signals.Subscribe<UnitDeathSignal>(Look);
+    }
+
+    public override void StopCheckFailStatus() => _signals.Unsubscribe<UnitDeathSignal>(Look);
+
+    private void Look(UnitDeathSignal signal)
+    {
+        if (signal.Unit.Team == UnitTeam.Player) SetFailed(true);
+    }
+}
+
+public sealed record PlayerMovedAwayFailStageListenerConfig : IFailMissionStageListenerConfig
+{
+    /// A position of the mission's document or a place of the city.
+    public Vector3 TargetPosition { get; init; }
+    public PositionId Near { get; init; } = new();
+    public float FailDistance { get; init; } = 70;
+    /// In these the player may be anywhere.
+    public IReadOnlyList<SceneId> ExcludedScenes { get; init; } = [];
+}
+
+public sealed class PlayerMovedAwayFailStageListener(PlayerMovedAwayFailStageListenerConfig config, IPlayerProvider playerProvider, ISceneLoadService sceneLoadService)
+    : PollingFailStageListener(FailMissionStageReason.PlayerMovedAway)
+{
+    private readonly Vector3 _target = config.TargetPosition + (config.Near.IsNone() ? default : Places.Get(config.Near).Position);
+
+    protected override bool IsFailedNow() => playerProvider.Unit is { } player && !config.ExcludedScenes.Contains(sceneLoadService.LastLoaded)
+        && Vector3.DistanceSquared(player.Body.Position, _target) > config.FailDistance * config.FailDistance;
+}
+
+public sealed record PlayerLeftBoundsFailStageListenerConfig : IFailMissionStageListenerConfig
+{
+    public required Bounds Bounds { get; init; }
+}
+
+public sealed class PlayerLeftBoundsFailStageListener(PlayerLeftBoundsFailStageListenerConfig config, IPlayerProvider playerProvider)
+    : PollingFailStageListener(FailMissionStageReason.PlayerLeftBounds)
+{
+    protected override bool IsFailedNow() => playerProvider.Unit is { } player && !config.Bounds.Contains(player.Body.Position);
+}
+
+/// For kinds of stages with a time limit.
+public sealed record TimeFailStageListenerConfig(float Duration) : IFailMissionStageListenerConfig;
+
+public sealed class TimeFailStageListener(TimeFailStageListenerConfig config) : AbstractFailStageListener(FailMissionStageReason.TimeLeft)
+{
+    private readonly CoroutineContainer _wait = new();
+
+    public override void StartCheckFailStatus() => _wait.Start(CoroutineExtention.WaitAndStart(config.Duration, () => SetFailed(true)));
+    public override void StopCheckFailStatus() => _wait.Stop();
+}
+
+/// For kinds of stages with a rule of their own. Once lost it stays so.
+public sealed record PredicateFailStageListenerConfig(FailMissionStageReason FailReason, Func<bool> FailCondition) : IFailMissionStageListenerConfig;
+
+public sealed class PredicateFailStageListener(PredicateFailStageListenerConfig config) : PollingFailStageListener(config.FailReason)
+{
+    protected override bool IsFailedNow() => IsFailed || config.FailCondition();
+}

@@ -1,0 +1,200 @@
+namespace Korrin.Missions;
+
+/// Somebody who gives missions: named like the place where they stand.
+public sealed class QuestGiverId(string? value = "") : StringEntityId<QuestGiverId>(value);
+
+public sealed record QuestGiverConfiguration
+{
+    public required PositionId SpawnPosition { get; init; }
+    public required GameObjectAssetId PrefabId { get; init; }
+    /// None: they only talk when a mission wants it.
+    public MissionChainId? QuestChainId { get; init; }
+    public QuestGiverId Id => new(SpawnPosition);
+}
+
+/// What somebody says and does to offer one mission.
+public sealed record QuestGiverInteractionConfig
+{
+    public required MissionId MissionId { get; init; }
+    public required IInteractableConditionConfig InteractionConfig { get; init; }
+    public IReadOnlyList<IInteractableActionConfig> ActionConfigs { get; init; } = [];
+}
+
+public interface IQuestGiverDatabase : IPositionSetProvider
+{
+    IReadOnlyList<QuestGiverConfiguration> QuestGivers { get; }
+    IReadOnlyList<QuestGiverInteractionConfig> Interactions { get; }
+    Vector3 QuestIndicatorOffset { get; }
+    GameObjectAssetId QuestIndicatorAssetId { get; }
+    GameObjectAssetId QuestAcceptedIndicatorAssetId { get; }
+    GameObjectAssetId QuestCompleteIndicatorAssetId { get; }
+}
+
+public sealed class QuestGiverDatabase : PositionsConfigAsset, IQuestGiverDatabase
+{
+    public IReadOnlyList<QuestGiverConfiguration> QuestGivers { get; init; } = [];
+    public IReadOnlyList<QuestGiverInteractionConfig> Interactions { get; init; } = [];
+    public Vector3 QuestIndicatorOffset { get; init; } = Vector3.Up * 2.6f;
+    public required GameObjectAssetId QuestIndicatorAssetId { get; init; }
+    public required GameObjectAssetId QuestAcceptedIndicatorAssetId { get; init; }
+    public required GameObjectAssetId QuestCompleteIndicatorAssetId { get; init; }
+}
+
+public interface IQuestGiver
+{
+    event Action<IUnit?>? OnBeginInteraction;
+    event Action<IUnit?>? OnCompleteInteraction;
+    QuestGiverId Id { get; }
+    MissionChainId? MissionChainId { get; }
+    Transform Transform { get; }
+    void Activate();
+    void Disable();
+    void SetInteractions(IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions);
+    void ResetInteractions();
+}
+
+public sealed class QuestGiver(QuestGiverConfiguration config, QuestGiverInteractionBuilder builder, IPointsOfInterestStorage pointsOfInterestStorage) : IQuestGiver
+{
+    private readonly QuestGiverPointOfInterest? _pointOfInterest =
+        config.QuestChainId is { } chain ? new(new PointOfInterestTransformPositionProvider(builder.Transform), chain) : null;
+
+    public event Action<IUnit?>? OnBeginInteraction { add => builder.Interactable.OnBeginInteraction += value; remove => builder.Interactable.OnBeginInteraction -= value; }
+    public event Action<IUnit?>? OnCompleteInteraction { add => builder.Interactable.OnCompleteInteraction += value; remove => builder.Interactable.OnCompleteInteraction -= value; }
+
+    public QuestGiverId Id => config.Id;
+    public MissionChainId? MissionChainId => config.QuestChainId;
+    public Transform Transform => builder.Transform;
+
+    public void Activate()
+    {
+        builder.Interactable.OnAvailabilityChanged += ShowAvailability;
+        pointsOfInterestStorage.Add(_pointOfInterest);
+    }
+
+    public void Disable()
+    {
+        if (builder.IsAlive) builder.Interactable.OnAvailabilityChanged -= ShowAvailability;
+        pointsOfInterestStorage.Remove(_pointOfInterest);
+    }
+
+    public void SetInteractions(IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions) => builder.Prepare(condition, actions);
+    public void ResetInteractions() => builder.ResetInteractions();
+
+    private void ShowAvailability(bool isAvailable) => _pointOfInterest?.IsActive.Value = isAvailable;
+}
+
+public interface IQuestGiverProvider
+{
+    IReadOnlyList<IQuestGiver> QuestGiverSet { get; }
+    void Add(IQuestGiver questGiver);
+    IQuestGiver Get(QuestGiverId id);
+}
+
+public sealed class QuestGiverProvider : IQuestGiverProvider
+{
+    private readonly List<IQuestGiver> _questGivers = [];
+
+    public IReadOnlyList<IQuestGiver> QuestGiverSet => _questGivers;
+    public void Add(IQuestGiver questGiver) => _questGivers.Add(questGiver);
+    public IQuestGiver Get(QuestGiverId id) => _questGivers.Find(known => known.Id == id) ?? throw new KeyNotFoundException($"Quest giver with id ({id}) not found");
+}
+
+/// Decides what each of them has to say now.
+public interface IQuestGiverInteractionsProvider
+{
+    event Action<QuestGiverId>? OnInteractionsChanged;
+    void UpdateInteractions(IQuestGiver questGiver);
+    /// Goes before all else, until it is cleared.
+    void OverrideInteractions(QuestGiverId id, IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions);
+    void ClearOverriden(QuestGiverId id);
+}
+
+public sealed class QuestGiverInteractionsProvider(IQuestChainsProgressService questChainsProgressService, IQuestGiverDatabase database) : IQuestGiverInteractionsProvider
+{
+    private readonly Dictionary<string, (IInteractableConditionConfig Condition, IReadOnlyList<IInteractableActionConfig> Actions)> _overridenInteraction = [];
+
+    public event Action<QuestGiverId>? OnInteractionsChanged;
+
+    public void UpdateInteractions(IQuestGiver questGiver)
+    {
+        if (_overridenInteraction.TryGetValue(questGiver.Id!, out var wanted)) questGiver.SetInteractions(wanted.Condition, wanted.Actions);
+        else if (FindOffer(questGiver.MissionChainId) is { } offer) questGiver.SetInteractions(offer.InteractionConfig, offer.ActionConfigs);
+        else questGiver.ResetInteractions();
+    }
+
+    public void OverrideInteractions(QuestGiverId id, IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions)
+    {
+        if (!_overridenInteraction.TryAdd(id!, (condition, actions))) throw new InvalidOperationException($"Attempt to override interactions of ({id}) questGiver second time!");
+        OnInteractionsChanged?.Invoke(id);
+    }
+
+    public void ClearOverriden(QuestGiverId id)
+    {
+        _overridenInteraction.Remove(id!);
+        OnInteractionsChanged?.Invoke(id);
+    }
+
+    private QuestGiverInteractionConfig? FindOffer(MissionChainId? chain) =>
+        chain is not null && !questChainsProgressService.IsChainComplete(chain) && !questChainsProgressService.IsChainAccepted(chain)
+            && questChainsProgressService.TryGetMissionForChain(chain, out var mission)
+            ? database.Interactions.FirstOrDefault(interaction => interaction.MissionId == mission.MissionConfig.MissionId) : null;
+}
+
+/// Puts all quest givers into the world when the player comes in, and keeps what they say up to date.
+public sealed class QuestGiverController(
+    IQuestGiverDatabase questGiverDatabase, IQuestGiverProvider questGiverProvider, ISignalObservable signals, IQuestChainsProgressService questChainsProgressService,
+    IQuestGiverInteractionsProvider interactionsProvider, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IPointsOfInterestStorage pointsOfInterestStorage)
+    : IInitialize, IDisposable
+{
+    public void Initialize()
+    {
+        signals.Subscribe<LoginCompleteSignal>(LoginComplete);
+        questChainsProgressService.OnUpdate += QuestChainUpdated;
+        interactionsProvider.OnInteractionsChanged += UpdateInteractions;
+    }
+
+    public void Dispose()
+    {
+        signals.Unsubscribe<LoginCompleteSignal>(LoginComplete);
+        questChainsProgressService.OnUpdate -= QuestChainUpdated;
+        interactionsProvider.OnInteractionsChanged -= UpdateInteractions;
+        foreach (var questGiver in questGiverProvider.QuestGiverSet) questGiver.Disable();
+    }
+
+    private void LoginComplete()
+    {
+        foreach (var config in questGiverDatabase.QuestGivers)
+        {
+            try
+            {
+                questGiverProvider.Add(Spawn(config));
+            }
+            catch (Exception error)
+            {
+                DevLogs.LogException(error);
+            }
+        }
+        QuestChainUpdated();
+    }
+
+    private QuestGiver Spawn(QuestGiverConfiguration config)
+    {
+        var at = questGiverDatabase.Get(config.SpawnPosition);
+        var made = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(config.PrefabId), at.Position, at.Rotation);
+        made.KeepAcrossScenes();
+        made.IsActive = true;
+        var questGiver = new QuestGiver(config, made.Get<QuestGiverInteractionBuilder>(), pointsOfInterestStorage);
+        questGiver.Activate();
+        return questGiver;
+    }
+
+    private void QuestChainUpdated()
+    {
+        foreach (var questGiver in questGiverProvider.QuestGiverSet) interactionsProvider.UpdateInteractions(questGiver);
+    }
+
+    private void UpdateInteractions(QuestGiverId id)
+    {
+        if (questGiverProvider.QuestGiverSet.FirstOrDefault(known => known.Id == id) is { } questGiver) interactionsProvider.UpdateInteractions(questGiver);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Korrin.Missions;
+
+public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMissionMethodConfig
+{
+    public required PositionId MissionLaunchPointId { get; init; }
+    /// Stands on the point so that it is seen; none shows nothing. Its id is also the name of the pool.
+    public GameObjectAssetId? LaunchPointIndicatorViewId { get; init; }
+    public float MinimalAcceptDistance { get; init; } = 2.5f;
+    /// Whoever is in one of these need not come to the point.
+    public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
+    public override string Name => $"Reach point {MissionLaunchPointId}";
+}
+
+/// Whoever is near already when it begins is taken at once; the dead must come again.
+public sealed class ReachPositionLaunchMissionMethod(
+    ReachPositionLaunchMissionMethodConfig config, IPositionSetProvider missionPointProvider, IPlayerProvider playerProvider, ILaunchStands stands,
+    ISceneLoadService sceneLoadService) : ILaunchMissionMethod
+{
+    private PoolableGameObject? _stand;
+
+    public async Task WaitForAcceptAsync(CancellationToken cancellationToken)
+    {
+        await DestroyAsync(cancellationToken);
+        await playerProvider.GetPlayerAsync(cancellationToken);
+        var point = missionPointProvider.Get(config.MissionLaunchPointId);
+        if (IsPlayerOnAcceptedScene()) return;
+        if (config.LaunchPointIndicatorViewId is { } view) _stand = await stands.Show(view, point);
+        if (!IsPlayerWithinAcceptDistance(point)) await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission()).With(cancellationToken);
+        await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission() && IsPlayerWithinAcceptDistance(point)).With(cancellationToken);
+        await Wait.Frame.With(cancellationToken);
+    }
+
+    public Task DestroyAsync(CancellationToken cancellationToken)
+    {
+        var shown = _stand;
+        _stand = null;
+        return shown is { IsAlive: true } ? shown.ReturnAsync() : Task.CompletedTask;
+    }
+
+    // The player may change heroes on the way, so the unit is asked for anew.
+    private bool IsPlayerWithinAcceptDistance(PositionConfig point) =>
+        playerProvider.Unit is { } player && point.IsPointReached(player.Body.Position, config.MinimalAcceptDistance * config.MinimalAcceptDistance);
+    private bool CanPlayerAcceptMission() => playerProvider.Unit is { State.IsDead: false };
+    private bool IsPlayerOnAcceptedScene() => config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
+}
+
+/// The marks on the ground where missions begin.
+public interface ILaunchStands
+{
+    Task<PoolableGameObject?> Show(GameObjectAssetId view, PositionConfig at);
+}
+
+public sealed class LaunchStands(IAsyncPoolStorage poolStorage, IAsyncPoolFactory poolFactory) : ILaunchStands
+{
+    public Task<PoolableGameObject?> Show(GameObjectAssetId view, PositionConfig at)
+    {
+        var tag = view.ToString()!;
+        if (!poolStorage.TryGet<PoolableGameObject>(tag, out var pool)) poolStorage.Add<PoolableGameObject>(pool = poolFactory.CreatePool<PoolableGameObject>(tag, view, injectDependency: true), tag);
+        return pool.GetInstanceAsync<PoolableGameObject>(at.Position, at.Rotation);
+    }
+}

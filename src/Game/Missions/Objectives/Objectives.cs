@@ -1,0 +1,84 @@
+using Korrin.UI;
+
+namespace Korrin.Missions;
+
+/// What the player is shown to be doing.
+public interface IMissionObjective
+{
+    event Action? OnUpdated;
+}
+
+/// A bar that fills.
+public sealed class ProgressionObjective(GameplayActivityType activityType, Func<float, string> progressText, ProgressBarPopupConfigModifier? configModifier = null) : IMissionObjective
+{
+    public event Action? OnUpdated;
+
+    public GameplayActivityType ActivityType => activityType;
+    /// What differs from the usual look of the activity.
+    public ProgressBarPopupConfigModifier? ConfigModifier => configModifier;
+    public string ProgressText => progressText(Progress);
+    public bool IsVisible { get; set => Change(ref field, value); }
+    public bool IsClockModeEnabled { get; set => Change(ref field, value); }
+    public float Progress { get; set => Change(ref field, value); }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        OnUpdated?.Invoke();
+    }
+}
+
+public interface IMissionObjectivePresenter
+{
+    /// Shown until it is removed.
+    void Register(IMissionObjective objective);
+    void Remove(IMissionObjective objective);
+}
+
+public interface IMissionObjectivePresenterProvider
+{
+    IMissionObjectivePresenter Get(GameplayActivityType activityType);
+}
+
+/// There is one bar; the latest objective that wants it has it.
+public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, IProgressBarPopupConfig looks) : IMissionObjectivePresenter, IMissionObjectivePresenterProvider
+{
+    private readonly List<ProgressionObjective> _missionObjectives = [];
+    private ProgressionObjective? _shown;
+
+    public IMissionObjectivePresenter Get(GameplayActivityType activityType) => this;
+
+    public void Register(IMissionObjective objective)
+    {
+        if (objective is not ProgressionObjective progression || _missionObjectives.Contains(progression)) return;
+        _missionObjectives.Add(progression);
+        progression.OnUpdated += UpdateValues;
+        UpdateValues();
+    }
+
+    public void Remove(IMissionObjective objective)
+    {
+        if (objective is not ProgressionObjective progression || !_missionObjectives.Remove(progression)) return;
+        progression.OnUpdated -= UpdateValues;
+        UpdateValues();
+    }
+
+    private void UpdateValues()
+    {
+        var latest = _missionObjectives.FindLast(objective => objective.IsVisible);
+        if (latest is null)
+        {
+            if (_shown is not null) progressBar.Hide();
+            _shown = null;
+            return;
+        }
+        progressBar.SetProgress(latest.Progress);
+        progressBar.SetProgressText(latest.ProgressText);
+        progressBar.EnableClock(latest.IsClockModeEnabled);
+        if (latest == _shown) return;
+        _shown = latest;
+        var look = looks.Get(latest.ActivityType);
+        progressBar.Show(latest.ConfigModifier?.Merge(look) ?? look, latest.ActivityType);
+    }
+}

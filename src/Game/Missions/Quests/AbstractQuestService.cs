@@ -1,0 +1,154 @@
+namespace Korrin.Missions;
+
+/// Leads one mission at a time from its offer to its reward.
+public interface IQuestService
+{
+    /// With the mission's id; also for a mission that was skipped.
+    event Action<string>? OnMissionCompleted;
+    event Action? OnMissionCleared;
+    string? LastCompletedMission { get; }
+    /// Until it is complete or given up; saved with the game.
+    bool HasAcceptedMission();
+    Task WaitForAcceptMissionAsync(CancellationToken cancellationToken);
+    Task PrepareAsync(CancellationToken cancellationToken);
+    /// A cancelled run counts as failed, to be restarted.
+    Task<MissionResponse> StartAsync(CancellationToken cancellationToken);
+    Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken);
+    /// The next mission of the chain that may be played.
+    MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain);
+}
+
+/// What the services of all quests work with.
+public sealed record QuestServices(
+    IMissionFactory MissionFactory, IMissionsAcceptorFactory AcceptorFactory, IGameplayActivityStorage GameplayActivityStorage, IContentService ContentService);
+
+public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activityType, TDatabase database, IMissionChainProgressService progress, QuestServices services) : IQuestService
+    where TDatabase : IMissionChainsDatabase, IPositionSetProvider
+{
+    /// How long nothing may be on offer before the chains are looked at again, in seconds.
+    private const float LookAgain = 100;
+
+    private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
+    private IMission? _currentMissionLoop;
+    private MissionDatabaseEntry? _currentMissionDatabaseEntry;
+
+    public event Action<string>? OnMissionCompleted;
+    public event Action? OnMissionCleared;
+
+    public string? LastCompletedMission { get; private set; }
+
+    protected IMissionChainProgressService Progress => progress;
+    protected TDatabase Database => database;
+    protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
+    protected bool IsMissionPrepared => _currentMissionLoop is not null;
+    /// The stage, from 0, at which the accepted mission begins.
+    protected virtual int FirstStage => 0;
+
+    public virtual bool HasAcceptedMission() => progress.AcceptedChain is not null;
+    public virtual MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) => chain.FindMissionFrom(progress.GetNextMissionNumber(chain.ChainId));
+
+    public async Task WaitForAcceptMissionAsync(CancellationToken cancellationToken)
+    {
+        do
+        {
+            var offers = await WaitForOffers(cancellationToken);
+            _missionsAcceptor.SetPointProvider(database);
+            var accepted = new MissionChainId(await _missionsAcceptor.WaitForAcceptanceAsync(offers, cancellationToken));
+            progress.AcceptMission(accepted);
+            AfterAccept(accepted);
+        }
+        while (!HasAcceptedMission());
+        _currentMissionDatabaseEntry = GetAcceptedEntry();
+    }
+
+    public async Task PrepareAsync(CancellationToken cancellationToken)
+    {
+        if (!HasAcceptedMission()) throw new InvalidOperationException("Can't prepare mission. Mission must be accepted");
+        services.GameplayActivityStorage.SetState(activityType, true);
+        try
+        {
+            BeforePrepare();
+            _currentMissionDatabaseEntry = GetAcceptedEntry();
+            _currentMissionLoop = await services.MissionFactory.CreateAndPrepareAsync(activityType, _currentMissionDatabaseEntry.MissionConfig, FirstStage, cancellationToken);
+        }
+        catch
+        {
+            services.GameplayActivityStorage.SetState(activityType, false);
+            throw;
+        }
+        _currentMissionLoop.OnStageStart += progress.StartStage;
+        _currentMissionLoop.OnStageComplete += StageComplete;
+        progress.SpawnMission();
+    }
+
+    public async Task<MissionResponse> StartAsync(CancellationToken cancellationToken)
+    {
+        MissionResponse response;
+        try
+        {
+            response = await _currentMissionLoop!.StartAsync(cancellationToken);
+        }
+        catch (OperationCanceledException)
+        {
+            response = MissionResponse.Fail(FailMissionStageReason.Restart);
+        }
+        finally
+        {
+            services.GameplayActivityStorage.SetState(activityType, false);
+        }
+        if (response.IsSuccess) MissionComplete();
+        else MissionFailed(response.FailReason);
+        return response;
+    }
+
+    public virtual async Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        await _missionsAcceptor.ClearAll(cancellationToken);
+        OnMissionCleared?.Invoke();
+        if (_currentMissionLoop is not { } mission) return;
+        _currentMissionLoop = null;
+        mission.OnStageStart -= progress.StartStage;
+        mission.OnStageComplete -= StageComplete;
+        await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
+    }
+
+    protected virtual void AfterAccept(MissionChainId chainId) { }
+    protected virtual void BeforePrepare() { }
+    protected virtual void StageComplete() { }
+    protected virtual void MissionFailed(FailMissionStageReason reason) => progress.FailMission();
+
+    protected MissionDatabaseEntry GetAcceptedEntry() => database.GetNextMissionConfig(progress.GetAcceptedMissionProgress());
+
+    protected virtual void Complete(string missionId, IReadOnlyList<IContent> reward)
+    {
+        progress.CompleteMission(reward);
+        LastCompletedMission = missionId;
+        OnMissionCompleted?.Invoke(missionId);
+    }
+
+    private void MissionComplete() => Complete(_currentMissionLoop!.StateInfo.Id,
+        [.. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique))]);
+
+    private async Task<Dictionary<MissionChainId, MissionDatabaseEntry>> WaitForOffers(CancellationToken cancellationToken)
+    {
+        while (true)
+        {
+            var offers = new Dictionary<MissionChainId, MissionDatabaseEntry>();
+            foreach (var chain in database.GetAllChains())
+                if (FindMissionForChain(chain) is { } mission) offers.Add(chain.ChainId, mission);
+            if (offers.Count > 0) return offers;
+
+            var hasChanged = false;
+            progress.OnUpdate += Hear;
+            try
+            {
+                await Wait.Until(() => hasChanged, LookAgain).With(cancellationToken);
+            }
+            finally
+            {
+                progress.OnUpdate -= Hear;
+            }
+            void Hear() => hasChanged = true;
+        }
+    }
+}

@@ -1,0 +1,112 @@
+namespace Korrin.Missions;
+
+/// A main mission was completed.
+public readonly record struct MainMissionCompleteSignal : IActivityCompletedSignal;
+
+/// Brings the hero into the world after the login, and leads through the story.
+public sealed class MainQuestsController(
+    IMainQuestService mainQuestService, ISignalBus signalBus, IPlayerFactory playerFactory, IHeroesSquadService squadService, IPlayerProvider playerProvider,
+    IPlayerRepositioningService playerRepositioningService, IWindowProvider windowProvider, IFadePopupService fadePopupService,
+    ISceneLoadService sceneLoadService, ITriggerableActionsQueueController triggerableActionsQueueController,
+    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications) : QuestLoop(mainQuestService, notifications), INeedInitialize
+{
+    private IDisposable? _availabilityListener;
+    private bool _isRepositionNeed;
+
+    public void Initialize()
+    {
+        signalBus.Subscribe<LoginCompleteSignal>(LoginComplete);
+        signalBus.Subscribe<RevivePlayerFailSignal>(RestartMission);
+        signalBus.Subscribe<MissionRestartSignal>(RestartMission);
+        _availabilityListener = activityAvailabilityResolver.SubscribeOnAvailabilityChanged(GameplayActivityType.MainQuests, OnMissionAvailabilityChanged);
+    }
+
+    public override void Dispose()
+    {
+        signalBus.Unsubscribe<LoginCompleteSignal>(LoginComplete);
+        signalBus.Unsubscribe<SceneLoadedSignal>(SceneLoaded);
+        signalBus.Unsubscribe<RevivePlayerFailSignal>(RestartMission);
+        signalBus.Unsubscribe<MissionRestartSignal>(RestartMission);
+        _availabilityListener?.Dispose();
+        base.Dispose();
+    }
+
+    protected override void PassBegins() => signalBus.Fire(new GameplayLoopStartedSignal());
+    protected override void PassStopped() => signalBus.Fire(new GameplayLoopEndedSignal());
+
+    protected override async Task PlayNextMission(CancellationToken token)
+    {
+        if (!mainQuestService.HasAcceptedMission())
+        {
+            await PlacePlayer();
+            await mainQuestService.WaitForAcceptMissionAsync(token);
+        }
+        await mainQuestService.PrepareAsync(token);
+        await PlacePlayer();
+        var response = await mainQuestService.StartAsync(token);
+        signalBus.Fire(new MainQuestResponseSignal(response));
+        if (response.IsSuccess)
+        {
+            signalBus.Fire(new MainMissionCompleteSignal());
+            await mainQuestService.ClearAndDestroyAsync(false, MissionClearReason.Complete, default);
+            SpawnNextMission();
+        }
+        else if (response.FailReason != FailMissionStageReason.Restart)
+        {
+            TellFailure(response.FailReason);
+            signalBus.Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
+        }
+    }
+
+    protected override async Task BeforeRestart()
+    {
+        await fadePopupService.ShowAsync();
+        await StopAndClear(MissionClearReason.Restart);
+        await sceneLoadService.UnloadAllAdditiveAsync();
+        if (playerProvider.IsUnitExist) playerProvider.Unit!.DeathHandler.Revive();
+        else playerFactory.SpawnPlayer(squadService.SelectedMember);
+        _isRepositionNeed = true;
+    }
+
+    protected override Task AfterRestart() => fadePopupService.HideAsync();
+
+    private void LoginComplete()
+    {
+        signalBus.Unsubscribe<LoginCompleteSignal>(LoginComplete);
+        signalBus.Subscribe<SceneLoadedSignal>(SceneLoaded);
+        TechFunnelLogger.WriteEventOnes("StartMission.Begin");
+        windowProvider.GetPopup<LoadingPopupViewModel>(true).UpdateProgress.Execute(1, 0, 0);
+        SpawnPlayer();
+        TechFunnelLogger.WriteEvent("StartMission.End");
+        triggerableActionsQueueController.TriggerAsyncAndForget(TriggerableActionTriggerType.GameLoaded);
+        TechFunnelLogger.WriteEvent("GameLoaded");
+    }
+
+    private void SceneLoaded(SceneLoadedSignal signal)
+    {
+        if (!signal.IsAdditive) ComeIntoNewScene().Forget();
+    }
+
+    private async Task ComeIntoNewScene()
+    {
+        await StopAndClear(MissionClearReason.Restart);
+        SpawnPlayer();
+        await fadePopupService.HideAsync(1);
+    }
+
+    private void SpawnPlayer()
+    {
+        playerFactory.SpawnPlayer(squadService.SelectedMember);
+        IsReady = _isRepositionNeed = true;
+        SpawnNextMission();
+    }
+
+    /// Once after each spawn or restart: before the offers, or when a mission that goes on is prepared.
+    private async Task PlacePlayer()
+    {
+        if (!_isRepositionNeed) return;
+        _isRepositionNeed = false;
+        await playerRepositioningService.MoveToSpawnPointAsync();
+        windowProvider.GetPopup<LoadingPopupViewModel>(true).Hide.Execute(null);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Korrin.Missions;
+
+public interface IMainQuestService : IQuestService;
+
+/// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
+public sealed class MainQuestsService(
+    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features)
+    : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
+{
+    public override bool HasAcceptedMission() => Progress.AcceptedChain is { } chain && Progress.GetNextMissionNumber(chain) <= GetMaxMissionNumber(chain);
+
+    public override MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) =>
+        chain.FindMissionFrom(Progress.GetNextMissionNumber(chain.ChainId), GetMaxMissionNumber(chain.ChainId));
+
+    protected override void BeforePrepare() => Progress.ResetStageProgress();
+    protected override void StageComplete() => Progress.CompleteStage();
+
+    protected override void AfterAccept(MissionChainId chainId)
+    {
+        while (Progress.AcceptedChain == chainId && GetAcceptedEntry() is { SkipMissionCondition: { } condition } entry && conditionFactory.IsPassed(condition))
+        {
+            Complete(entry.MissionConfig.MissionId.ToString()!, entry.Reward.GetContent());
+            if (Database.TryFind(chainId, out var chain) && Progress.GetNextMissionNumber(chainId) is var next && next <= GetMaxMissionNumber(chainId) && chain.TryGetMission(next, out _))
+                Progress.AcceptMission(chainId);
+        }
+    }
+
+    private int GetMaxMissionNumber(MissionChainId chainId) =>
+        features.MainQuestLimiters?.Find(limiter => limiter.chainId == chainId)?.lastAvailableMission ?? int.MaxValue;
+}

@@ -1,0 +1,71 @@
+using System.Diagnostics.CodeAnalysis;
+using R3;
+
+namespace Korrin.Missions;
+
+public enum QuestChainStatus
+{
+    /// Another chain is played.
+    NotAccepted,
+    ReadyToAccept,
+    Accepted,
+    ChainCompleted,
+    QuestReadyToComplete,
+}
+
+/// Where each chain stands, for marks in the world.
+public interface IQuestChainStatusProvider
+{
+    bool TryGet(MissionChainId chainId, [NotNullWhen(true)] out ReadOnlyReactiveProperty<QuestChainStatus>? status);
+    /// Seen at the next progress of the family.
+    void SetReadyToComplete(MissionChainId chainId, bool isReady);
+}
+
+public sealed class QuestChainStatusProvider(
+    IMainQuestChainsDatabase mainQuestsDatabase, ISideQuestChainsDatabase sideQuestsDatabase, MainQuestChainsProgressService mainProgress,
+    SideQuestChainsProgressService sideProgress) : IQuestChainStatusProvider, IDisposable
+{
+    private readonly (IMissionChainsDatabase Database, IMissionChainProgressService Progress)[] _families = [(sideQuestsDatabase, sideProgress), (mainQuestsDatabase, mainProgress)];
+    private readonly Dictionary<string, Mediator> _chains = [];
+
+    public bool TryGet(MissionChainId chainId, [NotNullWhen(true)] out ReadOnlyReactiveProperty<QuestChainStatus>? status) => (status = Find(chainId)?.Status) is not null;
+    public void SetReadyToComplete(MissionChainId chainId, bool isReady) => Find(chainId)?.IsReadyToComplete = isReady;
+
+    public void Dispose()
+    {
+        foreach (var chain in _chains.Values) chain.Dispose();
+        _chains.Clear();
+    }
+
+    private Mediator? Find(MissionChainId chainId)
+    {
+        if (_chains.TryGetValue(chainId!, out var known)) return known;
+        foreach (var (database, progress) in _families)
+            if (database.TryFind(chainId, out var chain)) return _chains[chainId!] = new(chain, progress);
+        return null;
+    }
+
+    private sealed class Mediator : IDisposable
+    {
+        private readonly MissionChainDatabaseEntry _chain;
+        private readonly IMissionChainProgressService _progress;
+
+        public Mediator(MissionChainDatabaseEntry chain, IMissionChainProgressService progress)
+        {
+            (_chain, _progress) = (chain, progress);
+            UpdateStatus();
+            progress.OnUpdate += UpdateStatus;
+        }
+
+        public ReactiveProperty<QuestChainStatus> Status { get; } = new();
+        public bool IsReadyToComplete { get; set; }
+
+        public void Dispose() => _progress.OnUpdate -= UpdateStatus;
+
+        private void UpdateStatus() => Status.Value =
+            _progress.IsComplete(_chain) ? QuestChainStatus.ChainCompleted
+            : _progress.AcceptedChain is not { } accepted ? QuestChainStatus.ReadyToAccept
+            : accepted != _chain.ChainId ? QuestChainStatus.NotAccepted
+            : IsReadyToComplete ? QuestChainStatus.QuestReadyToComplete : QuestChainStatus.Accepted;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Korrin.Missions;
+
+/// Leads from one mission to the next. One pass at a time offers, prepares and plays a mission;
+/// whoever comes between ends the pass and clears up before the next.
+public abstract class QuestLoop(IQuestService service, IUiNotificationService notifications) : IDisposable
+{
+    /// Before a mission that could not be played is tried again, in seconds.
+    private const float RestAfterError = 20;
+
+    private CancellationTokenSource? _pass;
+    private bool _isRestarting;
+
+    protected bool IsSpawnAllowed { get; private set; }
+    /// Until then nothing is played.
+    protected bool IsReady { get; set; }
+
+    public virtual void Dispose() => StopMissionLoop();
+
+    /// From an offer to the handling of the outcome.
+    protected abstract Task PlayNextMission(CancellationToken token);
+    /// When all is cleared up, before the next pass.
+    protected virtual Task BeforeRestart() => Task.CompletedTask;
+    protected virtual Task AfterRestart() => Task.CompletedTask;
+    protected virtual void PassBegins() { }
+    protected virtual void PassStopped() { }
+
+    protected void SpawnNextMission() => RunPass().Forget();
+
+    /// A death asks for it more than once.
+    protected void RestartMission()
+    {
+        if (IsReady && !_isRestarting) Restart().Forget();
+    }
+
+    protected void OnMissionAvailabilityChanged(bool isMissionAllowedToStart)
+    {
+        IsSpawnAllowed = isMissionAllowedToStart;
+        if (!IsReady || _isRestarting) return;
+        if (!isMissionAllowedToStart) StopAndClear(MissionClearReason.Restart).Forget();
+        else if (_pass is null) SpawnNextMission();
+    }
+
+    protected async Task StopAndClear(MissionClearReason reason)
+    {
+        StopMissionLoop();
+        await Wait.Frame; // the stopped pass unwinds first
+        await service.ClearAndDestroyAsync(false, reason, default);
+    }
+
+    protected void TellFailure(FailMissionStageReason reason) => Tell(reason.ToString());
+
+    private async Task RunPass()
+    {
+        StopMissionLoop();
+        var pass = _pass = new();
+        try
+        {
+            await Wait.Until(() => IsSpawnAllowed).With(pass.Token);
+            PassBegins();
+            await PlayNextMission(pass.Token);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            DevLogs.LogException(error);
+            if (_pass != pass) return;
+            Tell("Error");
+            await StopAndClear(MissionClearReason.Fail);
+            await Wait.Seconds(RestAfterError);
+            if (_pass is null && IsReady) SpawnNextMission();
+        }
+    }
+
+    private async Task Restart()
+    {
+        _isRestarting = true;
+        try
+        {
+            await BeforeRestart();
+        }
+        finally
+        {
+            _isRestarting = false;
+            SpawnNextMission();
+        }
+        await AfterRestart();
+    }
+
+    private void StopMissionLoop()
+    {
+        if (_pass is not { } pass) return;
+        _pass = null;
+        pass.Cancel();
+        PassStopped();
+    }
+
+    private void Tell(string what) => notifications.ShowNotificationAsync("mission/Failed" + what, default, 3).Forget();
+}

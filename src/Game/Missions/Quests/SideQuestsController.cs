@@ -1,0 +1,50 @@
+namespace Korrin.Missions;
+
+/// A side mission was completed.
+public readonly record struct SideMissionCompleteSignal : IActivityCompletedSignal;
+
+/// Leads through jobs and favours, beside the story and free of it.
+public sealed class SideQuestsController(
+    ISideQuestService sideQuestService, ISignalBus signalBus, IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications)
+    : QuestLoop(sideQuestService, notifications), INeedInitialize
+{
+    private IDisposable? _availabilityListener;
+
+    public void Initialize()
+    {
+        sideQuestService.TryCancelCurrentChain();
+        signalBus.Subscribe<RevivePlayerFailSignal>(PlayerIsDown);
+        signalBus.Subscribe<MissionRestartSignal>(RestartMission);
+        IsReady = true;
+        _availabilityListener = activityAvailabilityResolver.SubscribeOnAvailabilityChanged(GameplayActivityType.SideQuests, OnMissionAvailabilityChanged);
+    }
+
+    public override void Dispose()
+    {
+        signalBus.Unsubscribe<RevivePlayerFailSignal>(PlayerIsDown);
+        signalBus.Unsubscribe<MissionRestartSignal>(RestartMission);
+        _availabilityListener?.Dispose();
+        base.Dispose();
+    }
+
+    protected override async Task PlayNextMission(CancellationToken token)
+    {
+        if (!sideQuestService.HasAcceptedMission()) await sideQuestService.WaitForAcceptMissionAsync(token);
+        await sideQuestService.PrepareAsync(token);
+        var response = await sideQuestService.StartAsync(token);
+        signalBus.Fire(new SideQuestResponseSignal(response));
+        token.ThrowIfCancellationRequested();
+        if (response.IsSuccess) signalBus.Fire(new SideMissionCompleteSignal());
+        else TellFailure(response.FailReason);
+        await sideQuestService.ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default);
+        SpawnNextMission();
+    }
+
+    protected override Task BeforeRestart() => StopAndClear(MissionClearReason.Restart);
+
+    private void PlayerIsDown()
+    {
+        sideQuestService.FailAcceptedMissionByPlayerDeath();
+        RestartMission();
+    }
+}

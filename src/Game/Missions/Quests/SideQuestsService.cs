@@ -1,0 +1,64 @@
+namespace Korrin.Missions;
+
+public interface ISideQuestService : IQuestService
+{
+    /// Gives up a chain that an earlier run of the game has left, when its mission wants that.
+    void TryCancelCurrentChain();
+    void FailAcceptedMissionByPlayerDeath();
+}
+
+/// Tells which side mission was completed last.
+public sealed class SideQuestMissionCompletedNotifier
+{
+    public event Action<string>? OnMissionCompleted;
+    public string? LastCompletedMission { get; private set; }
+
+    public void Notify(string missionId)
+    {
+        LastCompletedMission = missionId;
+        OnMissionCompleted?.Invoke(missionId);
+    }
+}
+
+/// Jobs and favours. Whoever is beaten gives up the chain and may take another.
+public sealed class SideQuestsService(
+    ISideQuestChainsDatabase database, SideQuestChainsProgressService progress, QuestServices services, SideQuestMissionCompletedNotifier missionCompletedNotifier)
+    : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
+{
+    private bool _isPlayerDeathFailRequested;
+
+    protected override int FirstStage => Progress.GetAcceptedMissionProgress().StagesComplete;
+
+    public void TryCancelCurrentChain()
+    {
+        if (Progress.HasAcceptedMission(out var accepted) && Database.TryFind(accepted, out var chain) && FindMissionForChain(chain) is { UnacceptAfterFail: true }) Progress.UnacceptCurrentChain();
+    }
+
+    public void FailAcceptedMissionByPlayerDeath()
+    {
+        if (!HasAcceptedMission()) return;
+        _isPlayerDeathFailRequested = true;
+        if (!IsMissionPrepared) MissionFailed(FailMissionStageReason.PlayerDead);
+    }
+
+    public override Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        if (_isPlayerDeathFailRequested) MissionFailed(FailMissionStageReason.PlayerDead);
+        return base.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
+    }
+
+    protected override void MissionFailed(FailMissionStageReason reason)
+    {
+        var isDead = _isPlayerDeathFailRequested || reason == FailMissionStageReason.PlayerDead;
+        _isPlayerDeathFailRequested = false;
+        if (!HasAcceptedMission()) return;
+        Progress.FailMission();
+        if (isDead || CurrentEntry is { UnacceptAfterFail: true }) Progress.UnacceptCurrentChain();
+    }
+
+    protected override void Complete(string missionId, IReadOnlyList<IContent> reward)
+    {
+        missionCompletedNotifier.Notify(missionId);
+        base.Complete(missionId, reward);
+    }
+}

@@ -1,0 +1,155 @@
+namespace Korrin.Missions;
+
+public enum MissionStageProgressResponse
+{
+    Success,
+    /// Lost, but the player may go on.
+    Failed,
+    FailedCompletely,
+    InProgress,
+    /// Somebody else ended it.
+    Interrupted,
+}
+
+public enum ContinueMissionStageResponse { Success, Fail }
+
+/// One step of a mission.
+public interface IMissionStage
+{
+    event Action<SubStageAnalyticData>? OnSubStageComplete;
+    event Action<IMetaDataEvent>? OnSubStageMetaDataEvent;
+    IReadOnlyDictionary<string, object>? ExtraFailInfo { get; }
+    IReadOnlyDictionary<string, object>? ExtraCompleteInfo { get; }
+    Vector3 StagePosition { get; }
+    Task PrepareAsync(CancellationToken cancellationToken);
+    Task<MissionStageProgressResponse> PlayAsync(CancellationToken cancellationToken);
+    Task<ContinueMissionStageResponse> WaitForContinueAsync(CancellationToken cancellationToken);
+    /// Also for stages that the mission never reached.
+    Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken);
+    IEnumerable<FailMissionStageReason> GetFailReasons();
+}
+
+/// What all stages share. A kind of stage says what it prepares, what it does when it begins and ends, and when it is complete.
+public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionStageServicesContainer services) : IMissionStage where TConfig : AbstractMissionStageConfig
+{
+    private readonly List<IMissionObjective> _missionObjectives = [];
+    private readonly Stack<IRevertableAction> _applied = [];
+    private IFailMissionStageListener? _failStageListener;
+    private IReadOnlyList<IMissionAction> _exitActions = [];
+    private bool _isStagePlaying;
+
+    public event Action<SubStageAnalyticData>? OnSubStageComplete;
+    public event Action<IMetaDataEvent>? OnSubStageMetaDataEvent;
+
+    public virtual IReadOnlyDictionary<string, object>? ExtraFailInfo => null;
+    public virtual IReadOnlyDictionary<string, object>? ExtraCompleteInfo => null;
+    public virtual bool IsStageComplete { get; protected set; }
+    public virtual Vector3 StagePosition { get; protected set; }
+
+    protected TConfig Config => config;
+    protected BaseMissionStageServicesContainer Services => services;
+    protected IPositionSetProvider Positions => services.PointsProvider;
+    protected IUnit? Player => services.PlayerProvider.Unit;
+    protected bool IsStageFailed => _failStageListener?.IsFailed == true;
+    protected bool IsRunning => _isStagePlaying && !IsStageComplete && !IsStageFailed;
+
+    public async Task PrepareAsync(CancellationToken cancellationToken)
+    {
+        if (!config.PositionId.IsNone())
+        {
+            if (Positions.GetPositionConfig(config.PositionId) is { } point) StagePosition = point.Position;
+            else DevLogs.LogWarning($"{this}: there is no position '{config.PositionId}'.");
+        }
+        _failStageListener = services.FailStageListenerFactory.Create([.. DefaultFailConfigs, .. config.FailMissionConfigs]);
+        Apply(services.MissionActionFactory.Create(config.RevertableActionConfigs, Positions));
+        _exitActions = Create(config.OnExitActions);
+        await Create(config.OnPrepareActions).InvokeAll();
+        await OnPrepareAsync(cancellationToken);
+        await Create(config.OnAfterPrepareActions).InvokeAll();
+    }
+
+    public async Task<MissionStageProgressResponse> PlayAsync(CancellationToken cancellationToken)
+    {
+        _isStagePlaying = true;
+        Apply(PostPrepareRevertableActions);
+        OnEnter();
+        _failStageListener!.StartCheckFailStatus();
+        var response = await Wait.While(() => IsRunning).Unless(cancellationToken) ? Judge() : MissionStageProgressResponse.Interrupted;
+        await Exit(response);
+        cancellationToken.ThrowIfCancellationRequested();
+        return response;
+    }
+
+    public async Task<ContinueMissionStageResponse> WaitForContinueAsync(CancellationToken cancellationToken) =>
+        _failStageListener!.IsPossibleContinue && await _failStageListener.OnStageContinueResponseAsync(cancellationToken)
+            ? ContinueMissionStageResponse.Success : ContinueMissionStageResponse.Fail;
+
+    public async Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        _failStageListener?.StopCheckFailStatus();
+        RevertAll(); // a stage that was prepared and never played
+        await OnDestroyAsync(clearReason, cancellationToken);
+    }
+
+    public IEnumerable<FailMissionStageReason> GetFailReasons() => _failStageListener?.GetFailReasons() ?? [];
+    public override string ToString() => GetType().Name;
+
+    /// Rules that hold for every stage of the kind.
+    protected virtual IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [new PlayerDeathFailStageListenerConfig()];
+    /// Hold while the stage is played.
+    protected virtual IReadOnlyList<IRevertableAction> PostPrepareRevertableActions => [];
+    protected virtual Task OnPrepareAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    protected abstract void OnEnter();
+    protected virtual void OnExit(MissionStageProgressResponse response) { }
+    protected virtual Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken) => Task.CompletedTask;
+
+    protected SceneObject SpawnObject(GameObjectAssetId assetId, PositionConfig at, bool isActive = true)
+    {
+        var made = services.GameObjectFactory.Instantiate(services.AssetDatabase.GetGameObject(assetId), at.Position, at.Rotation);
+        made.IsActive = isActive;
+        return made;
+    }
+
+    protected void RegisterObjective(IMissionObjective objective)
+    {
+        _missionObjectives.Add(objective);
+        services.ObjectivePresenter.Register(objective);
+    }
+
+    protected void FireSubStageCompleteAnalytic(int index, string name, IReadOnlyDictionary<string, object>? extraInfo = null) =>
+        OnSubStageComplete?.Invoke(new(index, name, extraInfo));
+    protected void FireStageMetaDataAnalytic(IMetaDataEvent eventData) => OnSubStageMetaDataEvent?.Invoke(eventData);
+
+    private MissionStageProgressResponse Judge()
+    {
+        if (IsStageFailed) return _failStageListener!.IsPossibleContinue ? MissionStageProgressResponse.Failed : MissionStageProgressResponse.FailedCompletely;
+        return IsStageComplete ? MissionStageProgressResponse.Success : MissionStageProgressResponse.Failed;
+    }
+
+    private async Task Exit(MissionStageProgressResponse response)
+    {
+        _isStagePlaying = false;
+        await _exitActions.InvokeAll();
+        RevertAll();
+        foreach (var objective in _missionObjectives) services.ObjectivePresenter.Remove(objective);
+        _missionObjectives.Clear();
+        _failStageListener!.StopCheckFailStatus();
+        OnExit(response);
+    }
+
+    private IReadOnlyList<IMissionAction> Create(IReadOnlyList<IMissionActionConfig> actions) => services.MissionActionFactory.Create(actions, Positions);
+
+    private void Apply(IReadOnlyList<IRevertableAction> actions)
+    {
+        foreach (var action in actions)
+        {
+            action.Invoke();
+            _applied.Push(action);
+        }
+    }
+
+    private void RevertAll()
+    {
+        while (_applied.TryPop(out var action)) action.Revert();
+    }
+}

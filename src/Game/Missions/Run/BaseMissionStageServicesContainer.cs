@@ -1,0 +1,15 @@
+namespace Korrin.Missions;
+
+/// What every stage works with. The first four belong to its mission.
+public sealed record BaseMissionStageServicesContainer(
+    IPositionSetProvider PointsProvider, IMissionEntityProvider EntityProvider, IMissionObjectivePresenter ObjectivePresenter, ActivityTypeInfo Activity,
+    IFailMissionStageListenerFactory FailStageListenerFactory, IMissionActionFactory MissionActionFactory, IAssetDatabase AssetDatabase,
+    IGameObjectFactory GameObjectFactory, IPointsOfInterestStorage PointsOfInterestStorage, IPlayerProvider PlayerProvider, IWindowProvider WindowProvider,
+    IFadePopupService FadePopupService, ICutsceneManager CutsceneManager, IUINavigator UiNavigator, ISignalBus SignalBus,
+    IUiNotificationService UiNotificationsService, IPlayerRepositioningService RepositioningService, IUiHintService UiHintService)
+{
+    public GameplayActivityType ActivityType => Activity.Type;
+}
+
+/// An object, so that it can be handed over by its class.
+public sealed record ActivityTypeInfo(GameplayActivityType Type);

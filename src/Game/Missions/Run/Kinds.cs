@@ -1,0 +1,24 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korrin.Missions;
+
+/// Finds the class that acts on a designer's record: the one whose constructor asks for it. A new kind needs no entry anywhere.
+public static class Kinds<TMade> where TMade : class
+{
+    private static readonly Lazy<Dictionary<Type, Type>> ByConfig = new(() =>
+    {
+        var found = new Dictionary<Type, Type>();
+        foreach (var type in typeof(Kinds<TMade>).Assembly.GetTypes())
+            if (type is { IsAbstract: false, IsClass: true } && typeof(TMade).IsAssignableFrom(type) && ConfigOf(type) is { } config) found.Add(config, type);
+        return found;
+    });
+
+    public static bool TryGet(object? config, [NotNullWhen(true)] out Type? type)
+    {
+        type = config is null ? null : ByConfig.Value.GetValueOrDefault(config.GetType());
+        return type is not null;
+    }
+
+    private static Type? ConfigOf(Type type) => type.GetConstructors()
+        .SelectMany(constructor => constructor.GetParameters()).FirstOrDefault(parameter => parameter.ParameterType.Name.EndsWith("Config", StringComparison.Ordinal))?.ParameterType;
+}

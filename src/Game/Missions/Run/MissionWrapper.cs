@@ -1,0 +1,146 @@
+namespace Korrin.Missions;
+
+/// One mission that can be run again and again.
+public interface IMissionWrapper : IMissionEvents
+{
+    event Action<MissionResponse>? OnResponseHandled;
+    MissionId Id { get; }
+    bool IsRunning { get; }
+    int StagesComplete { get; }
+    /// Of the first stage; none when it names none.
+    PositionConfig? Position { get; }
+    /// Always from the first stage on. Ends with the run.
+    Task RestartAsync(Action? onBeforeStart = null);
+    Task ClearAsync(MissionClearReason reason);
+    Task ClearAsync(FailMissionStageReason reason);
+    IReadOnlyDictionary<string, object>? GetExtraFailInfo(int stageIndex);
+    IReadOnlyDictionary<string, object>? GetExtraCompleteInfo(int stageIndex);
+}
+
+public interface IMissionWrapperFactory
+{
+    IMissionWrapper CreateMission(GameplayActivityType activityType, MissionConfig config);
+}
+
+public sealed class MissionWrapperFactory(IMissionFactory missionFactory) : IMissionWrapperFactory
+{
+    public IMissionWrapper CreateMission(GameplayActivityType activityType, MissionConfig config) => new MissionWrapper(activityType, missionFactory, config);
+}
+
+public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFactory missionFactory, MissionConfig config) : IMissionWrapper
+{
+    private IMission? _currentMissionLoop;
+    /// There while a run is at work; whoever wants its place cancels it and waits until it is gone.
+    private CancellationTokenSource? _restartTokenSource;
+    private bool _restartInProgress;
+
+    public event Action? OnStageStart;
+    public event Action? OnStageComplete;
+    public event Action<SubStageAnalyticData>? OnSubStageComplete;
+    public event Action<IMetaDataEvent>? OnStageMetaDataEvent;
+    public event Action<MissionResponse>? OnResponseHandled;
+
+    public MissionId Id => config.MissionId;
+    public bool IsRunning => _currentMissionLoop is not null;
+    public int StagesComplete { get; private set; }
+    public PositionConfig? Position => config.Stages is [var first, ..] ? config.GetPositionConfig(first.PositionId) : null;
+
+    public async Task RestartAsync(Action? onBeforeStart)
+    {
+        if (_restartInProgress) return;
+        StagesComplete = 0;
+        _restartInProgress = true;
+        try
+        {
+            await EndRun();
+            await ClearAsync(MissionClearReason.Restart);
+        }
+        finally
+        {
+            _restartInProgress = false;
+        }
+
+        var source = _restartTokenSource = new();
+        try
+        {
+            _currentMissionLoop = await missionFactory.CreateAndPrepareAsync(activityType, config, 0, source.Token);
+            if (source.IsCancellationRequested) return;
+            Follow(_currentMissionLoop);
+            onBeforeStart?.Invoke();
+            await RunToEnd(_currentMissionLoop, source.Token);
+        }
+        catch (OperationCanceledException) when (_currentMissionLoop is not null)
+        {
+            // Whoever cancelled the run clears the mission.
+        }
+        finally
+        {
+            source.Dispose();
+            _restartTokenSource = null;
+        }
+    }
+
+    public async Task ClearAsync(MissionClearReason reason)
+    {
+        if (_currentMissionLoop is null) return;
+        await EndRun();
+        await ClearCurrent(true, reason);
+    }
+
+    public Task ClearAsync(FailMissionStageReason reason)
+    {
+        if (_currentMissionLoop is null) return Task.CompletedTask;
+        OnResponseHandled?.Invoke(MissionResponse.Fail(reason));
+        return ClearAsync(MissionClearReason.Fail);
+    }
+
+    public IReadOnlyDictionary<string, object>? GetExtraFailInfo(int stageIndex) => _currentMissionLoop!.GetExtraFailInfo(stageIndex);
+    public IReadOnlyDictionary<string, object>? GetExtraCompleteInfo(int stageIndex) => _currentMissionLoop!.GetExtraCompleteInfo(stageIndex);
+
+    private async Task RunToEnd(IMission mission, CancellationToken token)
+    {
+        var response = await mission.StartAsync(token);
+        OnResponseHandled?.Invoke(response);
+        await ClearCurrent(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail);
+    }
+
+    private async Task EndRun()
+    {
+        _restartTokenSource?.TryCancel();
+        await Wait.While(() => _restartTokenSource is not null);
+    }
+
+    private async Task ClearCurrent(bool forceClearEntities, MissionClearReason reason)
+    {
+        if (_currentMissionLoop is not { } mission) return;
+        _currentMissionLoop = null;
+        Leave(mission);
+        await mission.ClearAndDestroyAsync(forceClearEntities, reason, default);
+    }
+
+    private void Follow(IMission mission)
+    {
+        mission.OnStageStart += StartStage;
+        mission.OnStageComplete += CompleteStage;
+        mission.OnSubStageComplete += CompleteSubStage;
+        mission.OnStageMetaDataEvent += TellMetaData;
+    }
+
+    private void Leave(IMission mission)
+    {
+        mission.OnStageStart -= StartStage;
+        mission.OnStageComplete -= CompleteStage;
+        mission.OnSubStageComplete -= CompleteSubStage;
+        mission.OnStageMetaDataEvent -= TellMetaData;
+    }
+
+    private void StartStage() => OnStageStart?.Invoke();
+    private void CompleteSubStage(SubStageAnalyticData data) => OnSubStageComplete?.Invoke(data);
+    private void TellMetaData(IMetaDataEvent metaData) => OnStageMetaDataEvent?.Invoke(metaData);
+
+    private void CompleteStage()
+    {
+        StagesComplete++;
+        OnStageComplete?.Invoke();
+    }
+}

@@ -1,0 +1,106 @@
+namespace Korrin.Missions;
+
+/// Something must be brought to its place, by whatever means.
+public sealed record MoveObjectToTargetStageConfig : AbstractMissionStageConfig
+{
+    public required MissionEntityId TargetEntityId { get; init; }
+    public required PositionId TargetPositionId { get; init; }
+    public float CompleteDistance { get; init; } = 1;
+    /// Seconds that it must stay there.
+    public float HoldDuration { get; init; }
+    public float SnapDuration { get; init; } = 0.5f;
+    public bool SnapRotation { get; init; } = true;
+    public override string StageName => "Wait until the target object is moved to the required position.";
+}
+
+public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config, BaseMissionStageServicesContainer services)
+    : AbstractMissionStage<MoveObjectToTargetStageConfig>(config, services)
+{
+    private readonly CoroutineContainer _check = new();
+    private SceneObject _object = null!;
+
+    protected override Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        _object = Services.EntityProvider.TryGet(Config.TargetEntityId, out var entity) ? entity.Entity
+            : throw new ConfigurationException($"[MoveObjectToTargetStage] Entity with id '{Config.TargetEntityId}' not found.");
+        return Task.CompletedTask;
+    }
+
+    protected override void OnEnter() => _check.Start(Check(Positions.Get(Config.TargetPositionId)));
+    protected override void OnExit(MissionStageProgressResponse response) => _check.Stop();
+
+    private Routine Check(PositionConfig target)
+    {
+        for (var held = 0f; held < Config.HoldDuration || !IsThere(target); held = IsThere(target) ? held + Clock.Delta : 0) yield return Wait.Frame;
+
+        var start = _object.Transform.Place;
+        for (var elapsed = 0f; elapsed < Config.SnapDuration && _object.IsAlive; elapsed += Clock.Delta)
+        {
+            var share = Ease.QuadInOut.At(elapsed / Config.SnapDuration);
+            Put(Vector3.Lerp(start.Position, target.Position, share), Quaternion.Slerp(start.Rotation, target.Rotation, share));
+            yield return Wait.Frame;
+        }
+        Put(target.Position, target.Rotation);
+        IsStageComplete = true;
+    }
+
+    private bool IsThere(PositionConfig target) => _object.IsAlive && target.IsPointReached(_object.Transform.Position, Config.CompleteDistance * Config.CompleteDistance);
+
+    private void Put(Vector3 position, Quaternion rotation)
+    {
+        if (_object.IsAlive) _object.Transform.Place = new(position, Config.SnapRotation ? rotation : _object.Transform.Rotation);
+    }
+}
+
+/// Talks to somebody: what they say and do in this stage goes before all else that they have to offer.
+public sealed record InteractWithQuestGiverStageConfig : AbstractMissionStageConfig
+{
+    public required QuestGiverId QuestGiverId { get; init; }
+    public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
+    public bool DisableIndicator { get; init; }
+    public IInteractableConditionConfig InteractionConfig { get; init; } = new DistanceInteractableConditionConfig { InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig() };
+    public IReadOnlyList<IInteractableActionConfig> Actions { get; init; } = [];
+    public override string StageName => $"Interact with quest giver ({QuestGiverId})";
+}
+
+public sealed class InteractWithQuestGiverStage(
+    InteractWithQuestGiverStageConfig config, BaseMissionStageServicesContainer services, IQuestGiverProvider questGiverProvider,
+    IQuestGiverInteractionsProvider questGiverInteractionsProvider) : AbstractMissionStage<InteractWithQuestGiverStageConfig>(config, services)
+{
+    private readonly StageMark _mark = new(services);
+    private IQuestGiver? _questGiver;
+
+    protected override Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        var questGiver = questGiverProvider.Get(Config.QuestGiverId);
+        questGiverInteractionsProvider.OverrideInteractions(questGiver.Id, Config.InteractionConfig, Config.Actions);
+        _questGiver = questGiver;
+        return Task.CompletedTask;
+    }
+
+    protected override void OnEnter()
+    {
+        if (_questGiver is not { } questGiver) return;
+        _mark.Show(!Config.DisableIndicator, () => questGiver.Transform.ToSimplePointOfInterest(Config.IndicatorType));
+        questGiver.OnCompleteInteraction += Complete;
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response) => ClearQuestGiver();
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        ClearQuestGiver();
+        return Task.CompletedTask;
+    }
+
+    private void Complete(IUnit? influencer) => IsStageComplete = true;
+
+    private void ClearQuestGiver()
+    {
+        _mark.Hide();
+        if (_questGiver is not { } questGiver) return;
+        _questGiver = null;
+        questGiver.OnCompleteInteraction -= Complete;
+        questGiverInteractionsProvider.ClearOverriden(questGiver.Id);
+    }
+}

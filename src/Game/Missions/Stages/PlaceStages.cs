@@ -1,0 +1,102 @@
+namespace Korrin.Missions;
+
+/// Loads or leaves a location, and puts the player there.
+public sealed record LoadLocationStageConfig : AbstractMissionStageConfig
+{
+    public bool UnloadScene { get; init; }
+    public required SceneId Location { get; init; }
+    public PositionId? TeleportPositionId { get; init; }
+    public bool AlignCamera { get; init; } = true;
+    public IReadOnlyList<SceneId> LocationsToUnload { get; init; } = [];
+    public override string StageName => $"{(UnloadScene ? "Unload" : "Load")} location ({Location})" + (TeleportPositionId is { } to ? $" and teleport player to ({to})" : "");
+}
+
+public sealed class LoadLocationStage(LoadLocationStageConfig config, BaseMissionStageServicesContainer services, ISceneLoadService sceneLoadService)
+    : AbstractMissionStage<LoadLocationStageConfig>(config, services)
+{
+    protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        if (Config.UnloadScene) await sceneLoadService.UnloadAsync(Config.Location.ToString()!);
+        else await sceneLoadService.LoadAdditiveAsync(Config.Location.ToString()!);
+        if (Config.TeleportPositionId is { } to) await Services.RepositioningService.MoveToPositionAsync(Positions.Get(to), Config.AlignCamera);
+        foreach (var location in Config.LocationsToUnload) await sceneLoadService.UnloadAsync(location.ToString()!);
+        IsStageComplete = true;
+    }
+
+    protected override void OnEnter() { }
+}
+
+public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
+{
+    public required PositionId TargetPositionId { get; init; }
+    public bool AlignCamera { get; init; } = true;
+    public override string StageName => $"Teleport player to ({TargetPositionId})";
+}
+
+public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<TeleportPlayerStageConfig>(config, services)
+{
+    protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        await Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.TargetPositionId), Config.AlignCamera);
+        IsStageComplete = true;
+    }
+
+    protected override void OnEnter() { }
+}
+
+/// Looks at something for a while.
+public sealed record ShowcaseCameraStageConfig : AbstractMissionStageConfig
+{
+    public required PositionId LookAtPositionId { get; init; }
+    /// Where the camera stands; none: where the player is.
+    public PositionId? FollowPositionId { get; init; }
+    public CameraType CameraType { get; init; } = CameraType.LockCamera;
+    public float DelayBeforeMove { get; init; }
+    public float ShowDuration { get; init; } = 3;
+    public float DelayAfterReturn { get; init; }
+    public override string StageName => "Showcase camera: move to target, show object, return to player.";
+}
+
+public sealed class ShowcaseCameraStage(ShowcaseCameraStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService)
+    : AbstractMissionStage<ShowcaseCameraStageConfig>(config, services)
+{
+    private readonly CoroutineContainer _sequence = new();
+    private readonly List<SceneObject> _anchors = [];
+
+    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
+
+    protected override void OnEnter() => _sequence.Start(Show());
+    protected override void OnExit(MissionStageProgressResponse response) => End();
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        End();
+        return Task.CompletedTask;
+    }
+
+    private Routine Show()
+    {
+        if (Config.DelayBeforeMove > 0) yield return Wait.Seconds(Config.DelayBeforeMove);
+        cameraLockService.LockCamera(Anchor("LookAt", Config.LookAtPositionId), Config.FollowPositionId is { } follow ? Anchor("Follow", follow) : null, Config.CameraType);
+        if (Config.ShowDuration > 0) yield return Wait.Seconds(Config.ShowDuration);
+        cameraLockService.FreeCamera(true);
+        if (Config.DelayAfterReturn > 0) yield return Wait.Seconds(Config.DelayAfterReturn);
+        IsStageComplete = true;
+    }
+
+    private Transform Anchor(string name, PositionId at)
+    {
+        var anchor = new SceneObject("ShowcaseCameraStage_" + name);
+        anchor.Transform.Apply(Positions.Get(at));
+        _anchors.Add(anchor);
+        return anchor.Transform;
+    }
+
+    private void End()
+    {
+        _sequence.Stop();
+        if (_anchors.Count > 0 && cameraLockService.IsLocked) cameraLockService.FreeCamera(true);
+        _anchors.ForEach(anchor => anchor.Destroy());
+        _anchors.Clear();
+    }
+}

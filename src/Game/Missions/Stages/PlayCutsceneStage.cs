@@ -1,0 +1,68 @@
+namespace Korrin.Missions;
+
+/// The player watches.
+public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
+{
+    public required GameObjectAssetId CutsceneId { get; init; }
+    public override string StageName => $"Play cutscene ({CutsceneId})";
+}
+
+public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<PlayCutsceneConfig>(config, services)
+{
+    private readonly CancellationTokenSource _end = new();
+    private SceneObject? _shown;
+
+    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
+
+    protected override void OnEnter()
+    {
+        SetPlayerFree(false);
+        Play().Forget();
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response)
+    {
+        End();
+        SetPlayerFree(true);
+    }
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        End();
+        return Task.CompletedTask;
+    }
+
+    /// Without a cutscene the mission goes on.
+    private async Task Play()
+    {
+        try
+        {
+            var template = Services.AssetDatabase.GetGameObject(Config.CutsceneId);
+            _shown = Services.GameObjectFactory.Instantiate(template);
+            if (!Config.PositionId.IsNone()) _shown.Transform.Apply(Positions.Get(Config.PositionId));
+            if (_shown.Find<ICutscene>() is { } cutscene) await Services.CutsceneManager.PrepareAndPlayCutscene(cutscene, _end.Token);
+            else DevLogs.LogWarning($"Cutscene prefab {Config.CutsceneId} does not contain ICutscene component.");
+        }
+        finally
+        {
+            IsStageComplete = true;
+        }
+    }
+
+    private void End()
+    {
+        _end.Cancel();
+        if (_shown is not { IsAlive: true } shown) return;
+        _shown = null;
+        shown.Find<ICutscene>()?.Stop();
+        Services.GameObjectFactory.Destroy(shown);
+    }
+
+    private void SetPlayerFree(bool isFree)
+    {
+        if (Player is not { } player) return;
+        player.IsActive = isFree;
+        player.Input.SetActiveInput(isFree);
+        if (!isFree) player.Movement.StopMove();
+    }
+}

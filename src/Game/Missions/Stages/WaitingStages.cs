@@ -1,0 +1,150 @@
+namespace Korrin.Missions;
+
+public sealed record DelayStageConfig : AbstractMissionStageConfig
+{
+    public float Duration { get; init; }
+    public override string StageName => $"Wait for {Duration} seconds";
+}
+
+public sealed class DelayStage(DelayStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<DelayStageConfig>(config, services)
+{
+    private double _until;
+
+    public override bool IsStageComplete => Clock.Now >= _until;
+    protected override void OnEnter() => _until = Clock.Now + Config.Duration;
+}
+
+/// Lasts until something else ends the mission, or not at all.
+public sealed record PlaceholderStageConfig : AbstractMissionStageConfig
+{
+    public bool CompleteOnEnter { get; init; } = true;
+    public override string StageName => "Placeholder stage";
+}
+
+public sealed class PlaceholderStage(PlaceholderStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<PlaceholderStageConfig>(config, services)
+{
+    protected override void OnEnter() => IsStageComplete = Config.CompleteOnEnter;
+}
+
+/// The player must bring something about, such as being somewhere.
+public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
+{
+    public required IConditionConfig Condition { get; init; }
+    public bool ShowIndicator { get; init; }
+    /// The mark is there only while this holds.
+    public IConditionConfig? ShowIndicatorCondition { get; init; }
+    /// None: the stage's own position.
+    public PositionId IndicatorPositionId { get; init; } = new();
+    public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
+    public bool ShowBeacon { get; init; } = true;
+    public Vector3 IndicatorOffset { get; init; }
+    public SceneId? IndicatorSceneId { get; init; }
+    public override string StageName => $"Wait for condition ({Condition.Name})";
+}
+
+public sealed class WaitForConditionStage(WaitForConditionStageConfig config, BaseMissionStageServicesContainer services, IConditionFactory conditionFactory)
+    : AbstractMissionStage<WaitForConditionStageConfig>(config, services)
+{
+    private readonly StageMark _mark = new(services);
+    private readonly CoroutineContainer _watch = new();
+    private ICondition? _condition, _showIndicatorCondition;
+
+    /// Once passed it stays so: some conditions hold for a moment only.
+    protected override Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        _condition = conditionFactory.Create(Config.Condition);
+        _showIndicatorCondition = Config.ShowIndicatorCondition is { } shown ? conditionFactory.Create(shown) : null;
+        _condition.OnChangeState += Look;
+        Look(true);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnEnter() => _watch.Start(Watch());
+    protected override void OnExit(MissionStageProgressResponse response) => Clear();
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        Clear();
+        _condition?.OnChangeState -= Look;
+        _condition?.Dispose();
+        _showIndicatorCondition?.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private void Look(bool _) => IsStageComplete |= _condition!.IsPassed;
+
+    private Routine Watch()
+    {
+        while (true)
+        {
+            Look(true);
+            _mark.Show(!IsStageComplete && Config.ShowIndicator && _showIndicatorCondition is null or { IsPassed: true }, () => new MissionPointOfInterest(
+                _mark.At(Config.IndicatorPositionId.IsNone() ? Config.PositionId : Config.IndicatorPositionId, Config.IndicatorOffset), Config.IndicatorType, Config.ShowBeacon,
+                sceneId: Config.IndicatorSceneId));
+            if (IsStageComplete) yield break;
+            yield return Wait.Frame;
+        }
+    }
+
+    private void Clear()
+    {
+        _watch.Stop();
+        _mark.Hide();
+    }
+}
+
+/// Somebody wants a favour first.
+public sealed record WaitForSideMissionStageConfig : AbstractMissionStageConfig
+{
+    public required MissionId MissionId { get; init; }
+    public bool ShowAcceptIndicator { get; init; } = true;
+    public PositionId AcceptIndicatorPositionId { get; init; } = new();
+    public IndicatorType AcceptIndicatorType { get; init; } = IndicatorType.SideMission;
+    public bool ShowAcceptBeacon { get; init; } = true;
+    public Vector3 AcceptIndicatorOffset { get; init; }
+    public override string StageName => $"Wait for side mission ({MissionId}) complete";
+}
+
+public sealed class WaitForSideMissionStage(
+    WaitForSideMissionStageConfig config, BaseMissionStageServicesContainer services, IQuestChainsProgressService progress, SideQuestChainsProgressService sideProgress)
+    : AbstractMissionStage<WaitForSideMissionStageConfig>(config, services)
+{
+    private readonly StageMark _mark = new(services);
+
+    public override bool IsStageComplete => progress.IsMissionComplete(Config.MissionId);
+
+    protected override void OnEnter()
+    {
+        progress.OnUpdate += UpdateMark;
+        UpdateMark();
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response)
+    {
+        progress.OnUpdate -= UpdateMark;
+        _mark.Hide();
+    }
+
+    private void UpdateMark() => _mark.Show(!IsStageComplete && sideProgress.AcceptedChain is null && Config.ShowAcceptIndicator, () => new MissionPointOfInterest(
+        _mark.At(Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId, Config.AcceptIndicatorOffset), Config.AcceptIndicatorType, Config.ShowAcceptBeacon));
+}
+
+/// One mark in the world that a stage shows and hides.
+public sealed class StageMark(BaseMissionStageServicesContainer services)
+{
+    private IPointOfInterest? _shown;
+
+    public IPointOfInterestPositionProvider At(PositionId position, Vector3 offset) => new PointOfInterestStaticPositionProvider(services.PointsProvider.Get(position).Position + offset);
+
+    public void Show(bool isShown, Func<IPointOfInterest> make)
+    {
+        if (!isShown) Hide();
+        else if (_shown is null) services.PointsOfInterestStorage.Add(_shown = make());
+    }
+
+    public void Hide()
+    {
+        services.PointsOfInterestStorage.Remove(_shown);
+        _shown = null;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Korrin.Units;
+
+/// How a kind of enemy thinks.
+public sealed record EnemyBehaviourConfig : IBehaviourConfig
+{
+    /// With whom it shares its turns.
+    public BotGroupId GroupId { get; init; } = new();
+    /// Seconds of rest after a series.
+    public float AttackSeriesCooldown { get; init; }
+    public MovementTacticSettings? MovementTactics { get; init; }
+    public EnemyBehaviourConfiguration EnemyBehaviourConfiguration { get; init; } = new();
+    /// Of its health.
+    public IReadOnlyList<UnitStage> Stages { get; init; } = [];
+    public IReadOnlyList<SkillsSeriesConfig> Series { get; init; } = [];
+}
+
+/// For units that stand in a fight without a mind.
+public sealed record EmptyBehaviourConfig : IBehaviourConfig;

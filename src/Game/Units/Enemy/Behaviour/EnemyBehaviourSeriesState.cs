@@ -1,0 +1,96 @@
+namespace Korrin.Units;
+
+/// Plays series of blows, one after the other, as long as it lasts.
+public abstract class EnemyBehaviourSeriesState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
+    : EnemyBehaviourAbstractState(controller, state, configuration)
+{
+    private readonly CoroutineContainer _coroutineContainer = new();
+    private readonly float _threatPeak = configuration.UseThreatMaxValue ? 1 : UnitUtils.MinimalThreat;
+    private bool _isStateActive;
+
+    protected IBot Bot => EnemyController.Bot;
+
+    protected bool CanBeginSeries =>
+        EnemyUnit.CanUseSkill && (Configuration.DoNotWaitForSkillCompletions || EnemyUnit.CombatManager.ActiveSkills is not { HasRunningSkill: true });
+
+    public override void Enter()
+    {
+        _isStateActive = true;
+        State.EvasionsInARow = 0;
+        EnemyUnit.Body.OnUnitDisable += UnitDisabled;
+        NotifyAllies(Configuration.NotifyAlliesDistance);
+        SetAgroState(true);
+    }
+
+    /// In the middle of a series the turn is lost.
+    public override void Exit()
+    {
+        _isStateActive = false;
+        Bot.Token?.Interrupt();
+        Bot.TryReturnToken();
+        EnemyUnit.State.ResetThreat();
+        _coroutineContainer.Stop();
+        EnemyUnit.Body.OnUnitDisable -= UnitDisabled;
+    }
+
+    public override void OnUpdate()
+    {
+        if (_isStateActive && !_coroutineContainer.IsPlaying) _coroutineContainer.Start(Routine());
+    }
+
+    /// One attempt to attack.
+    protected abstract Routine Routine();
+    /// Asked every frame before a blow.
+    protected virtual bool IsInPlace() => true;
+    /// Every frame from the winding up to the end of a blow.
+    protected virtual void Watch(bool changeTargets) { }
+
+    protected ISkillsSeries? GetValidSeries()
+    {
+        if (!EnemyController.SeriesSystem!.TryGetAvailableSeries(out var series)) return null;
+        if (Configuration.UseCustomAttackSeriesCooldown) State.AttackCooldown = series.SeriesCooldown;
+        return series;
+    }
+
+    protected Routine SeriesRoutine(ISkillsSeries series)
+    {
+        for (var i = 0; i < series.Count; i++)
+        {
+            var step = series[i];
+            State.KeepInRange = step.UseSkillDistance;
+            while (!IsInPlace()) yield return Wait.Frame;
+
+            var delay = RandomUtility.GetRandom(step.UseSkillDelay);
+            for (var elapsed = 0f; elapsed < delay;)
+            {
+                Watch(changeTargets: true);
+                elapsed += Clock.Delta;
+                EnemyUnit.State.SetThreat(_threatPeak * elapsed / delay);
+                yield return Wait.Frame;
+            }
+            EnemyUnit.State.SetThreat(_threatPeak);
+            if (step.Skill is { } skill)
+            {
+                Use(skill);
+                while (!step.DoNotWaitForSkillEnd && skill.Status == SkillStatus.Running)
+                {
+                    Watch(changeTargets: false);
+                    yield return Wait.Frame;
+                }
+            }
+            EnemyUnit.State.ResetThreat();
+        }
+        EnemyController.SeriesSystem!.OnSeriesUsed();
+        Bot.Token?.Use();
+        Bot.TryReturnToken();
+        State.AllowedToAttackTime = Clock.Now + State.AttackCooldown;
+    }
+
+    private static void Use(IActiveSkill skill)
+    {
+        if (skill.Status == SkillStatus.Running) skill.TryContinue(skill.UseTrigger);
+        else skill.Use(ButtonState.None, []);
+    }
+
+    private void UnitDisabled(IUnit _) => Exit();
+}

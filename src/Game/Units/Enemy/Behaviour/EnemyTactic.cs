@@ -1,0 +1,16 @@
+namespace Korrin.Units;
+
+/// What an enemy is about.
+public enum EnemyTactic
+{
+    Spawning = 0,
+    Wait = 1,
+    ReadyToAttack = 2,
+    Attack = 3,
+    SearchingForTarget = 4,
+    TargetFound = 5,
+    TargetLost = 6,
+    LookAround = 7,
+    BackToSpawnPoint = 8,
+    Afraid = 9,
+}

@@ -1,0 +1,30 @@
+namespace Korrin.Units;
+
+/// A walk to some place around a point, for as long as that makes sense.
+public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configuration)
+{
+    private Vector3 _point;
+    private double _timeoutTime;
+    private float _timeToStop, _distanceToStop;
+
+    public void Begin(IAIMovement movement, Vector3 center)
+    {
+        var direction = RandomServiceProvider.GetDefault().InsideUnitCircle.Normalized.OnGround;
+        var place = center + direction * RandomUtility.GetRandom(configuration.LastTargetPositionRandomOffsetRange);
+        _point = movement.ValidatePoint(place with { Y = unit.Body.Position.Y });
+        _timeoutTime = Clock.Now + configuration.EnemyLooseTime;
+        _timeToStop = MathF.Sqrt(unit.Movement.MaxSpeed / unit.Movement.Settings.Stats.MovementSpeedFading);
+        _distanceToStop = unit.Movement.MaxSpeed * 0.5f * _timeToStop;
+    }
+
+    /// One step; true once it is there, or has tried for long enough.
+    public bool Go(IAIMovement movement, bool isRun)
+    {
+        movement.GetNextAgentPosition(_point);
+        if (!movement.IsPathComplete) return true;
+        var distance = Vector3.DistanceSquared(unit.Body.Position, _point);
+        if (_timeoutTime - Clock.Now < _timeToStop || distance < _distanceToStop) unit.Movement.TrySlowStop();
+        else movement.Move(_point, isRun);
+        return distance <= unit.Body.Radius || Clock.Now > _timeoutTime;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Korrin.Units;
+
+/// It has its turn: it comes, winds up and strikes.
+public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
+    : EnemyBehaviourSeriesState(controller, state, configuration)
+{
+    private bool IsUnitRun => EnemyUnit.Movement.Settings.Stats.RunByDefaultAtSkill;
+
+    protected override Routine Routine()
+    {
+        yield return Wait.Frame;
+        if (Bot.Token is not null && CanBeginSeries)
+        {
+            EnemyController.LookAtTarget();
+            if (GetValidSeries() is { } series)
+            {
+                yield return Wait.For(SeriesRoutine(series));
+                yield break;
+            }
+        }
+        Bot.TryReturnToken();
+    }
+
+    /// Whoever rides a car is only followed.
+    protected override bool IsInPlace()
+    {
+        if (ValidRangeBehaviour() && !State.Target!.HasAttribute(UnitAttributesUtility.IsOnVehicle)) return true;
+        DetectTarget(Configuration.MaxDetectRadius, changeTargets: true);
+        return false;
+    }
+
+    protected override void Watch(bool changeTargets)
+    {
+        DetectTarget(Configuration.MaxDetectRadius, changeTargets);
+        if (changeTargets) EnemyController.LookAtTarget();
+    }
+
+    /// Goes to the middle of its range, along the line from the target to itself.
+    private bool ValidRangeBehaviour()
+    {
+        if (State.Target is not { IsExist: true, IsActive: true } target) return false;
+        if (State.KeepInRange.IsBetween(EnemyUnit.HorizontalDistanceToCollider(target)))
+        {
+            EnemyUnit.Movement.StopMove();
+            return true;
+        }
+        var position = target.Body.Position;
+        var direction = (EnemyTransform.Position - position).Flat.Normalized;
+        var distance = State.KeepInRange.MedianPosition() + target.Body.Radius + EnemyUnit.Body.Radius;
+        EnemyController.AIMovement.MoveAndLook(position + direction * distance, position, IsUnitRun);
+        return false;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Korrin.Units;
+
+public sealed class EnemyBehaviourEvasionState : EnemyBehaviourAbstractState
+{
+    public EnemyBehaviourEvasionState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
+        : base(controller, state, configuration)
+    {
+        if (configuration is { CanUseEvasion: true, EvadeSkillModel: { } model }) EnemyUnit.CombatManager.ActiveSkills!.Add(model);
+    }
+
+    public override void Enter() => Evade().Forget();
+
+    /// Also where the skill is missing or fails it is over some time.
+    private async Task Evade()
+    {
+        State.IsEvading = true;
+        try
+        {
+            if (Configuration.EvadeSkillModel is not { } model || EnemyUnit.CombatManager.ActiveSkills!.Get(model) is not { } skill) return;
+            if (!skill.IsAvailable(skill.Family, skill.UseTrigger)) return;
+            skill.Use(ButtonState.None, []);
+            State.EvasionsInARow++;
+            while (skill.Status == SkillStatus.Running) await Wait.Frame;
+        }
+        finally
+        {
+            State.IsEvading = false;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units;
+
+/// Comes into the world and walks to its first position.
+public sealed class EnemyBehaviourSpawningState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
+    : EnemyBehaviourAbstractState(controller, state, configuration)
+{
+    private double _spawnAnimationFinishTime;
+
+    public override void Enter()
+    {
+        State.IsInitialized = false;
+        EnableRenders();
+        EnemyUnit.UseTransparentLayer();
+        EnemyUnit.State.Attributes.TryApply(Spawning);
+        if (Configuration is { HasSpawningAnimation: true, SpawningAnimation: { } animation })
+        {
+            EnemyUnit.Animator.Driver.ResetAllTriggers();
+            EnemyUnit.State.Attributes.TryApply(HasCustomScenarioBehaviour);
+            _spawnAnimationFinishTime = Clock.Now + EnemyUnit.Animator.SetTrigger(animation);
+        }
+        else if (!State.HasSpawningPoint) InitializationComplete();
+    }
+
+    public override void Exit()
+    {
+        State.IsInitialized = true;
+        EnemyUnit.State.Attributes.TryRemove([Spawning, HasCustomScenarioBehaviour]);
+        EnemyUnit.RestoreLayer();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_spawnAnimationFinishTime > Clock.Now) return;
+        if (State.HasSpawningPoint) MoveToPosition(State.InitialPosition, lookAtTarget: false);
+        else InitializationComplete();
+    }
+
+    protected override void FinishMovement()
+    {
+        EnemyTransform.Rotation = State.InitialRotation;
+        InitializationComplete();
+    }
+
+    private void InitializationComplete()
+    {
+        EnemyController.AIMovement.StopMovement();
+        State.IsInitialized = true;
+    }
+
+    /// Whoever is called to a fight is hidden until then.
+    private void EnableRenders()
+    {
+        foreach (var renderer in EnemyUnit.Animator?.ActiveRenderers ?? []) renderer.IsOn = true;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Korrin.Units;
+
+public sealed class EnemyBehaviourTargetDeadState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
+    : EnemyBehaviourAbstractState(controller, state, configuration)
+{
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        EnemyController.WaitTacticLoop(EnemyTactic.TargetLost);
+        EnemyController.Bot.TryReturnToken();
+    }
+
+    public override void OnLightUpdate() => EnemyController.WaitTacticLoop(EnemyTactic.TargetLost);
+}

@@ -1,0 +1,100 @@
+namespace Korrin.Units;
+
+/// Keeps those who think for themselves out of each other's way.
+public interface IUnitsSpacing
+{
+    /// Where to go to get there, round whoever stands on the way. Of length 1.
+    Vector2 GiveWay(IUnit unit, Vector2 way);
+}
+
+/// Units are moved without bumping into each other; so those that come too close are led round and drift apart.
+public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorage targets) : IUnitsSpacing, ITick
+{
+    /// Metres: air between two bodies, and how far ahead one looks.
+    private const float Air = 0.35f, Sight = 2.2f;
+    /// Metres that must be free where it goes round somebody.
+    private const float Step = 0.6f;
+    /// Metres a second for each metre too close.
+    private const float Parting = 10;
+    /// Metres: on different floors they do not mind each other.
+    private const float Floor = 2;
+
+    private readonly List<IUnit> _units = [];
+    private Vector3[] _places = [];
+    private float[] _radii = [];
+
+    public void Tick()
+    {
+        if (Clock.Delta <= 0) return;
+        Look();
+        for (var i = 0; i < _units.Count; i++)
+            if (GetsOutOfTheWay(_units[i])) Part(i);
+    }
+
+    public Vector2 GiveWay(IUnit unit, Vector2 way)
+    {
+        var (place, self, direction) = (unit.Body.Position, _units.IndexOf(unit), way.Normalized);
+        if (self < 0 || direction == Vector2.Zero) return direction;
+
+        var (nearest, side) = (MathF.Min(Sight, way.Length()), 0f);
+        for (var i = 0; i < _units.Count; i++)
+        {
+            if (i == self) continue;
+            var offset = _places[i] - place;
+            var (flat, room) = (offset.FromAbove, _radii[i] + _radii[self] + Air);
+            var ahead = Vector2.Dot(flat, direction);
+            if (ahead <= 0 || ahead >= nearest || MathF.Abs(offset.Y) > Floor) continue;
+            var aside = flat.X * direction.Y - flat.Y * direction.X;
+            if (MathF.Abs(aside) >= room) continue;
+            // Who stands to the right is passed on the left, and all who meet head on keep right.
+            (nearest, side) = (ahead, (aside > 0.05f ? -1 : 1) * (1 - MathF.Abs(aside) / room));
+        }
+        if (side == 0) return direction;
+        var right = new Vector2(direction.Y, -direction.X);
+        var round = (direction + right * (side * (2 - nearest / Sight))).Normalized;
+        return GetOpenWay(place, round.OnGround * Step).FromAbove is var open && open.LengthSquared() > Step * Step / 4 ? open.Normalized : direction;
+    }
+
+    private void Look()
+    {
+        _units.Clear();
+        for (var i = 0; i < enemies.AliveEnemies.Count; i++) Add(enemies.AliveEnemies[i]);
+        for (var i = 0; i < targets.Targets.Count; i++) Add(targets.Targets[i]);
+        if (_places.Length < _units.Count) (_places, _radii) = (new Vector3[_units.Count * 2], new float[_units.Count * 2]);
+        for (var i = 0; i < _units.Count; i++) (_places[i], _radii[i]) = (_units[i].Body.Position, _units[i].Body.Radius);
+    }
+
+    private void Add(IUnit unit)
+    {
+        if (unit is { IsExist: true, Body.IsExist: true }) _units.Add(unit);
+    }
+
+    private static bool GetsOutOfTheWay(IUnit unit) => !unit.IsPlayer() && !unit.IsStatic && unit is { IsActive: true, CanMove: true, State.IsOnGround: true };
+
+    private void Part(int self)
+    {
+        var push = Vector2.Zero;
+        for (var i = 0; i < _units.Count; i++)
+        {
+            if (i == self || MathF.Abs(_places[i].Y - _places[self].Y) > Floor) continue;
+            var (way, room) = ((_places[self] - _places[i]).FromAbove, _radii[self] + _radii[i] + Air / 2);
+            var distance = way.Length();
+            if (distance >= room) continue;
+            // On the same spot the older one goes to one side, the younger to the other.
+            push += (distance > 0.01f ? way / distance : new(i > self ? 1 : -1, 0)) * (room - distance);
+        }
+        if (push != Vector2.Zero) _units[self].Body.Move(GetOpenWay(_places[self], push.OnGround * (Parting * Clock.Delta)));
+    }
+
+    /// Not into walls and not off roofs.
+    private static Vector3 GetOpenWay(Vector3 place, Vector3 way)
+    {
+        var map = NavMeshUtility.HumanoidMap;
+        if (!map.Cast(place, place + way, Areas.All, out var end)) return way;
+        // Along the edge, which runs along an axis.
+        var left = place + way - end;
+        map.Cast(end, end + new Vector3(left.X, 0, 0), Areas.All, out var aside);
+        map.Cast(end, end + new Vector3(0, 0, left.Z), Areas.All, out var ahead);
+        return ((Vector3.DistanceSquared(end, aside) > Vector3.DistanceSquared(end, ahead) ? aside : ahead) - place).Flat;
+    }
+}

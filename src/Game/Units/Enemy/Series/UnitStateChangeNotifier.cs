@@ -1,0 +1,33 @@
+namespace Korrin.Units;
+
+/// Looks again which series a unit may use when its health reaches another stage or its weapon changes.
+public sealed class UnitStateChangeNotifier : IDisposable
+{
+    private readonly IUnit _unit;
+    private readonly ISeriesSystem _seriesSystem;
+    private int _currentStage;
+
+    public UnitStateChangeNotifier(IUnit unit, ISeriesSystem seriesSystem)
+    {
+        (_unit, _seriesSystem) = (unit, seriesSystem);
+        seriesSystem.RefreshAvailableSeries();
+        HealthStageChanged(unit.State.HealthStage);
+        unit.State.OnHealthStageChange += HealthStageChanged;
+        unit.Weapons?.ReplaceWeapon += WeaponChanged;
+    }
+
+    public void Dispose()
+    {
+        _unit.State.OnHealthStageChange -= HealthStageChanged;
+        _unit.Weapons?.ReplaceWeapon -= WeaponChanged;
+    }
+
+    private void HealthStageChanged(int stage)
+    {
+        if (stage == _currentStage) return;
+        _currentStage = stage;
+        _seriesSystem.RefreshAvailableSeries();
+    }
+
+    private void WeaponChanged(WeaponController? current, WeaponController? last) => _seriesSystem.RefreshAvailableSeries();
+}

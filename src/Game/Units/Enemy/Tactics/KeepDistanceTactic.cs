@@ -1,0 +1,29 @@
+namespace Korrin.Units;
+
+/// Holds a distance to the target.
+public sealed class KeepDistanceTactic(IAIController controller, KeepDistanceTacticConfig config) : AbstractPointTactic<KeepDistanceTacticConfig>(controller, config)
+{
+    protected override void Act(IUnit target)
+    {
+        var stays = IsSlowing || IsInRange(target, Position) && (!IsPointSelected || IsReachedPoint(TargetPoint));
+        if (!stays) TryMoveToAllowedPlace(target);
+        else if (StopAndLookAt(target)) IsSlowing = false;
+    }
+
+    private void TryMoveToAllowedPlace(IUnit target)
+    {
+        if (!IsPointSelected || !IsInRange(target, TargetPoint)) SelectPoint(target);
+        if (IsInRange(target, TargetPoint) && GoToPoint(target)) IsPointSelected = false;
+    }
+
+    /// The nearer border of the band.
+    private void SelectPoint(IUnit target)
+    {
+        var direction = DirectionFrom(target, Config.AngleRange);
+        var near = target.Body.Position + direction * Config.AllowedDistance.X;
+        var far = target.Body.Position + direction * Config.AllowedDistance.Y;
+        Select(Vector3.DistanceSquared(near, Position) < Vector3.DistanceSquared(far, Position) ? near : far);
+    }
+
+    private bool IsInRange(IUnit target, Vector3 point) => Config.AllowedDistance.IsBetween((point - target.Body.Position).Flat.Length());
+}

@@ -1,0 +1,3 @@
+namespace Korrin.Units;
+
+public sealed class MovementTacticConfigId(string? value = "") : StringEntityId<MovementTacticConfigId>(value);

@@ -1,0 +1,38 @@
+namespace Korrin.Units;
+
+/// The ways to move of all kinds of fighters.
+public sealed class MovementTacticConfigsPreset : Asset
+{
+    public IReadOnlyList<MovementTacticConfigSet> ConfigSet { get; init; } = [];
+
+    public MovementTacticConfigSet? GetSettings(MovementTacticConfigId configId)
+    {
+        foreach (var set in ConfigSet)
+            if (set.Key == configId) return set;
+        return null;
+    }
+}
+
+/// One config for each tactic.
+public sealed record MovementTacticConfigSet
+{
+    public string Key { get; init; } = "";
+    public IdleTacticConfig? IdleConfig { get; init; }
+    public KeepDistanceTacticConfig? KeepDistance { get; init; }
+    public RandomMoveTacticConfig? RandomMoveInAttackReady { get; init; }
+    public RandomMoveTacticConfig? RandomMoveInAttackRecovery { get; init; }
+    public RetreatMovementTacticConfig? Retreat { get; init; }
+    public LostTargetMovementTacticConfig? LostTarget { get; init; }
+    public RunAwayMovementTacticConfig? RunAway { get; init; } = new();
+
+    public IMovementTacticConfig? GetConfig(MovementTactic tactic) => tactic switch
+    {
+        MovementTactic.KeepDistance => KeepDistance,
+        MovementTactic.RandomMoveAttackRecovery => RandomMoveInAttackRecovery,
+        MovementTactic.RandomMoveAttackReady => RandomMoveInAttackReady,
+        MovementTactic.Retreat => Retreat,
+        MovementTactic.LostTarget => LostTarget,
+        MovementTactic.RunAway => RunAway,
+        _ => IdleConfig,
+    };
+}

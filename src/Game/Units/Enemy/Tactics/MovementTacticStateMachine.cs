@@ -1,0 +1,29 @@
+namespace Korrin.Units;
+
+/// One tactic at a time.
+public interface IMovementTacticStateMachine
+{
+    IMovementTactic? CurrentTactic { get; }
+    /// Also without a tactic.
+    bool CurrentStateComplete { get; }
+    /// The same one begins anew.
+    void SetState(IMovementTactic? tactic);
+    void OnUpdate();
+    void OnLightUpdate();
+}
+
+public sealed class MovementTacticStateMachine : IMovementTacticStateMachine
+{
+    public IMovementTactic? CurrentTactic { get; private set; }
+    public bool CurrentStateComplete => CurrentTactic?.IsComplete ?? true;
+
+    public void SetState(IMovementTactic? tactic)
+    {
+        CurrentTactic?.Exit();
+        CurrentTactic = tactic;
+        tactic?.Enter();
+    }
+
+    public void OnUpdate() => CurrentTactic?.OnUpdate();
+    public void OnLightUpdate() => CurrentTactic?.OnLightUpdate();
+}

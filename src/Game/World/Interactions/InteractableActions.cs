@@ -1,0 +1,228 @@
+using Korrin.UI;
+
+namespace Korrin.World;
+
+/// Each kind of action is the class that asks for its record.
+public sealed class InteractableActionFactory(Container container) : IInteractableActionFactory
+{
+    public IInteractableAction Build(IInteractableActionConfig cfg, IInteractable target) => Kinds<IInteractableAction>.TryGet(cfg, out var type)
+        ? (IInteractableAction)container.Make(type, cfg) : throw new ArgumentOutOfRangeException(nameof(cfg), $"No interaction takes a {cfg?.GetType().Name}.");
+}
+
+/// Done within the call.
+public abstract class InstantInteractableAction : IInteractableAction
+{
+    public Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        Invoke(interactable, influencer);
+        return Task.CompletedTask;
+    }
+
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+
+    protected abstract void Invoke(IInteractable interactable, IUnit? influencer);
+}
+
+/// Takes its time.
+public abstract class LastingInteractableAction : IInteractableAction
+{
+    public abstract Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken);
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+}
+
+public sealed record DelayActionConfig(int DelayMs) : IInteractableActionConfig;
+
+public sealed class DelayAction(DelayActionConfig config) : LastingInteractableAction
+{
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        await Wait.Seconds(config.DelayMs / 1000f).With(cancellationToken);
+}
+
+/// For interactions that code sets up.
+public sealed record InvokeCallbackActionConfig(Action<IUnit?> Action) : IInteractableActionConfig;
+
+public sealed class InvokeCallbackAction(InvokeCallbackActionConfig config) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => config.Action(influencer);
+}
+
+public sealed record SceneEventActionConfig(DesignerActions Actions) : IInteractableActionConfig;
+
+public sealed class SceneEventAction(SceneEventActionConfig config) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => config.Actions.Run();
+}
+
+public sealed record ConditionalSceneEventActionConfig(IConditionConfig Conditions, DesignerActions SuccessActions, DesignerActions FailActions) : IInteractableActionConfig;
+
+public sealed class ConditionalSceneEventAction(ConditionalSceneEventActionConfig config, IConditionFactory conditionFactory) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
+        (conditionFactory.IsPassed(config.Conditions) ? config.SuccessActions : config.FailActions).Run();
+}
+
+public sealed record PlayParticleSystemActionConfig(ParticleEffect ParticleSystem) : IInteractableActionConfig;
+
+public sealed class PlayParticleSystemAction(PlayParticleSystemActionConfig config) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => config.ParticleSystem.Play();
+}
+
+public sealed record StopParticleSystemActionConfig(ParticleEffect ParticleSystem) : IInteractableActionConfig;
+
+public sealed class StopParticleSystemAction(StopParticleSystemActionConfig config) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => config.ParticleSystem.Stop();
+}
+
+/// Starts a chain of missions that waits for it.
+public sealed record TriggerMissionChainActionConfig(MissionChainId ChainId) : IInteractableActionConfig;
+
+public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig config, ITriggerService triggerService) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => triggerService.Trigger(config.ChainId);
+}
+
+/// Nobody gets a unique thing twice.
+public sealed record ObtainContentActionConfig(IContent Content) : IInteractableActionConfig;
+
+public sealed class ObtainContentAction(ObtainContentActionConfig config, IContentService contentService) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer)
+    {
+        if (config.Content is not IUniqueContent unique || !contentService.HasUniqueContent(unique)) contentService.ApplyContent(config.Content, new("Interaction", ""));
+    }
+}
+
+public sealed record ObtainContentSetActionConfig(IReadOnlyList<IContent> ContentSet) : IInteractableActionConfig;
+
+public sealed class ObtainContentSetAction(ObtainContentSetActionConfig config, IContentService contentService) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => contentService.ApplyContent(config.ContentSet);
+}
+
+public sealed record UnitAttributesActionConfig(IReadOnlyList<UnitAttribute> Attributes, bool Remove = false) : IInteractableActionConfig;
+
+public sealed class UnitAttributesAction(UnitAttributesActionConfig config) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer)
+    {
+        if (config.Remove) influencer!.State.Attributes.TryRemove(config.Attributes);
+        else influencer!.State.Attributes.TryApply(config.Attributes);
+    }
+}
+
+public sealed record RideMountActionConfig(MountId MountId) : IInteractableActionConfig;
+
+public sealed class RideMountAction(RideMountActionConfig config) : LastingInteractableAction
+{
+    private const float Dismounting = 0.1f;
+
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        if (influencer!.State.SelectedMount is { } old && old != config.MountId)
+        {
+            influencer.State.SetSelectedMount(null);
+            await Wait.Seconds(Dismounting).With(cancellationToken);
+        }
+        influencer.State.SetSelectedMount(config.MountId);
+    }
+}
+
+/// A message for the whole screen.
+public sealed record GlobalNotificationInteractableActionConfig(LocalizationId Message, float VisibilityDuration = 2) : IInteractableActionConfig;
+
+public sealed class GlobalNotificationInteractableAction(GlobalNotificationInteractableActionConfig config, IUiNotificationService notifications) : LastingInteractableAction
+{
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        notifications.ShowNotificationAsync(config.Message.ToString()!, cancellationToken, config.VisibilityDuration);
+}
+
+/// Says something over the interactable's head.
+public sealed record ShowBubbleMessageActionConfig(LocalizationId MessageId, float Duration = 3, bool IgnoreDuration = false) : IInteractableActionConfig
+{
+    public Vector3 Offset { get; init; } = Vector3.Up * 2.2f;
+}
+
+public sealed class ShowBubbleMessageAction(ShowBubbleMessageActionConfig config, IUiHintService hints) : LastingInteractableAction
+{
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        var shown = hints.ShowBubbleMessageAsync(interactable.Target, config.MessageId, config.Duration, config.Offset);
+        return config.IgnoreDuration ? Task.CompletedTask : shown;
+    }
+}
+
+public sealed record SetActiveFadeScreenActionConfig(bool Show, float Duration = 0) : IInteractableActionConfig;
+
+public sealed class SetActiveFadeScreenAction(SetActiveFadeScreenActionConfig config, IFadePopupService fade) : LastingInteractableAction
+{
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        config.Show ? fade.ShowAsync(config.Duration) : fade.HideAsync(config.Duration);
+}
+
+/// Turns to whoever came.
+public sealed record TurnToInfluencerActionConfig(float Duration = 0.4f) : IInteractableActionConfig;
+
+public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) : LastingInteractableAction
+{
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        var target = interactable.Target;
+        var way = (influencer!.Body.Position - target.Position).Flat;
+        if (way.IsZero()) return;
+        var (from, to) = (target.Rotation, Quaternion.Look(way));
+        await FrameTaskExtensions.LerpAsync(config.Duration, share => target.Rotation = Quaternion.Slerp(from, to, share), token: cancellationToken);
+    }
+}
+
+public sealed record InstantPlayerTeleportActionConfig(PositionConfig TeleportPosition) : IInteractableActionConfig;
+
+public sealed class InstantPlayerTeleportAction(InstantPlayerTeleportActionConfig config, IPlayerRepositioningService repositioning) : LastingInteractableAction
+{
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        repositioning.MoveToPositionAsync(config.TeleportPosition.InWorld(), alignCamera: true);
+}
+
+/// Lets somebody beside the interactable do something.
+public sealed record PlayAnimationActionConfig(AnimatorTriggerInfo Animation, bool SkipDuration = false, bool PlayOnInfluencer = false) : IInteractableActionConfig;
+
+public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : LastingInteractableAction
+{
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        var seconds = config.PlayOnInfluencer ? influencer!.Animator.SetTrigger(config.Animation)
+            : interactable.Target.Find<Animator>(In.Children)?.Fire(config.Animation.ParameterName, config.Animation.ParameterValue) ?? 0;
+        if (!config.SkipDuration) await Wait.Seconds(seconds).With(cancellationToken);
+    }
+}
+
+public sealed record ShowConversationActionConfig(ConversationId BaseConversationId) : IInteractableActionConfig;
+
+public sealed class ShowConversationAction(ShowConversationActionConfig config, IConversationService conversations) : LastingInteractableAction
+{
+    /// Nobody runs away while being spoken to.
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        influencer?.Input.SetActiveInput(false);
+        try
+        {
+            await conversations.ShowConversation(config.BaseConversationId, interactable.Target);
+        }
+        finally
+        {
+            if (influencer is { IsExist: true }) influencer.Input.SetActiveInput(true);
+        }
+    }
+}
+
+public static class InteractableBindingUtility
+{
+    public static void BindInteractableService(Container container)
+    {
+        container.Bind<TriggerService>();
+        container.Bind<InteractableActionFactory>();
+        container.Bind<InteractableTriggerMethodFactory>();
+        container.Bind<InteractableConditionFactory>();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Korrin.World;
+
+/// Fills the interactable beside it with what designers have listed.
+public abstract class AbstractInteractionBuilder : SceneComponent
+{
+    private IInteractableActionFactory _actionFactory = null!;
+    private IInteractableConditionFactory _conditionFactory = null!;
+
+    public InteractableController Interactable => Get<InteractableController>();
+
+    public void Construct(IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) =>
+        (_actionFactory, _conditionFactory) = (actionFactory, conditionFactory);
+
+    protected void Setup(IInteractableConditionConfig conditionConfig, IReadOnlyList<IInteractableActionConfig> actionConfigSet)
+    {
+        Interactable.Reset();
+        Interactable.InitializeActions(_conditionFactory.Build(conditionConfig, Interactable), BuildActions(actionConfigSet), null);
+        if (Find<IdleLoopInteractionSet>() is { } idle) Interactable.SetIdleInteractions(BuildActions(idle.IdleActionConfigSet));
+    }
+
+    protected IReadOnlyList<IInteractableAction> BuildActions(IReadOnlyList<IInteractableActionConfig> actionConfigSet) =>
+        [.. actionConfigSet.Select(config => _actionFactory.Build(config, Interactable))];
+}
+
+/// What an interactable does while nobody interacts with it.
+public sealed class IdleLoopInteractionSet : SceneComponent
+{
+    public IReadOnlyList<IInteractableActionConfig> IdleActionConfigSet { get; init; } = [];
+}
+
+/// The same interaction as long as the object is switched on.
+public sealed class ObjectInteractionBuilder : AbstractInteractionBuilder
+{
+    public required IInteractableConditionConfig InteractionCondition { get; init; }
+    public IReadOnlyList<IInteractableActionConfig> Actions { get; init; } = [];
+
+    protected override void OnEnabled() => Setup(InteractionCondition, Actions);
+    protected override void OnDisabled() => Interactable.Reset();
+}
+
+/// Whatever the quest giver has to say now.
+public sealed class QuestGiverInteractionBuilder : AbstractInteractionBuilder
+{
+    public void Prepare(IInteractableConditionConfig interactableConditionConfig, IReadOnlyList<IInteractableActionConfig> actions) => Setup(interactableConditionConfig, actions);
+    public void ResetInteractions() => Interactable.Reset();
+}
+
+/// Whoever goes too far away in the middle of it finds it as it was before.
+public sealed class DistanceActivatedInteractionBuilder : AbstractInteractionBuilder
+{
+    private readonly CoroutineContainer _watch = new();
+    private IPlayerProvider _playerProvider = null!;
+    private IReadOnlyList<IInteractableAction> _resetActions = [];
+
+    public required IInteractableConditionConfig InteractionCondition { get; init; }
+    public IReadOnlyList<IInteractableActionConfig> Actions { get; init; } = [];
+    public float ResetDistance { get; init; } = 20;
+    public IReadOnlyList<IInteractableActionConfig> ResetActions { get; init; } = [];
+
+    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+
+    protected override void OnStarted()
+    {
+        _resetActions = BuildActions(ResetActions);
+        Setup(InteractionCondition, Actions);
+        Interactable.OnBeginInteraction += Begin;
+        Interactable.OnCompleteInteraction += Complete;
+    }
+
+    protected override void OnGone()
+    {
+        _watch.Stop();
+        foreach (var action in _resetActions) action.Dispose();
+    }
+
+    private void Begin(IUnit? influencer) => _watch.Start(Watch());
+    private void Complete(IUnit? influencer) => _watch.Stop();
+
+    private Routine Watch()
+    {
+        while (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Vector3.Distance(player.Body.Position, Interactable.Target.Position) <= ResetDistance) yield return Wait.Seconds(1);
+        Interactable.Reset();
+        yield return Wait.Frame;
+        foreach (var action in _resetActions) yield return Wait.For(action.InvokeAsync(Interactable, null, default));
+        Setup(InteractionCondition, Actions);
+    }
+}

@@ -1,0 +1,120 @@
+using R3;
+
+namespace Korrin.World;
+
+/// Begins by itself as soon as it can.
+public sealed record InstantInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
+{
+    /// Else again and again while the player stays.
+    public bool IsOneTimeInteraction { get; init; }
+}
+
+/// A button over the thing.
+public sealed record LabelButtonInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
+{
+    public LocalizationId LabelId { get; init; } = new("interaction/Talk");
+}
+
+/// A button that costs something.
+public sealed record PaymentInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
+{
+    public required IPrice Price { get; init; }
+    public required IInteractiveDisplayModel DisplayModel { get; init; }
+}
+
+/// Takes its price as one steps on it.
+public sealed record InstantPaymentInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
+{
+    public required IPrice Price { get; init; }
+    /// Seconds before it asks again.
+    public float InvokeCooldown { get; init; } = 3;
+}
+
+public sealed class InteractableTriggerMethodFactory(IPlayerProvider playerProvider, IPriceService priceService, IInteractableButtonsService buttonsService)
+    : IInteractableTriggerMethodFactory
+{
+    public IInteractableTriggerMethod Build(IInteractableTriggerMethodConfig cfg, IInteractable interactable) => cfg switch
+    {
+        InstantInteractableTriggerMethodConfig config => new InstantInteractableTriggerMethod(config, interactable, playerProvider),
+        LabelButtonInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(interactable, playerProvider, buttonsService,
+            click => new SimpleInteractionButton(click, interactable.PositionProvider, config.LabelId)),
+        PaymentInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(interactable, playerProvider, buttonsService,
+            click => new PayInteractableButton(click, interactable.PositionProvider, config.Price, config.DisplayModel), () => Pay(config.Price)),
+        InstantPaymentInteractableTriggerMethodConfig config => new InstantPaymentInteractableTriggerMethod(config, interactable, playerProvider,
+            () => Pay(config.Price)),
+        _ => throw new ArgumentOutOfRangeException(nameof(cfg)),
+    };
+
+    private bool Pay(IPrice price) => priceService.TryPay(price).ResponseState == ResponseState.Success;
+}
+
+public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider) : IInteractableTriggerMethod
+{
+    private readonly ReactiveProperty<bool> _isInteractionInProgress = new();
+
+    public ReadOnlyReactiveProperty<bool> IsInteractionInProgress => _isInteractionInProgress;
+    protected IInteractable Interactable => interactable;
+
+    public abstract void SetIsReady(bool isReady);
+
+    /// One that fails is offered again.
+    protected async Task Run(Func<bool>? pay = null, float rest = 0)
+    {
+        _isInteractionInProgress.Value = true;
+        try
+        {
+            if (pay?.Invoke() != false) await interactable.InteractAsync(playerProvider.Unit, default);
+            if (rest > 0) await Wait.Seconds(rest);
+        }
+        finally
+        {
+            _isInteractionInProgress.Value = false;
+        }
+    }
+}
+
+public sealed class InstantInteractableTriggerMethod(InstantInteractableTriggerMethodConfig config, IInteractable interactable, IPlayerProvider playerProvider)
+    : AbstractInteractableTriggerMethod(interactable, playerProvider)
+{
+    /// Between two runs of a repeated one, so that it never fills a frame.
+    private const float Rest = 0.1f;
+
+    private bool _isInteracted;
+
+    public override void SetIsReady(bool isReady)
+    {
+        if (!isReady || config.IsOneTimeInteraction && _isInteracted || !Interactable.IsSetup) return;
+        _isInteracted = true;
+        Run(rest: Rest).Forget();
+    }
+}
+
+public sealed class InstantPaymentInteractableTriggerMethod(
+    InstantPaymentInteractableTriggerMethodConfig config, IInteractable interactable, IPlayerProvider playerProvider, Func<bool> pay)
+    : AbstractInteractableTriggerMethod(interactable, playerProvider)
+{
+    public override void SetIsReady(bool isReady)
+    {
+        if (isReady && Interactable.IsSetup) Run(pay, config.InvokeCooldown).Forget();
+    }
+}
+
+/// Shows its button while it is ready.
+public sealed class ButtonInteractableTriggerMethod : AbstractInteractableTriggerMethod
+{
+    private readonly IInteractableButtonsService _buttonsService;
+    private readonly Func<Func<Task>, IInteractableButton> _makeButton;
+    private readonly Func<bool>? _pay;
+    private IInteractableButton? _button;
+
+    public ButtonInteractableTriggerMethod(
+        IInteractable interactable, IPlayerProvider playerProvider, IInteractableButtonsService buttonsService, Func<Func<Task>, IInteractableButton> makeButton, Func<bool>? pay = null)
+        : base(interactable, playerProvider) => (_buttonsService, _makeButton, _pay) = (buttonsService, makeButton, pay);
+
+    public override void SetIsReady(bool isReady)
+    {
+        if (_button is { } shown) _buttonsService.RemoveButton(shown);
+        _button = isReady ? _makeButton(() => Run(_pay)) : null;
+        if (_button is { } button) _buttonsService.AddButton(button);
+    }
+}

@@ -1,0 +1,135 @@
+using R3;
+
+namespace Korrin.World;
+
+public interface IPointOfInterestMediatorFactory
+{
+    /// Shows the point until it is disposed.
+    IDisposable Create(IPointOfInterest pointOfInterest);
+}
+
+public sealed class PointOfInterestMediatorFactory(Container container) : IPointOfInterestMediatorFactory
+{
+    public IDisposable Create(IPointOfInterest pointOfInterest) => pointOfInterest switch
+    {
+        AbstractMissionPointOfInterest => container.Make<MissionPointOfInterestMediator>(pointOfInterest),
+        QuestGiverPointOfInterest => container.Make<QuestGiverPointOfInterestMediator>(pointOfInterest),
+        _ => throw new ArgumentOutOfRangeException(nameof(pointOfInterest)),
+    };
+}
+
+/// A mark on the screen, a pillar of light, or both, while the point is to be seen.
+public sealed class MissionPointOfInterestMediator : IDisposable
+{
+    private readonly AbstractMissionPointOfInterest _pointOfInterest;
+    private readonly IViewportIndicatorsService _indicatorsService;
+    private readonly IBeaconService _beaconService;
+    private readonly SceneObject _indicatorTransform;
+    private readonly CancellationTokenSource _end = new();
+    private readonly IDisposable _visibilityListener;
+    /// Where the light was lit: the target may have moved since.
+    private Vector3? _beaconAt;
+
+    public MissionPointOfInterestMediator(
+        AbstractMissionPointOfInterest pointOfInterest, IViewportIndicatorsService indicatorsService, IBeaconService beaconService, IPointOfInterestVisibilityService visibility)
+    {
+        (_pointOfInterest, _indicatorsService, _beaconService) = (pointOfInterest, indicatorsService, beaconService);
+        _indicatorTransform = new("Mark " + pointOfInterest.IndicatorType);
+        _indicatorTransform.KeepAcrossScenes();
+        Place();
+        var isVisible = pointOfInterest.Visibility is { } own ? own.CombineLatest(visibility.IsVisible, (one, all) => one && all) : visibility.IsVisible;
+        _visibilityListener = isVisible.Subscribe(Show);
+        if (pointOfInterest.PositionProvider.IsDynamic) Follow().Forget();
+    }
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _visibilityListener.Dispose();
+        Show(false);
+        _indicatorTransform.Destroy();
+    }
+
+    private void Show(bool isVisible)
+    {
+        if (_pointOfInterest.ShowIndicator)
+        {
+            if (isVisible) _indicatorsService.AddIndicatorOnTransform(_indicatorTransform.Transform, _pointOfInterest.Id, _pointOfInterest.IndicatorType);
+            else _indicatorsService.RemoveIndicator(_pointOfInterest.Id);
+        }
+        if (!_pointOfInterest.ShowBeacon) return;
+        if (_beaconAt is { } lit) _beaconService.TurnOff(_pointOfInterest.IndicatorType, lit);
+        _beaconAt = isVisible ? _pointOfInterest.PositionProvider.Position : null;
+        if (_beaconAt is { } at) _beaconService.TurnOn(_pointOfInterest.IndicatorType, at);
+    }
+
+    private async Task Follow()
+    {
+        while (await Wait.LateFrame.Unless(_end.Token)) Place();
+    }
+
+    private void Place() => _indicatorTransform.Transform.Position = _pointOfInterest.PositionProvider.Position;
+}
+
+/// A sign over somebody's head that says how far their missions are.
+public sealed class QuestGiverPointOfInterestMediator : IDisposable
+{
+    private readonly QuestGiverPointOfInterest _pointOfInterest;
+    private readonly IQuestGiverDatabase _questGiverDatabase;
+    private readonly IAssetDatabase _assetDatabase;
+    private readonly IGameObjectFactory _gameObjectFactory;
+    private readonly CancellationTokenSource _end = new();
+    private readonly IDisposable _listener;
+    private SceneObject? _indicator;
+
+    public QuestGiverPointOfInterestMediator(
+        QuestGiverPointOfInterest pointOfInterest, IQuestGiverDatabase questGiverDatabase, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory,
+        IQuestChainStatusProvider statuses, IPointOfInterestVisibilityService visibility)
+    {
+        (_pointOfInterest, _questGiverDatabase, _assetDatabase, _gameObjectFactory) = (pointOfInterest, questGiverDatabase, assetDatabase, gameObjectFactory);
+        if (!statuses.TryGet(pointOfInterest.QuestChainId, out var status)) throw new ConfigurationException($"Chain with id ({pointOfInterest.QuestChainId}) not found!");
+        _listener = status.CombineLatest(visibility.IsVisible, (value, isVisible) => isVisible ? SignOf(value) : null).DistinctUntilChanged().Subscribe(Show);
+        Follow().Forget();
+    }
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _listener.Dispose();
+        Show(null);
+    }
+
+    private GameObjectAssetId? SignOf(QuestChainStatus status) => status switch
+    {
+        QuestChainStatus.ReadyToAccept => _questGiverDatabase.QuestIndicatorAssetId,
+        QuestChainStatus.Accepted => _questGiverDatabase.QuestAcceptedIndicatorAssetId,
+        QuestChainStatus.QuestReadyToComplete => _questGiverDatabase.QuestCompleteIndicatorAssetId,
+        _ => null,
+    };
+
+    private void Show(GameObjectAssetId? sign)
+    {
+        if (_indicator is { IsAlive: true } old) _gameObjectFactory.Destroy(old);
+        _indicator = sign is null ? null : _gameObjectFactory.Instantiate(_assetDatabase.GetGameObject(sign));
+        _indicator?.IsActive = true;
+        Place();
+    }
+
+    private async Task Follow()
+    {
+        while (await Wait.Frame.Unless(_end.Token)) Place();
+    }
+
+    private void Place() => _indicator?.Transform.Position = _pointOfInterest.PositionProvider.Position + _questGiverDatabase.QuestIndicatorOffset;
+}
+
+public static class PointOfInterestBindingUtility
+{
+    public static void BindPointsOfInterest(Container container)
+    {
+        container.Bind<BeaconService>();
+        container.Bind<PointOfInterestMediatorFactory>();
+        container.Bind<PointsOfInterestStorage>();
+        container.Bind<PointOfInterestVisibilityService>();
+    }
+}

@@ -1,0 +1,107 @@
+using Korrin.ProvingGround;
+
+namespace Korrin.Tests.Units;
+
+public sealed class EnemyMindTests : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly List<string> _errors = [];
+    private readonly Arena _arena;
+
+    public EnemyMindTests()
+    {
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) _errors.Add(line.Message);
+        };
+        Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)), (new(-8, 1.5f, 0), new(1, 3, 6)));
+        _arena = new(new(), Vector3.Zero);
+        Run(1);
+    }
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
+    public void Sees_comes_strikes_loses_searches_and_goes_home()
+    {
+        var home = new Vector3(12, 0, 10);
+        var enemy = _arena.AddEnemy(home);
+        Until(() => _arena.Blows.Count > 1, 15);
+        Assert.True(enemy.State.HasAgro);
+
+        _arena.Hero.Body.Transform.Position = new(-55, 0, -55);
+        var states = new HashSet<string>();
+        Until(() => states.Add(enemy.EnemyController!.DebugState) && enemy.EnemyController.DebugState == nameof(EnemyBehaviourSearchingForTargetState), 40);
+        Assert.Superset(
+            new HashSet<string> { nameof(EnemyBehaviourTargetLostState), nameof(EnemyBehaviourLookAroundState), nameof(EnemyBehaviourBackToSpawnPointState) }, states);
+        Assert.InRange(Vector3.Distance(enemy.Body.Position, home), 0, 1);
+        Assert.False(enemy.State.HasAgro);
+    }
+
+    [Fact]
+    public void Twelve_take_turns_and_give_each_other_room()
+    {
+        for (var i = 0; i < 12; i++) _arena.AddEnemy(new(i * 1.2f - 7, 0, 12 + i % 3));
+        Run(6);
+        _arena.Blows.Clear();
+        var brushes = 0;
+        const int updates = 60 * 60;
+        for (var i = 0; i < updates; i++)
+        {
+            _engine.Update();
+            Assert.InRange(_arena.Enemies.Count(enemy => enemy.EnemyController!.Bot.Token is not null), 0, 2);
+            foreach (var enemy in _arena.Enemies)
+            {
+                var nearest = _arena.Enemies.Min(other => other == enemy ? float.MaxValue : Vector3.Distance(other.Body.Position, enemy.Body.Position));
+                Assert.InRange(nearest, 0.25f, float.MaxValue);
+                if (nearest < 0.5f) brushes++;
+                Assert.False(Physics.IsAnythingIn(Shape.Sphere(0.1f), new(enemy.Body.ColliderCenter, default), Layers.Of("Environment")));
+            }
+        }
+        Assert.InRange(brushes, 0, updates * 12 / 100);
+        Assert.InRange(_arena.Blows.Count, 25, 60);
+        Assert.Equal(12, _arena.Blows.Distinct().Count());
+    }
+
+    [Fact]
+    public void Calls_those_who_have_not_seen_the_hero()
+    {
+        var watcher = _arena.AddEnemy(new(12, 0, 5));
+        var sleeper = _arena.AddEnemy(new(16, 0, 12));
+        sleeper.Body.Forward = Vector3.Forward;
+        Until(() => watcher.State.HasAgro, 5);
+        Run(0.2f);
+        Assert.Same(_arena.Hero, sleeper.EnemyController!.Target);
+    }
+
+    [Fact]
+    public void A_hit_costs_it_the_turn()
+    {
+        var enemy = _arena.AddEnemy(new(4, 0, 3));
+        Until(() => enemy.EnemyController!.Bot.Token is not null, 5);
+        enemy.State.Attributes.TryApply([UnitAttributesUtility.TakingDamage, UnitAttributesUtility.DisableSkills]);
+        enemy.Events.Fire(new TakeDamageSignal(new(), IsInterrupt: true));
+        Run(0.1f);
+        Assert.Null(enemy.EnemyController!.Bot.Token);
+        Assert.Equal(0, enemy.State.Threat);
+    }
+
+    private void Run(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+    }
+
+    private void Until(Func<bool> condition, float atMost)
+    {
+        for (var i = 0; i < atMost * 60; i++)
+        {
+            _engine.Update();
+            if (condition()) return;
+        }
+        Assert.Fail($"Not within {atMost} seconds: {string.Join(", ", _arena.Enemies.Select(enemy => $"{enemy.EnemyController!.DebugState} at {enemy.Body.Position}"))}");
+    }
+}
