@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
 /// Something out of a pool that is thrown into the world, each kind in its own way.
-public class Throwable : AbstractPoolableElement
+public class Throwable : PoolableElement
 {
     /// None: it stays where it is put.
     public IThrowableBehaviour? ThrowableBehaviour { get; init; }
