@@ -28,7 +28,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(new GameSignalBus(GameBus));
-        services.Bind(Inert<IWebSpawner>.Make()).Under<IWebSpawner>();
+        services.BindThreads();
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
         BindCombat(services);
