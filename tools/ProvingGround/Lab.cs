@@ -50,7 +50,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public LabCamera Camera { get; } = new();
     public LabInput Input { get; } = new();
     public SignalBus GameBus { get; } = new();
-    public float UnitsSpeed => 0.25f;
+    public float UnitsSpeed { get; set; } = 0.25f;
+    public float CameraSensitivity { get; set; } = 1;
     public bool UnlimitedSkillEnergy => false;
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }

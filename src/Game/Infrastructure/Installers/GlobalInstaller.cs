@@ -31,12 +31,14 @@ public static class GlobalInstaller
         CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
         EnemiesBindingUtility.BindEnemies(container);
+        EnemySpawnGroupsBindingUtility.BindEnemySpawnGroups(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
-        container.Bind<PendingCameraManager>();
+        container.Bind<PendingInteractiveTargetProvider>();
+        CameraBindingUtility.BindCamera(container);
         container.Bind<PendingSkillEnergyCheatOptions>();
         container.Bind<PendingSpeedWindService>();
         container.Bind<PendingMountFactory>();
