@@ -44,6 +44,7 @@ public static class GlobalInstaller
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
+        LootBindingUtility.BindLoot(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         container.Bind<PendingViewportIndicators>();
         InteractableBindingUtility.BindInteractableService(container);
