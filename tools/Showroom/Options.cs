@@ -15,6 +15,7 @@ internal sealed record Options
           --picture FILE            draws a picture instead of opening a window: a row for each figure and clip
           --time 0.2                one moment of it; moments at equal distances when left out
           --frames 8                how many of them
+          --columns 16              several rows side by side
           --view 90                 where they face: 0 away, 90 to the right, 180 to us
           --near head               a part of the body alone: head, chest, hands or feet
           --level 0,2,4             as seen from afar, column by column: 0 is the finest
@@ -23,6 +24,7 @@ internal sealed record Options
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
+          --fight Attack,Evade      pressing these buttons among enemies that stand and take it; pictures as on the course
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
@@ -41,6 +43,7 @@ internal sealed record Options
     public string? Picture { get; init; }
     public float? Time { get; init; }
     public int Frames { get; init; } = 8;
+    public int Columns { get; init; }
     public float View { get; init; } = 90;
     public string Near { get; init; } = "";
     public IReadOnlyList<int> Levels { get; init; } = [];
@@ -53,6 +56,7 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
+    public IReadOnlyList<string> Buttons { get; init; } = [];
     public float Gap { get; init; } = 0.25f;
     public IReadOnlyList<string> Hits { get; init; } = [];
     public float Pause { get; init; } = 0.4f;
@@ -94,6 +98,7 @@ internal sealed record Options
                 "--picture" => options with { Picture = value },
                 "--time" => options with { Time = Number(value) },
                 "--frames" => options with { Frames = (int)Number(value) },
+                "--columns" => options with { Columns = (int)Number(value) },
                 "--view" => options with { View = Number(value) },
                 "--near" => options with { Near = value },
                 "--place" => options with { Place = value },
@@ -104,6 +109,7 @@ internal sealed record Options
                 "--from" => options with { From = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
+                "--fight" => options with { Buttons = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },

@@ -31,6 +31,7 @@ public static class GlobalInstaller
         CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
         EnemiesBindingUtility.BindEnemies(container);
+        EnemySpawnGroupsBindingUtility.BindEnemySpawnGroups(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();
@@ -44,6 +45,7 @@ public static class GlobalInstaller
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
         WebSwingBindingUtility.BindWebServices(container);
+        LootBindingUtility.BindLoot(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         container.Bind<PendingViewportIndicators>();
         InteractableBindingUtility.BindInteractableService(container);

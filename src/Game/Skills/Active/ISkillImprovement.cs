@@ -1,10 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A skill without a button of its own: it is shown on that of its family.
+/// Makes another skill of its family better for a while: a badge on that skill's button.
 public interface ISkillImprovement
 {
     string Family { get; }
-    float ChargeCooldown { get; }
     SkillStatus Status { get; }
-    float GetCurrentCharges();
 }
