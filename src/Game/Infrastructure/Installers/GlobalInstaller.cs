@@ -45,6 +45,7 @@ public static class GlobalInstaller
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
         LootBindingUtility.BindLoot(container);
+        AudioSystemBindingUtility.BindAudioSystem(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         container.Bind<PendingViewportIndicators>();
         InteractableBindingUtility.BindInteractableService(container);
