@@ -28,5 +28,5 @@ public sealed class SpaceBook : Asset
 
 public sealed class MaterialBook : Asset
 {
-    public required IReadOnlyDictionary<string, Material> Materials { get; init; }
+    public required IReadOnlyDictionary<string, Resonance> Materials { get; init; }
 }

@@ -1,7 +1,7 @@
 namespace Art.Sounds;
 
 /// All words that a layer can use. Frequencies in hertz or notes, times in milliseconds, levels in decibels.
-public sealed class Vocabulary(IReadOnlyDictionary<string, Material> materials)
+public sealed class Vocabulary(IReadOnlyDictionary<string, Resonance> materials)
 {
     public IStep Step(Phrase phrase)
     {
@@ -34,7 +34,7 @@ public sealed class Vocabulary(IReadOnlyDictionary<string, Material> materials)
         "pluck" => new Pluck(phrase.Value(), phrase.Value(), phrase.Value(0.5f), phrase.Value(0.2f)),
 
         // strike wood 220 300 4000: the mallet is too soft to wake tones above 4000
-        "strike" => new Strike(Material(phrase), phrase.Value(), phrase.Value(), phrase.Value(9000)),
+        "strike" => new Strike(Resonance(phrase), phrase.Value(), phrase.Value(), phrase.Value(9000)),
         _ => null,
     };
 
@@ -57,7 +57,7 @@ public sealed class Vocabulary(IReadOnlyDictionary<string, Material> materials)
         "mouth" => new Mouth(phrase.Word("a"), phrase.Number(1)),
 
         // through glass 900 400 0.5: half of it makes glass ring
-        "through" => new Through(Material(phrase), phrase.Value(), phrase.Value(), phrase.Value(1)),
+        "through" => new Through(Resonance(phrase), phrase.Value(), phrase.Value(), phrase.Value(1)),
 
         // drive 12: pushed so far into saturation
         "drive" => new Drive(phrase.Value()),
@@ -75,7 +75,7 @@ public sealed class Vocabulary(IReadOnlyDictionary<string, Material> materials)
         _ => null,
     };
 
-    private Material Material(Phrase phrase)
+    private Resonance Resonance(Phrase phrase)
     {
         var name = phrase.Word("");
         return materials.TryGetValue(name, out var material) ? material : throw new FormatException($"knows no material '{name}'.");

@@ -1,7 +1,7 @@
 namespace Art.Sounds;
 
 /// Lets a thing ring with whatever reaches it.
-public sealed class Through(Material material, Value frequency, Value rings, Value amount) : IStep
+public sealed class Through(Resonance material, Value frequency, Value rings, Value amount) : IStep
 {
     private const float Hardest = 20_000;
 

@@ -2,7 +2,7 @@ namespace Art.Sounds;
 
 /// How a kind of thing rings: its tones as ratios to the lowest, how loud each is, and how much
 /// sooner the high ones die. Nothing round is quite round, so its tones come as twins that beat.
-public sealed record Material(float[] Ratios, float[] Levels, float Damping, float Twins = 0)
+public sealed record Resonance(float[] Ratios, float[] Levels, float Damping, float Twins = 0)
 {
     private const float TwinLevel = 0.6f;
 
