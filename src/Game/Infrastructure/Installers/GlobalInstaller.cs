@@ -46,6 +46,7 @@ public static class GlobalInstaller
         PlayerBindingUtility.BindPlayer(container);
         WebSwingBindingUtility.BindWebServices(container);
         LootBindingUtility.BindLoot(container);
+        AudioSystemBindingUtility.BindAudioSystem(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         container.Bind<PendingViewportIndicators>();
         InteractableBindingUtility.BindInteractableService(container);
