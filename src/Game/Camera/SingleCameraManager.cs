@@ -138,6 +138,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
         _camera.SetOffset(_currentOffset);
+        MainCamera.InSight = Current.IsGame() && _playerProvider.IsUnitExist ? _playerProvider.Unit!.Body.ColliderCenter : null;
     }
 
     /// Without the fall that holds a hero on the ground.
