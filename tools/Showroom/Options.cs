@@ -28,6 +28,7 @@ internal sealed record Options
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script: --frames pictures from second --time on, --gap seconds apart
+          --foes Clerk,Bailiff      with --play: who comes for the hero
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --hud                     all that shows in a fight, over the figures with --place
           --effect hitEffect        effects on the first figure, in moments up to --time;
@@ -63,6 +64,7 @@ internal sealed record Options
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public string? Play { get; init; }
+    public IReadOnlyList<string> Foes { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -107,6 +109,7 @@ internal sealed record Options
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
                 "--fight" => options with { Buttons = value.Split(',') },
+                "--foes" => options with { Foes = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
