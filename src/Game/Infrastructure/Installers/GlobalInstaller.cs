@@ -45,7 +45,7 @@ public static class GlobalInstaller
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
-        container.Bind<PendingViewportIndicators>();
+        ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
         ConversationBindingUtility.BindConversations(container);
         container.Bind<PlayerDeathController>();

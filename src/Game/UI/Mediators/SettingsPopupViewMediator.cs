@@ -7,7 +7,7 @@ public sealed class SettingsPopupViewMediator(
     IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IConfigProviderService configProviderService,
     IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
     IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, LanguageController languageController, IDevelopmentSettings developmentSettings,
-    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IInputManager inputManager)
+    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
     private const string LanguageName = "Languages";
@@ -55,7 +55,6 @@ public sealed class SettingsPopupViewMediator(
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
         _listeners.Add(_viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity));
         pauseService.RequestPause(GetType());
-        inputManager.States.OnSetState += CloseByKey;
     }
 
     public override void Disable()
@@ -63,15 +62,8 @@ public sealed class SettingsPopupViewMediator(
         if (!_isEnabled) return;
         base.Disable();
         _isEnabled = false;
-        inputManager.States.OnSetState -= CloseByKey;
         pauseService.ReleasePauseRequest(GetType());
         _listeners.DisposeAll();
-    }
-
-    /// The key that opened them.
-    private void CloseByKey(string action, ButtonState state, float duration)
-    {
-        if (state == ButtonState.Press && action == "OpenSettings") navigator.Back();
     }
 
     /// A language writes its own name.

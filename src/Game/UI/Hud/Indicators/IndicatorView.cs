@@ -72,9 +72,20 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     {
         _canvas = Find<Canvas>(In.Parents);
         if (!_isHidden && ViewModel?.PlayHighlightAnimation.Value == true) HighlightAnimation.Play();
+        StartRoutine(FollowTarget());
     }
 
-    protected override void OnLateFrame()
+    /// When the camera stands.
+    private Routine FollowTarget()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            Place();
+        }
+    }
+
+    private void Place()
     {
         if (ViewModel is not { } model || _isHidden || !_target.IsAlive || !_canvas.IsAlive || Graphics.MainCamera is not { IsAlive: true } camera) return;
         var half = _canvas.Size / 2;
