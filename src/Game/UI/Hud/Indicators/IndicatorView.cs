@@ -29,8 +29,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Room that an indicator at the edge needs.
     public Vector2 IconSize { get; init; } = new(110);
     /// Shrinks and shifts the ellipse on which indicators wait for what is out of sight.
-    public Vector2 EllipseOffset { get; init; } = new(90, 110);
-    public Vector2 ScreenBoundsOffset { get; init; }
+    public Vector2 EllipseOffset { get; init; } = new(90, 270);
+    /// Below are the hero's health and skills.
+    public Vector2 ScreenBoundsOffset { get; init; } = new(0, 70);
 
     protected override void OnBind(IndicatorViewModel model)
     {
