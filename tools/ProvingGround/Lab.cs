@@ -27,6 +27,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IEnableUIService>.Make()).Under<IEnableUIService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
+        services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
+        services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(new GameSignalBus(GameBus));
         services.BindThreads();
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
@@ -126,8 +128,9 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
         var skills = new ActiveSkillsManager(unit, services);
-        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, null, new CounterReactionsManager(unit),
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, new PassiveSkillsManager(unit, services), new CounterReactionsManager(unit),
             TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        unit.CombatManager.Initialize();
         setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
@@ -156,6 +159,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
         EnemiesBindingUtility.BindEnemies(services);
         services.Bind<NPCProvider>();
+        services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);
     }
 

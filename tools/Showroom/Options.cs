@@ -15,6 +15,7 @@ internal sealed record Options
           --picture FILE            draws a picture instead of opening a window: a row for each figure and clip
           --time 0.2                one moment of it; moments at equal distances when left out
           --frames 8                how many of them
+          --columns 16              several rows side by side
           --view 90                 where they face: 0 away, 90 to the right, 180 to us
           --near head               a part of the body alone: head, chest, hands or feet
           --level 0,2,4             as seen from afar, column by column: 0 is the finest
@@ -44,6 +45,7 @@ internal sealed record Options
     public string? Picture { get; init; }
     public float? Time { get; init; }
     public int Frames { get; init; } = 8;
+    public int Columns { get; init; }
     public float View { get; init; } = 90;
     public string Near { get; init; } = "";
     public IReadOnlyList<int> Levels { get; init; } = [];
@@ -100,6 +102,7 @@ internal sealed record Options
                 "--picture" => options with { Picture = value },
                 "--time" => options with { Time = Number(value) },
                 "--frames" => options with { Frames = (int)Number(value) },
+                "--columns" => options with { Columns = (int)Number(value) },
                 "--view" => options with { View = Number(value) },
                 "--near" => options with { Near = value },
                 "--place" => options with { Place = value },

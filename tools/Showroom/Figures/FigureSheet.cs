@@ -15,7 +15,7 @@ internal static class FigureSheet
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
         var cells = Cells(options).ToArray();
-        var columns = Math.Min(options.Frames, cells.Length);
+        var columns = Math.Min(Math.Max(options.Columns, options.Frames), cells.Length);
         var rows = (cells.Length + columns - 1) / columns;
         var (top, bottom) = Part(options.Near, cells.Max(cell => cell.Costume.Build.Height));
         var height = top - bottom;

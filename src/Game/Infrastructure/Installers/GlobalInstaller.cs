@@ -31,6 +31,7 @@ public static class GlobalInstaller
         CombatBindingUtility.BindCombat(container);
         SkillsBindingUtility.BindSkills(container);
         EnemiesBindingUtility.BindEnemies(container);
+        EnemySpawnGroupsBindingUtility.BindEnemySpawnGroups(container);
         container.Bind<PhysicsSettingsService>();
         container.Bind<LanguageController>();
         container.Bind<InputLocker>();
@@ -44,6 +45,8 @@ public static class GlobalInstaller
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
+        LootBindingUtility.BindLoot(container);
+        AudioSystemBindingUtility.BindAudioSystem(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);

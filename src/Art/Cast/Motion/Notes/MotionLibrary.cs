@@ -7,6 +7,7 @@ public sealed class MotionLibrary : ClipSource
 {
     /// Tells an animator where the blow lands, so that the table's hit meets it.
     private const string HitCue = "check4Hit";
+    private const string StepCue = "PlaySFX step";
 
     private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _poseNotes = [];
     private readonly Dictionary<string, KeyPose> _poses = [];
@@ -39,7 +40,7 @@ public sealed class MotionLibrary : ClipSource
         return _clips[name] = new()
         {
             Name = name, Length = motion.Length, Loops = motion.Loops, Motion = motion,
-            Cues = HitOf(found.Note) is > 0 and var hit ? [new(hit, HitCue)] : [],
+            Cues = HitOf(found.Note) is > 0 and var hit ? [new(hit, HitCue)] : [.. motion.Steps.Select(time => new TimedCue(time, StepCue))],
         };
     }
 
