@@ -27,8 +27,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IEnableUIService>.Make()).Under<IEnableUIService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
+        services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
+        services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(new GameSignalBus(GameBus));
         services.BindThreads();
+        BindWebs(services);
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
         BindCombat(services);
@@ -48,7 +51,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public LabCamera Camera { get; } = new();
     public LabInput Input { get; } = new();
     public SignalBus GameBus { get; } = new();
-    public float UnitsSpeed => 0.25f;
+    public float UnitsSpeed { get; set; } = 0.25f;
+    public float CameraSensitivity { get; set; } = 1;
     public bool UnlimitedSkillEnergy => false;
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }
@@ -125,8 +129,9 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
         var skills = new ActiveSkillsManager(unit, services);
-        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, null, new CounterReactionsManager(unit),
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, new PassiveSkillsManager(unit, services), new CounterReactionsManager(unit),
             TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        unit.CombatManager.Initialize();
         setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
@@ -155,7 +160,18 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
         EnemiesBindingUtility.BindEnemies(services);
         services.Bind<NPCProvider>();
+        services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);
+    }
+
+    private static void BindWebs(Container services)
+    {
+        services.Bind(Inert<ICarChaseMissionConfiguration>.Make()).Under<ICarChaseMissionConfiguration>();
+        services.Bind(Inert<IWebHandlesScanner>.Make()).Under<IWebHandlesScanner>();
+        services.Bind(Assets.Load<WebInteractionConfig>("Settings/WebInteraction"));
+        services.Bind<WebPositionProvider>();
+        services.Bind<WebHandlesProvider>();
+        services.Bind<SwingDebugSettings>();
     }
 
     /// The settings name no skills as long as there are none.
@@ -163,9 +179,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     {
         foreach (var settings in Assets.All<ThirdPersonMovementSettings>())
         {
-            Set(settings.BeginWallRunSettings, wall => wall.BeginWallRunningSkill, LabSkills.BeginWallRun);
-            Set(settings.WallRunningSettings, wall => wall.JumpAwaySkill, LabSkills.WallJump);
-            Set(settings.WallRunningSettings, wall => wall.JumpSkillExecutor, LabSkills.Jump);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeIncreasingSkill, LabSkills.Ascend);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeReductionSkill, LabSkills.Descend);
         }

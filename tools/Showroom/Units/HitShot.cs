@@ -34,7 +34,8 @@ internal static class HitShot
             if (time >= next && hits.TryDequeue(out var hit))
             {
                 attacker.Animator.SetTrigger("ComboAttack", 0);
-                Console.WriteLine($"{time:0.00} s: {hit} reaches {LabHits.Strike(attacker, hit).Count}");
+                if (hit == "Ragdoll") Topple(victim);
+                else Console.WriteLine($"{time:0.00} s: {hit} reaches {LabHits.Strike(attacker, hit).Count}");
                 next += options.Pause;
             }
             engine.Update();
@@ -46,5 +47,14 @@ internal static class HitShot
             Console.WriteLine($"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, {string.Join(' ', victim.State.Attributes.Attributes)}");
             due += options.Gap;
         }
+    }
+
+    /// All strength leaves it, then a push.
+    private static void Topple(IUnit victim)
+    {
+        var doll = victim.RagdollController!;
+        doll.Construct();
+        doll.EnableRagdoll();
+        doll.ParentBody?.Push(new(120, 60, 0));
     }
 }

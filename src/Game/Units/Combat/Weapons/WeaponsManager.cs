@@ -108,7 +108,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         thing.Transform.LocalScale *= Unit.Body.Transform.LocalScale.Y;
         thing.Layer = UnitUtils.WeaponLayer;
         thing.IsActive = true;
-        weapon.Preset = preset;
+        weapon.SetPreset(preset);
         weapon.IsEquipped = true;
         weapon.SetCamera(_cameraManager?.MainCamera);
         _equippedWeapons.Add(weapon);
