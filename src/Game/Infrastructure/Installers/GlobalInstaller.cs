@@ -40,16 +40,19 @@ public static class GlobalInstaller
         container.Bind<PendingInteractiveTargetProvider>();
         CameraBindingUtility.BindCamera(container);
         container.Bind<PendingSkillEnergyCheatOptions>();
-        container.Bind<PendingSpeedWindService>();
+        HighlightBindingUtility.BindHighlights(container);
+        EnergeticShieldBindingsUtility.BindEnergeticShield(container);
+        SpeedWindBindingUtility.BindSpeedWindFeature(container);
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
         LootBindingUtility.BindLoot(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
-        container.Bind<PendingViewportIndicators>();
+        ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
         ConversationBindingUtility.BindConversations(container);
         container.Bind<PlayerDeathController>();
+        SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
