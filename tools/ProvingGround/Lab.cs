@@ -128,8 +128,9 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
         var skills = new ActiveSkillsManager(unit, services);
-        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, null, new CounterReactionsManager(unit),
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, new PassiveSkillsManager(unit, services), new CounterReactionsManager(unit),
             TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        unit.CombatManager.Initialize();
         setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
