@@ -46,7 +46,9 @@ public static class GlobalInstaller
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
+        WebSwingBindingUtility.BindWebServices(container);
         LootBindingUtility.BindLoot(container);
+        AudioSystemBindingUtility.BindAudioSystem(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
