@@ -37,6 +37,7 @@ public static class GlobalInstaller
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
+        container.Bind<CursorService>();
         container.Bind<PendingInteractiveTargetProvider>();
         CameraBindingUtility.BindCamera(container);
         container.Bind<PendingSkillEnergyCheatOptions>();
