@@ -24,6 +24,7 @@ internal static class Film
             if (!isLoggedIn) Thread.Sleep(2); // the city grows in the background
         }
 
+        if (options.Place is { } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
         player.Play(options.Play!.Replace(';', '\n'));
         var (shown, due) = (0, options.Time ?? 1);
         for (var time = 0f; shown < options.Frames; time += Clock.Delta)
