@@ -37,6 +37,7 @@ public static class GlobalInstaller
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
+        container.Bind<CursorService>();
         container.Bind<PendingInteractiveTargetProvider>();
         CameraBindingUtility.BindCamera(container);
         container.Bind<PendingSkillEnergyCheatOptions>();
@@ -48,7 +49,7 @@ public static class GlobalInstaller
         LootBindingUtility.BindLoot(container);
         AudioSystemBindingUtility.BindAudioSystem(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
-        container.Bind<PendingViewportIndicators>();
+        ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
         ConversationBindingUtility.BindConversations(container);
         container.Bind<PlayerDeathController>();
