@@ -31,6 +31,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(new GameSignalBus(GameBus));
         services.BindThreads();
+        BindWebs(services);
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
         BindCombat(services);
@@ -163,14 +164,21 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         CombatBindingUtility.BindCombat(services);
     }
 
+    private static void BindWebs(Container services)
+    {
+        services.Bind(Inert<ICarChaseMissionConfiguration>.Make()).Under<ICarChaseMissionConfiguration>();
+        services.Bind(Inert<IWebHandlesScanner>.Make()).Under<IWebHandlesScanner>();
+        services.Bind(Assets.Load<WebInteractionConfig>("Settings/WebInteraction"));
+        services.Bind<WebPositionProvider>();
+        services.Bind<WebHandlesProvider>();
+        services.Bind<SwingDebugSettings>();
+    }
+
     /// The settings name no skills as long as there are none.
     private void Teach()
     {
         foreach (var settings in Assets.All<ThirdPersonMovementSettings>())
         {
-            Set(settings.BeginWallRunSettings, wall => wall.BeginWallRunningSkill, LabSkills.BeginWallRun);
-            Set(settings.WallRunningSettings, wall => wall.JumpAwaySkill, LabSkills.WallJump);
-            Set(settings.WallRunningSettings, wall => wall.JumpSkillExecutor, LabSkills.Jump);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeIncreasingSkill, LabSkills.Ascend);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeReductionSkill, LabSkills.Descend);
         }

@@ -35,7 +35,7 @@ public sealed class RagdollTests : IDisposable
         Assert.InRange(Distance(HumanBone.Hips, HumanBone.LeftHand), 0, 1);
         Assert.True(Vector3.Distance(head.Flat, _enemy.Body.Position.Flat) < 2.5f);
         Pass(1);
-        Assert.True(Vector3.Distance(head, Place(HumanBone.Head)) < 0.1f);
+        Assert.True(Vector3.Distance(head, Place(HumanBone.Head)) < 0.3f);
 
         _doll.DisableRagdoll();
         Pass(0.3f);

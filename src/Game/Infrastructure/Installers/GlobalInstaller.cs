@@ -44,7 +44,9 @@ public static class GlobalInstaller
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
+        WebSwingBindingUtility.BindWebServices(container);
         LootBindingUtility.BindLoot(container);
+        AudioSystemBindingUtility.BindAudioSystem(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         container.Bind<PendingViewportIndicators>();
         InteractableBindingUtility.BindInteractableService(container);
