@@ -26,7 +26,7 @@ internal static class Film
 
         player.Play(options.Play!.Replace(';', '\n'));
         var (shown, due) = (0, options.Time ?? 1);
-        for (var time = 0f; shown < options.Frames; time += Clock.Delta)
+        for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
             if (time < due) continue;
