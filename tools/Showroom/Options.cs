@@ -28,9 +28,11 @@ internal sealed record Options
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
-                                    the game itself, played by a script: --frames pictures from second --time on, --gap seconds apart
+                                    the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
+          --foes Clerk,Bailiff      with --play: who comes for the hero
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --hud                     all that shows in a fight, over the figures with --place
+          --story talk              with --hud, instead of the fight: talk, news or revive
           --effect hitEffect        effects on the first figure, in moments up to --time;
                                     with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
@@ -56,6 +58,7 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
+    public string Story { get; init; } = "";
     public IReadOnlyList<string> Buttons { get; init; } = [];
     public float Gap { get; init; } = 0.25f;
     public IReadOnlyList<string> Hits { get; init; } = [];
@@ -65,6 +68,7 @@ internal sealed record Options
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public string? Play { get; init; }
+    public IReadOnlyList<string> Foes { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -110,6 +114,8 @@ internal sealed record Options
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
                 "--fight" => options with { Buttons = value.Split(',') },
+                "--story" => options with { Story = value },
+                "--foes" => options with { Foes = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },

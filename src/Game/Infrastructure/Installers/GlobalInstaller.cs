@@ -37,10 +37,13 @@ public static class GlobalInstaller
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
+        container.Bind<CursorService>();
         container.Bind<PendingInteractiveTargetProvider>();
         CameraBindingUtility.BindCamera(container);
         container.Bind<PendingSkillEnergyCheatOptions>();
-        container.Bind<PendingSpeedWindService>();
+        HighlightBindingUtility.BindHighlights(container);
+        EnergeticShieldBindingsUtility.BindEnergeticShield(container);
+        SpeedWindBindingUtility.BindSpeedWindFeature(container);
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
@@ -48,10 +51,11 @@ public static class GlobalInstaller
         LootBindingUtility.BindLoot(container);
         AudioSystemBindingUtility.BindAudioSystem(container);
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
-        container.Bind<PendingViewportIndicators>();
+        ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
         ConversationBindingUtility.BindConversations(container);
         container.Bind<PlayerDeathController>();
+        SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }

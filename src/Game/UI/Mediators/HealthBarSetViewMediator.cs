@@ -104,7 +104,7 @@ public sealed class HealthBarSetViewMediator(
         var bar = new EliteEnemyHealthBarViewModel
         {
             EnemyConfiguration = { Value = settings.Enemy }, Icon = { Value = portrait }, DistanceToHide = settings.Elite.DistanceToHide,
-            PlayerTransform = playerProvider.Unit?.Body.Transform, EliteEnemyTransform = unit.Body.Transform,
+            PlayerTransform = playerProvider.Unit?.Body.Transform, EliteEnemyTransform = unit.Body.Transform, EnemyGroupId = unit.EnemyController?.EnemyGroup?.ToString() ?? "",
         };
         if (string.IsNullOrEmpty(unit.Stats.Preset.Name)) bar.NameLabel.Value = NicknameGenerator.GeneratePlayerNickname(_randomService);
         else bar.NameLocalized.Value = unit.Stats.Preset.Name;

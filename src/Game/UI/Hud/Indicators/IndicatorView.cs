@@ -29,8 +29,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Room that an indicator at the edge needs.
     public Vector2 IconSize { get; init; } = new(110);
     /// Shrinks and shifts the ellipse on which indicators wait for what is out of sight.
-    public Vector2 EllipseOffset { get; init; } = new(90, 110);
-    public Vector2 ScreenBoundsOffset { get; init; }
+    public Vector2 EllipseOffset { get; init; } = new(90, 270);
+    /// Below are the hero's health and skills.
+    public Vector2 ScreenBoundsOffset { get; init; } = new(0, 70);
 
     protected override void OnBind(IndicatorViewModel model)
     {
@@ -72,9 +73,20 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     {
         _canvas = Find<Canvas>(In.Parents);
         if (!_isHidden && ViewModel?.PlayHighlightAnimation.Value == true) HighlightAnimation.Play();
+        StartRoutine(FollowTarget());
     }
 
-    protected override void OnLateFrame()
+    /// When the camera stands.
+    private Routine FollowTarget()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            Place();
+        }
+    }
+
+    private void Place()
     {
         if (ViewModel is not { } model || _isHidden || !_target.IsAlive || !_canvas.IsAlive || Graphics.MainCamera is not { IsAlive: true } camera) return;
         var half = _canvas.Size / 2;
