@@ -41,7 +41,9 @@ public static class GlobalInstaller
         container.Bind<PendingInteractiveTargetProvider>();
         CameraBindingUtility.BindCamera(container);
         container.Bind<PendingSkillEnergyCheatOptions>();
-        container.Bind<PendingSpeedWindService>();
+        HighlightBindingUtility.BindHighlights(container);
+        EnergeticShieldBindingsUtility.BindEnergeticShield(container);
+        SpeedWindBindingUtility.BindSpeedWindFeature(container);
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
         PlayerBindingUtility.BindPlayer(container);
@@ -53,6 +55,7 @@ public static class GlobalInstaller
         InteractableBindingUtility.BindInteractableService(container);
         ConversationBindingUtility.BindConversations(container);
         container.Bind<PlayerDeathController>();
+        SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
