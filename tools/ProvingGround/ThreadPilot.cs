@@ -7,7 +7,7 @@ public sealed class ThreadPilot(Lab lab, IUnit hero, bool isExpert, params Vecto
 {
     private const string SwingButton = "WebSwing";
     // Metres, degrees a second.
-    private const float ReachedWithin = 25, TurnSpeed = 120, Sight = 60, Shoulders = 2;
+    private const float ReachedWithin = 25, TurnSpeed = 120, Sight = 110, Shoulders = 2;
     /// Degrees upwards at which it pays to let go.
     private const float BestAngle = 30;
     /// Metres a second downwards, from which on it pays to catch a thread again. Near the ground sooner.

@@ -35,9 +35,10 @@ public sealed partial class WebSwingingSkill
         _pendulum = new Pendulum(new(_gForce, Data, IsTapEnabled));
         _pendulum.Initialize(Unit, point.Position, debugSettings);
 
+        Unit.Animator.SetIsGrounded(false);
         var untilAnimation = ShootWeb(point);
         var isAnimated = false;
-        while (true)
+        while (Vector3.Distance(UnitBody.Position, _pendulum.CurrentStatePosition) <= TornOffDistance)
         {
             Step(_pendulum);
             if (!KeepsSwinging(_pendulum)) yield break;
@@ -46,6 +47,7 @@ public sealed partial class WebSwingingSkill
             else if (isAnimated = untilAnimation <= 0) StartSwingAnimation(point.Hand, _pendulum.Angle);
             yield return Wait.Frame;
         }
+        Interrupt();
     }
 
     private Vector3 GetStartVelocity()
@@ -73,15 +75,7 @@ public sealed partial class WebSwingingSkill
         if (!ahead.IsZero()) UnitBody.Transform.Rotation = Quaternion.TurnTowards(UnitBody.Transform.Rotation, Quaternion.Look(ahead), Data.RotationSpeed * delta);
     }
 
-    private bool KeepsSwinging(IPendulum pendulum)
-    {
-        if (Vector3.Distance(UnitBody.Position, pendulum.CurrentStatePosition) > TornOffDistance)
-        {
-            Interrupt();
-            return false;
-        }
-        return (IsTapEnabled || !IsReleased) && !LetsGoByItself(pendulum) && !TryStartWallRunning() && IsRunning;
-    }
+    private bool KeepsSwinging(IPendulum pendulum) => (IsTapEnabled || !IsReleased) && !LetsGoByItself(pendulum) && !TryStartWallRunning() && IsRunning;
 
     private bool LetsGoByItself(IPendulum pendulum)
     {

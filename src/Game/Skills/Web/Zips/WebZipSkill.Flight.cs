@@ -12,6 +12,7 @@ public sealed partial class WebZipSkill
 
     private Routine Fly()
     {
+        Unit.Animator.SetIsGrounded(false);
         Unit.Animator.Driver.SetFloat(ZipStateParameter, 0);
         var direction = (TargetPosition - UnitBody.Position).Normalized;
         var topSpeed = MathF.Max(_zipConfig.FlySpeed, _cachedSpeed.Length());
