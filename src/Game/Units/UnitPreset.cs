@@ -12,8 +12,8 @@ public sealed class UnitPreset : Asset
     public int IdleStyle { get; init; }
     public int IdleSpecial { get; init; }
     public int MoveStyle { get; init; } = 1;
-    /// Without it the unit always moves as in a fight.
-    public bool EnableRelaxStyle { get; init; } = true;
+    /// Without it the unit always moves as in a fight. Only the player's side knows when a fight is over.
+    public bool EnableRelaxStyle { get; init; }
     public int IdleRelaxStyle { get; init; }
     /// All that everybody has: they stretch, look round and do what only they do.
     public IReadOnlyList<int> IdleRelaxSpecial { get; init; } = [10, 11, 12, 13];
