@@ -135,6 +135,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
+        if (unit.IsPlayer()) Scenes.Services.Get<LabPlayer>().Play(unit);
         OnSpawnUnit?.Invoke(unit);
         return unit;
     }
@@ -158,6 +159,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<ITokenTransferConfiguration>.Make()).Under<ITokenTransferConfiguration>();
         services.Bind(Assets.Load<BotsConfig>("Settings/Bots")).Under<IBotsConfig>();
         services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
+        services.Bind<LabPlayer>();
         EnemiesBindingUtility.BindEnemies(services);
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));

@@ -56,7 +56,8 @@ internal static class Film
             var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / foes.Count - 0.5f));
             var place = Place.Facing(hero.Body.Position + way * 8, -way);
             var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(foes[i])), place.Position, place.Rotation, brain.Id);
-            enemy.EnemyController!.EnableAI = true;
+            enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
+            enemy.EnemyController.EnableAI = enemy.IsActive = true;
         }
     }
 }

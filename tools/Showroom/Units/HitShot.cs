@@ -28,14 +28,20 @@ internal static class HitShot
         for (var i = 0; i < 30; i++) engine.Update();
 
         var hits = new Queue<string>(options.Hits);
+        string? blow = null;
+        attacker.Animator.AnimationEvent += what =>
+        {
+            if (what != AnimatorEventsConfig.CHECK_FOR_HIT || blow is null) return;
+            if (blow == "Ragdoll") Topple(victim);
+            else Console.WriteLine($"{blow} reaches {LabHits.Strike(attacker, blow).Count}");
+            blow = null;
+        };
         var (shown, due, next) = (0, options.Time ?? 0.05f, 0f);
         for (var time = 0f; shown < options.Frames; time += Clock.Delta)
         {
-            if (time >= next && hits.TryDequeue(out var hit))
+            if (time >= next && hits.TryDequeue(out blow))
             {
                 attacker.Animator.SetTrigger("ComboAttack", 0);
-                if (hit == "Ragdoll") Topple(victim);
-                else Console.WriteLine($"{time:0.00} s: {hit} reaches {LabHits.Strike(attacker, hit).Count}");
                 next += options.Pause;
             }
             engine.Update();

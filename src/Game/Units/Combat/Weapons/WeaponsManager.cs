@@ -98,6 +98,13 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         if (Unit.Animator is not null) AnimateCurrent();
     }
 
+    /// Units get their weapons asleep, and bodies their bones when they wake.
+    protected override void OnStarted()
+    {
+        foreach (var weapon in _equippedWeapons)
+            if (weapon is { IsExist: true, Preset: { } preset }) weapon.Transform.AttachTo(HandOf(preset), weapon.Transform.LocalPlace);
+    }
+
     protected override void OnDisabled() => Unit.Body.TriggerInvoked -= Notice;
 
     private WeaponController? CreateInstance(WeaponPreset preset)
