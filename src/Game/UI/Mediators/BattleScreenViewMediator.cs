@@ -11,8 +11,9 @@ public sealed class BattleScreenViewMediator(
     ITimeModeProvider timeModeProvider)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
-    private const string OpenSettingsAction = "OpenSettings";
+    private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes";
     private readonly List<IDisposable> _playerListeners = [], _timeListeners = [];
+    private readonly CoroutineContainer _waitingForTime = new();
     private BattleScreenViewModel _viewModel = null!;
     private bool _isEnabled;
 
@@ -20,7 +21,7 @@ public sealed class BattleScreenViewMediator(
     {
         _viewModel = windowModelsFactory.BuildFor<BattleScreenViewModel>(this);
         _viewModel.OpenSettings.AddListener(OpenSettings);
-        _viewModel.OpenDistrictQuest.AddListener(() => windowProvider.GetPopup<DistrictQuestViewModel>(asSingle: true).TryShow.Execute(null));
+        _viewModel.OpenDistrictQuest.AddListener(OpenDistrictQuest);
         _viewModel.DayTimeToggle.Click.AddListener(ChangeTime);
         signalObservable.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
         signalObservable.Subscribe<SetLeaveButtonActiveSignal>(SetLeaveButtonActive);
@@ -50,7 +51,7 @@ public sealed class BattleScreenViewMediator(
         inputManager.States.OnSetState += HandleInputEvent;
         playerProvider.OnSpawnPlayer += ShowPlayer;
         if (playerProvider.Unit is { } player) ShowPlayer(player);
-        ShowTime();
+        _waitingForTime.Start(ShowTime());
     }
 
     public override void Disable()
@@ -60,6 +61,7 @@ public sealed class BattleScreenViewMediator(
         inputManager.States.OnSetState -= HandleInputEvent;
         playerProvider.OnSpawnPlayer -= ShowPlayer;
         _playerListeners.DisposeAll();
+        _waitingForTime.Stop();
         _timeListeners.DisposeAll();
         heroSquadViewMediator.Disable();
         signalObservable.Unsubscribe<ShowHitsDamageSignal>(HandleShowHitsDamage);
@@ -80,14 +82,17 @@ public sealed class BattleScreenViewMediator(
     }
 
     /// Where the hours go by, a clock tells them.
-    private void ShowTime()
+    private Routine ShowTime()
     {
-        var city = timeModeProvider.TimeModeSystem as ContinuousTimeModeSystem;
-        _viewModel.TimeDialEnabled.Value = city is not null;
-        if (city is null) return;
+        _viewModel.TimeDialEnabled.Value = false;
+        yield return Wait.Until(() => timeModeProvider.TimeModeSystem is ContinuousTimeModeSystem);
+        var city = (ContinuousTimeModeSystem)timeModeProvider.TimeModeSystem!;
+        _viewModel.TimeDialEnabled.Value = true;
         _timeListeners.Add(city.CurrentTime.Subscribe(time => (_viewModel.CurrentTimeDial.Value, _viewModel.CurrentTimeText.Value) = ((float)time.TimeOfDay.TotalHours, time.TimeOfDay)));
         _timeListeners.Add(city.DayTimeMode.Subscribe(mode => _viewModel.DayTimeToggle.IsEnable.Value = mode == TimeMode.Night));
     }
+
+    private void OpenDistrictQuest() => windowProvider.GetPopup<DistrictQuestViewModel>(asSingle: true).TryShow.Execute(null);
 
     private void ChangeTime() => timeModeProvider.TimeModeSystem?.SetTimeMode(timeModeProvider.TimeModeSystem.ActiveTimeMode == TimeMode.Day ? TimeMode.Night : TimeMode.Day);
 
@@ -96,7 +101,9 @@ public sealed class BattleScreenViewMediator(
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
         // While the game stands still, the key belongs to the window that stopped it.
-        if (state == ButtonState.Press && action == OpenSettingsAction && Clock.Delta > 0) OpenSettings();
+        if (state != ButtonState.Press || Clock.Delta <= 0) return;
+        if (action == OpenSettingsAction) OpenSettings();
+        else if (action == OpenWishesAction && _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value) OpenDistrictQuest();
     }
 
     private void OnSceneLoaded(SceneLoadedSignal signal)
