@@ -88,6 +88,21 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void A_chest_in_reach_is_offered_and_opened_by_its_key_and_pays()
+    {
+        var cash = _game.Services.Get<IInventoryService>().GetCash();
+        var before = cash.Amount;
+        var offers = new List<bool>();
+        Model<LootBoxPopupViewModel>().ShowOpenBoxButton.AddListener((isShown, _, _) => offers.Add(isShown));
+        var chest = Scenes.Find<ChestLootBox>()!;
+        Hero.Body.Transform.Position = chest.Transform.Position + chest.Transform.Forward * 1.2f + Vector3.Up * 0.3f;
+        Assert.True(Comes(() => offers is [.., true]));
+        Tap(Key.E);
+        Assert.True(Comes(() => cash.Amount > before && cash.Amount == Model<ResourcesPopupViewModel>().ResourceAmount.Value));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
     public void A_free_pointer_clicks_and_strikes_nobody()
     {
         var swings = 0;
