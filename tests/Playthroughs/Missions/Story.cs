@@ -17,20 +17,13 @@ public sealed class Story : IDisposable
     public void Begins_with_a_letter()
     {
         using var game = new RunningGame(new FileValues(_file)).UntilLogin();
+        game.Update();
+        var courier = new Courier(game);
+        courier.RunTo(game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform.Position, 1.8f);
+        courier.Talk(game.Services.Get<IInteractableButtonsService>());
+        courier.WaitFor("Otti has spoken", () => game.Services.Get<IPointsOfInterestStorage>().GetAll().Count > 0);
+        courier.RunTo(Places.Get(new("PaperclipPlaza")).Position, 10);
+        courier.WaitFor("The mission is complete", () => game.State.Inventory.Cash.Amount == 600);
         Assert.Empty(game.Errors);
-        var player = game.Services.Get<IPlayerProvider>();
-        game.Update(120);
-        Assert.Empty(game.Errors);
-        Assert.True(player.IsUnitExist);
-        var buttons = game.Services.Get<IInteractableButtonsService>();
-        player.Unit!.Body.Transform.Position = game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform.Position + Vector3.Forward;
-        game.Update(30);
-        Assert.NotEmpty(buttons.ActiveButtons);
-        buttons.ActiveButtons[0].ClickAsync().Forget();
-        game.Update(120);
-        player.Unit!.Body.Transform.Position = Places.Get(new("PaperclipPlaza")).Position;
-        game.Update(60);
-        Assert.Empty(game.Errors);
-        Assert.Equal(600, game.State.Inventory.Cash.Amount);
     }
 }

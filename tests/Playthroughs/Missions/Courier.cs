@@ -1,0 +1,62 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Missions;
+
+/// Plays the hero with nothing but stick and buttons: runs to places, talks to people, fights whoever is near.
+internal sealed class Courier(RunningGame game)
+{
+    private const float Second = 60;
+
+    private readonly ICameraManager _cameras = game.Services.Get<ICameraManager>();
+    private readonly IPlayerProvider _player = game.Services.Get<IPlayerProvider>();
+    private readonly IActiveEnemyProvider _enemies = game.Services.Get<IActiveEnemyProvider>();
+    private readonly Route _route = new();
+
+    public Vector3 Position => _player.Unit!.Body.Position;
+
+    /// Lets the game go on until it holds, or fails.
+    public void WaitFor(string what, Func<bool> isDone, float atMost = 30, Action? meanwhile = null)
+    {
+        for (var frame = 0; !isDone(); frame++)
+        {
+            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. {string.Join('\n', game.Errors)}");
+            meanwhile?.Invoke();
+            game.Update();
+        }
+        game.Player.Move(Vector2.Zero);
+    }
+
+    public void RunTo(Vector3 place, float within, float atMost = 120) =>
+        WaitFor($"Run to {place:0.0}", () => Vector3.Distance(Position.Flat, place.Flat) < within, atMost, () => Steer(place));
+
+    public void Talk(IInteractableButtonsService buttons)
+    {
+        WaitFor("A button", () => buttons.ActiveButtons.Count > 0);
+        game.Player.Press("Interaction");
+        WaitFor("The button is used", () => buttons.ActiveButtons.Count == 0);
+    }
+
+    /// Runs at the nearest enemy and strikes.
+    public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, () =>
+    {
+        if (_enemies.AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, Position)) is not { } nearest) return;
+        Steer(nearest.Body.Position);
+        if (Vector3.Distance(nearest.Body.Position, Position) < 4) game.Player.Press("Attack");
+    });
+
+    private void Steer(Vector3 to)
+    {
+        if (Clock.Frame % 30 == 0 || _route.Corners.Length < 2) Navigation.FindRoute(Position, to, Areas.All, _route);
+        var next = to;
+        foreach (var corner in _route.Corners)
+        {
+            if (Vector3.Distance(corner.Flat, Position.Flat) < 1) continue;
+            next = corner;
+            break;
+        }
+        var way = (next - Position).Flat.Normalized;
+        var ahead = _cameras.PlayerCamera!.Forward;
+        game.Player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
+    }
+}
