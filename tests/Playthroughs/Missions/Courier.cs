@@ -12,8 +12,12 @@ internal sealed class Courier(RunningGame game)
     private readonly IPlayerProvider _player = game.Services.Get<IPlayerProvider>();
     private readonly IActiveEnemyProvider _enemies = game.Services.Get<IActiveEnemyProvider>();
     private readonly Route _route = new();
+    private Vector3 _before;
+    private int _aside;
 
     public Vector3 Position => _player.Unit!.Body.Position;
+    /// Where the game wants the player to go.
+    public Vector3? Mark => game.Services.Get<IPointsOfInterestStorage>().GetAll().LastOrDefault()?.PositionProvider.Position;
 
     /// Lets the game go on until it holds, or fails.
     public void WaitFor(string what, Func<bool> isDone, float atMost = 30, Action? meanwhile = null)
@@ -30,11 +34,19 @@ internal sealed class Courier(RunningGame game)
     public void RunTo(Vector3 place, float within, float atMost = 120) =>
         WaitFor($"Run to {place:0.0}", () => Vector3.Distance(Position.Flat, place.Flat) < within, atMost, () => Steer(place));
 
-    public void Talk(IInteractableButtonsService buttons)
+    public void TalkTo(string questGiver)
     {
-        WaitFor("A button", () => buttons.ActiveButtons.Count > 0);
+        RunTo(game.Services.Get<IQuestGiverProvider>().Get(new(questGiver)).Transform.Position, 1.8f);
+        Use();
+    }
+
+    /// What is near and can be used.
+    public void Use()
+    {
+        var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
+        WaitFor("A button", () => buttons.Count > 0);
         game.Player.Press("Interaction");
-        WaitFor("The button is used", () => buttons.ActiveButtons.Count == 0);
+        WaitFor("The button is used", () => buttons.Count == 0);
     }
 
     /// Runs at the nearest enemy and strikes.
@@ -47,6 +59,12 @@ internal sealed class Courier(RunningGame game)
 
     private void Steer(Vector3 to)
     {
+        if (Clock.Frame % 45 == 0)
+        {
+            // Round a bench, now on one side, now on the other.
+            _aside = Vector3.Distance(Position, _before) < 0.6f ? _aside >= 0 ? -1 : 1 : 0;
+            _before = Position;
+        }
         if (Clock.Frame % 30 == 0 || _route.Corners.Length < 2) Navigation.FindRoute(Position, to, Areas.All, _route);
         var next = to;
         foreach (var corner in _route.Corners)
@@ -56,6 +74,7 @@ internal sealed class Courier(RunningGame game)
             break;
         }
         var way = (next - Position).Flat.Normalized;
+        if (_aside != 0) way = new Vector3(way.Z, 0, -way.X) * _aside;
         var ahead = _cameras.PlayerCamera!.Forward;
         game.Player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
     }

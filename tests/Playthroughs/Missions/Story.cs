@@ -14,16 +14,42 @@ public sealed class Story : IDisposable
     }
 
     [Fact]
-    public void Begins_with_a_letter()
+    public void Delivers_a_letter_and_a_spirit_level()
     {
-        using var game = new RunningGame(new FileValues(_file)).UntilLogin();
-        game.Update();
-        var courier = new Courier(game);
-        courier.RunTo(game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform.Position, 1.8f);
-        courier.Talk(game.Services.Get<IInteractableButtonsService>());
-        courier.WaitFor("Otti has spoken", () => game.Services.Get<IPointsOfInterestStorage>().GetAll().Count > 0);
-        courier.RunTo(Places.Get(new("PaperclipPlaza")).Position, 10);
-        courier.WaitFor("The mission is complete", () => game.State.Inventory.Cash.Amount == 600);
-        Assert.Empty(game.Errors);
+        using (var game = Start())
+        {
+            var courier = new Courier(game);
+            courier.TalkTo("OttisCounter");
+            courier.WaitFor("Otti has spoken", () => courier.Mark is not null);
+            courier.RunTo(Places.Get(new("PaperclipPlaza")).Position, 10);
+            courier.WaitFor("The first mission is complete", () => Completed(game) == 1);
+            Assert.Equal(600, game.State.Inventory.Cash.Amount);
+            Assert.Empty(game.Errors);
+            game.Update();
+        }
+
+        using (var game = Start())
+        {
+            Assert.Equal(600, game.State.Inventory.Cash.Amount);
+            var courier = new Courier(game);
+            courier.RunTo(Places.Get(new("MarbleSteps")).Position, 2);
+            courier.WaitFor("The spirit level lies there", () => courier.Mark is not null);
+            courier.RunTo(courier.Mark!.Value, 1.5f);
+            courier.Use();
+            courier.WaitFor("Station Five is marked", () => courier.Mark is { } mark && Vector3.Distance(mark, courier.Position) > 10);
+            courier.RunTo(courier.Mark!.Value, 4);
+            courier.WaitFor("The second mission is complete", () => Completed(game) == 2);
+            Assert.Equal(1100, game.State.Inventory.Cash.Amount);
+            Assert.Empty(game.Errors);
+        }
     }
+
+    private RunningGame Start()
+    {
+        var game = new RunningGame(new FileValues(_file)).UntilLogin();
+        game.Update(2);
+        return game;
+    }
+
+    private static int Completed(RunningGame game) => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount();
 }

@@ -45,6 +45,7 @@ public static class GlobalInstaller
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         container.Bind<PendingViewportIndicators>();
         InteractableBindingUtility.BindInteractableService(container);
+        WorldCollectablesBindingUtility.BindWorldCollectables(container);
         ConversationBindingUtility.BindConversations(container);
         container.Bind<PlayerDeathController>();
         MissionsBindingUtility.BindMissions(container);
