@@ -39,7 +39,7 @@ public sealed class Arena
     {
         var mind = _mind with
         {
-            Series = [new() { IsAvailable = new UnitTeamCondition { TeamType = UnitTeam.Enemy }, Skills = [new() { Skill = Blow, Delay = new(0.4f, 0.7f), UseSkillDistance = new(0.3f, 1) }] }],
+            Series = [new() { Skills = [new() { Skill = Blow, Delay = new(0.4f, 0.7f), UseSkillDistance = new(0.3f, 1) }] }],
         };
         var clerk = Assets.Load<UnitPreset>("Units/Enemies/Clerk");
         var kind = new UnitPreset { Id = clerk.Id, Skin = clerk.Skin, BaseCollider = clerk.BaseCollider, Movement = clerk.Movement, BehaviourConfig = change?.Invoke(mind) ?? mind };

@@ -43,14 +43,12 @@ public sealed class Fight
         _lab.Input.Release(button);
     }
 
-    /// Everything that a hero can do, on whoever stands there.
-    public Routine PlayAll()
+    public Routine PressAll(IReadOnlyList<string> buttons, float gap)
     {
-        string[] buttons = ["Attack", "Attack", "Attack", "Attack", "Evade", "Special", "Attack", "Jump", "Special", "Special", "Special", "Ultimate"];
         foreach (var button in buttons)
         {
             yield return Wait.For(Press(button));
-            yield return Wait.Seconds(0.25f);
+            yield return Wait.Seconds(gap);
         }
     }
 }

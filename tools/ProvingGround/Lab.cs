@@ -28,7 +28,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
         services.Bind(new GameSignalBus(GameBus));
-        services.Bind(Inert<IWebSpawner>.Make()).Under<IWebSpawner>();
+        services.BindThreads();
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
         BindCombat(services);
@@ -48,7 +48,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public LabCamera Camera { get; } = new();
     public LabInput Input { get; } = new();
     public SignalBus GameBus { get; } = new();
-    public float UnitsSpeed => 0.25f;
+    public float UnitsSpeed { get; set; } = 0.25f;
+    public float CameraSensitivity { get; set; } = 1;
     public bool UnlimitedSkillEnergy => false;
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }

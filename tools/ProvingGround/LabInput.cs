@@ -9,6 +9,7 @@ public sealed class LabInput : IInputManager, IRotationInput, IPlayerInputActiva
 
     public InputStates States { get; } = new(0.2f);
     public ReactiveProperty<InputData> Input { get; } = new();
+    public ReadOnlyReactiveProperty<Vector2> Swipe { get; } = new ReactiveProperty<Vector2>();
     public ReadOnlyReactiveProperty<bool> IsScreenTouched => _isScreenTouched;
     public bool IsActivePlayerInput { get; set; } = true;
     public bool IsKeyboard => true;

@@ -23,6 +23,7 @@ internal sealed record Options
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
+          --fight Attack,Evade      pressing these buttons among enemies that stand and take it; pictures as on the course
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
@@ -53,6 +54,7 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
+    public IReadOnlyList<string> Buttons { get; init; } = [];
     public float Gap { get; init; } = 0.25f;
     public IReadOnlyList<string> Hits { get; init; } = [];
     public float Pause { get; init; } = 0.4f;
@@ -104,6 +106,7 @@ internal sealed record Options
                 "--from" => options with { From = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
+                "--fight" => options with { Buttons = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },

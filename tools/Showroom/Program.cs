@@ -23,6 +23,7 @@ try
     else if (options.Picture is null) FigureView.Open(engine, options);
     else if (options.Hits.Count > 0) HitShot.Save(engine, renderer, options);
     else if (options.IsOnCourse) CourseShot.Save(engine, renderer, options);
+    else if (options.Buttons.Count > 0) SparringShot.Save(engine, renderer, options);
     else if (options.IsHud) HudShot.Save(engine, renderer, options);
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0 && options.Place != "") FightShot.Save(engine, renderer, options);

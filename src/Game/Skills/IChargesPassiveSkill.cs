@@ -1,4 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// A passive skill that can run out.
-public interface IChargesPassiveSkill;
+public interface IChargesPassiveSkill : IHasChargesSkill
+{
+    /// Seconds of the present cooldown that have gone by.
+    float GetCurrentCooldown();
+}

@@ -10,8 +10,10 @@ public static class VisualsBindingUtility
         container.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         container.Bind<VisualLinkService>();
         container.Bind<UnitAnimatorFactory>();
-        container.Bind<MathWebSpawner>().From(MakeSpawner).AtStart();
+        container.BindThreads();
     }
+
+    public static void BindThreads(this Container container) => container.Bind<MathWebSpawner>().From(MakeSpawner).AtStart();
 
     private static MathWebSpawner MakeSpawner(Container container)
     {

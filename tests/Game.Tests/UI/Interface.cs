@@ -4,7 +4,7 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.Tests.UI;
 
-/// The game's interface in a container of its own, with the real templates.
+/// The game's interface in a container of its own, with the real templates, and the owners of those windows that need no world.
 internal sealed class Interface : IDisposable
 {
     private readonly EngineHost _engine;
@@ -25,7 +25,11 @@ internal sealed class Interface : IDisposable
         Services.Bind<DefaultTimeScaleProvider>();
         Services.Bind<TimeScaleService>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
-        ViewMediatorInstaller.InstallBindings(Services);
+        Services.Bind<LoadingScreenViewMediator>();
+        Services.Bind<CinematicFadePopupMediator>();
+        Services.Bind<FadePopupViewMediator>();
+        Services.Bind<InteractablePopupViewMediator>();
+        Services.Bind<HintsPopupViewMediator>();
         bind?.Invoke(Services);
         Services.Start();
         foreach (var service in Services.All<INeedInitialize>()) service.Initialize();

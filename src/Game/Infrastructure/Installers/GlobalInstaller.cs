@@ -36,7 +36,8 @@ public static class GlobalInstaller
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
-        container.Bind<PendingCameraManager>();
+        container.Bind<PendingInteractiveTargetProvider>();
+        CameraBindingUtility.BindCamera(container);
         container.Bind<PendingSkillEnergyCheatOptions>();
         container.Bind<PendingSpeedWindService>();
         container.Bind<PendingMountFactory>();

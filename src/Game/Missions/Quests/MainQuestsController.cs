@@ -6,7 +6,7 @@ public readonly record struct MainMissionCompleteSignal : IActivityCompletedSign
 /// Brings the hero into the world after the login, and leads through the story.
 public sealed class MainQuestsController(
     IMainQuestService mainQuestService, ISignalBus signalBus, IPlayerFactory playerFactory, IHeroesSquadService squadService, IPlayerProvider playerProvider,
-    IPlayerRepositioningService playerRepositioningService, IWindowProvider windowProvider, IFadePopupService fadePopupService,
+    IPlayerRepositioningService playerRepositioningService, IWindowProvider windowProvider, IUINavigator navigator, IFadePopupService fadePopupService,
     ISceneLoadService sceneLoadService, ITriggerableActionsQueueController triggerableActionsQueueController,
     IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
@@ -107,6 +107,6 @@ public sealed class MainQuestsController(
         if (!_isRepositionNeed) return;
         _isRepositionNeed = false;
         await playerRepositioningService.MoveToSpawnPointAsync();
-        windowProvider.GetPopup<LoadingPopupViewModel>(true).Hide.Execute(null);
+        navigator.Show<BattleScreenViewModel>();
     }
 }

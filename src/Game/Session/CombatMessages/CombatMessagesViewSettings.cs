@@ -1,7 +1,51 @@
 namespace Korrin.Session;
 
-/// The texts that spring out of a fight.
+/// The texts that spring out of a fight: which there are, where they begin, and how each looks for whom.
 public sealed class CombatMessagesViewSettings : Asset
 {
+    public HumanBone SpawnLabelOnUnitBone { get; init; } = HumanBone.Chest;
+    public CombatMessageType AvailableTypes { get; init; } = CombatMessageType.Damage | CombatMessageType.CriticalDamage | CombatMessageType.Block | CombatMessageType.Miss | CombatMessageType.Absorb;
     public CombatMessageTypeDecoder TypesDecoder { get; init; } = new();
+    /// From the share of its life to that of its change, way and roll.
+    public Curve SizeCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    public Curve MoveCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    public Curve RotateCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    public MessageViewSettings DefaultSettings { get; init; } = new();
+    public IReadOnlyList<MessageLook> Looks { get; init; } = [];
+
+    public bool IsMessageTypeAllowed(CombatMessageType type) => (type & ~AvailableTypes) == 0;
+
+    /// None for what is not shown.
+    public MessageViewInfo? GetViewSettings(MessageViewCondition condition) => IsMessageTypeAllowed(condition.CombatMessageType) ? FindViewInfo(condition) : null;
+
+    public MessageViewInfo FindViewInfo(MessageViewCondition condition)
+    {
+        var settings = DefaultSettings;
+        foreach (var look in Looks)
+            if (look.Condition == condition) settings = look.Settings;
+        return new(settings, SizeCurve, MoveCurve, RotateCurve);
+    }
 }
+
+public sealed record MessageLook(MessageViewCondition Condition, MessageViewSettings Settings);
+
+public sealed record MessageViewSettings
+{
+    /// Over its life.
+    public Gradient TextColor { get; init; } = new(new GradientKey(0, Color.White), new GradientKey(1, Color.White));
+    /// Seconds.
+    public Interval Lifetime { get; init; } = new(0.6f, 0.8f);
+    /// Scale at the beginning and at the end.
+    public Vector2 Size { get; init; } = Vector2.One;
+    /// Degrees at the end.
+    public Interval Rotation { get; init; }
+    /// Metres along the hit, and up.
+    public Interval Along { get; init; }
+    public Interval Up { get; init; }
+    /// Two ranges of degrees by which the way turns aside, one of them for each text.
+    public Interval AsideLeft { get; init; }
+    public Interval AsideRight { get; init; }
+}
+
+/// How one text looks, with the curves that all share.
+public readonly record struct MessageViewInfo(MessageViewSettings Look, Curve SizeCurve, Curve MoveCurve, Curve RotateCurve);

@@ -11,4 +11,6 @@ public readonly record struct ShowVignetteSignal(VignetteBlinkConfig Config);
 
 public readonly record struct UpdateDeliveryProgressSignal(int CurrentItemIndex, int MaxItemsCount);
 
+public readonly record struct ClearDeliveryProgressSignal;
+
 public readonly record struct WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration);

@@ -6,6 +6,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
 {
     /// Seconds more than its animation takes, until the way up is given up.
     private const float LongestJump = 2;
+    private static readonly Layers Floor = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
     private static readonly UnitAttribute[] InAirAttributes = [UnitAttributesUtility.InAir];
     private static readonly UnitAttribute[] FlyingUpAttributes =
         [UnitAttributesUtility.InAir, UnitAttributesUtility.FlyingUp, UnitAttributesUtility.PreparingToJump];
@@ -59,6 +60,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.PreparingToJump);
         Unit.State.Attributes.TryApply([UnitAttributesUtility.FlyingUp, UnitAttributesUtility.InAir]);
         Unit.MadeInvulnerable();
+        target.Animator.SetTrigger(Data.LaunchedAnimation);
         yield return Wait.For(RiseWith(target, Unit.Animator.SetTrigger(Data.JumpAnimation)));
         Unit.MadeNonInvulnerable();
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.FlyingUp);
@@ -147,6 +149,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         if (isLast) damage.AddAttribute(DamageAttributesUtility.ComboFinished);
         if (isLast || exit is not null) ThrowDown(damage, exit);
         Unit.CombatManager.SendDamage(damage, [_selectedTarget]);
+        if (!_isFinalAttack) _selectedTarget.Animator.SetTrigger(Data.HitInAirAnimation);
         _currentAttackIndex++;
     }
 
@@ -166,7 +169,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         ]);
     }
 
-    private bool IsNearFloor() => Physics.Cast(new(Unit.Body.ColliderCenter, Vector3.Down), Unit.Body.Height / 2 + Data.MinHoverHeight, (Layers)UnitUtils.EnvironmentLayer, out _);
+    private bool IsNearFloor() => Physics.Cast(new(Unit.Body.ColliderCenter, Vector3.Down), Unit.Body.Height / 2 + Data.MinHoverHeight, Floor, out _);
 
     private Routine Land()
     {

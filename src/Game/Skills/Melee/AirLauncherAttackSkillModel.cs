@@ -8,6 +8,9 @@ public sealed class AirLauncherAttackSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo JumpAnimation { get; init; } = new();
     /// The share of the way over the share of the time.
     public Curve JumpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    /// The victim on its way up, and hit there.
+    public AnimatorTriggerInfo LaunchedAnimation { get; init; } = new("LaunchUp");
+    public AnimatorTriggerInfo HitInAirAnimation { get; init; } = new("LaunchUp", 2);
     /// Metres that both rise.
     public float LaunchHeight { get; init; }
     /// Metres from middle to middle, at least.

@@ -13,6 +13,7 @@ public static class InterfaceBindingUtility
         ResourceViewBindingUtility.BindResourceViewConfig(container);
         OfferRarityBindingUtility.BindOfferRarityConfig(container);
         container.Bind<LocalAdsService>();
+        container.Bind<RewardedAdProcessingUiWrapper>();
         PriceViewModelBindingUtility.BindPriceViewModelFactory(container);
         InteractableButtonsBindingUtility.BindInteractableButtonsService(container);
         ProgressBarBindingUtility.BindProgressBar(container);

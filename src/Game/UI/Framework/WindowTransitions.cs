@@ -1,10 +1,42 @@
+using Korrin.UI.HealthBars;
+using static Korrin.UI.WindowActionType;
+
 namespace Korrin.UI;
 
 /// Which popups come and go when one main window gives way to another. The first row that fits counts.
 internal static class WindowTransitions
 {
+    /// All that lies over the world while one plays. What a player reads or is paid stays and ends by itself.
+    private static readonly ITransitionAction[] HideBattle =
+    [
+        To<InputPopupViewModel>(Hide), To<LootBoxPopupViewModel>(Hide), To<InteractionsPopupViewModel>(Hide), To<HealthBarSetPopupViewModel>(Hide),
+        To<IndicatorsPopupViewModel>(Hide), To<CharacterVignetteViewModel>(Hide), To<ProgressBarPopupViewModel>(Hide), To<InteractablePopupViewModel>(Hide),
+    ];
+
+    private static readonly ITransitionAction[] ShowBattle =
+    [
+        To<ResourcesPopupViewModel>(Show), To<CombatMessagesViewModel>(Show), To<InputPopupViewModel>(Show), To<LootBoxPopupViewModel>(Show),
+        To<InteractionsPopupViewModel>(Show), To<HealthBarSetPopupViewModel>(Show), To<IndicatorsPopupViewModel>(Show), To<CashIncomeViewModel>(Show),
+        To<CharacterVignetteViewModel>(Show), To<CinematicFadePopupModel>(Show), To<HintsPopupViewModel>(Show), To<ProgressBarPopupViewModel>(Show),
+        To<InteractablePopupViewModel>(Show),
+    ];
+
+    private static readonly ITransitionAction[] BeginBattle = [.. ShowBattle, To<MoveResourcePopupViewModel>(Show), To<VignettePopupViewModel>(Show)];
+
     /// Showing one of these begins a new history.
     public static IReadOnlyList<Type> Anchors { get; } = [typeof(LoadingPopupViewModel), typeof(FadePopupViewModel)];
 
-    public static IReadOnlyList<(WindowTransition, IReadOnlyList<ITransitionAction>)> Rules { get; } = [];
+    public static IReadOnlyList<(WindowTransition, IReadOnlyList<ITransitionAction>)> Rules { get; } =
+    [
+        Between<BattleScreenViewModel, SettingsPopupViewModel>(
+            [.. HideBattle, To<ResourcesPopupViewModel>(Hide), To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide)]),
+        Between<SettingsPopupViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<LoadingPopupViewModel, BattleScreenViewModel>(BeginBattle),
+        Between<FadePopupViewModel, BattleScreenViewModel>(BeginBattle),
+        Between<BattleScreenViewModel, FadePopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+    ];
+
+    private static PopupTransitionAction<T> To<T>(WindowActionType action) where T : class, IPopupViewModelBase => new(action);
+
+    private static (WindowTransition, IReadOnlyList<ITransitionAction>) Between<TFrom, TTo>(IReadOnlyList<ITransitionAction> actions) => (new(typeof(TFrom), typeof(TTo)), actions);
 }

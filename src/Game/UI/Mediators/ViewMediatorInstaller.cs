@@ -8,9 +8,23 @@ public static class ViewMediatorInstaller
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.Begin");
         container.Bind<LoadingScreenViewMediator>();
         container.Bind<CinematicFadePopupMediator>();
+        container.Bind<ResourcesPopupViewMediator>();
+        container.Bind<SettingsPopupViewMediator>();
+        container.Bind<HeroSquadViewMediator>();
+        container.Bind<BattleScreenViewMediator>();
+        container.Bind<CombatMessagesViewMediator>();
+        container.Bind<HealthBarSetViewMediator>();
+        container.Bind<InputPopupViewMediator>();
+        container.Bind<CashIncomeViewMediator>();
+        container.Bind<IndicatorsPopupViewMediator>();
         container.Bind<FadePopupViewMediator>();
+        container.Bind<VignettePopupViewMediator>();
+        container.Bind<MoveResourcePopupViewMediator>();
+        container.Bind<CharacterVignetteViewMediator>();
         container.Bind<InteractablePopupViewMediator>();
         container.Bind<HintsPopupViewMediator>();
+        container.Bind<QuickTimeEventsPopupViewMediator>();
+        container.Bind<DeliveryProgressViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }

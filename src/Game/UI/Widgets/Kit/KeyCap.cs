@@ -3,6 +3,7 @@ namespace Korrin.UI;
 /// Which key or button does something, for the device that was used last.
 public static class KeyCap
 {
+    private const string Nothing = "–";
     private static readonly Color Pressed = Color.Hex("#FF7A3C");
 
     public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false)
@@ -15,6 +16,9 @@ public static class KeyCap
         if (icon.Length > 0) pen.Icon(icon, middle, size * 0.72f, Theme.Night, Pressed, 1);
         else pen.Text(name, middle - new Vector2(0, size * 0.2f), Letters(size), TextAlign.Center);
     }
+
+    /// Whether the device that was used last can do it.
+    public static bool IsKnown(string action) => SignOf(action).Name != Nothing;
 
     public static float Width(UiPen pen, string action, float size)
     {
@@ -34,7 +38,7 @@ public static class KeyCap
         var isPad = Input.Kind == InputKind.Pad;
         foreach (var binding in Input.Action(action).Bindings)
             if (binding.Key.IsOnPad == isPad) return SignOf(binding.Key);
-        return ("", "–");
+        return ("", Nothing);
     }
 
     private static (string Icon, string Name) SignOf(Key key) => key switch
@@ -51,6 +55,7 @@ public static class KeyCap
         Key.PadLeftShoulder or Key.PadRightShoulder => ("pad-shoulder", ""),
         Key.PadLeftTrigger or Key.PadRightTrigger => ("pad-trigger", ""),
         Key.PadStart => ("menu", ""),
+        Key.PadBack => ("screen", ""),
         _ => ("", Input.NameOf(key)),
     };
 }

@@ -30,7 +30,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         if (!Unit.IsExist) return;
         FireDeathCompleteEvent();
         if (!Unit.HasAttribute(Invisible)) Unit.Animator.Effects.CreateAndPlayEffect(effect);
-        Unit.Events.Fire(new PlayedCustomDeathEffectSignal(new()));
+        Unit.Events.Fire(new PlayedCustomDeathEffectSignal(Unit.EnemyController?.EnemyGroup ?? new()));
         SwitchOff();
     }
 

@@ -22,7 +22,7 @@ public sealed class SeriesSystem : ISeriesSystem
     {
         foreach (var config in configs ?? [])
         {
-            container.Inject(config.IsAvailable);
+            if (config.IsAvailable is { } condition) container.Inject(condition);
             var series = new SkillsSeries(unit, config);
             if (series.IsAvailable) series.GiveSkills();
             _series.Add(series);

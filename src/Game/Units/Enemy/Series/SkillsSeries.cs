@@ -27,7 +27,7 @@ public sealed class SkillsSeries : ISkillsSeries
         AttackImpact = (scale == 0 ? 1 : scale) * _steps.Sum(step => step.AttackImpact);
     }
 
-    public bool IsAvailable => _configuration.IsAvailable.IsPassed(_unit);
+    public bool IsAvailable => _configuration.IsAvailable?.IsPassed(_unit) ?? true;
     public float AttackImpact { get; }
     public float AttackTime => 1;
     public float SeriesCooldown => _configuration.SeriesCooldown;

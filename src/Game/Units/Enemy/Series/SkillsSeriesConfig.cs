@@ -3,8 +3,8 @@ namespace Korrin.Units;
 /// Blows that follow each other.
 public sealed record SkillsSeriesConfig
 {
-    /// When the unit may use it, such as in a stage of its health or with a weapon.
-    public required IUnitCondition IsAvailable { get; init; }
+    /// When the unit may use it, such as in a stage of its health or with a weapon; none: always.
+    public IUnitCondition? IsAvailable { get; init; }
     public IReadOnlyList<SkillsSeriesStepConfig> Skills { get; init; } = [];
     /// Seconds of rest after it.
     public float SeriesCooldown { get; init; }

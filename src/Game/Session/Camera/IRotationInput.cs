@@ -5,6 +5,8 @@ namespace Korrin.Session;
 /// The player's hand on the camera.
 public interface IRotationInput
 {
+    /// To the right and up.
+    ReadOnlyReactiveProperty<Vector2> Swipe { get; }
     /// While the player turns the camera.
     ReadOnlyReactiveProperty<bool> IsScreenTouched { get; }
 }

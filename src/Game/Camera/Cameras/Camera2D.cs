@@ -1,0 +1,20 @@
+namespace Korrin.Camera;
+
+/// Sees its target from the side.
+public sealed class Camera2D : AbscractVirtualCamera
+{
+    private const float Side = -90;
+
+    public float DurationToSwitchOn { get; init; } = 0.5f;
+
+    public void Rotate(Vector2 from)
+    {
+        EnabledInput = false;
+        RotateCameraInProfile(from);
+    }
+
+    public void RotateCameraInProfile(Vector2 from)
+    {
+        if (UnitTarget.IsAlive) RotateToAngle(DurationToSwitchOn, new(from.X, AxisRotations.Y), new(UnitTarget.Forward.Heading + Side, AxisRotations.Y));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Korrin.Camera;
+
+public interface ICharacterCameraConfiguration
+{
+    IReadOnlyDictionary<CameraType, SingleCameraConfig> GetCameraConfigSet(CharacterId characterId);
+    Vector3 GetCameraPositionOffset(CharacterId characterId);
+}
+
+public interface IDefaultCameraConfiguration
+{
+    IReadOnlyDictionary<CameraType, SingleCameraConfig> DefaultConfig { get; }
+}
+
+/// How the camera is with each hero. Whoever is not named has the default set.
+public sealed class CharacterCameraConfigs : Asset, ICharacterCameraConfiguration, IDefaultCameraConfiguration
+{
+    public IReadOnlyList<CharacterCameraConfig> Configs { get; init; } = [];
+    public required IReadOnlyDictionary<CameraType, SingleCameraConfig> DefaultCameraConfigSet { get; init; }
+
+    IReadOnlyDictionary<CameraType, SingleCameraConfig> IDefaultCameraConfiguration.DefaultConfig => DefaultCameraConfigSet;
+
+    public IReadOnlyDictionary<CameraType, SingleCameraConfig> GetCameraConfigSet(CharacterId characterId) =>
+        Find(characterId)?.CameraConfigSet ?? DefaultCameraConfigSet;
+
+    public Vector3 GetCameraPositionOffset(CharacterId characterId) => Find(characterId)?.CameraPositionOffset ?? Vector3.Zero;
+
+    private CharacterCameraConfig? Find(CharacterId id) => Configs.FirstOrDefault(config => config.CharacterId == id);
+}
+
+public sealed record CharacterCameraConfig
+{
+    public required CharacterId CharacterId { get; init; }
+    /// To the right, up and ahead of the hero's feet.
+    public Vector3 CameraPositionOffset { get; init; }
+    /// The default set when left out.
+    public IReadOnlyDictionary<CameraType, SingleCameraConfig>? CameraConfigSet { get; init; }
+}

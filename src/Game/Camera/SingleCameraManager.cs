@@ -1,0 +1,176 @@
+namespace Korrin.Camera;
+
+/// One camera goes with the hero in all situations. Its orbits, view and offset follow the situation and the hero's speed.
+public sealed class SingleCameraManager : AbstractCameraManager
+{
+    private const float LeastSteering = 0.001f;
+    /// Seconds for the lead to follow a change of motion.
+    private const float LeadSeconds = 0.45f;
+
+    private SingleCameraConfig? _config;
+    private IThirdPersonCamera? _camera;
+    private IThirdPersonCameraConfig? _currentOrbits, _targetOrbits;
+    private float _currentFOV, _believedSpeed, _targetAxisRotationY;
+    private Vector3 _currentDamping, _targetDamping, _currentOffset, _lead, _leadSpeed;
+    private Vector3? _offsetOverride;
+    private bool _isAxisRotationYTransitionActive;
+    private IPlayerProvider _playerProvider = null!;
+    private ICameraCheatOptions _cheatOptions = null!;
+    private IReadOnlyDictionary<CameraType, SingleCameraConfig> _configSet = null!;
+
+    /// Metres, degrees and seconds of damping, a second.
+    public float SetOrbitsSpeed { get; init; } = 3;
+    public float SetFOVSpeed { get; init; } = 20;
+    public float SetDampingSpeed { get; init; } = 1;
+    public float SetOffsetSpeed { get; init; } = 3;
+    public required CameraRig CameraBrain { get; init; }
+
+    public override SceneCamera MainCamera => CameraBrain.Camera;
+
+    public void Construct(IPlayerProvider playerProvider, IDefaultCameraConfiguration configuration, ICameraCheatOptions cheatOptions) =>
+        (_playerProvider, _configSet, _cheatOptions) = (playerProvider, configuration.DefaultConfig, cheatOptions);
+
+    public override IThirdPersonCamera? GetCamera(CameraType type)
+    {
+        if (type.IsGame()) type = CameraType.Game;
+        foreach (var container in CameraContainers)
+            if (container.CameraType == type) return container.Camera;
+        return null;
+    }
+
+    public override void SetPhysicalCameraEnabled(bool enable) => MainCamera.IsOn = enable;
+
+    public override void SetCamera(CameraType nextCameraType)
+    {
+        var previous = Current;
+        if (nextCameraType == previous) return;
+        if (nextCameraType.IsGame())
+        {
+            Current = nextCameraType;
+            _camera = GetCamera(CameraType.Game);
+            UpdateConfigurations(nextCameraType);
+            SetCameraRecenteringTime();
+            StartAxisRotationYTransition(previous, nextCameraType);
+            if (previous.IsGame()) return;
+        }
+        else
+        {
+            _isAxisRotationYTransitionActive = false;
+            if (nextCameraType is CameraType.Static or CameraType.CutsceneCamera)
+            {
+                _camera = GetCamera(nextCameraType);
+                UpdateConfigurations(nextCameraType);
+            }
+        }
+
+        _camera?.SetFOV(_currentFOV);
+        TrySetNextCameraPosition(nextCameraType, previous);
+        SetActiveCamera(nextCameraType);
+        if (nextCameraType.IsGame()) _camera!.IsActive = true;
+    }
+
+    public override void SetCameraDamping(CameraType camera, Vector3 damping, bool setImmediately)
+    {
+        if (camera != CameraType.Game) return;
+        _targetDamping = damping;
+        if (setImmediately) _currentDamping = damping;
+    }
+
+    public override void CompleteCurrentBlend()
+    {
+        if (!CameraBrain.IsBlending) CutNext().Forget();
+        CameraBrain.Cut();
+
+        async Task CutNext()
+        {
+            await Wait.Frame;
+            if (CameraBrain.IsAlive) CameraBrain.Cut();
+        }
+    }
+
+    public override void SetCurrentFOV(float fov) => _currentFOV = fov;
+    public override void SetCameraOffsetOverride(Vector3 offset) => _offsetOverride = offset;
+    public override void ClearCameraOffsetOverride() => _offsetOverride = null;
+
+    public override void UpdateCameraConfigs(IReadOnlyDictionary<CameraType, SingleCameraConfig> configs)
+    {
+        _configSet = configs;
+        UpdateConfigurations(Current);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CameraBrain.Switched += ActivateCamera;
+        SetCamera(CameraType.Static);
+        _currentDamping = _targetDamping = GetCamera(CameraType.Game)!.Damping;
+    }
+
+    protected override void OnEnabled() => _cheatOptions.Changed += SetCameraRecenteringTime;
+    protected override void OnDisabled() => _cheatOptions.Changed -= SetCameraRecenteringTime;
+
+    /// After the hero has moved, so that nothing lags a frame.
+    protected override void OnLateFrame()
+    {
+        if (CurrentTarget is null || _camera is null || _currentOrbits is null || _config is null) return;
+        if (!Current.IsGame() && Current is not (CameraType.Static or CameraType.CutsceneCamera)) return;
+
+        var delta = Clock.Delta;
+        var velocity = _playerProvider.IsUnitExist ? _playerProvider.Unit!.Body.Velocity : Vector3.Zero;
+        var speed = Math.Max(Vector3.Dot(velocity, _camera.Transform.Forward), 0) / _config.MaxMovementSpeed;
+        // A great change of speed is followed faster than a small one.
+        var haste = 1 + _config.TransitionAccelerationCurve.At(MathF.Abs(speed.Clamped01 - _believedSpeed));
+        _believedSpeed = float.MoveTowards(_believedSpeed, speed.Clamped01, haste * _config.TransitionAccelerationSpeed * delta);
+
+        _currentFOV = float.MoveTowards(_currentFOV, _config.GetFov(_believedSpeed), haste * SetFOVSpeed * delta);
+        _currentDamping = Vector3.MoveTowards(_currentDamping, _targetDamping, haste * SetDampingSpeed * delta);
+        ThirdPersonCameraUtility.Lerp(_targetOrbits!, _config.OrbitsConfigSlow, _config.OrbitsConfigFast, _believedSpeed);
+        ThirdPersonCameraUtility.MoveTowards(_currentOrbits, _targetOrbits!, haste * SetOrbitsSpeed * delta);
+        _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, haste * SetOffsetSpeed * delta);
+        _lead = Vector3.Smooth(_lead, (velocity * _config.LeadSeconds).ClampMagnitude(0, _config.MaxLead), ref _leadSpeed, LeadSeconds, delta);
+
+        if (Current.IsGame())
+        {
+            _camera.Damping = _currentDamping;
+            _camera.SetConfig(_currentOrbits);
+            _camera.FreeLookCamera?.Lead = _lead;
+        }
+        UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
+        _camera.SetFOV(_currentFOV);
+        _camera.SetOffset(_currentOffset);
+    }
+
+    private void UpdateConfigurations(CameraType type)
+    {
+        if (!_configSet.TryGetValue(type, out var config)) return;
+        _config = config;
+        if (_currentOrbits is not null) return;
+        _currentOrbits = config.OrbitsConfigSlow.Clone();
+        _targetOrbits = config.OrbitsConfigSlow.Clone();
+        (_currentFOV, _currentOffset) = (config.FOV.Min, config.CameraOffset);
+    }
+
+    private void SetCameraRecenteringTime()
+    {
+        if (_camera?.FreeLookCamera is not { } camera || _config is not { } config) return;
+        var cheat = _cheatOptions;
+        camera.Yaw.Recentering = cheat.OverrideCameraRecentering ? new(config.XRecentering.IsOn, cheat.RecenteringXWaitTime, cheat.RecenteringXTime) : config.XRecentering;
+        camera.Pitch.Recentering = cheat.OverrideCameraRecentering ? new(config.YRecentering.IsOn, cheat.RecenteringYWaitTime, cheat.RecenteringYTime) : config.YRecentering;
+    }
+
+    /// A swing begins with a look from its own height, unless the player looks elsewhere.
+    private void StartAxisRotationYTransition(CameraType previous, CameraType next)
+    {
+        _isAxisRotationYTransitionActive = next == CameraType.WebSwing && previous.IsGame() && _config is not null;
+        if (_isAxisRotationYTransitionActive) _targetAxisRotationY = _config!.DefaultYAxis;
+    }
+
+    private void UpdateAxisRotationY(float step)
+    {
+        if (!_isAxisRotationYTransitionActive || _camera is null) return;
+        var now = _camera.AxisRotations;
+        var isSteered = MathF.Abs(_camera.AxisRotationsInput.Y) > LeastSteering;
+        if (!isSteered) _camera.AxisRotations = now with { Y = float.MoveTowards(now.Y, _targetAxisRotationY, step) };
+        _isAxisRotationYTransitionActive = !isSteered && !float.Near(_camera.AxisRotations.Y, _targetAxisRotationY);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Korrin.Camera;
+
+/// The point that the cameras follow: goes with the hero, whichever it is, and turns more calmly.
+public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
+{
+    private const string PlayerFollowTransformTag = "PlayerFollowObject";
+    /// Steeper runs up a wall have no direction on the ground.
+    private const float VerticalMovementFactor = 0.5f;
+    private const float SmoothTime = 0.007f;
+    /// Shares of the way that it turns in a sixtieth of a second.
+    private const float HeroTurn = 0.1f, EnemyLockTurn = 0.2f;
+
+    private readonly IPlayerProvider _playerProvider;
+    private readonly IInteractiveTargetProvider _interactiveTargetProvider;
+    private readonly ICameraCheatOptions _cameraCheatOptions;
+    private Vector3 _velocity;
+
+    public UnitTransformFollower(IPlayerProvider playerProvider, IInteractiveTargetProvider interactiveTargetProvider, ICameraCheatOptions cameraCheatOptions)
+    {
+        (_playerProvider, _interactiveTargetProvider, _cameraCheatOptions) = (playerProvider, interactiveTargetProvider, cameraCheatOptions);
+        var point = new SceneObject(PlayerFollowTransformTag);
+        point.KeepAcrossScenes();
+        FollowTransform = point.Transform;
+    }
+
+    public Transform FollowTransform { get; }
+    /// To the right, up and ahead of what it follows.
+    public Vector3 TargetPositionOffset { get; set; }
+
+    private Transform? Target => _playerProvider.Unit is not { } unit ? null : unit.State.Mount?.CameraAnchor ?? unit.Body.Transform;
+
+    public void Initialize() => _playerProvider.OnSpawnPlayer += OnSpawnPlayer;
+    public void Dispose() => _playerProvider.OnSpawnPlayer -= OnSpawnPlayer;
+    public void LateTick() => Follow();
+
+    /// Is where the hero is, and looks the same way.
+    public void Reset()
+    {
+        if (_playerProvider.Unit?.Body.Transform is not { IsAlive: true } hero) return;
+        FollowTransform.Place = hero.Place;
+        _velocity = Vector3.Zero;
+    }
+
+    private void OnSpawnPlayer(IUnit unit)
+    {
+        FollowTransform.Position = unit.Body.Position;
+        _velocity = Vector3.Zero;
+    }
+
+    private void Follow()
+    {
+        if (Target is not { IsAlive: true } target) return;
+        var goal = target.Position + target.Forward * TargetPositionOffset.Z + target.Right * TargetPositionOffset.X + Vector3.Up * TargetPositionOffset.Y;
+        FollowTransform.Position = Vector3.Smooth(FollowTransform.Position, goal, ref _velocity, SmoothTime, Clock.Delta);
+
+        var hero = _playerProvider.Unit!;
+        if (hero.HasAttribute(UnitAttributesUtility.WallRunning)) TurnAlongWall(hero.Body.Velocity, target);
+        else if (EnemyLock is { } enemy) TurnTo(Quaternion.Look((enemy - FollowTransform.Position).Flat), EnemyLockFactor);
+        else TurnTo(target.Rotation, HeroTurn);
+    }
+
+    private Vector3? EnemyLock => _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy } enemy } ? enemy.Body.Position : null;
+    private float EnemyLockFactor => _cameraCheatOptions.OverrideCameraEnemyLockDamping ? _cameraCheatOptions.CameraEnemyLockDamping : EnemyLockTurn;
+
+    private void TurnAlongWall(Vector3 velocity, Transform target)
+    {
+        if (velocity.Normalized.Y > VerticalMovementFactor) FollowTransform.Rotation = target.Rotation;
+        else if (velocity.Flat.HasLength) FollowTransform.Forward = velocity.Flat;
+    }
+
+    private void TurnTo(Quaternion rotation, float share) =>
+        FollowTransform.Rotation = Quaternion.Slerp(FollowTransform.Rotation, rotation, 1 - MathF.Pow(1 - share, Clock.Delta * 60));
+}

@@ -1,0 +1,107 @@
+namespace Korrin.Session;
+
+/// Tells the camera what happens in the game around it.
+public sealed class CameraController(
+    ISignalObservable signalObservable, ICameraManager cameraManager, IPlayerProvider playerProvider, UnitTransformFollower unitTransformFollower,
+    ICharacterCameraConfiguration characterCameraConfiguration, ICameraDisabledScreenSetConfig cameraDisabledScreenSetConfig,
+    IViewNavigationTrackingService viewNavigationTrackingService, IDefaultCameraConfiguration defaultCameraConfiguration, IRotationInput rotationInput)
+    : ICameraTurner, INeedInitialize, IDisposable
+{
+    private const float SkillTargetSeconds = 0.3f;
+    /// Metres behind the hero where a turned camera begins.
+    private const float TurnDistance = 3;
+    private const float LeastDirection = 0.001f;
+
+    private bool _isRestartingLevel, _isCameraDisabled;
+
+    public void Initialize()
+    {
+        signalObservable.Subscribe<MissionRestartSignal>(RestartMission);
+        signalObservable.Subscribe<CampaignMissionCompleteStartSignal>(CompleteCampaignMission);
+        signalObservable.Subscribe<BeginLoadSceneSignal>(StopShake);
+        playerProvider.Subscribe<SkillStartSignal>(OnSkillStart);
+        playerProvider.OnSpawnPlayer += OnSpawnPlayer;
+        cameraManager.OnCameraActivate += OnCameraActivate;
+        viewNavigationTrackingService.CurrentViewChanged += OnCurrentViewChanged;
+        if (playerProvider.Unit is { } player) OnSpawnPlayer(player);
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<MissionRestartSignal>(RestartMission);
+        signalObservable.Unsubscribe<CampaignMissionCompleteStartSignal>(CompleteCampaignMission);
+        signalObservable.Unsubscribe<BeginLoadSceneSignal>(StopShake);
+        playerProvider.Unsubscribe<SkillStartSignal>(OnSkillStart);
+        playerProvider.OnSpawnPlayer -= OnSpawnPlayer;
+        cameraManager.OnCameraActivate -= OnCameraActivate;
+        viewNavigationTrackingService.CurrentViewChanged -= OnCurrentViewChanged;
+    }
+
+    public async Task TurnCameraAsync(Vector3 position, Vector3 direction)
+    {
+        unitTransformFollower.Reset();
+        cameraManager.SetTarget(unitTransformFollower.FollowTransform);
+        cameraManager.SetCamera(CameraType.Static);
+        cameraManager.CompleteCurrentBlend();
+        await Wait.LateFrame;
+
+        if (cameraManager.GetCamera(CameraType.Static) is not { } still) return;
+        direction = direction.Flat;
+        if (direction.LengthSquared() <= LeastDirection) direction = still.Transform.Forward.Flat;
+        still.Transform.Place = Place.Facing(position - TurnDistance * direction.Normalized, direction);
+        cameraManager.SetCamera(CameraType.Game);
+        await Wait.LateFrame;
+
+        var camera = cameraManager.PlayerCamera!;
+        camera.AxisRotationsInput = Vector2.Zero;
+        camera.AxisRotations = new(direction.Heading, defaultCameraConfiguration.DefaultConfig[CameraType.Game].DefaultYAxis);
+    }
+
+    private void RestartMission()
+    {
+        StopShake();
+        _isRestartingLevel = true;
+    }
+
+    private void StopShake() => cameraManager.PlayerCamera?.StopShake();
+
+    private void CompleteCampaignMission()
+    {
+        var camera = cameraManager.GetCamera(CameraType.LevelComplete);
+        camera?.SetFollowTarget(unitTransformFollower.FollowTransform);
+        camera?.SetTargets([unitTransformFollower.FollowTransform]);
+    }
+
+    /// The first camera after a restart does not fly in from the old place.
+    private void OnCameraActivate(VirtualCamera next, VirtualCamera? old)
+    {
+        if (!_isRestartingLevel) return;
+        _isRestartingLevel = false;
+        cameraManager.CompleteCurrentBlend();
+    }
+
+    private void OnSpawnPlayer(IUnit unit)
+    {
+        var hero = (CharacterId)unit.Stats.Preset.Id!;
+        cameraManager.UpdateCameraConfigs(characterCameraConfiguration.GetCameraConfigSet(hero));
+        unitTransformFollower.TargetPositionOffset = characterCameraConfiguration.GetCameraPositionOffset(hero);
+        if (cameraManager.CurrentTarget is null) TurnCameraAsync(unit.Body.Position, unit.Body.Forward).Forget();
+    }
+
+    /// Brings the target into the picture, unless the player looks elsewhere just now.
+    private void OnSkillStart(SkillStartSignal signal)
+    {
+        if (signal.Skill.SkillTarget is not { HasTarget: true, IsCameraRotationBlocked: false } target) return;
+        if (rotationInput.IsScreenTouched.CurrentValue || cameraManager.MainCamera is not { } mainCamera) return;
+        var direction = (target.TargetPosition - signal.Skill.Owner.Body.Position).Normalized;
+        cameraManager.PlayerCamera?.MoveTargetToFrame(mainCamera, target.TargetPosition, direction, SkillTargetSeconds);
+    }
+
+    private void OnCurrentViewChanged(string current, string previous)
+    {
+        var isDisabled = cameraDisabledScreenSetConfig.IsCameraDisabledOnScreen(current);
+        if (isDisabled == _isCameraDisabled) return;
+        _isCameraDisabled = isDisabled;
+        cameraManager.SetPhysicalCameraEnabled(!isDisabled);
+    }
+}

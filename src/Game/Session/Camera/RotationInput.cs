@@ -1,0 +1,25 @@
+using R3;
+
+namespace Korrin.Session;
+
+/// Mouse and right stick turn the camera as fast as the player likes, at any frame rate and in slow motion.
+public sealed class RotationInput(IDevelopmentSettings developmentSettings, IPlayerInputActivator playerInputActivator, PlayerInputSettings inputSettings, ICameraManager cameraManager)
+    : IRotationInput, ITick
+{
+    private readonly InputAction _lookAction = Input.Action(inputSettings.KeyboardConfig.LookAction);
+    private readonly ReactiveProperty<Vector2> _swipe = new();
+    private readonly ReactiveProperty<bool> _isScreenTouched = new();
+
+    public ReadOnlyReactiveProperty<Vector2> Swipe => _swipe;
+    public ReadOnlyReactiveProperty<bool> IsScreenTouched => _isScreenTouched;
+
+    public void Tick()
+    {
+        _swipe.Value = playerInputActivator.IsActivePlayerInput ? _lookAction.Direction * developmentSettings.CameraSensitivity / FrameShare() : Vector2.Zero;
+        _isScreenTouched.Value = !_swipe.Value.IsZero();
+        cameraManager.PlayerCamera?.AxisRotationsInput = _swipe.Value;
+    }
+
+    /// Of a sixtieth of a second.
+    private static float FrameShare() => Clock.Delta > 0 ? Clock.Delta * 60 : 1;
+}

@@ -1,0 +1,150 @@
+namespace Korrin.Session;
+
+/// What each hero has left for flying. It drains in the air and comes back after a rest.
+public interface ICharacterFlyEnergyController
+{
+    /// Their buttons show it.
+    IReadOnlyList<string> VerticalSkillFamilies { get; }
+    event Action? OnEnergyChanged;
+    /// 0 while nobody is in play.
+    float CurrentCharacterFlyEnergy { get; }
+    /// Until it is full again; below 0 when that is due.
+    TimeSpan CurrentCharacterRemainingTime { get; }
+    void RestoreEnergy();
+    void ResetEnergyByCheat();
+    void EmptyEnergyByCheat();
+}
+
+public sealed class CharacterFlyEnergyController(
+    IGameFeaturesConfiguration gameFeaturesConfiguration, ISignalObservable signalObservable, IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory,
+    ICharacterFlyEnergyConfiguration configuration, IPlayerProvider playerProvider, IHeroesSquadService squad, IAnalyticsEventService analytics)
+    : ICharacterFlyEnergyController, INeedInitialize, IDisposable
+{
+    private const float TimerDelay = 60;
+
+    private readonly CoroutineContainer _energyChecker = new(), _refreshChecker = new();
+    private InputPopupViewModel? _inputPopupViewModel;
+    private IUnit? _player;
+    private CharacterFlyEnergyState? _energy;
+
+    public event Action? OnEnergyChanged;
+
+    public IReadOnlyList<string> VerticalSkillFamilies { get; } = ["WebSwing", "Jump"];
+    public float CurrentCharacterFlyEnergy => _energy?.Energy ?? 0;
+    public float NormalizedEnergy => CurrentCharacterFlyEnergy / configuration.MaxEnergy;
+    public TimeSpan CurrentCharacterRemainingTime => _energy is { RestoreTime: var time } && time != default ? time - DateTime.Now : TimeSpan.Zero;
+
+    private CharacterSetState Heroes => gameStateStorage.Get().CharacterSet;
+
+    public void Initialize()
+    {
+        if (!gameFeaturesConfiguration.IsCharacterFlyEnergyEnabled) return;
+        _inputPopupViewModel = windowModelsFactory.Build<InputPopupViewModel>(asSingle: true);
+        signalObservable.Subscribe<BeginLoadSceneSignal>(OnSceneLoadStarted);
+        playerProvider.OnSpawnPlayer += SetPlayer;
+        squad.CharacterSelected += OnCharacterSelected;
+        if (playerProvider.Unit is { } player) SetPlayer(player);
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<BeginLoadSceneSignal>(OnSceneLoadStarted);
+        playerProvider.OnSpawnPlayer -= SetPlayer;
+        squad.CharacterSelected -= OnCharacterSelected;
+        OnSceneLoadStarted();
+    }
+
+    public void RestoreEnergy()
+    {
+        if (_energy is { } energy) energy.Energy = configuration.MaxEnergy;
+        Recover();
+    }
+
+    public void ResetEnergyByCheat()
+    {
+        SetAll(configuration.MaxEnergy);
+        Recover();
+    }
+
+    public void EmptyEnergyByCheat()
+    {
+        _player?.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+        SetAll(0);
+        gameStateStorage.Save();
+        OnEnergyChanged?.Invoke();
+    }
+
+    private void Recover()
+    {
+        _player?.State.Attributes.TryRemove(UnitAttributesUtility.FlightDisabled);
+        _inputPopupViewModel?.RestoreEnergySkillButton.Execute();
+        gameStateStorage.Save();
+        OnEnergyChanged?.Invoke();
+        _energyChecker.Start(CheckEnergy());
+    }
+
+    private void SetAll(float amount)
+    {
+        foreach (var hero in Heroes.Characters.Concat(Heroes.TemporaryCharacters)) hero.FlyEnergy.Energy = amount;
+    }
+
+    private void SetPlayer(IUnit unit)
+    {
+        _player = unit;
+        OnCharacterSelected((CharacterId)unit.Stats.Preset.Id!);
+        _refreshChecker.Start(CheckRefresh());
+    }
+
+    private void OnCharacterSelected(CharacterId characterId)
+    {
+        _energy = Heroes.Characters.Concat(Heroes.TemporaryCharacters).First(hero => hero.Id == characterId).FlyEnergy;
+        _energyChecker.Start(CheckEnergy());
+        gameStateStorage.Save();
+    }
+
+    private void OnSceneLoadStarted()
+    {
+        _energyChecker.Stop();
+        _refreshChecker.Stop();
+        (_player, _energy) = (null, null);
+    }
+
+    /// Until it runs dry in the air.
+    private Routine CheckEnergy()
+    {
+        while (_energy is { } energy)
+        {
+            _inputPopupViewModel?.SetCurrentEnergyOnSkillButton.Execute(NormalizedEnergy);
+            if (_player is { IsExist: true } player && player.HasAttribute(UnitAttributesUtility.InAir))
+            {
+                if (energy.Energy <= 0)
+                {
+                    player.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+                    gameStateStorage.Save();
+                    analytics.SendEvent("EnergyEnded");
+                    yield break;
+                }
+                energy.RestoreTime = DateTime.Now.AddMinutes(configuration.RefreshTimeInMinutes);
+                energy.Energy -= configuration.TickStepEnergy * Clock.Delta;
+                OnEnergyChanged?.Invoke();
+            }
+            _inputPopupViewModel?.SetActiveEnergyRestoreAdsButton.Execute(energy.Energy <= configuration.MaxEnergy / 100 * configuration.PercentWhenShowNotification);
+            yield return Wait.Frame;
+        }
+    }
+
+    /// A hero who never flew has nothing yet, and gets all at once.
+    private Routine CheckRefresh()
+    {
+        while (true)
+        {
+            if (_energy is { } energy && energy.Energy < configuration.MaxEnergy && energy.RestoreTime <= DateTime.Now)
+            {
+                RestoreEnergy();
+                analytics.SendEvent("EnergyRefilled", new Dictionary<string, object?> { ["Reason"] = "Timer" });
+            }
+            gameStateStorage.Save();
+            yield return Wait.Seconds(TimerDelay);
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Korrin.Session;
+
+/// The hero in play has lost or gained skills.
+public readonly record struct PlayerSkillsUpdatedSignal;

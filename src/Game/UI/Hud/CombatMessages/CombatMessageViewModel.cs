@@ -1,0 +1,23 @@
+namespace Korrin.UI;
+
+/// A text that springs out of a unit, and is used again when it is gone.
+public abstract class CombatMessageViewModel : ComponentViewModelBase
+{
+    /// Free for the next one.
+    public bool IsPooled { get; set; }
+    /// Its look, the value, where it begins in the world, and which way the hit went.
+    public INotifyCommand<MessageViewInfo, int, Vector3, Vector3> Setup { get; } = new NotifyCommand<MessageViewInfo, int, Vector3, Vector3>();
+    public IActionCommand Move { get; } = new ActionCommand();
+}
+
+public sealed class DamageCombatMessageViewModel : CombatMessageViewModel;
+
+public sealed class MissCombatMessageViewModel : CombatMessageViewModel;
+
+public sealed class BlockCombatMessageViewModel : CombatMessageViewModel;
+
+public sealed class CombatMessagesViewModel : PopupViewModelBase
+{
+    /// As many as were ever there at once.
+    public ReactiveList<CombatMessageViewModel> Items { get; } = new();
+}

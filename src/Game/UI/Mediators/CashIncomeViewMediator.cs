@@ -1,0 +1,56 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Cash that comes out of nowhere: it is the player's at once, counts up over the hero and flies to the counter.
+public sealed class CashIncomeViewMediator(
+    IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, IInventoryService inventoryService, IResourceViewConfiguration resourceViewConfiguration,
+    IViewAnchorProviderService anchors) : IViewMediator, INeedInitialize
+{
+    private MoveResourcePopupViewModel _moveResourceViewModel = null!;
+    private CashIncomeViewModel _viewModel = null!;
+    private bool _isActive;
+
+    public void Initialize()
+    {
+        _moveResourceViewModel = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
+        _viewModel = windowModelsFactory.BuildFor<CashIncomeViewModel>(this);
+        _viewModel.PlayCollectEffect.AddListener(VisualizeCollectResource);
+        _viewModel.CollectReward.AddListener(CollectReward);
+    }
+
+    public void Enable()
+    {
+        if (_isActive) return;
+        _isActive = true;
+        _viewModel.Show.Execute(null);
+        playerProvider.OnSpawnPlayer += SetPlayer;
+    }
+
+    public void Disable()
+    {
+        if (!_isActive) return;
+        _isActive = false;
+        playerProvider.OnSpawnPlayer -= SetPlayer;
+    }
+
+    private void SetPlayer(IUnit unit) => _viewModel.PlayerHeadPosition.Value = unit.Animator.Bones.GetBone(HumanBone.Head);
+
+    private void CollectReward()
+    {
+        inventoryService.AddCash(new(_viewModel.CashRewardAmount));
+        if (playerProvider.Unit is { } player) SetPlayer(player);
+        _viewModel.VisualizeCashIncome.Execute(_viewModel.CashRewardAmount);
+    }
+
+    private void VisualizeCollectResource() =>
+        _moveResourceViewModel.MoveResources.Execute(CashFlight.To(anchors, resourceViewConfiguration, _viewModel.CashSpawnAnchor.Value, _viewModel.CashRewardAmount), null);
+}
+
+internal static class CashFlight
+{
+    /// To wherever cash is counted.
+    public static MoveResourcesConfig To(IViewAnchorProviderService anchors, IResourceViewConfiguration resources, Transform? from, int amount)
+    {
+        var cash = new Cash(amount);
+        return new() { Amount = amount, SourcePoint = from, TargetPoint = anchors.Get(cash)?.Transform, ResourceIcon = resources.GetIcon(cash) };
+    }
+}

@@ -1,0 +1,62 @@
+namespace Korrin.UI.ViewMediators;
+
+/// What lies over the world while a hero does something special. Some outfits have a look of their own.
+public sealed class CharacterVignetteViewMediator(
+    IWindowModelsFactory windowModelsFactory, IConfigProviderService configProviderService, IHeroesSquadService heroesSquadService, ICharacterProvider characterProvider,
+    IAssetDatabase assetDatabase, ICharacterSkinSetProvider characterSkinSetProvider) : IViewMediator, INeedInitialize
+{
+    private readonly CharacterVignetteSetConfig _vignettes = configProviderService.Get<CharacterVignetteSetConfig>() ?? new();
+    private CharacterVignetteViewModel _viewModel = null!;
+    private string? _currentVignetteId, _previousVignetteId;
+
+    public void Initialize()
+    {
+        _viewModel = windowModelsFactory.BuildFor<CharacterVignetteViewModel>(this);
+        _viewModel.ShowVignette.AddListener(ShowVignette);
+        _viewModel.HideVignette.AddListener(HideVignette);
+        _viewModel.ShowTemporaryVignette.AddListener(ShowTemporaryVignette);
+        _viewModel.HideTemporaryVignette.AddListener(HideTemporaryVignette);
+    }
+
+    public void Enable() => _viewModel.Show.Execute(null);
+    public void Disable() { }
+
+    private void ShowVignette(string id)
+    {
+        _currentVignetteId = id;
+        var skinId = characterProvider.Get(heroesSquadService.SelectedMember.CharacterId).CurrentSkin!;
+        var hasOwnEffects = assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(skinId)!.SkinAssetId).HasSkinnedVfx;
+        if (_vignettes.GetPreset(id, hasOwnEffects, skinId) is not { } preset) return;
+        _viewModel.BlinkScreenEffectSettings.Value = preset.VignetteBlinkSettings ?? _viewModel.BlinkScreenEffectSettings.Value;
+        _viewModel.VignetteMaterial.Value = preset.VignetteMaterial ?? _viewModel.VignetteMaterial.Value;
+        _viewModel.ParticleSettings.Value = preset.VignetteParticleSettings ?? _viewModel.ParticleSettings.Value;
+        Activate(preset.VignetteType);
+    }
+
+    private void HideVignette()
+    {
+        Activate(null);
+        _currentVignetteId = null;
+    }
+
+    private void ShowTemporaryVignette(string id)
+    {
+        _previousVignetteId = _currentVignetteId ?? _previousVignetteId;
+        ShowVignette(id);
+    }
+
+    private void HideTemporaryVignette()
+    {
+        var previous = _previousVignetteId;
+        _previousVignetteId = null;
+        if (previous is null) HideVignette();
+        else ShowVignette(previous);
+    }
+
+    private void Activate(CharacterVignetteType? type)
+    {
+        _viewModel.IsActiveBlink.Value = type == CharacterVignetteType.BlinkScreen;
+        _viewModel.IsActiveMaterial.Value = type == CharacterVignetteType.Material;
+        _viewModel.IsActiveParticle.Value = type == CharacterVignetteType.Particles;
+    }
+}

@@ -1,0 +1,130 @@
+using R3;
+
+namespace Korrin.UI.ViewMediators;
+
+/// The squad's cards, and the ways to bring another hero into play.
+public sealed class HeroSquadViewMediator(
+    IHeroesSquadService squadService, HealthBarSettings healthBarSettings, IAssetDatabase assetDatabase, IUnitsDatabase unitsDatabase, IWindowModelsFactory windowModelsFactory,
+    ICharacterProvider characterProvider, IInputManager inputManager, IGameSettingsConfiguration gameSettingsConfiguration, ITimeScaleService timeScaleService)
+    : IViewMediator, INeedInitialize, IDisposable
+{
+    private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
+
+    private readonly List<IDisposable> _listeners = [];
+    private readonly List<HeroSquadMemberLink> _memberLinks = [];
+    private HeroSquadViewModel _squadModel = null!;
+    private bool _isEnabled, _isTimeScaleChangedBySpinner;
+
+    public void Initialize() => Begin().Forget();
+
+    public void Enable()
+    {
+        _isEnabled = true;
+        inputManager.States.OnSetState += SetInputState;
+        if (squadService is { IsInitialized: true, HasSelectedMember: true }) CharacterSelected(squadService.SelectedMember.CharacterId);
+    }
+
+    public void Disable()
+    {
+        _isEnabled = false;
+        inputManager.States.OnSetState -= SetInputState;
+        if (_isTimeScaleChangedBySpinner) ResetTimeScale();
+    }
+
+    public void Dispose()
+    {
+        foreach (var link in _memberLinks.ToArray()) RemoveLink(link);
+        _listeners.DisposeAll();
+        squadService.CharacterSelected -= CharacterSelected;
+    }
+
+    private async Task Begin()
+    {
+        while (!squadService.IsInitialized) await Wait.Frame;
+        _squadModel = windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel;
+        _squadModel.UpdateCanSelectNewMember.AddListener(model => model.CanSelectNewMember.Value = _isEnabled);
+        _squadModel.OnSpinnerDragBegin.AddListener(SlowDown);
+        _squadModel.OnSpinnerDragEnd.AddListener(ResetTimeScale);
+        _squadModel.OnUpdateView.AddListener(() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact));
+        _listeners.Add(squadService.Members.Added.Subscribe(change => AddMember(change.Item)));
+        _listeners.Add(squadService.Members.Removed.Subscribe(change => RemoveMember(change.Item)));
+        squadService.CharacterSelected += CharacterSelected;
+        foreach (var member in squadService.Members) AddMember(member);
+    }
+
+    private void AddMember(IHeroSquadMember member)
+    {
+        var card = new HeroSquadMemberViewModel
+        {
+            HealthBarConfiguration = { Value = healthBarSettings.Player },
+            Icon = { Value = assetDatabase.GetSprite(characterProvider.Get(member.CharacterId).CharactersListIconId) },
+            Name = { Value = unitsDatabase.Get(new(member.CharacterId)).Name.ToString() },
+        };
+        var health = member.HealthNormalized.Subscribe(value =>
+        {
+            card.Health.Value = value;
+            SetMemberState(member.IsSelected, card);
+        });
+        card.TrySelect.AddListener((_, _) => TrySelectCharacter(member.CharacterId));
+        _memberLinks.Add(new(member, card, health));
+        _squadModel.Members.Add(card);
+    }
+
+    private void RemoveMember(IHeroSquadMember member)
+    {
+        foreach (var link in _memberLinks.Where(link => link.Member.CharacterId == member.CharacterId).ToArray()) RemoveLink(link);
+    }
+
+    private void RemoveLink(HeroSquadMemberLink link)
+    {
+        link.Health.Dispose();
+        _memberLinks.Remove(link);
+        _squadModel.Members.Remove(link.Model);
+    }
+
+    /// Who is in play needs no card.
+    private static void SetMemberState(bool isSelected, HeroSquadMemberViewModel card)
+    {
+        card.State.Value = isSelected ? Korrin.UI.HeroSquadMemberState.Selected : Korrin.UI.HeroSquadMemberState.Active;
+        card.IsVisible.Value = !isSelected;
+    }
+
+    private void CharacterSelected(CharacterId characterId)
+    {
+        foreach (var link in _memberLinks) SetMemberState(link.Member.CharacterId == characterId, link.Model);
+    }
+
+    private void TrySelectCharacter(CharacterId characterId) => squadService.TrySelectMember(characterId);
+
+    private void SetInputState(string action, ButtonState state, float duration)
+    {
+        if (state == ButtonState.Press && FindByKey(action) is { } chosen) TrySelectCharacter(chosen.CharacterId);
+    }
+
+    private IHeroSquadMember? FindByKey(string action)
+    {
+        var members = squadService.Members;
+        if (members.Count == 0) return null;
+        if (Array.IndexOf(HeroKeys, action) is >= 0 and var place) return members.Where(member => !member.IsSelected).ElementAtOrDefault(place);
+        var step = action switch { "PreviousHero" => -1, "NextHero" => 1, _ => 0 };
+        if (step == 0) return null;
+        var current = 0;
+        while (current < members.Count && !members[current].IsSelected) current++;
+        return members[(current + step + members.Count) % members.Count];
+    }
+
+    private void SlowDown()
+    {
+        _isTimeScaleChangedBySpinner = true;
+        var slow = gameSettingsConfiguration.SpinnerSlowMotionConfig;
+        timeScaleService.SetTimeScale(slow.EnableSlowMotionDuration, slow.SlowMotionTimeScaleValue);
+    }
+
+    private void ResetTimeScale()
+    {
+        timeScaleService.ResetTimeScale(gameSettingsConfiguration.SpinnerSlowMotionConfig.ResetSlowMotionDuration);
+        _isTimeScaleChangedBySpinner = false;
+    }
+
+    private sealed record HeroSquadMemberLink(IHeroSquadMember Member, HeroSquadMemberViewModel Model, IDisposable Health);
+}

@@ -1,0 +1,3 @@
+namespace Korrin.UI.ViewMediators;
+
+public sealed class IndicatorsPopupViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<IndicatorsPopupViewModel>(windowProvider);

@@ -1,0 +1,87 @@
+namespace Korrin.UI.ViewMediators;
+
+/// What flying costs, around the buttons that fly.
+public sealed partial class InputPopupViewMediator
+{
+    private static readonly RewardedPlacementName AdPlacementRestoreEnergy = RewardedPlacementName.LowEnergyRestore;
+
+    private bool _isAdForRestoreEnergyReady;
+
+    private bool HasFlyEnergy => characterFlyEnergyController.CurrentCharacterFlyEnergy > 0;
+
+    private void EnsureSkillFlyEnergyViewModel(SkillInputViewModel model)
+    {
+        if (!gameFeaturesConfiguration.IsCharacterFlyEnergyEnabled || !characterFlyEnergyController.VerticalSkillFamilies.Contains(model.SkillFamilyValue!)) return;
+        if (model.EnergyModel.Value is null)
+        {
+            var ring = new EnergyViewModel();
+            ring.Press.AddListener(() => TryShowRewarded(ring));
+            model.PressWhenDisabled.AddListener(_ =>
+            {
+                if (gameFeaturesConfiguration.ShowRewardedOnLowEnergyPress && _isAdForRestoreEnergyReady) TryShowRewarded(ring);
+            });
+            model.ReleaseWhenDisabled.AddListener(ReleaseButtonWhenDisabled);
+            model.EnergyModel.Value = ring;
+            _isAdForRestoreEnergyReady = !HasFlyEnergy;
+        }
+        model.SetEnabled.Execute(HasFlyEnergy);
+    }
+
+    /// Every frame: most of the time it changes nothing.
+    private void SetCurrentEnergyOnSkillButton(float energy)
+    {
+        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies)
+        {
+            if (FindSkillInputModel(family) is { } model)
+            {
+                model.SetEnergyActiveAndValue.Execute(energy > 0, energy > 0 ? energy : 1);
+                model.SetEnabled.Execute(energy > 0);
+            }
+            if (energy <= 0) inputManager.Release(family);
+        }
+    }
+
+    private void SetActiveEnergyRestoreAdsButton(bool isEnabled)
+    {
+        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies) FindSkillInputModel(family)?.SetActiveEnergyRestoreAdsButton.Execute(isEnabled);
+    }
+
+    private void ResetFlyEnergySkillButton()
+    {
+        SetCurrentEnergyOnSkillButton(1);
+        UpdateFlyButtonsVisibilityByIndoor();
+    }
+
+    private void UpdateFlyButtonsVisibilityByIndoor()
+    {
+        if (_player is not { } player) return;
+        var isIndoor = player.HasAttribute(UnitAttributesUtility.Indoor);
+        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies)
+            FindSkillInputModel(family)?.IsVisible.Value = !isIndoor && !_inputViewModel.IsAllButtonsRemainHidden && buttonVisibilityConfiguration.IsButtonVisible(0, family)
+                && ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill && (!skill.HaveToSpendSkillEnergy || skill.IsEnoughSkillEnergy);
+    }
+
+    private void ReleaseButtonWhenDisabled(string family)
+    {
+        _isAdForRestoreEnergyReady = true;
+        if (!gameFeaturesConfiguration.ShowRewardedOnLowEnergyPress) analytics.SendEvent("BlockedButtonPressed");
+    }
+
+    /// Once for each press.
+    private void TryShowRewarded(EnergyViewModel ring)
+    {
+        _isAdForRestoreEnergyReady = false;
+        if (!ring.WatchAdButton.IsProcessing.Value)
+        {
+            rewardedAdProcessingUiWrapper.Dispose(false);
+            rewardedAdProcessingUiWrapper.Initialize(ring.WatchAdButton, new() { Placement = AdPlacementRestoreEnergy, OnSuccess = OnAdsWatched });
+        }
+        ring.WatchAdButton.Click.Execute();
+    }
+
+    private void OnAdsWatched(string adUnitId)
+    {
+        characterFlyEnergyController.RestoreEnergy();
+        analytics.SendEvent("EnergyRefilled", new Dictionary<string, object?> { ["Reason"] = "Ads" });
+    }
+}

@@ -1,0 +1,183 @@
+namespace Korrin.UI.ViewMediators;
+
+/// One button for each family of skills.
+public sealed partial class InputPopupViewMediator
+{
+    private string? _singleActionButtonSkillFamily;
+    private bool _areButtonsKeptHidden;
+
+    private SkillsResources? Resources => _player is { } player ? SkillsDictionary?.GetDecoder(player.Stats.Preset)?.ActiveSkillsResources : null;
+    private IReadOnlyList<IActiveSkill> ActiveSkills => _player?.CombatManager.ActiveSkills?.AllSkills ?? [];
+
+    private void OnSkillButtonPressed(string action)
+    {
+        inputManager.Press(action);
+        FindSkillInputModel(action)?.ImprovementModel.Value?.IsActive.Value = true;
+    }
+
+    private void OnSkillButtonReleased(string action)
+    {
+        inputManager.Release(action);
+        if (FindSkillInputModel(action)?.ImprovementModel.Value is { } badge)
+            badge.IsActive.Value = ActiveSkills.OfType<ISkillImprovement>().FirstOrDefault(skill => skill.Family == action) is { Status: SkillStatus.Running };
+    }
+
+    private SkillInputViewModel? FindSkillInputModel(string family)
+    {
+        foreach (var model in _inputViewModel.Skills)
+            if (model.SkillFamilyValue == family) return model;
+        return null;
+    }
+
+    private void RefreshActiveSkillsButtons()
+    {
+        if (_player is null || Resources is not { } resources) return;
+        SyncSpinnerMembers(resources);
+        SyncSkillInputViewModels(resources, [.. GetAvailableSkillButtons().Where(skill => resources.GetResource(skill.Family) is not null)]);
+        foreach (var model in _inputViewModel.Skills) model.ImprovementModel.Value = null;
+        foreach (var improvement in ActiveSkills.OfType<ISkillImprovement>()) SetSkillImprovementViewModel(resources, improvement);
+        RefreshButtonsVisibility();
+        _inputViewModel.SetHeroSenseButtonVisibility.Execute(!_inputViewModel.IsAllButtonsRemainHidden && ActiveSkills.Any(skill => skill is { Family: HeroSenseAction, IsEnabled: true }));
+    }
+
+    private void ForceRefreshActiveSkillButtons()
+    {
+        ClearSkillCollections();
+        _inputViewModel.Clear.Execute();
+        RefreshActiveSkillsButtons();
+    }
+
+    /// One that is switched off has its button only if the unit's state may switch it on again. Hero sense has a button of its own.
+    private IEnumerable<IHasChargesSkill> GetAvailableSkillButtons()
+    {
+        var rules = _player!.Stats.Preset.SkillsEnabledStateConfigSet;
+        foreach (var skill in ActiveSkills)
+            if (skill is not ISkillImprovement && skill.Family != HeroSenseAction && !ShouldSkipConfiguredSpinnerSkill(skill.Family)
+                && (skill.IsEnabled || rules.Any(rule => rule.EnableSkillFamily.Contains(skill.Family) || rule.DisableSkillFamily.Contains(skill.Family)))) yield return skill;
+        foreach (var skill in _player.CombatManager.PassiveSkills?.Skills ?? [])
+            if (skill is IChargesPassiveSkill charged) yield return charged;
+    }
+
+    private void SyncSkillInputViewModels(SkillsResources resources, List<IHasChargesSkill> skills)
+    {
+        var models = _inputViewModel.Skills;
+        for (var i = models.Count - 1; i >= 0; i--)
+            if (!skills.Exists(skill => skill.Family == models[i].SkillFamilyValue)) RemoveSkillInputViewModel(models[i]);
+        foreach (var skill in skills) SetSkillInputViewModel(resources, skill);
+        models.Reorder([.. models.OrderBy(model => PlaceOf(resources, model.SkillFamilyValue!)).ThenBy(model => model.SkillFamilyValue, StringComparer.Ordinal)]);
+    }
+
+    private static int PlaceOf(SkillsResources resources, string family)
+    {
+        var list = resources.ResourcesList;
+        for (var i = 0; i < list.Count; i++)
+            if (list[i].Model.SkillFamily == family) return i;
+        return int.MaxValue;
+    }
+
+    private void SetSkillInputViewModel(SkillsResources resources, IHasChargesSkill skill)
+    {
+        var known = FindSkillInputModel(skill.Family);
+        var model = known ?? new();
+        model.CooldownType.Value = GetCooldownType(skill);
+        model.SkillFamily.Value = skill.Family;
+        model.Icon.Value = assetDatabase.GetSprite(resources.GetResource(skill.Family)!.Icon);
+        model.IsVisible.Value = skill is IChargesPassiveSkill || skill.IsEnabled;
+        model.IsActive.Value = skill.IsEnoughSkillEnergy;
+        EnsureSkillFlyEnergyViewModel(model);
+        if (known is not null) return;
+        model.Press.AddListener(OnSkillButtonPressed);
+        model.Release.AddListener(OnSkillButtonReleased);
+        // Its view hears what a display tells only once it is there.
+        _inputViewModel.Skills.Add(model);
+        if (skill is IChargesPassiveSkill passive) StartPassiveSkillCharging(model, passive, skill.IsEnabled);
+        else StartActiveSkillCharging(model, skill);
+    }
+
+    private static SkillCooldownType GetCooldownType(IHasChargesSkill skill) => skill switch
+    {
+        { Family: FatalityFamilyName } => SkillCooldownType.Ultimate,
+        IChargesPassiveSkill { IsEnabled: true } => SkillCooldownType.PassiveCooldown,
+        { TreatChargesAsCooldown: true } => SkillCooldownType.Cooldown,
+        { ChargeCooldown: 0 } => SkillCooldownType.None,
+        _ => SkillCooldownType.Charges,
+    };
+
+    private void RemoveSkillInputViewModel(SkillInputViewModel model)
+    {
+        StopDisplays(model);
+        model.Press.RemoveListener(OnSkillButtonPressed);
+        model.Release.RemoveListener(OnSkillButtonReleased);
+        _inputViewModel.Skills.Remove(model);
+    }
+
+    private void ClearSkillCollections()
+    {
+        for (var i = _inputViewModel.Skills.Count - 1; i >= 0; i--) RemoveSkillInputViewModel(_inputViewModel.Skills[i]);
+        for (var i = _inputViewModel.SpinnerMembers.Count - 1; i >= 0; i--) _inputViewModel.SpinnerMembers.RemoveAt(i);
+    }
+
+    private void SetSkillImprovementViewModel(SkillsResources resources, ISkillImprovement improvement)
+    {
+        if (resources.GetImprovementResource(improvement.Family) is not { } resource || FindSkillInputModel(improvement.Family) is not { } model) return;
+        model.ImprovementModel.Value = new() { SkillFamily = improvement.Family, Icon = assetDatabase.GetSprite(resource.Icon) };
+        StartSkillImprovementCharging(model, improvement);
+    }
+
+    /// What no rule speaks of stays as it is, but comes back when nothing is kept hidden any longer.
+    private void RefreshButtonsVisibility()
+    {
+        var areHidden = _inputViewModel.IsAllButtonsRemainHidden;
+        foreach (var model in _inputViewModel.Skills)
+        {
+            var family = model.SkillFamilyValue!;
+            if (areHidden) Show(model, false);
+            else if (!buttonVisibilityConfiguration.IsButtonCheckExcluded(family)) Show(model, buttonVisibilityConfiguration.IsButtonVisible(0, family) && !ShouldSkipConfiguredSpinnerSkill(family));
+            else if (_areButtonsKeptHidden) Show(model, ActiveSkills.FirstOrDefault(skill => skill.Family == family)?.IsEnabled ?? true);
+        }
+        _areButtonsKeptHidden = areHidden;
+        UpdateSpinnerSelectorVisibility();
+        UpdateFlyButtonsVisibilityByIndoor();
+
+        static void Show(SkillInputViewModel model, bool isShown)
+        {
+            model.IsEnabled.OnNext(isShown);
+            model.IsVisible.OnNext(isShown);
+        }
+    }
+
+    private void ResetSkillsViewVariant()
+    {
+        _singleActionButtonSkillFamily = null;
+        _inputViewModel.CurrentSkillsViewVariantName.Value = SkillsViewVariantName.LargeButtons;
+    }
+
+    private void EnableSingleActionButton(string family)
+    {
+        ClearSkillCollections();
+        _inputViewModel.Clear.Execute();
+        _singleActionButtonSkillFamily = family;
+        _inputViewModel.CurrentSkillsViewVariantName.Value = SkillsViewVariantName.SingleActionButton;
+        _inputViewModel.SetSingleActionButtonSkillFamily.Execute(family);
+        RefreshActiveSkillsButtons();
+    }
+
+    private void DisableSingleActionButton()
+    {
+        ClearSkillCollections();
+        _inputViewModel.Clear.Execute();
+        ResetSkillsViewVariant();
+        RefreshActiveSkillsButtons();
+    }
+
+    private void SkillEnergyChanged()
+    {
+        foreach (var skill in ActiveSkills)
+        {
+            if (!skill.HaveToSpendSkillEnergy || FindSkillInputModel(skill.Family) is not { } model) continue;
+            model.SetFillProgress.Execute(_player!.State.GetSkillEnergyProgress());
+            model.IsVisible.Value = skill.IsEnabled && !_areButtonsKeptHidden;
+            model.IsActive.Value = skill is { IsEnabled: true, IsEnoughSkillEnergy: true };
+        }
+    }
+}

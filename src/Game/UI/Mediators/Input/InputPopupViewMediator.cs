@@ -1,0 +1,139 @@
+using R3;
+
+namespace Korrin.UI.ViewMediators;
+
+/// The road from the controls on the screen to the hero, and back: which skills there are and how ready they are.
+public sealed partial class InputPopupViewMediator(
+    IWindowModelsFactory windowModelsFactory, IInputManager inputManager, IConfigProviderService configProviderService, IPlayerProvider playerProvider,
+    ICameraManager cameraManager, IGameSettingsConfiguration gameSettingsConfiguration, IHeroSenseConfiguration heroSenseConfiguration, IRotationInput rotationInput,
+    ISignalObservable signalObservable, IButtonVisibilityConfiguration buttonVisibilityConfiguration, IAssetDatabase assetDatabase,
+    IGameFeaturesConfiguration gameFeaturesConfiguration, ICharacterFlyEnergyController characterFlyEnergyController,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IAnalyticsEventService analytics)
+    : IViewMediator, INeedInitialize, ITick, IDisposable
+{
+    private const string FatalityFamilyName = "Ultimate";
+    private const string HeroSenseAction = "HeroSense";
+
+    private readonly List<IDisposable> _listeners = [], _playerDisposables = [];
+    private InputPopupViewModel _inputViewModel = null!;
+    private IUnit? _player;
+    private bool _isActive;
+
+    private UnitsSkillsDictionary? SkillsDictionary => configProviderService.Get<UnitsSkillsDictionary>();
+
+    public void Initialize()
+    {
+        var model = _inputViewModel = windowModelsFactory.BuildFor<InputPopupViewModel>(this);
+        model.OnHeroSenseButtonClick.AddListener(HeroSenseButtonClick);
+        model.PlayHaptic.AddListener(PlayHaptic);
+        model.RefreshButtonsVisibility.AddListener(RefreshButtonsVisibility);
+        model.SetCurrentEnergyOnSkillButton.AddListener(SetCurrentEnergyOnSkillButton);
+        model.SetActiveEnergyRestoreAdsButton.AddListener(SetActiveEnergyRestoreAdsButton);
+        model.RestoreEnergySkillButton.AddListener(ResetFlyEnergySkillButton);
+        model.VehicleInput.LeaveCar.AddListener(OnPlayerLeaveCar);
+        model.EnableSingleActionButton.AddListener(EnableSingleActionButton);
+        model.DisableSingleActionButton.AddListener(DisableSingleActionButton);
+        signalObservable.Subscribe<ReleaseInputSignal>(ReleaseInput);
+        signalObservable.Subscribe<SceneLoadedSignal>(ResetHeroSenseButton);
+        signalObservable.Subscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
+        signalObservable.Subscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
+        ResetSkillsViewVariant();
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<ReleaseInputSignal>(ReleaseInput);
+        signalObservable.Unsubscribe<SceneLoadedSignal>(ResetHeroSenseButton);
+        signalObservable.Unsubscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
+        signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
+    }
+
+    public void Enable()
+    {
+        if (_isActive) return;
+        _inputViewModel.Show.Execute(null);
+        _inputViewModel.JoystickPosition.Value = gameSettingsConfiguration.JoystickPosition;
+        _listeners.Add(_inputViewModel.Direction.Subscribe(_ => Move()));
+        _listeners.Add(_inputViewModel.IsMovementJoystickTouched.Subscribe(_ => Move()));
+        SetPlayer(playerProvider.Unit);
+        playerProvider.OnSpawnPlayer += SetPlayer;
+        _inputViewModel.OnUpdateView.AddListener(PlaySpinnerHaptic);
+        _isActive = true;
+    }
+
+    public void Disable()
+    {
+        if (!_isActive) return;
+        inputManager.ReleaseButtons();
+        _inputViewModel.OnUpdateView.RemoveListener(PlaySpinnerHaptic);
+        _isActive = false;
+        inputManager.Input.Value = InputData.Zero;
+        _listeners.DisposeAll();
+        StopAllDisplays();
+        ClearPlayer();
+        playerProvider.OnSpawnPlayer -= SetPlayer;
+    }
+
+    public void Tick()
+    {
+        if (_isActive) cameraManager.IsControlledByJoystick = rotationInput.IsScreenTouched.CurrentValue;
+    }
+
+    private static void PlaySpinnerHaptic() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact);
+
+    private void Move() => inputManager.Input.Value = new(_inputViewModel.Direction.Value, IsMovementJoystickTouched: _inputViewModel.IsMovementJoystickTouched.Value);
+
+    private void SetPlayer(IUnit? player)
+    {
+        ClearPlayer();
+        if ((_player = player) is null) return;
+        RefreshActiveSkillsButtons();
+        player!.Events.Subscribe<ActiveSkillLaunchedSignal>(HandleActiveSkillLaunchResponse);
+        player.Events.Subscribe<PassiveSkillLaunchResponseSignal>(HandlePassiveSkillLaunchResponse);
+        _playerDisposables.Add(player.State.SkillEnergy.Subscribe(_ => SkillEnergyChanged()));
+        _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.FloatInAir, HandleFloatInAirChanged));
+        _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Indoor, _ => UpdateFlyButtonsVisibilityByIndoor()));
+        if (player.CombatManager.ActiveSkills is not { } skills) return;
+        skills.OnAddSkill += OnSkillsChanged;
+        skills.OnRemoveSkill += OnSkillsChanged;
+    }
+
+    private void ClearPlayer()
+    {
+        if (_player is not { } player) return;
+        player.Events.Unsubscribe<ActiveSkillLaunchedSignal>(HandleActiveSkillLaunchResponse);
+        player.Events.Unsubscribe<PassiveSkillLaunchResponseSignal>(HandlePassiveSkillLaunchResponse);
+        if (player.CombatManager.ActiveSkills is { } skills)
+        {
+            skills.OnAddSkill -= OnSkillsChanged;
+            skills.OnRemoveSkill -= OnSkillsChanged;
+        }
+        _playerDisposables.DisposeAll();
+        ClearSkillCollections();
+        _inputViewModel.Clear.Execute();
+        _inputViewModel.IsSpinnerSelectorOn.Value = false;
+        (_selectedSpinnerSkillFamilyBeforeFlight, _isPlayerFloatInAir, _player) = (null, false, null);
+    }
+
+    private void OnSkillsChanged(IActiveSkill _) => RefreshActiveSkillsButtons();
+
+    private void HeroSenseButtonClick()
+    {
+        inputManager.Press(HeroSenseAction);
+        inputManager.Release(HeroSenseAction);
+    }
+
+    private void PlayHaptic()
+    {
+        if (heroSenseConfiguration.IsVibrationEnabled) HapticPlayback.PlayPreset((HapticPresetType)heroSenseConfiguration.HapticPresetType);
+    }
+
+    private void ReleaseInput() => _inputViewModel.ReleaseInput.Execute();
+    private void OnPlayerLeaveCar() => _player?.State.Attributes.TryApply(UnitAttributesUtility.RequestToLeaveVehicle);
+
+    private void ResetHeroSenseButton()
+    {
+        _inputViewModel.IsHeroSenseButtonAnimationPlayed.Value = false;
+        _inputViewModel.IsHeroSenseButtonActive.Value = false;
+    }
+}

@@ -1,0 +1,104 @@
+using R3;
+
+namespace Korrin.UI.ViewMediators;
+
+/// Every control shows and changes what somebody else keeps.
+public sealed class SettingsPopupViewMediator(
+    IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IConfigProviderService configProviderService,
+    IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
+    IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, LanguageController languageController, IDevelopmentSettings developmentSettings,
+    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService)
+    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
+{
+    private const string LanguageName = "Languages";
+
+    private readonly List<IDisposable> _listeners = [];
+    private SettingsPopupViewModel _viewModel = null!;
+    private bool _isEnabled;
+
+    private ServiceData Pages => configProviderService.Get<ServiceData>() ?? new();
+
+    public void Initialize()
+    {
+        var model = _viewModel = windowModelsFactory.BuildFor<SettingsPopupViewModel>(this);
+        model.Back.AddListener(() => navigator.Back());
+        model.MusicToggle.Click.AddListener(() => model.MusicToggle.IsEnable.Value = SoundSwitches.Music = !SoundSwitches.Music);
+        model.SoundsToggle.Click.AddListener(() => model.SoundsToggle.IsEnable.Value = SoundSwitches.Sounds = !SoundSwitches.Sounds);
+        model.VibroToggle.Click.AddListener(() => model.VibroToggle.IsEnable.Value = HapticPlayback.Enabled = !HapticPlayback.Enabled);
+        model.SetQualityLevel.AddListener(SetQualityLevel);
+        model.RestartMission.AddListener(RestartMission);
+        model.HideLanguagesView.AddListener(() => model.CurrentLanguage.Value = NameOf(languageController.Language));
+        model.ShowPrivacyPolicy.AddListener(() => WebPage.Open(Pages.PrivacyUrl));
+        model.OpenFacebookUrl.AddListener(() => WebPage.Open(Pages.FacebookUrl));
+        model.OpenInstagramUrl.AddListener(() => WebPage.Open(Pages.InstagramUrl));
+        model.OpenTelegramUrl.AddListener(() => WebPage.Open(Pages.TelegramUrl));
+        model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
+        model.IsQualityLevelEnabled.Value = true;
+        model.Version.Value = $"Game: {GameVersion.Current} Config: {gameConfigVersionProvider.GetVersion()}";
+        model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
+        SoundSwitches.Restore();
+        AddLanguages();
+        (model.MoveSpeedScale.Range.Value, model.CameraSensitivityScale.Range.Value) = (new(0, 1), new(0, 2));
+        (model.MoveSpeedScale.Value.Value, model.CameraSensitivityScale.Value.Value) = (developmentSettings.UnitsSpeed, developmentSettings.CameraSensitivity);
+    }
+
+    public override void Enable()
+    {
+        if (_isEnabled) return;
+        base.Enable();
+        _isEnabled = true;
+        _viewModel.Show.Execute(null);
+        _viewModel.MusicToggle.IsEnable.Value = SoundSwitches.Music;
+        _viewModel.SoundsToggle.IsEnable.Value = SoundSwitches.Sounds;
+        _viewModel.VibroToggle.IsEnable.Value = HapticPlayback.Enabled;
+        _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
+        _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
+        _listeners.Add(_viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity));
+        pauseService.RequestPause(GetType());
+    }
+
+    public override void Disable()
+    {
+        if (!_isEnabled) return;
+        base.Disable();
+        _isEnabled = false;
+        pauseService.ReleasePauseRequest(GetType());
+        _listeners.DisposeAll();
+    }
+
+    /// A language writes its own name.
+    private static string NameOf(string language) => Texts.Find(LanguageName, language) ?? language;
+
+    private void AddLanguages()
+    {
+        foreach (var language in languageSettingsConfiguration.Languages)
+        {
+            var button = new SetLanguageButtonViewModel
+            {
+                Language = { Value = language }, LanguageLabel = { Value = NameOf(language) }, IsSelected = { Value = language == languageController.Language },
+            };
+            button.Select.AddListener(SelectLanguage);
+            _viewModel.LanguageSelector.LanguageButtons.Add(button);
+        }
+        _viewModel.CurrentLanguage.Value = NameOf(languageController.Language);
+    }
+
+    private void SelectLanguage(string language)
+    {
+        languageController.SetLanguage(language);
+        foreach (var button in _viewModel.LanguageSelector.LanguageButtons) button.IsSelected.Value = button.Language.Value == language;
+    }
+
+    private void SetQualityLevel(int level)
+    {
+        performanceService.SetQualityLevel((QualityLevel)level);
+        _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
+    }
+
+    private void RestartMission()
+    {
+        pauseService.ReleasePauseRequest(GetType());
+        navigator.Back();
+        missionRestartService.InitiateRestart();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Korrin.UI.ViewMediators;
+
+internal static class ViewMediatorExtensions
+{
+    /// The window's one model. Asked to show, or told to hide, it turns to its owner.
+    public static T BuildFor<T>(this IWindowModelsFactory windowModelsFactory, IViewMediator owner) where T : class, IWindowViewModelBase
+    {
+        var model = windowModelsFactory.Build<T>(asSingle: true);
+        model.TryShow.AddListener(_ => owner.Enable());
+        model.Hide.AddListener(_ => owner.Disable());
+        return model;
+    }
+
+    public static void DisposeAll(this List<IDisposable> listeners)
+    {
+        foreach (var listener in listeners) listener.Dispose();
+        listeners.Clear();
+    }
+
+    /// Brings a list that is shown into another order with as few moves as it takes; true if any was needed.
+    public static bool Reorder<T>(this ReactiveList<T> list, IReadOnlyList<T> order) where T : class
+    {
+        var isMoved = false;
+        for (var i = 0; i < order.Count; i++)
+        {
+            var place = 0;
+            while (place < list.Count && !ReferenceEquals(list[place], order[i])) place++;
+            if (place == list.Count || place == i) continue;
+            list.Move(place, i);
+            isMoved = true;
+        }
+        return isMoved;
+    }
+}
