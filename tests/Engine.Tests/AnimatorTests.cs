@@ -214,6 +214,28 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Fact]
+    public void Steps_go_as_far_as_the_body_and_on_show_by_the_clock()
+    {
+        var animator = Body(new() { Layers = [new() { Name = "Body", States = [new() { Name = "Walk", KeepsStep = true, Clips = [new("Walk")] }] }] },
+            new ClipSet { { "Walk", new() { Length = 1, Loops = true, Motion = new Steps() } } });
+        for (var i = 0; i < 60; i++)
+        {
+            animator.Transform.Position += new Vector3(0, 0, 1 / 60f);
+            Run(Frame);
+        }
+        Assert.Equal(0.5f, animator.State().Progress, 0.05f);
+        Run(2);
+        Assert.InRange(animator.State().Progress, 2, 2.5f);
+    }
+
+    private sealed class Steps : IMotion, ISkeletonMotion
+    {
+        public float Stride => 2;
+        public ISkeletonMotion Fit(Skeleton skeleton) => this;
+        public void Write(Pose pose, float time) { }
+    }
+
     private static AnimatorGraph Moving() => new()
     {
         Layers =

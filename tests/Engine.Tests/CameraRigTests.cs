@@ -115,6 +115,36 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void A_wall_draws_the_camera_in_and_lets_it_out_slowly()
+    {
+        var camera = Orbit();
+        camera.ClearView = new() { ReturnSeconds = 1 };
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = new(0, 0, -2);
+        wall.Add(new Collider { Shape = Shape.Box(new(20, 20, 0.2f)) });
+        _engine.Update();
+        Assert.InRange(_rig.Transform.Position.Z, -1.7f, 0);
+
+        wall.Destroy();
+        _engine.Update(10);
+        Assert.InRange(_rig.Transform.Position.Z, -3, -1);
+        _engine.Update(120);
+        Near(new(0, 2, -4), _rig.Transform.Position, 0.05f);
+    }
+
+    [Fact]
+    public void A_lead_moves_the_camera_and_never_turns_it()
+    {
+        var camera = Orbit();
+        _engine.Update();
+        var ahead = _rig.Transform.Forward;
+        camera.Lead = new(1, 0, 2);
+        _engine.Update();
+        Near(new(1, 2, -2), _rig.Transform.Position);
+        Near(ahead, _rig.Transform.Forward);
+    }
+
+    [Fact]
     public void A_camera_without_targets_stays_as_it_is_put_and_groups_lie_between()
     {
         var still = new SceneObject("Still").Add(new VirtualCamera { Shake = new(0.2f, 3) });

@@ -36,4 +36,38 @@ public sealed class CastClipTests : IDisposable
             }
         }
     }
+
+    /// Runs as fast as the game lets it, and looks where the foot is that stands.
+    [Theory]
+    [InlineData("Cast/Heroes/Zidavo", "Heroes/Zidavo", 1, 6)]
+    [InlineData("Cast/Heroes/Zidavo", "Heroes/Zidavo", 0.5f, 1.5f)]
+    [InlineData("Cast/Heroes/Zidavo", "Heroes/Zidavo", 2, 9)]
+    [InlineData("Cast/Heroes/Vezi", "Heroes/Vezi", 1, 4.8f)]
+    [InlineData("Clerk", "Enemies/SmallPrint", 1, 4.2f)]
+    [InlineData("Pim", "Citizen", 0, 1.2f)]
+    public void Feet_do_not_slide(string who, string graph, float ahead, float speed)
+    {
+        var body = new SceneObject("Body");
+        var animator = body.Add(new Animator { Graph = Assets.Load<AnimatorGraph>($"Animation/{graph}"), Culling = AnimatorCulling.Nothing });
+        var figure = body.Add(new Figure { Costume = Assets.Load<Costume>(who) });
+        animator.Set("MoveForward", ahead);
+        if (graph == "Citizen") animator.Fire("Walk");
+        var (slides, steps, before) = (0f, 0, new Vector3[2]);
+        for (var frame = 0; frame < 180; frame++)
+        {
+            body.Transform.Position += Vector3.Forward * speed / 60;
+            _engine.Update();
+            var slowest = float.MaxValue;
+            for (var side = Side.Right; side <= Side.Left; side++)
+            {
+                var ball = figure.Bone(Bone.RightToes.On(side))!.Position;
+                var isDown = ball.Y < 0.06f * figure.Costume.Skeleton.Joints.Scale && MathF.Abs(ball.Y - before[(int)side].Y) < 0.004f;
+                if (isDown) slowest = MathF.Min(slowest, Vector3.Distance(ball, before[(int)side]) * 60);
+                before[(int)side] = ball;
+            }
+            if (frame > 60 && slowest < float.MaxValue) (slides, steps) = (slides + slowest, steps + 1);
+        }
+        Assert.InRange(steps, 5, 120);
+        Assert.InRange(slides / steps, 0, MathF.Max(0.3f, 0.15f * speed));
+    }
 }

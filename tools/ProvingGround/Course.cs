@@ -26,7 +26,7 @@ public static class Course
         AddBox("House", new(0, RoofHeight / 2, HouseAt + 10), new(Width, RoofHeight, 20), "Environment");
 
         var beam = AddBox("Beam", Beam - Vector3.Up * 0.15f, new(8, 0.3f, 0.4f), "WebInteraction");
-        beam.Add(new LabHandle());
+        beam.Add(new WebHandle());
         AddBox("Beam to stand on", Beam - Vector3.Up * 0.15f, new(8, 0.3f, 0.4f), "Environment");
         AddBox("Lift", Lift + Vector3.Up * 0.1f, new(6, 0.2f, 6), "Environment");
     }
@@ -47,10 +47,4 @@ public static class Course
         // Its upper face ends at the edge of the platform.
         slope.Transform.Position = new Vector3(0, TopHeight, SlopeAt) + slope.Transform.Rotation * new Vector3(0, -0.5f, length / 2);
     }
-}
-
-/// A beam that a hero may walk on.
-public sealed class LabHandle : SceneComponent, IWebHandle
-{
-    public bool IsFixed => false;
 }

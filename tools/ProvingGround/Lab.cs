@@ -27,8 +27,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IEnableUIService>.Make()).Under<IEnableUIService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
+        services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
+        services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(new GameSignalBus(GameBus));
         services.BindThreads();
+        BindWebs(services);
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
         BindCombat(services);
@@ -126,11 +129,13 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, null);
         var skills = new ActiveSkillsManager(unit, services);
-        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, null, new CounterReactionsManager(unit),
+        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, new PassiveSkillsManager(unit, services), new CounterReactionsManager(unit),
             TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        unit.CombatManager.Initialize();
         setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
+        if (unit.IsPlayer()) Scenes.Services.Get<LabPlayer>().Play(unit);
         OnSpawnUnit?.Invoke(unit);
         return unit;
     }
@@ -154,9 +159,21 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<ITokenTransferConfiguration>.Make()).Under<ITokenTransferConfiguration>();
         services.Bind(Assets.Load<BotsConfig>("Settings/Bots")).Under<IBotsConfig>();
         services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
+        services.Bind<LabPlayer>();
         EnemiesBindingUtility.BindEnemies(services);
         services.Bind<NPCProvider>();
+        services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);
+    }
+
+    private static void BindWebs(Container services)
+    {
+        services.Bind(Inert<ICarChaseMissionConfiguration>.Make()).Under<ICarChaseMissionConfiguration>();
+        services.Bind(Inert<IWebHandlesScanner>.Make()).Under<IWebHandlesScanner>();
+        services.Bind(Assets.Load<WebInteractionConfig>("Settings/WebInteraction"));
+        services.Bind<WebPositionProvider>();
+        services.Bind<WebHandlesProvider>();
+        services.Bind<SwingDebugSettings>();
     }
 
     /// The settings name no skills as long as there are none.
@@ -164,9 +181,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     {
         foreach (var settings in Assets.All<ThirdPersonMovementSettings>())
         {
-            Set(settings.BeginWallRunSettings, wall => wall.BeginWallRunningSkill, LabSkills.BeginWallRun);
-            Set(settings.WallRunningSettings, wall => wall.JumpAwaySkill, LabSkills.WallJump);
-            Set(settings.WallRunningSettings, wall => wall.JumpSkillExecutor, LabSkills.Jump);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeIncreasingSkill, LabSkills.Ascend);
             Set(settings.FloatInAirSettings, hover => hover.AltitudeReductionSkill, LabSkills.Descend);
         }

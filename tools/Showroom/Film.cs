@@ -24,9 +24,12 @@ internal static class Film
             if (!isLoggedIn) Thread.Sleep(2); // the city grows in the background
         }
 
+        engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
+        if (options.Place is { } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
+        SendFoes(options.Foes);
         player.Play(options.Play!.Replace(';', '\n'));
         var (shown, due) = (0, options.Time ?? 1);
-        for (var time = 0f; shown < options.Frames; time += Clock.Delta)
+        for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
             if (time < due) continue;
@@ -36,6 +39,25 @@ internal static class Film
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s");
             due += options.Gap;
+        }
+    }
+
+    /// Half around the hero, and they know where he is.
+    private static void SendFoes(IReadOnlyList<string> foes)
+    {
+        if (foes.Count == 0) return;
+        var services = Scenes.Services;
+        var hero = services.Get<IPlayerProvider>().Unit!;
+        var brain = services.Get<IBotsBrainFactory>().Create();
+        services.Get<IBotsBrainProvider>().Add(brain);
+        brain.SetPlay(true);
+        for (var i = 0; i < foes.Count; i++)
+        {
+            var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / foes.Count - 0.5f));
+            var place = Place.Facing(hero.Body.Position + way * 8, -way);
+            var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(foes[i])), place.Position, place.Rotation, brain.Id);
+            enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
+            enemy.EnemyController.EnableAI = enemy.IsActive = true;
         }
     }
 }

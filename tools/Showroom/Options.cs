@@ -15,6 +15,7 @@ internal sealed record Options
           --picture FILE            draws a picture instead of opening a window: a row for each figure and clip
           --time 0.2                one moment of it; moments at equal distances when left out
           --frames 8                how many of them
+          --columns 16              several rows side by side
           --view 90                 where they face: 0 away, 90 to the right, 180 to us
           --near head               a part of the body alone: head, chest, hands or feet
           --level 0,2,4             as seen from afar, column by column: 0 is the finest
@@ -27,9 +28,11 @@ internal sealed record Options
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
-                                    the game itself, played by a script: --frames pictures from second --time on, --gap seconds apart
+                                    the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
+          --foes Clerk,Bailiff      with --play: who comes for the hero
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --hud                     all that shows in a fight, over the figures with --place
+          --story talk              with --hud, instead of the fight: talk, news or revive
           --effect hitEffect        effects on the first figure, in moments up to --time;
                                     with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
@@ -42,6 +45,7 @@ internal sealed record Options
     public string? Picture { get; init; }
     public float? Time { get; init; }
     public int Frames { get; init; } = 8;
+    public int Columns { get; init; }
     public float View { get; init; } = 90;
     public string Near { get; init; } = "";
     public IReadOnlyList<int> Levels { get; init; } = [];
@@ -54,6 +58,7 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
+    public string Story { get; init; } = "";
     public IReadOnlyList<string> Buttons { get; init; } = [];
     public float Gap { get; init; } = 0.25f;
     public IReadOnlyList<string> Hits { get; init; } = [];
@@ -63,6 +68,7 @@ internal sealed record Options
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public string? Play { get; init; }
+    public IReadOnlyList<string> Foes { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -96,6 +102,7 @@ internal sealed record Options
                 "--picture" => options with { Picture = value },
                 "--time" => options with { Time = Number(value) },
                 "--frames" => options with { Frames = (int)Number(value) },
+                "--columns" => options with { Columns = (int)Number(value) },
                 "--view" => options with { View = Number(value) },
                 "--near" => options with { Near = value },
                 "--place" => options with { Place = value },
@@ -107,6 +114,8 @@ internal sealed record Options
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--hour" => options with { Hour = value },
                 "--fight" => options with { Buttons = value.Split(',') },
+                "--story" => options with { Story = value },
+                "--foes" => options with { Foes = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },

@@ -61,6 +61,16 @@ public static class Plan
         static Vector2 Corner(int avenue, float side, float out_) => ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
     }
 
+    /// Everywhere; what lies outside belongs to the nearest block.
+    public static District DistrictAt(Vector2 p)
+    {
+        if (Vector2.Distance(p, IslandMiddle) < IslandRadius * 1.3f) return District.SandIsland;
+        var fromCentre = p + new Vector2(0, Radius);
+        return Zone(Index(Avenues, MathF.Atan2(fromCentre.X, fromCentre.Y) * Radius), Index(Streets, fromCentre.Length() - Radius)).Item1;
+
+        static int Index(float[] lines, float at) => Math.Clamp(Array.FindLastIndex(lines, line => line <= at), 0, lines.Length - 2);
+    }
+
     static (District, Use) Zone(int column, int row) => (column, row) switch
     {
         (_, <= 1) => (District.Summer, Use.Houses),

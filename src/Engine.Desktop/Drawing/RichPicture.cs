@@ -75,6 +75,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("ViewProjection", view.ViewProjection);
             shader.Set("Facades", scenery.Facades);
             shader.Set("FloorHeight", floor ?? 0);
+            shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
         }, seen, view.Eye, frame.Quality, isMirror ? 1 : 0, isMirror ? 0.8f : 0, count);

@@ -1,3 +1,5 @@
+#include "thin.glsl"
+
 in vec3 at;
 in vec3 side;
 in vec4 paint;
@@ -14,6 +16,7 @@ float Grain(vec3 p) { p = fract(p * vec3(0.1031, 0.1030, 0.0973)); p += dot(p, p
 // Colour with opacity; own light beside it. Dissolved places are left out, their rim glows.
 vec4 Painted(out vec3 glow)
 {
+    KeepLensFree();
     vec4 texel = texture(Paint, grid);
     vec4 color = paint * vec4(texel.rgb, 1.0);
 #ifdef FIGURE

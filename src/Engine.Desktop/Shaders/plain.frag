@@ -1,4 +1,5 @@
 #include "plainlight.glsl"
+#include "thin.glsl"
 
 in vec3 at;
 in vec3 side;
@@ -10,9 +11,21 @@ out vec4 result;
 
 #include "plainfacade.glsl"
 
+uniform vec4 InSight; // what nothing may hide, and how wide the way to it is; 0 hides nobody
+
+void KeepWayFree()
+{
+    vec3 way = InSight.xyz - Eye, here = at - Eye;
+    float length_ = length(way);
+    float along = dot(here, way) / length_;
+    float aside = length(here - way * (along / length_));
+    if (along < length_ - 1.0 && aside < InSight.w) Keep(smoothstep(0.6, 1.0, aside / InSight.w));
+}
+
 void main()
 {
     int kind = int(surface_.x + 0.5);
+    if (kind < FirstFacade && kind != Mark && (kind < Water || kind > Planks)) KeepWayFree();
     vec3 normal = normalize(side);
     vec3 color = paint * paint * (0.4 + 0.6 * paint), glow = vec3(0.0);
     float mirror = 0.0;

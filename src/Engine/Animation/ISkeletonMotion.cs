@@ -6,6 +6,9 @@ public interface ISkeletonMotion
     /// Writes the bones that move; the others stand as they rest. Runs for every body and frame, so allocate nothing.
     void Write(Pose pose, float time);
 
+    /// Metres that one round of its steps covers; 0 for what doesn't step.
+    float Stride => 0;
+
     /// How far the clip has carried the whole figure since its start.
     Place RootAt(float time) => Place.Origin;
 }

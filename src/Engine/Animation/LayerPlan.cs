@@ -15,6 +15,7 @@ internal sealed class LayerPlan
             X = state.BlendBy.Count > 0 ? graph.IndexOf(state.BlendBy[0]) : -1,
             Y = state.BlendBy.Count > 1 ? graph.IndexOf(state.BlendBy[1]) : -1,
             Speed = state.SpeedBy is null ? -1 : graph.IndexOf(state.SpeedBy),
+            KeepsStep = state.KeepsStep,
             Transitions = Ready(state.Transitions),
             Behaviours = [.. state.Behaviours],
         })];

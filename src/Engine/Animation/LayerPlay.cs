@@ -5,11 +5,15 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
 {
     /// A second: parameters may leap, a body may not.
     private const float BlendRate = 20;
+    /// Legs go no faster than this against their clip; beyond it feet slide.
+    private const float MostHaste = 1.6f;
 
     private readonly StateBehaviour[]?[] _behaviours = new StateBehaviour[plan.States.Length][];
     private readonly float[] _weights = new float[plan.States.Select(state => state.Clips.Length).DefaultIfEmpty().Max()];
     private bool _hasEntered, _isFresh = true;
     private Vector2 _blend;
+    /// Since the state began.
+    private float _seconds;
 
     /// What a trigger plays over the states.
     public ActionPlay Action;
@@ -24,7 +28,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     public void Go(int state, float progress, Animator animator)
     {
         if (_hasEntered) Tell(animator, static (behaviour, animator, moment) => behaviour.Exited(animator, moment));
-        (State, Progress, Before, _hasEntered, _isFresh) = (state, progress, progress, true, true);
+        (State, Progress, Before, _seconds, _hasEntered, _isFresh) = (state, progress, progress, 0, true, true);
         Tell(animator, static (behaviour, animator, moment) => behaviour.Entered(animator, moment));
     }
 
@@ -43,12 +47,10 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
 
         var state = plan.States[State];
         Weigh(state, animator, clips, delta);
-        var length = 0f;
-        for (var i = 0; i < state.Clips.Length; i++)
-            if (_weights[i] > 0) length += _weights[i] * (clips.Clip(state.FirstClip + i)?.Length ?? 1) / MathF.Max(0.01f, state.Clips[i].Speed);
         var speed = state.Speed < 0 ? 1 : animator.Value(state.Speed);
         Before = Progress;
-        Progress += delta * speed / (length > 0 ? length : 1);
+        _seconds += delta * speed;
+        Progress += Rounds(state, clips, delta, animator.Way) * speed;
         Tell(animator, static (behaviour, animator, moment) => behaviour.Stepped(animator, moment));
         return fade;
     }
@@ -75,7 +77,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
             sum += _weights[i];
             var one = sum == _weights[i] ? pose : skeleton.OtherScratch;
             one.Take(skeleton.Rest);
-            motion.Write(one, TimeOf(clips.Clip(state.FirstClip + i)!, Progress));
+            motion.Write(one, TimeIn(state, i, clips));
             if (one != pose) pose.Blend(one, _weights[i] / sum);
         }
         return sum > 0;
@@ -93,7 +95,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         var state = plan.States[State];
         for (var i = 0; i < state.Clips.Length; i++)
             if (_weights[i] > 0 && clips.Motion(state.FirstClip + i) is { } motion)
-                Add(pose, skeleton, motion, TimeOf(clips.Clip(state.FirstClip + i)!, Progress), _weights[i] * plan.Layer.Weight, bones);
+                Add(pose, skeleton, motion, TimeIn(state, i, clips), _weights[i] * plan.Layer.Weight, bones);
     }
 
     /// The clip that is seen most, and where it is.
@@ -102,7 +104,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         if (Action.Plan is { Clip: >= 0 } action && !Action.IsHidden && clips.Clip(action.Clip) is { } shown) return (shown, Action.Moment(shown));
         if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0) return default;
         var clip = clips.Clip(plan.States[State].FirstClip + StrongestClip);
-        return clip is null ? default : (clip, TimeOf(clip, Progress));
+        return clip is null ? default : (clip, TimeIn(plan.States[State], StrongestClip, clips));
     }
 
     /// What the clips of its state tell in this update. Under an action they are silent: its table speaks.
@@ -160,6 +162,29 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         one.Take(skeleton.Rest);
         motion.Write(one, time);
         pose.Add(one, skeleton.FirstPoseOf(motion), weight, bones);
+    }
+
+    /// Of its clips' common length; by the way that the body has gone where they step.
+    private float Rounds(StatePlan state, BoundClips clips, float delta, float way)
+    {
+        var (length, stride, share) = (0f, 0f, 0f);
+        for (var i = 0; i < state.Clips.Length; i++)
+        {
+            if (_weights[i] <= 0 || Stands(state, i, clips)) continue;
+            share += _weights[i];
+            length += _weights[i] * (clips.Clip(state.FirstClip + i)?.Length ?? 1) / MathF.Max(0.01f, state.Clips[i].Speed);
+            if (state.KeepsStep) stride += _weights[i] * (clips.Motion(state.FirstClip + i)?.Stride ?? 0);
+        }
+        var rounds = share > 0 ? delta * share / length : delta;
+        return stride > 0 && way >= 0 ? MathF.Min(way / stride, rounds * MostHaste) : rounds;
+    }
+
+    private static bool Stands(StatePlan state, int clip, BoundClips clips) => state.KeepsStep && clips.Motion(state.FirstClip + clip) is not { Stride: > 0 };
+
+    private float TimeIn(StatePlan state, int clip, BoundClips clips)
+    {
+        var shown = clips.Clip(state.FirstClip + clip)!;
+        return Stands(state, clip, clips) ? shown.Moment(_seconds) : TimeOf(shown, Progress);
     }
 
     private static float TimeOf(AnimationClip clip, float progress) => clip.Moment(progress * clip.Length);

@@ -9,6 +9,7 @@ internal sealed class StatePlan
     public required int X { get; init; }
     public required int Y { get; init; }
     public required int Speed { get; init; }
+    public required bool KeepsStep { get; init; }
     public required TransitionPlan[] Transitions { get; init; }
     public required StateBehaviour[] Behaviours { get; init; }
 }

@@ -4,9 +4,18 @@ namespace Engine.Cameras;
 public sealed class ClearView
 {
     private const float DrawInSeconds = 0.12f;
-    /// Degrees off the line of sight at which something begins to matter, and at which nothing does.
+    /// Degrees off the line of sight at which something is felt, and at which it would not matter any more.
     private static readonly float[] Feelers = [-34, -22, -11, 11, 22, 34];
     private const float Widest = 45;
+    /// A wall that is seen from so flat an angle lets the camera slide along.
+    private const float Flattest = 0.2f;
+
+    /// Nearer than this it rises and looks over the target instead of standing in it. Metres, and metres up for each that is missing.
+    private const float Close = 2.6f, Rise = 0.95f;
+    /// Metres ahead of the target that it looks at from up there.
+    private const float Ahead = 1.25f;
+    /// Degrees of view more for each metre that is missing.
+    private const float Widening = 5.5f;
 
     private float _share = 1, _speed;
 
@@ -19,28 +28,52 @@ public sealed class ClearView
     /// How much of the wanted distance there is now.
     public float Share => _share;
 
+    /// Degrees that the view is wider because the camera is so near.
+    internal float Wider { get; private set; }
+
     internal void Reset() => (_share, _speed) = (1, 0);
 
     /// Where the camera can be on its way from the target to where it wants to be.
-    internal Vector3 Free(Vector3 target, Vector3 wanted, float delta)
+    internal Place Free(Vector3 target, Place wanted, float delta)
     {
-        var arm = wanted - target;
+        var arm = wanted.Position - target;
         var length = arm.Length();
+        Wider = 0;
         if (length < Radius) return wanted;
 
-        var straight = FreeShare(target, arm, length, Shape.Sphere(Radius));
+        var straight = Math.Min(SweepShare(target, arm, length), RayShare(target, arm, length));
         var soft = straight;
         foreach (var angle in Feelers)
         {
-            var free = FreeShare(target, arm.Turned(angle), length, Shape.Sphere(0));
+            var free = RayShare(target, arm.Turned(angle), length);
             soft = Math.Min(soft, free + (1 - free) * MathF.Abs(angle) / Widest);
         }
         _share = float.Smooth(_share, soft, ref _speed, soft < _share ? DrawInSeconds : ReturnSeconds / 2, delta);
         // No softness in a wall.
-        if (_share > straight) (_share, _speed) = (straight, Math.Min(_speed, 0));
-        return target + arm * _share;
+        if (_share > straight || _share < 0) (_share, _speed) = (Math.Clamp(_share, 0, straight), 0);
+        var eye = target + arm * _share;
+        var missing = Math.Min(Close, length) - length * _share;
+        Wider = Math.Max(missing, 0) * Widening;
+        return missing > 0 ? LookOver(new(eye, wanted.Rotation), missing) : wanted with { Position = eye };
     }
 
-    private float FreeShare(Vector3 target, Vector3 arm, float length, Shape shape) =>
-        Current.Physics.Sweep(shape, new(target, arm), length, Obstacles, out var hit) ? Math.Max(hit.Distance, Radius) / length : 1;
+    private Place LookOver(Place near, float missing)
+    {
+        var height = missing * Rise;
+        var up = Vector3.Up * height;
+        height *= Math.Min(SweepShare(near.Position, up, height), RayShare(near.Position, up, height));
+        var view = near.Rotation * Vector3.Forward * (Ahead + Close - missing) - Vector3.Up * height;
+        return new(near.Position + Vector3.Up * height, Quaternion.Look(view));
+    }
+
+    private float SweepShare(Vector3 target, Vector3 arm, float length) =>
+        Current.Physics.Sweep(Shape.Sphere(Radius), new(target, arm), length, Obstacles, out var hit) ? hit.Distance / length : 1;
+
+    /// Also meets the wall that the target leans on, which a wide sweep would begin inside of.
+    private float RayShare(Vector3 target, Vector3 arm, float length)
+    {
+        if (!Current.Physics.Cast(new(target, arm), length + Radius, Obstacles, out var hit)) return 1;
+        var steepness = Math.Max(MathF.Abs(Vector3.Dot(hit.Normal, arm)) / length, Flattest);
+        return Math.Clamp((hit.Distance - Radius / steepness) / length, 0, 1);
+    }
 }

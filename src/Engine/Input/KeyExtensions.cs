@@ -6,6 +6,7 @@ public static class KeyExtensions
     extension(Key key)
     {
         public bool IsStick => key is Key.PadLeftStick or Key.PadRightStick;
+        public bool IsOnMouse => key is >= Key.MouseLeft and <= Key.MouseWheel;
         public bool IsOnPad => key >= Key.PadSouth;
     }
 

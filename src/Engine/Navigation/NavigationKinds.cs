@@ -22,9 +22,10 @@ internal sealed class NavigationKinds
     public Dictionary<string, NavigationMap> Maps { get; } = [];
     public Crowd Crowd { get; } = new();
 
-    public NavigationMap For(string walker)
+    public NavigationMap For(string walker) => Maps.TryGetValue(walker, out var map) ? map : Make(walker);
+
+    private NavigationMap Make(string walker)
     {
-        if (Maps.TryGetValue(walker, out var map)) return map;
         var kind = Table.Walkers.FirstOrDefault(known => known.Name == walker);
         return new(this, kind ?? throw new ArgumentException($"There is no kind of walker named '{walker}'.", nameof(walker)));
     }

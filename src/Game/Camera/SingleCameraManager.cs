@@ -116,7 +116,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         if (!Current.IsGame() && Current is not (CameraType.Static or CameraType.CutsceneCamera)) return;
 
         var delta = Clock.Delta;
-        var velocity = _playerProvider.IsUnitExist ? _playerProvider.Unit!.Body.Velocity : Vector3.Zero;
+        var velocity = HeroVelocity;
         var speed = Math.Max(Vector3.Dot(velocity, _camera.Transform.Forward), 0) / _config.MaxMovementSpeed;
         // A great change of speed is followed faster than a small one.
         var haste = 1 + _config.TransitionAccelerationCurve.At(MathF.Abs(speed.Clamped01 - _believedSpeed));
@@ -138,7 +138,11 @@ public sealed class SingleCameraManager : AbstractCameraManager
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
         _camera.SetOffset(_currentOffset);
+        MainCamera.InSight = Current.IsGame() && _playerProvider.IsUnitExist ? _playerProvider.Unit!.Body.ColliderCenter : null;
     }
+
+    /// Without the fall that holds a hero on the ground.
+    private Vector3 HeroVelocity => _playerProvider is not { IsUnitExist: true, Unit.Body: var body } ? Vector3.Zero : body.IsGrounded ? body.Velocity.Flat : body.Velocity;
 
     private void UpdateConfigurations(CameraType type)
     {

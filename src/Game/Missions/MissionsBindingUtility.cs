@@ -8,6 +8,8 @@ public static class MissionsBindingUtility
         container.Bind<ConditionFactory>();
         container.Bind<CutsceneManager>();
         container.Bind<CameraLockService>();
+        container.Bind<WaveControllerFactory>();
+        container.Bind<SpawnPointsManager>();
         BindCoreMissionServices(container);
         BindQuests(container);
         BindEncounters(container);

@@ -7,6 +7,8 @@ public static class SkillsBindingUtility
         container.Find<UnitsSkillsDictionary>()?.BuildIndexes();
         container.Bind<PlayerActiveSkillsManagerFactory>();
         container.Bind<EnemyActiveSkillsManagerFactory>();
+        container.Bind<PlayerPassiveSkillsManagerFactory>();
+        container.Bind<EnemyPassiveSkillsManagerFactory>();
         container.Bind<SkillDecoderProvider>();
     }
 }

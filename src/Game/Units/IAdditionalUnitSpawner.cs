@@ -1,4 +1,41 @@
+using Korrin.Missions;
+
 namespace Korrin.Units;
 
-/// Brings more units where one is.
-public interface IAdditionalUnitSpawner;
+/// Brings more units to a fight when one of it calls.
+public interface IAdditionalUnitSpawner
+{
+    void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config);
+}
+
+/// For units who fight alone.
+public sealed class EmptyAdditionalUnitSpawner(UnitId unitId) : IAdditionalUnitSpawner
+{
+    public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config) => DevLogs.LogError($"{unitId} can't create Additional Units");
+}
+
+/// Who is called, and to where.
+public readonly record struct SpawnAdditionalUnitsConfig
+{
+    private readonly Transform? _parentTransform;
+    private readonly Place _place;
+
+    /// Wherever the parent is when they come.
+    public SpawnAdditionalUnitsConfig(IReadOnlyList<UnitPreset> unitPresets, Transform parentTransform, float spawnDelay, ISpawnScheme spawnScheme, Action<IUnit>? onUnitCreated = null)
+        : this(unitPresets, parentTransform.Position, parentTransform.Rotation, spawnDelay, spawnScheme, onUnitCreated) => _parentTransform = parentTransform;
+
+    public SpawnAdditionalUnitsConfig(
+        IReadOnlyList<UnitPreset> unitPresets, Vector3 position, Quaternion rotation, float spawnDelay, ISpawnScheme spawnScheme, Action<IUnit>? onUnitCreated = null)
+    {
+        (UnitPresets, SpawnDelay, SpawnScheme, OnUnitCreated) = (unitPresets, spawnDelay, spawnScheme, onUnitCreated);
+        _place = new(position, rotation);
+    }
+
+    public IReadOnlyList<UnitPreset> UnitPresets { get; }
+    /// Real seconds until each appears.
+    public float SpawnDelay { get; }
+    public ISpawnScheme SpawnScheme { get; }
+    public Action<IUnit>? OnUnitCreated { get; }
+    public Vector3 Position => _parentTransform.IsAlive ? _parentTransform.Position : _place.Position;
+    public Quaternion Rotation => _parentTransform.IsAlive ? _parentTransform.Rotation : _place.Rotation;
+}

@@ -74,6 +74,8 @@ public sealed class UnitFactory(
         var isPlayer = unit.Team == UnitTeam.Player;
         IActiveSkillsManagerFactory factory = isPlayer ? container.Get<PlayerActiveSkillsManagerFactory>() : container.Get<EnemyActiveSkillsManagerFactory>();
         var skills = factory.Create(unit, preset, container);
+        IPassiveSkillsManagerFactory passiveFactory = isPlayer ? container.Get<PlayerPassiveSkillsManagerFactory>() : container.Get<EnemyPassiveSkillsManagerFactory>();
+        var passiveSkills = passiveFactory.Create(unit, preset, container);
         var counterReactions = new CounterReactionsManager(unit);
         foreach (var reaction in preset.Skills.CounterReactions?.CounterReactions ?? []) counterReactions.Add(reaction);
 
@@ -81,7 +83,7 @@ public sealed class UnitFactory(
             ? new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, unitsSkills.GetDecoder(preset)?.ActiveSkillsSequence, gameMetricWriter, skillDecoderProvider)
             : new EnemySkillTaskManager(unit, skills, preset.Skills.ActiveSkills);
         ((CombatManager)unit.CombatManager).Build(
-            new UnitReactionManager(unitReactionsFactory, unit), skills, null, counterReactions, tasks, damageHandlerService, damageSenderService);
+            new UnitReactionManager(unitReactionsFactory, unit), skills, passiveSkills, counterReactions, tasks, damageHandlerService, damageSenderService);
     }
 
     private AbstractUnit Copy(SceneObject prefab, Place place)

@@ -5,7 +5,7 @@ namespace Korrin.Visuals;
 /// What documents may name although code makes it.
 public static class MadeAssets
 {
-    private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon";
+    private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone";
     private const int RingCorners = 24;
 
     /// Before the first document is loaded.
@@ -13,7 +13,7 @@ public static class MadeAssets
     {
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
-        assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), _ => null });
+        assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), _ => null });
     }
 
     /// Dust is born on it and flies outwards, a little upwards.
@@ -28,5 +28,21 @@ public static class MadeAssets
         var ring = new Mesh();
         ring.SetVertices(corners);
         return ring;
+    }
+
+    /// A ball that somebody has knocked about.
+    private static Mesh MakeStone()
+    {
+        var ball = Mesh.Sphere();
+        var corners = ball.Vertices.ToArray();
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var at = corners[i].Position;
+            corners[i].Position = at * (0.86f + 0.14f * MathF.Sin(at.X * 11 + at.Y * 7) * MathF.Cos(at.Z * 9 - at.Y * 5));
+        }
+        var stone = new Mesh();
+        stone.SetVertices(corners);
+        stone.SetTriangles(ball.Triangles());
+        return stone;
     }
 }

@@ -9,14 +9,23 @@ public sealed class FightTests : IDisposable
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
     private readonly Lab _lab;
+    private readonly List<string> _errors = [];
 
     public FightTests()
     {
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+        };
         Course.Build();
         _lab = new();
     }
 
-    public void Dispose() => _engine.Dispose();
+    public void Dispose()
+    {
+        _engine.Dispose();
+        Assert.Empty(_errors);
+    }
 
     [Fact]
     public void A_press_answers_at_once_and_each_further_one_brings_a_blow()
@@ -37,6 +46,121 @@ public sealed class FightTests : IDisposable
         Play(1);
         Assert.True(enemy.State.Health.CurrentValue <= 30, $"{enemy.State.Health.CurrentValue} left");
     }
+
+    public static TheoryData<string, string> EveryEnd()
+    {
+        var all = new TheoryData<string, string>();
+        foreach (var skill in (string[])["ComboAttack", "AirLauncher", "PowerStrike", "ChainStrikes", "AirLauncherAttack", "WebFlipStrike", "KneeFinish", "Ultimate"])
+            foreach (var end in (string[])["target destroyed", "interrupted", "target dead"]) all.Add(skill, end);
+        foreach (var skill in (string[])["Evade", "Jump"]) all.Add(skill, "interrupted");
+        return all;
+    }
+
+    /// Whatever happens in the middle of whichever step, the hero is himself again soon after.
+    [Theory, MemberData(nameof(EveryEnd))]
+    public void Nobody_is_stuck_after(string skill, string end)
+    {
+        var fight = Start();
+        var hero = fight.Hero;
+        var model = Assets.All<ActiveSkillModel>().First(known => known.Key == "Zidavo_" + skill || known.Key == skill);
+        for (var frame = 2; frame < 130; frame += 9)
+        {
+            var enemy = fight.AddEnemy(hero.Body.Position + Vector3.Forward * 3, 5000);
+            Play(0.2f);
+            hero.State.SetSkillEnergy(100);
+            var running = hero.CombatManager.ActiveSkills!.Add(model);
+            running.Reset();
+            Assert.True(running.IsAvailable(running.Family, ButtonState.None), $"{skill} refuses to start at {frame}");
+            running.Use(ButtonState.None, []);
+            Play(frame / 60f);
+
+            if (end == "target destroyed") enemy.DestroyUnit();
+            else if (end == "target dead") enemy.DeathHandler.ForceDeath();
+            else hero.CombatManager.InterruptAll();
+            Play(4);
+
+            var state = $"{end} in frame {frame}: {string.Join(" ", hero.State.Attributes.Attributes)}";
+            Assert.False(hero.CombatManager.ActiveSkills.HasRunningSkill, state);
+            Assert.False(hero.HasAnyAttribute([UsingSkill, UsingBaseAttack, InAir, FlyingUp, PreparingToJump, Invulnerable, Evading, ForceMoving]), state);
+            Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
+            Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
+            if (enemy.IsExist) enemy.DestroyUnit();
+            Play(0.1f);
+        }
+    }
+
+    [Fact]
+    public void A_combo_goes_on_with_the_next_enemy()
+    {
+        var fight = Start(new Vector3(0, 0, 1.2f), new Vector3(5, 0, 5));
+        fight.Enemies[0].State.SetHealth(15);
+        Tap(Attack);
+        Play(0.25f);
+        Tap(Attack);
+        Play(1.2f);
+        Assert.True(fight.Enemies[0].State.IsDead);
+        Tap(Attack);
+        Play(0.7f);
+        Assert.True(fight.Enemies[1].State.Health.CurrentValue < 110);
+    }
+
+    [Fact]
+    public void A_sidestep_cuts_into_a_blow_and_is_safe()
+    {
+        var fight = Start(new Vector3(0, 0, 1.2f));
+        var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+        var energy = hero.State.SkillEnergy.CurrentValue;
+        Tap(Attack);
+        Tap("Evade");
+        Assert.True(Running(fight, "EvadeSkill"));
+        enemy.CombatManager.SendDamage(Blow(20), [hero]);
+        Assert.Equal(400, hero.State.Health.CurrentValue);
+        Assert.Equal(energy, hero.State.SkillEnergy.CurrentValue);
+
+        Play(2);
+        Assert.True((hero.Body.Position - Vector3.Zero).Length() > 3);
+        enemy.CombatManager.SendDamage(Blow(20), [hero]);
+        Assert.Equal(380, hero.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void Stepping_aside_just_before_the_blow_brings_energy()
+    {
+        var fight = Start(new Vector3(0, 0, 1.2f));
+        fight.Enemies[0].State.SetThreat(0.9f);
+        Tap("Evade");
+        Assert.Equal(15, fight.Hero.State.SkillEnergy.CurrentValue);
+    }
+
+    [Fact]
+    public void Jumps_four_metres_and_farther_when_running()
+    {
+        var fight = Start();
+        var (standing, _) = Jump(fight.Hero);
+        Assert.InRange(standing, 3.8f, 4.8f);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            _lab.Drive(fight.Hero, new(0, -1));
+            _engine.Update();
+        }
+        var (_, far) = Jump(fight.Hero);
+        Assert.True(far > 5, $"{far} m");
+
+        (float Height, float Way) Jump(IUnit hero)
+        {
+            var (start, top) = (hero.Body.Position, 0f);
+            Tap("Jump");
+            for (var frame = 0; frame < 120; frame++)
+            {
+                _engine.Update();
+                top = MathF.Max(top, hero.Body.Position.Y - start.Y);
+            }
+            Assert.True(hero.State.IsOnGround);
+            return (top, (hero.Body.Position - start).Flat.Length());
+        }
+    }
+
+    private static DamageObject Blow(float damage) => new() { Data = new() { Damage = damage } };
 
     private bool Running(Fight fight, string skill) => fight.Hero.CombatManager.ActiveSkills!.RunningSkill?.TypeName == skill;
 

@@ -16,7 +16,7 @@ internal sealed class Interface : IDisposable
         {
             if (line.Level == LogLevel.Error) Errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
-        GamePictures.AddTo(Assets);
+        MadeAssets.AddTo(Assets);
         ConfigData.BindConfigs(Services);
         Installer = UIInstaller.Install(Services);
         Services.Bind<AssetDatabase>();

@@ -69,7 +69,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void Sums_come_before_products_and_count_from_nothing()
+    public void Sums_come_before_products_and_nothing_is_left_of_either()
     {
         const string name = StatsUtility.STORM_RANGE;
         var plus = new UpdateStatsDecorator([new StatOperationModel(name, 5, StatOperation.Plus)]);
@@ -80,10 +80,11 @@ public sealed class UnitTests : IDisposable
 
         _hero.Stats.AddLastModificator(twice);
         _hero.Stats.AddFirstModificator(plus);
-        Assert.Equal(10, _hero.Stats.GetStat(name));
+        Assert.Equal(16, _hero.Stats.GetStat(name));
         _hero.Stats.RemoveModificator(plus);
-        Assert.Equal(0, _hero.Stats.GetStat(name));
-        Assert.Equal([name, name, name], changed);
+        _hero.Stats.RemoveModificator(twice);
+        Assert.Equal(3, _hero.Stats.GetStat(name));
+        Assert.Equal([name, name, name, name], changed);
     }
 
     [Fact]

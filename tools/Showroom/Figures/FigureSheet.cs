@@ -15,9 +15,10 @@ internal static class FigureSheet
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
         var cells = Cells(options).ToArray();
-        var columns = Math.Min(options.Frames, cells.Length);
+        var columns = Math.Min(Math.Max(options.Columns, options.Frames), cells.Length);
         var rows = (cells.Length + columns - 1) / columns;
-        var (top, bottom) = Part(options.Near, cells.Max(cell => cell.Costume.Build.Height));
+        var tallest = cells.Max(cell => cell.Costume.Build.Height);
+        var (top, bottom) = Part(options.Near, tallest);
         var height = top - bottom;
         var width = height * rows * options.Width / options.Height / columns;
         var figures = new List<Figure>();
@@ -28,7 +29,7 @@ internal static class FigureSheet
             for (var column = 0; column < columns && row * columns + column < cells.Length; column++)
             {
                 var cell = cells[row * columns + column];
-                figures.Add(Stage.AddFigure(cell.Costume, new((column - (columns - 1) / 2f) * width, floor, 0), options.View, cell.Clip, cell.Time));
+                figures.Add(Stage.AddFigure(cell.Costume, new((column - (columns - 1) / 2f) * width, floor + (options.Near is "head" or "chest" ? tallest - cell.Costume.Build.Height : 0), 0), options.View, cell.Clip, cell.Time));
             }
         }
 

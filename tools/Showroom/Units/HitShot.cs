@@ -28,13 +28,20 @@ internal static class HitShot
         for (var i = 0; i < 30; i++) engine.Update();
 
         var hits = new Queue<string>(options.Hits);
+        string? blow = null;
+        attacker.Animator.AnimationEvent += what =>
+        {
+            if (what != AnimatorEventsConfig.CHECK_FOR_HIT || blow is null) return;
+            if (blow == "Ragdoll") Topple(victim);
+            else Console.WriteLine($"{blow} reaches {LabHits.Strike(attacker, blow).Count}");
+            blow = null;
+        };
         var (shown, due, next) = (0, options.Time ?? 0.05f, 0f);
         for (var time = 0f; shown < options.Frames; time += Clock.Delta)
         {
-            if (time >= next && hits.TryDequeue(out var hit))
+            if (time >= next && hits.TryDequeue(out blow))
             {
                 attacker.Animator.SetTrigger("ComboAttack", 0);
-                Console.WriteLine($"{time:0.00} s: {hit} reaches {LabHits.Strike(attacker, hit).Count}");
                 next += options.Pause;
             }
             engine.Update();
@@ -46,5 +53,14 @@ internal static class HitShot
             Console.WriteLine($"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, {string.Join(' ', victim.State.Attributes.Attributes)}");
             due += options.Gap;
         }
+    }
+
+    /// All strength leaves it, then a push.
+    private static void Topple(IUnit victim)
+    {
+        var doll = victim.RagdollController!;
+        doll.Construct();
+        doll.EnableRagdoll();
+        doll.ParentBody?.Push(new(120, 60, 0));
     }
 }

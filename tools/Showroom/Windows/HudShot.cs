@@ -25,13 +25,23 @@ internal static class HudShot
         if (options.Language is { } language) Texts.Language = language;
         if (options.Ink is { } ink) Accent.Ink.Value = ink;
         var windows = services.Get<IWindowProvider>();
-        ShowHealth(windows, figures);
-        ShowSkills(windows);
-        ShowScreen(windows);
-        ShowMarks(windows, figures);
+        var isFight = options.Story is "" or "news";
+        if (isFight)
+        {
+            ShowHealth(windows, figures);
+            ShowSkills(windows);
+            ShowScreen(windows);
+            ShowMarks(windows, figures);
+        }
+        switch (options.Story)
+        {
+            case "news": ShowNews(windows); break;
+            case "talk": ShowTalk(windows); break;
+            case "revive": windows.GetPopup<RespawnViewModel>(true).Show.Execute(null); break;
+        }
         for (var i = 0; i < Settle; i++) engine.Update();
         Thread.Sleep(PortraitWait);
-        Hurt(windows);
+        if (isFight) Hurt(windows);
         for (var i = 0; i < 24; i++) engine.Update();
         engine.Draw();
         renderer.SavePicture(options.Picture!);
@@ -126,6 +136,7 @@ internal static class HudShot
         var screen = windows.GetScreen<BattleScreenViewModel>();
         screen.Show.Execute(null);
         (screen.PlayerHealthBarViewModel.Icon.Value, screen.PlayerHealthBarViewModel.Power.Value) = (Assets.Load<Sprite>("ZidavoDefault"), 0.66f);
+        screen.PlayerHealthBarViewModel.Name.Value = "Zidavo";
         screen.BattlePassButtonViewModel.IsEnabled.Value = true;
         (screen.TimeDialEnabled.Value, screen.CurrentTimeDial.Value, screen.CurrentTimeText.Value) = (true, 19.5f, TimeSpan.FromHours(19.5));
         foreach (var (name, health) in ((string, float)[])[("Vezi", 0.8f), ("HackerGirl", 0.4f), ("Ruror", 0)])
@@ -138,6 +149,32 @@ internal static class HudShot
         var purse = windows.GetPopup<ResourcesPopupViewModel>(true);
         purse.Show.Execute(null);
         (purse.ResourceAmount.Value, purse.ResourceIcon.Value, purse.IsAddVisible.Value) = (12480, Assets.Load<Sprite>("cash"), true);
+    }
+
+    private static void ShowNews(IWindowProvider windows)
+    {
+        var radio = windows.GetPopup<DialoguePopupViewModel>(true);
+        radio.Show.Execute(null);
+        radio.ShowMessage.Execute(new("people/Ottis", "revive/Text", 60));
+        var journal = windows.GetPopup<MissionsJournalPopupViewModel>(true);
+        journal.Show.Execute(null);
+        journal.ShowRecord.Execute(new(Assets.Load<Sprite>("quest"), Color.White, "mission/NothingUrgent", 60));
+        var timer = windows.GetPopup<TimerPopupViewModel>(true);
+        timer.Show.Execute(null);
+        (timer.IsActive.Value, timer.Time.Value) = (true, 42.3f);
+        var progress = windows.GetPopup<ProgressBarPopupViewModel>(true);
+        progress.Show.Execute(null);
+        (progress.IsVisible.Value, progress.Progress.Value, progress.ProgressText.Value) = (true, 0.6f, "3/5");
+    }
+
+    private static void ShowTalk(IWindowProvider windows)
+    {
+        var screen = windows.GetScreen<ConversationScreenViewModel>();
+        screen.Show.Execute(null);
+        screen.ShowDialog.Execute(new("people/Ottis", "revive/Text", false));
+        screen.SetShortAnswer.Execute(new(Assets.Load<Sprite>("chat"), "revive/Help"), 0);
+        screen.SetShortAnswer.Execute(new(Assets.Load<Sprite>("attack"), "revive/GoOn"), 1);
+        screen.SetShortAnswer.Execute(new(Assets.Load<Sprite>("exit"), "revive/Again"), 2);
     }
 
     private static void ShowMarks(IWindowProvider windows, List<Transform> heads)

@@ -13,7 +13,7 @@ internal static class WindowShot
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
-        GamePictures.AddTo(Assets);
+        MadeAssets.AddTo(Assets);
         var ui = UIInstaller.Install(Scenes.Services);
         if (options.Ink is { } ink) Accent.Ink.Value = ink;
         if (options.Language is { } language) Texts.Language = language;

@@ -27,6 +27,7 @@ public sealed record Build
 
     /// How far nose, lips and eye sockets stand out; 0 is a blank head.
     public float Features { get; init; } = 1;
+    public float Nose { get; init; } = 1;
 
     /// 0 is smooth, 1 an athlete, 2 a giant.
     public float Muscle { get; init; } = 1;

@@ -7,17 +7,17 @@ public static class HeadCage
     private static readonly (TrunkRing Ring, float NeckShare)[] Rings =
     [
         //    front   side    back    width   front   back    square
-        (new(1.606f, 1.622f, 1.650f, 0.0560f, 0.046f, 0.064f, 2.0f), 0.75f),
+        (new(1.606f, 1.622f, 1.650f, 0.0550f, 0.046f, 0.064f, 2.0f), 0.75f),
         (new(1.640f, 1.652f, 1.682f, 0.0580f, 0.066f, 0.072f, 2.0f), 0.35f),
-        (new(1.648f, 1.668f, 1.708f, 0.0600f, 0.092f, 0.084f, 1.95f), 0),
-        (new(1.668f, 1.690f, 1.734f, 0.0655f, 0.101f, 0.093f, 2.0f), 0),
-        (new(1.692f, 1.712f, 1.756f, 0.0700f, 0.100f, 0.097f, 2.1f), 0),
-        (new(1.716f, 1.734f, 1.774f, 0.0728f, 0.099f, 0.099f, 2.15f), 0),
-        (new(1.742f, 1.756f, 1.790f, 0.0745f, 0.098f, 0.099f, 2.2f), 0),
-        (new(1.768f, 1.778f, 1.804f, 0.0755f, 0.101f, 0.098f, 2.2f), 0),
-        (new(1.800f, 1.806f, 1.822f, 0.0755f, 0.098f, 0.094f, 2.2f), 0),
-        (new(1.834f, 1.836f, 1.842f, 0.0690f, 0.084f, 0.083f, 2.15f), 0),
-        (new(1.862f, 1.862f, 1.862f, 0.0500f, 0.056f, 0.060f, 2.1f), 0),
+        (new(1.648f, 1.668f, 1.708f, 0.0530f, 0.092f, 0.084f, 1.9f), 0),
+        (new(1.668f, 1.690f, 1.734f, 0.0600f, 0.102f, 0.093f, 1.95f), 0),
+        (new(1.692f, 1.712f, 1.756f, 0.0665f, 0.101f, 0.098f, 2.0f), 0),
+        (new(1.716f, 1.734f, 1.774f, 0.0720f, 0.099f, 0.101f, 2.05f), 0),
+        (new(1.742f, 1.756f, 1.790f, 0.0755f, 0.098f, 0.102f, 2.1f), 0),
+        (new(1.768f, 1.778f, 1.804f, 0.0765f, 0.101f, 0.101f, 2.1f), 0),
+        (new(1.800f, 1.806f, 1.822f, 0.0755f, 0.099f, 0.096f, 2.1f), 0),
+        (new(1.834f, 1.836f, 1.842f, 0.0665f, 0.083f, 0.082f, 2.0f), 0),
+        (new(1.864f, 1.864f, 1.862f, 0.0440f, 0.052f, 0.056f, 2.0f), 0),
     ];
 
     private const float Detail = 2.5f;
@@ -31,7 +31,7 @@ public static class HeadCage
                 SkinWeights.Mix(Bone.Head, Bone.Neck, neckShare)));
 
         cage.AddTube(BodyPart.Head, rings, detail: Detail);
-        cage.AddCap(BodyPart.Head, rings[^1], OnHead(joints, new Vector3(0, 1.8715f, -0.002f), 0), Bone.Head);
+        cage.AddCap(BodyPart.Head, rings[^1], OnHead(joints, new Vector3(0, 1.8780f, -0.002f), 0), Bone.Head);
     }
 
     private static Vector3 OnHead(Joints joints, Vector3 standard, float neckShare)

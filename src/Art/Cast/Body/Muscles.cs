@@ -13,13 +13,16 @@ public static class Muscles
         }
     }
 
-    private static readonly Bump[] Face =
+    /// Ridge, tip and wings.
+    private static readonly Bump[] Nose =
     [
-        // Ridge, tip and wings of the nose.
         new(new(0.000f, 1.738f, 0.112f), new(0.0135f, 0.040f, 0.040f), 0.015f),
         new(new(0.000f, 1.720f, 0.116f), new(0.0150f, 0.015f, 0.040f), 0.013f),
         new(new(0.011f, 1.715f, 0.104f), new(0.0100f, 0.010f, 0.020f), 0.004f),
+    ];
 
+    private static readonly Bump[] Face =
+    [
         // Eye socket, cheekbone, lips.
         new(new(0.031f, 1.756f, 0.092f), new(0.024f, 0.017f, 0.040f), -0.0080f),
         new(new(0.048f, 1.734f, 0.076f), new(0.030f, 0.022f, 0.036f), 0.005f),
@@ -79,6 +82,8 @@ public static class Muscles
                 rise += bump.RiseAt(place) * build.Muscle;
             foreach (var bump in Face)
                 rise += bump.RiseAt(place) * build.Head * build.Features;
+            foreach (var bump in Nose)
+                rise += bump.RiseAt(place) * build.Head * build.Features * build.Nose;
             foreach (var bump in HardFace)
                 rise += bump.RiseAt(place) * build.Head * build.Features * MathF.Max(0, build.Jaw * 3 - 2);
             rise += (Bust.RiseAt(place) + BustSide.RiseAt(place)) * build.Bust;

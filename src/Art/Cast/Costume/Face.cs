@@ -20,17 +20,26 @@ public sealed record Face
     public float Smile { get; init; } = 0.001f;
     public float FullLips { get; init; }
 
+    /// 0 is smooth; 1 has laughed and frowned for seventy years.
+    public float Age { get; init; }
+    /// Rosy cheeks.
+    public float Blush { get; init; }
+
+    /// What reads at six metres.
+    private float Eyes => EyeSize * 1.28f;
     private const float EyeHeight = 1.7555f;
     private const float EyeAside = 0.0315f;
 
     public Pattern Draw(Pattern skin)
     {
         Region front = spot => spot.Part == BodyPart.Head && spot.Normal.Z > -0.1f && spot.At.Z > 0.03f ? -1 : 1;
+        if (Blush > 0) skin.Add(front.And(Flat(p => Vector2.Distance(p, new(0.045f, 1.722f)) - 0.006f)), Paint.Mix(Lips, 0xFF8A70, 0.5f), 0.030f / Blush);
+        if (Age > 0) skin.Add(front.And(Flat(Creases)), Paint.Mix(Lips, Brow, 0.2f), 0.0022f);
         skin.Add(front.And(Flat(Eye(0.0035f))), new Paint(new Vector3(0.35f, 0.16f, 0.14f)), 0.010f);
         skin.Add(front.And(Flat(Eye(0))), 0xF4EEE6);
-        skin.Add(front.And(Flat(Eye(0))).And(Flat(p => Vector2.Distance(p, Pupil) - 0.0056f * EyeSize)), Iris);
-        skin.Add(front.And(Flat(Eye(0))).And(Flat(p => Vector2.Distance(p, Pupil) - 0.0027f * EyeSize)), Ink);
-        skin.Add(front.And(Flat(p => Vector2.Distance(p, Pupil + new Vector2(0.0018f, 0.0022f)) - 0.0011f * EyeSize)), 0xFFFFFF);
+        skin.Add(front.And(Flat(Eye(0))).And(Flat(p => Vector2.Distance(p, Pupil) - 0.0058f * Eyes)), Iris);
+        skin.Add(front.And(Flat(Eye(0))).And(Flat(p => Vector2.Distance(p, Pupil) - 0.0028f * Eyes)), Ink);
+        skin.Add(front.And(Flat(p => Vector2.Distance(p, Pupil + new Vector2(0.0018f, 0.0022f)) - 0.0012f * Eyes)), 0xFFFFFF);
         skin.Add(front.And(Flat(UpperLid)), Ink);
         skin.Add(front.And(Flat(BrowStroke)), Brow);
         if (FullLips > 0)
@@ -50,10 +59,10 @@ public sealed record Face
     private Func<Vector2, float> Eye(float grow) => point =>
     {
         var (x, y) = Local(point);
-        var half = 0.0138f * MathF.Sqrt(EyeSize);
+        var half = 0.0138f * MathF.Sqrt(Eyes);
         var across = Math.Clamp(x / half, -1, 1);
         var top = UpperArc(across);
-        var bottom = -0.0046f * EyeSize * (1 - across * across);
+        var bottom = -0.0046f * Eyes * (1 - across * across);
         return MathF.Max(MathF.Max(y - top, bottom - y), MathF.Abs(x) - half) - grow;
     };
 
@@ -63,12 +72,12 @@ public sealed record Face
         return (x, point.Y - EyeHeight - x * 0.12f);
     }
 
-    private float UpperArc(float across) => 0.0066f * EyeSize * (1 - MathF.Pow(MathF.Abs(across + 0.12f) / 1.12f, 2.4f));
+    private float UpperArc(float across) => 0.0066f * Eyes * (1 - MathF.Pow(MathF.Abs(across + 0.12f) / 1.12f, 2.4f));
 
     private float UpperLid(Vector2 point)
     {
         var (x, y) = Local(point);
-        var half = (0.0145f + 0.002f * Lashes) * MathF.Sqrt(EyeSize);
+        var half = (0.0145f + 0.002f * Lashes) * MathF.Sqrt(Eyes);
         var across = Math.Clamp(x / half, -1, 1);
         var weight = (0.0011f + 0.0005f * Lashes) * (1.2f + 0.6f * across);
         return MathF.Max(MathF.Abs(y - UpperArc(across) - 0.0004f) - weight, MathF.Abs(x) - half);
@@ -83,6 +92,17 @@ public sealed record Face
         return MathF.Min(
             Stroke(point, inner, peak, 0.0030f * BrowWeight, 0.0024f * BrowWeight),
             Stroke(point, peak, outer, 0.0024f * BrowWeight, 0.0008f));
+    }
+
+    /// From the nose to the mouth, below and beside the eyes, across the brow.
+    private float Creases(Vector2 point)
+    {
+        var width = 0.0007f * Age;
+        var nearest = Stroke(point, new(0.0165f, 1.7120f), new(0.0290f, 1.6900f), width * 1.6f, width * 0.6f);
+        nearest = MathF.Min(nearest, Stroke(point, new(0.0210f, 1.7425f), new(0.0390f, 1.7415f), width * 0.8f, width));
+        nearest = MathF.Min(nearest, Stroke(point, new(0.0500f, 1.7570f), new(0.0580f, 1.7620f), width, 0));
+        nearest = MathF.Min(nearest, Stroke(point, new(0.0500f, 1.7550f), new(0.0590f, 1.7530f), width, 0));
+        return MathF.Min(nearest, Stroke(point, new(0, 1.7970f), new(0.0300f, 1.7990f), width, 0));
     }
 
     private float MouthLine(Vector2 point)

@@ -31,7 +31,10 @@ internal sealed class FittedMotion : ISkeletonMotion
     {
         (_motion, _skeleton) = (motion, skeleton);
         _postures = [.. motion.Keys.Select(key => PoseSolver.Solve(key.Pose, skeleton.Joints))];
+        Stride = motion.Stride * skeleton.Joints.LegScale;
     }
+
+    public float Stride { get; }
 
     public void Write(Pose pose, float time)
     {

@@ -6,9 +6,36 @@ public readonly record struct PoseKey(float Time, KeyPose Pose, Pace Pace = Pace
 /// Key poses in time. Solved once for each build, then only blended. The last key of a loop is its first pose.
 public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion
 {
+    /// Metres a second; what is slower shifts its weight.
+    private const float SlowestStep = 0.3f;
+
     public bool Loops => loops;
     public IReadOnlyList<PoseKey> Keys => keys;
     public float Length => keys[^1].Time;
+
+    /// Metres that a round of steps covers on the standard build: as fast as feet on the ground go back, all the time. 0 without steps.
+    public float Stride
+    {
+        get
+        {
+            var (way, seconds) = (0f, 0f);
+            for (var i = 1; i < keys.Length; i++)
+                foreach (var (before, after) in ((Leg, Leg)[])[(keys[i - 1].Pose.RightLeg, keys[i].Pose.RightLeg), (keys[i - 1].Pose.LeftLeg, keys[i].Pose.LeftLeg)])
+                {
+                    if (!before.Planted || !after.Planted) continue;
+                    way += Vector3.Distance(before.Foot, after.Foot);
+                    seconds += keys[i].Time - keys[i - 1].Time;
+                }
+            return loops && seconds > 0 && way / seconds > SlowestStep ? way / seconds * Length : 0;
+        }
+    }
+
+    /// When a foot comes down.
+    public IEnumerable<float> Steps => Stride <= 0 ? [] : Enumerable.Range(0, keys.Length - 1).Where(i =>
+    {
+        var (now, before) = (keys[i].Pose, keys[i == 0 ? ^2 : i - 1].Pose);
+        return now.RightLeg.Planted && !before.RightLeg.Planted || now.LeftLeg.Planted && !before.LeftLeg.Planted;
+    }).Select(i => keys[i].Time);
 
     public ISkeletonMotion Fit(Skeleton skeleton) => skeleton is BodySkeleton body
         ? new FittedMotion(this, body)

@@ -20,7 +20,7 @@ public sealed class PoseSolver
     private Posture Run(KeyPose pose)
     {
         var figure = pose.Body.Rotation * new Turn(-pose.Roll).Rotation;
-        _posture.Hips = _joints[Bone.Hips] + pose.Hips * new Vector3(_joints.Scale, _joints.LegScale, _joints.Scale);
+        _posture.Hips = _joints[Bone.Hips] + pose.Hips * new Vector3(_joints.Scale, _joints.LegScale, _joints.LegScale);
         _posture.Turns[(int)Bone.Hips] = figure * pose.Pelvis.Rotation;
         _body.Apply(_posture);
 
@@ -120,7 +120,8 @@ public sealed class PoseSolver
         // A raised heel pivots on the ball of the foot, and the toes stay flat; raised toes pivot on the heel.
         var heading = new Turn(leg.Outwards * sign).Rotation;
         var sole = heading * new Turn(0, leg.Point).Rotation;
-        var ball = leg.Foot.On(side) * _joints.Scale + new Vector3(0, _joints[toes].Y, 0);
+        // Short legs take short steps.
+        var ball = leg.Foot.On(side) * new Vector3(_joints.Scale, _joints.Scale, _joints.LegScale) + new Vector3(0, _joints[toes].Y, 0);
         if (leg.Point < 0) ball.Y += MathF.Sin(Turn.Radians(-leg.Point)) * FootLength * _joints.Scale * _joints.Build.Feet;
         var ankle = ball + Vector3.Transform(_joints[foot] - _joints[toes], sole);
         _posture.Planted[(int)side] = new(ankle, sole);

@@ -73,13 +73,13 @@ public sealed record Hat(Paint Color) : Worn
     {
         var (outline, centre, axis) = Style switch
         {
-            HatStyle.Straw => (Outline([(0.088f, -0.004f), (0.150f, -0.010f), (0.190f, -0.012f), (0.192f, -0.006f), (0.150f, -0.002f), (0.104f, 0.006f), (0.100f, 0.052f), (0.094f, 0.058f), (0, 0.060f)]), 1.818f, new Vector3(0, 1, -0.10f)),
+            HatStyle.Straw => (Outline([(0.088f, -0.004f), (0.150f, -0.010f), (0.190f, -0.012f), (0.192f, -0.006f), (0.150f, -0.002f), (0.104f, 0.006f), (0.100f, 0.052f), (0.094f, 0.068f), (0, 0.070f)]), 1.818f, new Vector3(0, 1, -0.10f)),
             HatStyle.Bowler => (Outline([(0.086f, -0.002f), (0.130f, 0.000f), (0.140f, 0.010f), (0.134f, 0.010f), (0.104f, 0.006f), (0.103f, 0.040f), (0.092f, 0.076f), (0.060f, 0.098f), (0, 0.104f)]), 1.816f, new Vector3(0, 1, -0.08f)),
             HatStyle.Chef => (Outline([(0.086f, 0), (0.096f, 0.004f), (0.096f, 0.075f), (0.130f, 0.110f), (0.136f, 0.150f), (0.100f, 0.185f), (0, 0.190f)]), 1.822f, new Vector3(0, 1, -0.12f)),
             HatStyle.Helmet => (Outline([(0.090f, 0.000f), (0.128f, -0.004f), (0.130f, 0.004f), (0.106f, 0.012f), (0.103f, 0.040f), (0.090f, 0.078f), (0.055f, 0.102f), (0, 0.108f)]), 1.810f, new Vector3(0, 1, 0)),
             HatStyle.Bucket => (Outline([(0.088f, -0.010f), (0.128f, -0.036f), (0.133f, -0.032f), (0.104f, 0.012f), (0.098f, 0.050f), (0.088f, 0.076f), (0.050f, 0.086f), (0, 0.088f)]), 1.806f, new Vector3(0, 1, -0.05f)),
             HatStyle.Top => (Outline([(0.086f, 0), (0.150f, 0.002f), (0.152f, 0.010f), (0.100f, 0.012f), (0.096f, 0.10f), (0.106f, 0.19f), (0.100f, 0.196f), (0, 0.197f)]), 1.820f, new Vector3(0.12f, 1, -0.06f)),
-            _ => (Outline([(0.080f, -0.008f), (0.104f, 0.000f), (0.114f, 0.018f), (0.100f, 0.044f), (0.05f, 0.058f), (0, 0.060f)]), 1.824f, new Vector3(0, 1, 0.16f)),
+            _ => (Outline([(0.080f, -0.008f), (0.104f, 0.000f), (0.114f, 0.018f), (0.100f, 0.046f), (0.05f, 0.066f), (0, 0.070f)]), 1.824f, new Vector3(0, 1, 0.16f)),
         };
         var felt = new Pattern(Color);
         if (Band is { } band) felt.Add(spot => MathF.Max(MathF.Abs(spot.At.Y - centre - 0.022f + spot.At.Z * axis.Z) - 0.011f, new Vector2(spot.At.X, spot.At.Z).Length() - 0.118f), band);

@@ -7,6 +7,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
 
     private readonly (InputActionState State, InputAction[] Controls)[] _keyBoardControls;
     private readonly InputAction _move, _up, _down;
+    private bool _isAtRest;
 
     public KeyboardInputManager(IConfigProviderService configProviderService, IPlayerInputActivator inputActivator, ISignalObserver signalObserver)
         : base(configProviderService, inputActivator, signalObserver)
@@ -25,13 +26,27 @@ public sealed class KeyboardInputManager : AbstractInputManager
         {
             foreach (var control in controls)
             {
-                if (control.IsDown) state.Press(States.HoldDelay);
+                if (control.IsDown && !IsClick(control)) state.Press(States.HoldDelay);
                 else if (control.IsReleased) state.Release();
             }
         }
         FireDirectionEvent(_move.Direction, new(0, (_up.Value > 0 ? 1 : 0) - (_down.Value > 0 ? 1 : 0)));
     }
 
-    private void FireDirectionEvent(Vector2 direction, Vector2 heightControlValue) =>
-        Input.Value = new(direction, heightControlValue, direction.LengthSquared() >= LeastTouch);
+    /// A pointer with an arrow clicks on what is shown: it strikes nobody.
+    private static bool IsClick(InputAction control)
+    {
+        if (Screen.HidesPointer) return false;
+        for (var i = 0; i < control.Bindings.Count; i++)
+            if (control.Bindings[i].Key is var key && !key.IsOnMouse && Current.Input.IsDown(key)) return false;
+        return true;
+    }
+
+    /// Hands that rest say so once, and leave the rest to fingers on the screen.
+    private void FireDirectionEvent(Vector2 direction, Vector2 heightControlValue)
+    {
+        var said = new InputData(direction, heightControlValue, direction.LengthSquared() >= LeastTouch);
+        if (said != InputData.Zero || !_isAtRest) Input.Value = said;
+        _isAtRest = said == InputData.Zero;
+    }
 }

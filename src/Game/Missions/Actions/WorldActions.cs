@@ -1,4 +1,3 @@
-using IViewportIndicatorsService = Korrin.World.IViewportIndicatorsService;
 
 namespace Korrin.Missions;
 

@@ -14,6 +14,9 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
     /// Grows with those who come later.
     public int MaxHealth => Enemies.Sum(enemy => enemy.State.HealthLimit.CurrentValue);
     public ReadOnlyReactiveProperty<int> CurrentHealth => _currentHealth;
+    /// From 0 to 1, when all are beaten.
+    public float Progress => MaxHealth is var max && max == 0 ? 0 : 1 - (float)_currentHealth.Value / max;
+    public List<IUnit> AliveEnemies => Enemies.FindAll(enemy => enemy is { IsExist: true, State.Health.CurrentValue: > 0 } && enemy.Body.Transform.SceneObject.IsActiveInScene);
 
     /// The dead too.
     protected List<IUnit> Enemies { get; } = [];
@@ -50,7 +53,13 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         IsPrepared = false;
     }
 
+    public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config)
+    {
+        if (IsAdditionalUnitSpawnAllowed) SpawnAdditionalUnits(config);
+    }
+
     protected abstract void SpawnUnits();
+    protected abstract void SpawnAdditionalUnits(SpawnAdditionalUnitsConfig config);
     protected virtual void ClearLists() { }
     protected virtual void EnemyDead(IUnit enemy) => OnEnemyDead?.Invoke();
     protected virtual void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal) { }

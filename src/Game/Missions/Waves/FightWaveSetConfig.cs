@@ -33,6 +33,3 @@ public interface ISpawnBehaviour
 {
     void Apply(IUnit unit);
 }
-
-/// How units that come together stand.
-public enum SpawnVariantType { Circle, Crowd, Line, Single, Wedge }

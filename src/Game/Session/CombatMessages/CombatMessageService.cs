@@ -8,5 +8,5 @@ public interface ICombatMessageService
 
 public sealed class CombatMessageService : ICombatMessageService
 {
-    public bool IsEnabled { get; set; }
+    public bool IsEnabled { get; set; } = true;
 }

@@ -14,6 +14,7 @@ public static class PlayerBindingUtility
         container.Bind<HeroSquadMediator>();
         container.Bind<PlayerUnitController>();
         container.Bind<CharacterFlyEnergyController>();
+        container.Bind<ReviveCharacterRequest>();
         container.Bind<AvailableCharacterUpgradesCalculator>();
     }
 }

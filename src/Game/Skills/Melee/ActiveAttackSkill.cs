@@ -82,5 +82,5 @@ public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, ICo
     protected override bool ContinuesByItself => true;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        base.IsAvailable(family, buttonState) && (FoundTargets.Count == 0 || FoundTargets[0].State.IsOnGround);
+        Unit.EnemyController?.Target is not { IsExist: true, State.IsOnGround: false } && base.IsAvailable(family, buttonState);
 }

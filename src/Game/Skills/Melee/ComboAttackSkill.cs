@@ -68,7 +68,8 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         }
         else if (IsOutOfReach) _target = null;
         yield return Wait.For(Attack());
-        if (!_isPressed) yield break;
+        // Who did not get to strike, in the air or at the dead, would begin again at once and for ever.
+        if (!_isPressed || _attack == 0) yield break;
         SkillComplete();
         Unit.CombatManager.SkillTaskManager?.HandleEvent(Family, ButtonState.Press, 0);
     }

@@ -9,8 +9,9 @@ internal static class WindowTransitions
     /// All that lies over the world while one plays. What a player reads or is paid stays and ends by itself.
     private static readonly ITransitionAction[] HideBattle =
     [
-        To<InputPopupViewModel>(Hide), To<LootBoxPopupViewModel>(Hide), To<InteractionsPopupViewModel>(Hide), To<HealthBarSetPopupViewModel>(Hide),
+        To<DialoguePopupViewModel>(Hide), To<InputPopupViewModel>(Hide), To<LootBoxPopupViewModel>(Hide), To<InteractionsPopupViewModel>(Hide), To<HealthBarSetPopupViewModel>(Hide),
         To<IndicatorsPopupViewModel>(Hide), To<CharacterVignetteViewModel>(Hide), To<ProgressBarPopupViewModel>(Hide), To<InteractablePopupViewModel>(Hide),
+        To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =
@@ -18,7 +19,8 @@ internal static class WindowTransitions
         To<ResourcesPopupViewModel>(Show), To<CombatMessagesViewModel>(Show), To<InputPopupViewModel>(Show), To<LootBoxPopupViewModel>(Show),
         To<InteractionsPopupViewModel>(Show), To<HealthBarSetPopupViewModel>(Show), To<IndicatorsPopupViewModel>(Show), To<CashIncomeViewModel>(Show),
         To<CharacterVignetteViewModel>(Show), To<CinematicFadePopupModel>(Show), To<HintsPopupViewModel>(Show), To<ProgressBarPopupViewModel>(Show),
-        To<InteractablePopupViewModel>(Show),
+        To<InteractablePopupViewModel>(Show), To<DialoguePopupViewModel>(Show), To<MissionsJournalPopupViewModel>(Show), To<TimerPopupViewModel>(Show),
+        To<DeliveryProgressViewModel>(Show), To<QuickTimeEventsPopupViewModel>(Show),
     ];
 
     private static readonly ITransitionAction[] BeginBattle = [.. ShowBattle, To<MoveResourcePopupViewModel>(Show), To<VignettePopupViewModel>(Show)];
@@ -34,6 +36,10 @@ internal static class WindowTransitions
         Between<LoadingPopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<FadePopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<BattleScreenViewModel, FadePopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<BattleScreenViewModel, ConversationScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<ConversationScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, EmptyScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<EmptyScreenViewModel, BattleScreenViewModel>(ShowBattle),
     ];
 
     private static PopupTransitionAction<T> To<T>(WindowActionType action) where T : class, IPopupViewModelBase => new(action);

@@ -15,6 +15,7 @@ public sealed class BattleScreenViewMediator(
     private BattleScreenViewModel _viewModel = null!;
     private DistrictId? _district;
     private bool _isEnabled;
+    private long _enabledAt;
 
     public void Initialize()
     {
@@ -39,7 +40,7 @@ public sealed class BattleScreenViewMediator(
         windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true).SetCounterTo.Execute(ResourceType.Cash);
         base.Enable();
         heroSquadViewMediator.Enable();
-        _isEnabled = true;
+        (_isEnabled, _enabledAt) = (true, Clock.Frame);
         _viewModel.Show.Execute(null);
         performanceService.SetIsBattleStarted(true);
         signalObservable.Subscribe<ShowHitsDamageSignal>(HandleShowHitsDamage);
@@ -70,6 +71,7 @@ public sealed class BattleScreenViewMediator(
         var model = _viewModel.PlayerHealthBarViewModel;
         model.Reset.Execute();
         model.Icon.Value = assetDatabase.GetSprite(characterProvider.Get((CharacterId)player.Stats.Preset.Id!).CharactersListIconId);
+        model.Name.Value = player.Stats.Preset.Name.ToString();
         _playerListeners.Add(player.State.Health.Subscribe(_ => model.Health.Value = player.State.HealthNormalized));
         _playerListeners.Add(player.State.SkillEnergy.Subscribe(_ => model.Power.Value = player.State.GetSkillEnergyProgress()));
     }
@@ -78,7 +80,8 @@ public sealed class BattleScreenViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && action == OpenSettingsAction) OpenSettings();
+        // The same press may just have closed them.
+        if (state == ButtonState.Press && action == OpenSettingsAction && Clock.Frame > _enabledAt) OpenSettings();
     }
 
     private void OnSceneLoaded(SceneLoadedSignal signal)

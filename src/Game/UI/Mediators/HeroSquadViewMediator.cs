@@ -5,7 +5,8 @@ namespace Korrin.UI.ViewMediators;
 /// The squad's cards, and the ways to bring another hero into play.
 public sealed class HeroSquadViewMediator(
     IHeroesSquadService squadService, HealthBarSettings healthBarSettings, IAssetDatabase assetDatabase, IUnitsDatabase unitsDatabase, IWindowModelsFactory windowModelsFactory,
-    ICharacterProvider characterProvider, IInputManager inputManager, IGameSettingsConfiguration gameSettingsConfiguration, ITimeScaleService timeScaleService)
+    ICharacterProvider characterProvider, IInputManager inputManager, IGameSettingsConfiguration gameSettingsConfiguration, ITimeScaleService timeScaleService,
+    IReviveCharacterRequest reviveCharacterRequest)
     : IViewMediator, INeedInitialize, IDisposable
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
@@ -94,7 +95,11 @@ public sealed class HeroSquadViewMediator(
         foreach (var link in _memberLinks) SetMemberState(link.Member.CharacterId == characterId, link.Model);
     }
 
-    private void TrySelectCharacter(CharacterId characterId) => squadService.TrySelectMember(characterId);
+    private void TrySelectCharacter(CharacterId characterId)
+    {
+        if (squadService.TrySelectMember(characterId) != SelectSquadHeroResponse.Dead) return;
+        reviveCharacterRequest.Build(characterId).SetFirstOptionAction(() => { }).SetAdsOptionAction(_ => squadService.TrySelectMember(characterId)).Start(0);
+    }
 
     private void SetInputState(string action, ButtonState state, float duration)
     {

@@ -11,6 +11,7 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
     private ResourcesPopupViewModel _viewModel = null!;
     private IDisposable? _resourceListener;
     private Tween _cashTween;
+    private ResourceType _counter;
     private int _animatedCash;
 
     public void Initialize()
@@ -30,14 +31,11 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
         _resourceListener = null;
     }
 
-    private ResourceType _counter;
-
     private void SetCounterTo(ResourceType type)
     {
         _counter = type;
         Resource resource = type == ResourceType.Toxin ? inventoryService.GetToxin() : inventoryService.GetCash();
         _viewModel.Show.Execute(null);
-        _viewModel.IsAddVisible.Value = type != ResourceType.Toxin;
         _viewModel.ResourceIcon.Value = resourceViewConfiguration.GetIcon(resource);
         _resourceListener?.Dispose();
         _resourceListener = resource.Subscribe(type == ResourceType.Toxin ? amount => _viewModel.ResourceAmount.Value = amount : CountCash);

@@ -7,7 +7,7 @@ public sealed class SettingsPopupViewMediator(
     IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IConfigProviderService configProviderService,
     IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
     IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, LanguageController languageController, IDevelopmentSettings developmentSettings,
-    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService)
+    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
     private const string LanguageName = "Languages";
@@ -22,8 +22,8 @@ public sealed class SettingsPopupViewMediator(
     {
         var model = _viewModel = windowModelsFactory.BuildFor<SettingsPopupViewModel>(this);
         model.Back.AddListener(() => navigator.Back());
-        model.MusicToggle.Click.AddListener(() => model.MusicToggle.IsEnable.Value = SoundSwitches.Music = !SoundSwitches.Music);
-        model.SoundsToggle.Click.AddListener(() => model.SoundsToggle.IsEnable.Value = SoundSwitches.Sounds = !SoundSwitches.Sounds);
+        model.MusicToggle.Click.AddListener(() => model.MusicToggle.IsEnable.Value = musicManager.Enabled = !musicManager.Enabled);
+        model.SoundsToggle.Click.AddListener(() => model.SoundsToggle.IsEnable.Value = soundsManager.Enabled = !soundsManager.Enabled);
         model.VibroToggle.Click.AddListener(() => model.VibroToggle.IsEnable.Value = HapticPlayback.Enabled = !HapticPlayback.Enabled);
         model.SetQualityLevel.AddListener(SetQualityLevel);
         model.RestartMission.AddListener(RestartMission);
@@ -36,7 +36,6 @@ public sealed class SettingsPopupViewMediator(
         model.IsQualityLevelEnabled.Value = true;
         model.Version.Value = $"Game: {GameVersion.Current} Config: {gameConfigVersionProvider.GetVersion()}";
         model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
-        SoundSwitches.Restore();
         AddLanguages();
         (model.MoveSpeedScale.Range.Value, model.CameraSensitivityScale.Range.Value) = (new(0, 1), new(0, 2));
         (model.MoveSpeedScale.Value.Value, model.CameraSensitivityScale.Value.Value) = (developmentSettings.UnitsSpeed, developmentSettings.CameraSensitivity);
@@ -48,8 +47,8 @@ public sealed class SettingsPopupViewMediator(
         base.Enable();
         _isEnabled = true;
         _viewModel.Show.Execute(null);
-        _viewModel.MusicToggle.IsEnable.Value = SoundSwitches.Music;
-        _viewModel.SoundsToggle.IsEnable.Value = SoundSwitches.Sounds;
+        _viewModel.MusicToggle.IsEnable.Value = musicManager.Enabled;
+        _viewModel.SoundsToggle.IsEnable.Value = soundsManager.Enabled;
         _viewModel.VibroToggle.IsEnable.Value = HapticPlayback.Enabled;
         _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));

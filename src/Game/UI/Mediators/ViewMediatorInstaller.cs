@@ -12,19 +12,26 @@ public static class ViewMediatorInstaller
         container.Bind<SettingsPopupViewMediator>();
         container.Bind<HeroSquadViewMediator>();
         container.Bind<BattleScreenViewMediator>();
+        container.Bind<ConversationScreenViewMediator>();
+        container.Bind<RespawnViewMediator>();
         container.Bind<CombatMessagesViewMediator>();
         container.Bind<HealthBarSetViewMediator>();
         container.Bind<InputPopupViewMediator>();
+        container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
         container.Bind<IndicatorsPopupViewMediator>();
+        container.Bind<DialoguePopupViewMediator>();
         container.Bind<FadePopupViewMediator>();
         container.Bind<VignettePopupViewMediator>();
+        container.Bind<EmptyScreenMediator>();
         container.Bind<MoveResourcePopupViewMediator>();
         container.Bind<CharacterVignetteViewMediator>();
         container.Bind<InteractablePopupViewMediator>();
         container.Bind<HintsPopupViewMediator>();
         container.Bind<QuickTimeEventsPopupViewMediator>();
         container.Bind<DeliveryProgressViewMediator>();
+        container.Bind<MissionsJournalPopupViewMediator>();
+        container.Bind<TimerPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }

@@ -10,6 +10,7 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
     private EffectsPoolsManger? _effectsPoolsManger;
     private CharacterSkinId? _characterSkinId;
     private bool _hasSkinnedEffects;
+    private (EffectId? Effect, int Frame) _lastHit;
 
     public PoolableElementId DefendEffectId { get; init; } = UsualDefendEffect;
     public string StepSfxName { get; init; } = "step";
@@ -42,11 +43,16 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
     public void ShowEffect(PoolableElementId effectId, Vector3 position) =>
         PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject, Vector3>(effectId, position, static (element, position) => element.Transform.Position = position);
 
-    private void ShowHitEffect(EffectId effectId, Transform? parent, Color? color) =>
+    /// The same twice in a frame can't be told from once.
+    private void ShowHitEffect(EffectId effectId, Transform? parent, Color? color)
+    {
+        if (_lastHit.Frame == Clock.Frame && _lastHit.Effect == effectId) return;
+        _lastHit = (effectId, Clock.Frame);
         _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Color? Color)>(effectId, (parent, BodyPosition, color), static (effect, with) =>
         {
             effect.Transform.AttachTo(with.Parent);
             effect.Transform.Position = with.At;
             if (with.Color is { } color) effect.SetColor(color);
         });
+    }
 }

@@ -11,5 +11,7 @@ public static class CombatBindingUtility
         container.Bind<DamageSenderService>();
         container.Bind<DamageHandlerService>();
         container.Bind<UnitReactionsFactory>();
+        container.Bind<AccelerometerService>();
+        container.Bind<RagdollBehaviourFactory>();
     }
 }

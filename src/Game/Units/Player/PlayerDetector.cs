@@ -1,23 +1,21 @@
 namespace Korrin.Units;
 
-public interface IPlayerDetector
+/// Tells when the player comes to a place and leaves it.
+public interface IPlayerDetector : IActivatable
 {
     event Action<IUnit>? OnPlayerEnter;
     event Action<IUnit>? OnPlayerExit;
+    /// Whether the player is there now.
     bool IsDetected { get; }
-    void Activate();
-    void Deactivate();
 }
 
-/// A round place that notices the player, a few frames late.
-public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProvider, float radius, IUnitProvider playerProvider) : IPlayerDetector
+/// An upright cylinder, as high above and below its middle as it is wide. It looks about every fifth frame.
+public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProvider, float radius, IUnitProvider playerProvider) : IPlayerDetector, IUpdatable
 {
-    private static readonly Wait Rest = Wait.Frames(5);
+    private bool _isActivated, _isPlayerInside;
 
-    private readonly CoroutineContainer _check = new();
-    private bool _isPlayerInside;
-
-    public PlayerDetector(Transform transform, float radius, IUnitProvider playerProvider) : this(new PointOfInterestTransformPositionProvider(transform), radius, playerProvider) { }
+    public PlayerDetector(Transform transform, float radius, IUnitProvider playerProvider)
+        : this(new PointOfInterestTransformPositionProvider(transform, Vector3.Zero), radius, playerProvider) { }
 
     public event Action<IUnit>? OnPlayerEnter;
     public event Action<IUnit>? OnPlayerExit;
@@ -26,46 +24,40 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
 
     public void Activate()
     {
-        if (!_check.IsPlaying) _check.Start(Check());
+        if (_isActivated) return;
+        _isActivated = true;
+        SingleUpdateManager.Instance.AddBatched(this);
     }
 
     public void Deactivate()
     {
-        if (!_check.IsPlaying) return;
-        _check.Stop();
+        if (!_isActivated) return;
+        _isActivated = false;
+        SingleUpdateManager.Instance.RemoveBatched(this);
         if (playerProvider.Unit is { } player) LeaveArea(player);
     }
 
+    public void OnUpdate(float deltaTime)
+    {
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        if (IsPlayerInside(player)) EnterArea(player);
+        else LeaveArea(player);
+    }
+
+    /// With its body, not just its middle.
     public bool IsPlayerInside(IUnit player)
     {
         var way = player.Body.ColliderCenter - positionProvider.Position;
-        return new Vector2(way.X, way.Z).LengthSquared() < (radius + player.Body.Radius).Sqr() && MathF.Abs(way.Y) < radius + player.Body.Height / 2;
+        return way.Flat.LengthSquared() < (radius + player.Body.Radius).Sqr() && MathF.Abs(way.Y) < radius + player.Body.Height / 2;
     }
 
-    public void EnterArea(IUnit player)
-    {
-        if (_isPlayerInside) return;
-        _isPlayerInside = true;
-        OnPlayerEnter?.Invoke(player);
-    }
+    public void EnterArea(IUnit player) => Set(true, OnPlayerEnter, player);
+    public void LeaveArea(IUnit player) => Set(false, OnPlayerExit, player);
 
-    public void LeaveArea(IUnit player)
+    private void Set(bool isInside, Action<IUnit>? listeners, IUnit player)
     {
-        if (!_isPlayerInside) return;
-        _isPlayerInside = false;
-        OnPlayerExit?.Invoke(player);
-    }
-
-    private Routine Check()
-    {
-        while (true)
-        {
-            if (playerProvider is { IsUnitExist: true, Unit: { } player })
-            {
-                if (IsPlayerInside(player)) EnterArea(player);
-                else LeaveArea(player);
-            }
-            yield return Rest;
-        }
+        if (isInside == _isPlayerInside) return;
+        _isPlayerInside = isInside;
+        listeners?.Invoke(player);
     }
 }

@@ -21,6 +21,9 @@ public sealed class ConversationDatabaseConfig : Asset
         /// None: the first line.
         public IReadOnlyList<string> StartResponses { get; init; } = [];
 
+        /// Somewhere the player decides how it goes on.
+        public bool HasChoices => StartResponses.Count > 1 || AllUnitResponses.Any(response => response.NextResponseIds.Count > 1);
+
         /// In the order of all lines.
         public List<UnitResponse> GetUnitResponses(IReadOnlyList<string> ids) => [.. AllUnitResponses.Where(response => ids.Contains(response.Id))];
         public List<UnitResponse> GetStartResponses() => StartResponses.Count == 0 ? [.. AllUnitResponses.Take(1)] : GetUnitResponses(StartResponses);

@@ -8,22 +8,48 @@ public interface IConversationService
     Task ShowConversation(ConversationId conversationId, Transform speaker);
 }
 
-/// People speak in bubbles, one line after the other.
-public sealed class ConversationService(IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider) : IConversationService
+public interface IConversationProvider
+{
+    /// The one that is played on the screen.
+    ConversationId? CurrentConversationId { get; }
+}
+
+/// People speak in bubbles, one line after the other. Where the player has a say, they stop to talk.
+public sealed class ConversationService(IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator) : IConversationService, IConversationProvider
 {
     /// Seconds that a line stays, and for each letter.
     private const float LeastTime = 1.2f, TimePerLetter = 0.045f;
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
+    public ConversationId? CurrentConversationId { get; private set; }
+
     public async Task ShowConversation(ConversationId conversationId, Transform speaker)
     {
         var conversation = database.GetConversation(conversationId);
+        if (conversation.HasChoices)
+        {
+            await Talk(conversationId);
+            return;
+        }
         for (var lines = conversation.GetStartResponses(); lines.Count > 0; lines = conversation.GetUnitResponses(lines[0].NextResponseIds))
         {
             var line = lines[0];
             var mouth = line.UnitType == UnitTeam.Player ? playerProvider.Unit!.Body.Transform : speaker;
             await hints.ShowBubbleMessageAsync(mouth, line.LineLocalizedKey, LeastTime + Texts.Get(line.LineLocalizedKey.ToString()!).Length * TimePerLetter, OverHead);
         }
+    }
+
+    private async Task Talk(ConversationId conversationId)
+    {
+        CurrentConversationId = conversationId;
+        var isHidden = false;
+        var screen = navigator.Show<ConversationScreenViewModel>();
+        screen.Hide.AddListener(Note);
+        await Wait.Until(() => isHidden);
+        screen.Hide.RemoveListener(Note);
+        CurrentConversationId = null;
+
+        void Note(Action? _) => isHidden = true;
     }
 }
 

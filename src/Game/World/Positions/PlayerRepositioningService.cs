@@ -10,7 +10,7 @@ public interface IPlayerRepositioningService
 
 public sealed class PlayerRepositioningService(
     IPlayerProvider playerProvider, IPlayerRepositioningConfiguration repositioningConfiguration, IPlayerRespawnPositionProvider respawnPositionProvider,
-    ISceneProviderService sceneProviderService, ICameraManager cameraManager) : IPlayerRepositioningService
+    ISceneProviderService sceneProviderService, ICameraTurner cameraTurner) : IPlayerRepositioningService
 {
     private PositionConfig SceneSpawnPoint => repositioningConfiguration.GetRandomSpawnPoint(sceneProviderService.CurrentSceneId ?? sceneProviderService.CurrentMissionSceneId);
 
@@ -45,6 +45,6 @@ public sealed class PlayerRepositioningService(
         player.Animator.SkinTransform?.LocalRotation = Quaternion.Identity;
         if (!alignCamera) return;
         await Wait.Frame;
-        cameraManager.ResetCameraPosition(cameraManager.PlayerCamera);
+        await cameraTurner.TurnCameraAsync(position, rotation * Vector3.Forward);
     }
 }

@@ -7,10 +7,11 @@ public sealed class MotionLibrary : ClipSource
 {
     /// Tells an animator where the blow lands, so that the table's hit meets it.
     private const string HitCue = "check4Hit";
+    private const string StepCue = "PlaySFX step";
 
     private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _poseNotes = [];
     private readonly Dictionary<string, KeyPose> _poses = [];
-    private readonly Dictionary<string, (MotionBook Book, ClipNote Note)> _clipNotes = [];
+    private readonly Dictionary<string, (MotionBook Book, ClipNote Note)> _clipNotes = [], _everybodys = [];
     private readonly Dictionary<string, AnimationClip?> _clips = [];
     private readonly HashSet<string> _begun = [];
 
@@ -23,10 +24,10 @@ public sealed class MotionLibrary : ClipSource
                 if (!_poseNotes.TryAdd(name, (book, note))) throw new AssetException(book.Path, $"poses.{name}", $"{_poseNotes[name].Book.Path} has a pose of this name too.");
             if (book.Manner != "" && book.Manner != manner) continue;
             foreach (var (name, note) in book.Clips)
-                if (book.Manner != "") _clipNotes[name] = (book, note);
-                else if (!_clipNotes.TryAdd(name, (book, note)) && _clipNotes[name].Book.Manner == "")
-                    throw new AssetException(book.Path, $"clips.{name}", $"{_clipNotes[name].Book.Path} has a clip of this name too.");
+                if (!(book.Manner == "" ? _everybodys : _clipNotes).TryAdd(name, (book, note)))
+                    throw new AssetException(book.Path, $"clips.{name}", "There is another clip of this name.");
         }
+        foreach (var (name, found) in _everybodys) _clipNotes.TryAdd(name, found);
     }
 
     public IEnumerable<string> Names => _clipNotes.Keys;
@@ -35,29 +36,38 @@ public sealed class MotionLibrary : ClipSource
     {
         if (_clips.TryGetValue(name, out var known)) return known;
         if (!_clipNotes.TryGetValue(name, out var found)) return _clips[name] = null;
-        var motion = MotionOf(name);
+        var motion = MotionOf(found, name);
         return _clips[name] = new()
         {
             Name = name, Length = motion.Length, Loops = motion.Loops, Motion = motion,
-            Cues = HitOf(found.Note) is > 0 and var hit ? [new(hit, HitCue)] : [],
+            Cues = HitOf(found.Note) is > 0 and var hit ? [new(hit, HitCue)] : [.. motion.Steps.Select(time => new TimedCue(time, StepCue))],
         };
     }
 
-    private float HitOf(ClipNote note) => note.Hit > 0 || note.Like == "" ? note.Hit : HitOf(_clipNotes[note.Like].Note) / note.Speed;
+    private float HitOf(ClipNote note) => note.Hit > 0 || note.Like == "" ? note.Hit : HitOf(ModelOf(note).Note) / note.Speed;
 
-    private PoseMotion MotionOf(string name)
+    /// What a clip is made from.
+    private (MotionBook Book, ClipNote Note) ModelOf(ClipNote note)
     {
-        if (!_clipNotes.TryGetValue(name, out var found)) throw new KeyNotFoundException($"There is no clip '{name}'.");
+        var model = _clipNotes.GetValueOrDefault(note.Like);
+        if (ReferenceEquals(model.Note, note)) model = _everybodys.GetValueOrDefault(note.Like);
+        return model.Note is not null ? model : throw new KeyNotFoundException($"There is no clip '{note.Like}'.");
+    }
+
+    private PoseMotion MotionOf((MotionBook Book, ClipNote Note) found, string name)
+    {
         var (book, note) = found;
-        if (!_begun.Add(name)) throw Fault(book, $"clips.{name}", "It is made from itself.");
+        if (!_begun.Add($"{book.Path} {name}")) throw Fault(book, $"clips.{name}", "It is made from itself.");
         try
         {
-            var keys = note.Like == "" ? [.. note.Keys.Select(key => ReadKey(key.Key, key.Value))] : MotionOf(note.Like).Keys.ToArray();
+            var model = note.Like == "" ? null : MotionOf(ModelOf(note), note.Like);
+            var keys = model?.Keys.ToArray() ?? [.. note.Keys.Select(key => ReadKey(key.Key, key.Value))];
             if (keys.Length == 0) throw new FormatException("It has no keys.");
-            var loops = note.Loops || note.Like != "" && MotionOf(note.Like).Loops;
+            var loops = note.Loops || model is { Loops: true };
             var length = keys[^1].Time;
             if (note.Backwards) keys = [.. keys.Reverse().Select((key, i) => key with { Time = length - key.Time, Pace = i == 0 ? Pace.Flow : keys[^i].Pace })];
             if (note.Mirror) keys = [.. keys.Select(key => key with { Pose = key.Pose.Mirrored })];
+            if (note.With is { } worn) keys = [.. keys.Select(key => key with { Pose = worn.Changes.Aggregate(key.Pose, (pose, change) => PoseWriter.Wear(pose, change.Part, change.Value)) })];
             if (note.Speed != 1) keys = [.. keys.Select(key => key with { Time = key.Time / note.Speed })];
             return new(loops, keys);
         }
@@ -67,7 +77,7 @@ public sealed class MotionLibrary : ClipSource
         }
         finally
         {
-            _begun.Remove(name);
+            _begun.Remove($"{book.Path} {name}");
         }
     }
 

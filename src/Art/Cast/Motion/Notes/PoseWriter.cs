@@ -5,6 +5,20 @@ namespace Art.Cast;
 /// Applies the words of a note to a pose.
 internal static class PoseWriter
 {
+    /// The trunk goes on from where it is; limbs go where the note says.
+    public static KeyPose Wear(KeyPose pose, string part, JToken value)
+    {
+        switch (part)
+        {
+            case "hips": return pose with { Hips = pose.Hips + Vector(value) };
+            case "body": return pose with { Body = pose.Body + Turn(value) };
+            case "pelvis": return pose with { Pelvis = pose.Pelvis + Turn(value) };
+            case "spine": return pose with { Spine = pose.Spine + Turn(value) };
+            case "head": return pose with { Head = pose.Head + Turn(value) };
+            default: return Change(pose, part, value);
+        }
+    }
+
     public static KeyPose Change(KeyPose pose, string part, JToken value)
     {
         switch (part)

@@ -16,9 +16,10 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
 
 public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 {
-    private readonly CoroutineContainer _hideAnimation = new();
-    private bool _canShowView;
+    private bool _canShowView, _isShown;
     private int _maxItemsCount;
+    /// Seconds since the last hit.
+    private float _rest;
 
     public required PulsingLabel DamageMultiplierLabel { get; init; }
     public required UiGroup Group { get; init; }
@@ -43,18 +44,26 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
         Follow(model.CanShow, canShow => _canShowView = canShow);
     }
 
-    protected override void OnDisabled() => HideAll();
-
-    protected override void OnGone()
+    /// Some time after the last hit all of it goes, the first hit first.
+    protected override void OnFrame()
     {
-        _hideAnimation.Stop();
-        base.OnGone();
+        if (!_isShown) return;
+        _rest += Clock.Delta;
+        var over = _rest - AutoHideTime;
+        if (over < 0) return;
+        Group.Alpha = 1 - (over / HideAnimationDuration).Clamped01;
+        var gone = (int)(over / ItemHideDelay);
+        for (var i = 0; i < Math.Min(gone, _maxItemsCount); i++) Items.Darken(i);
+        if (gone > _maxItemsCount) HideAll();
     }
+
+    protected override void OnDisabled() => HideAll();
 
     private void HideAll()
     {
         Items.HideAll();
         Group.Alpha = 0;
+        _isShown = false;
     }
 
     private void SetCount(int count)
@@ -69,19 +78,7 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
         if (!_canShowView) return;
         Items.Light(index);
         Group.Alpha = 1;
-        _hideAnimation.Start(AutoHide());
+        (_isShown, _rest) = (true, 0);
         if (index == 0) DamageMultiplierLabel.Label.Text = Written(1);
-    }
-
-    private Routine AutoHide()
-    {
-        yield return Wait.Seconds(AutoHideTime);
-        Tween.Fade(Group, 0, HideAnimationDuration);
-        for (var i = 0; i < _maxItemsCount; i++)
-        {
-            yield return Wait.Seconds(ItemHideDelay);
-            Items.Darken(i);
-        }
-        Items.HideAll();
     }
 }

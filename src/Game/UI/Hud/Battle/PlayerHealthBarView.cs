@@ -6,6 +6,8 @@ namespace Korrin.UI;
 public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Sprite?> Icon { get; } = new();
+    /// A term.
+    public ReactiveProperty<string?> Name { get; } = new();
     public ReactiveProperty<float> Health { get; } = new();
     public ReactiveProperty<float> Power { get; } = new();
     public IActionCommand Reset { get; } = new ActionCommand();
@@ -14,6 +16,7 @@ public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
 public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewModel>
 {
     public required Picture Icon { get; init; }
+    public LocalizedLabel? Name { get; init; }
     /// None where the health stands elsewhere.
     public HealthBar? Health { get; init; }
     public BlinkScreenEffect? BlinkEffect { get; init; }
@@ -24,6 +27,7 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
     protected override void OnBind(PlayerHealthBarViewModel model)
     {
         Follow(model.Icon, icon => Icon.Sprite = icon);
+        Follow(model.Name, name => Name?.SetTermOrRawText(name));
         Follow(model.Health, health =>
         {
             BlinkEffect?.Blink();

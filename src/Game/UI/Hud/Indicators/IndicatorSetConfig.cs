@@ -16,23 +16,23 @@ public sealed record IndicatorConfig
     public required IndicatorType Type { get; init; }
     public Sprite? Icon { get; init; }
     public Sprite? HighlightIcon { get; init; }
-    public Vector2 Offset { get; init; }
+    public Vector2 Offset { get; init; } = new(0, 2.3f);
     public Vector2 RootOffset { get; init; }
     public float ScaleMultiplier { get; init; } = 1;
-    public float MinIndicatorShowDistance { get; init; }
-    public bool ShowArrow { get; init; }
+    public float MinIndicatorShowDistance { get; init; } = 5;
+    public bool ShowArrow { get; init; } = true;
     public AnimationClip? HighlighAnimation { get; init; }
     public AnimationClip? IconAnimation { get; init; }
     public bool PlayHighlightAnimation { get; init; }
-    public bool PlayAppearAnimation { get; init; }
+    public bool PlayAppearAnimation { get; init; } = true;
     public bool PlayIconAnimation { get; init; }
     public Color IconColor { get; init; } = Color.White;
     public Color HighlightColor { get; init; } = Color.White;
     public Color ArrowColor { get; init; } = Color.White;
-    public Vector2 DistancePosition { get; init; }
-    public bool ShowDistanceOffScreen { get; init; }
-    public bool ShowIconOffScreen { get; init; }
-    public float MinDistanceShowDistance { get; init; }
+    public Vector2 DistancePosition { get; init; } = new(0, -50);
+    public bool ShowDistanceOffScreen { get; init; } = true;
+    public bool ShowIconOffScreen { get; init; } = true;
+    public float MinDistanceShowDistance { get; init; } = 12;
     public bool HideDistance { get; init; }
 }
 

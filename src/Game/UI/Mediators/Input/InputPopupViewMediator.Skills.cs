@@ -83,7 +83,7 @@ public sealed partial class InputPopupViewMediator
         model.SkillFamily.Value = skill.Family;
         model.Icon.Value = assetDatabase.GetSprite(resources.GetResource(skill.Family)!.Icon);
         model.IsVisible.Value = skill is IChargesPassiveSkill || skill.IsEnabled;
-        model.IsActive.Value = skill.IsEnoughSkillEnergy;
+        model.IsActive.Value = HasEnergyFor(skill);
         EnsureSkillFlyEnergyViewModel(model);
         if (known is not null) return;
         model.Press.AddListener(OnSkillButtonPressed);
@@ -102,6 +102,9 @@ public sealed partial class InputPopupViewMediator
         { ChargeCooldown: 0 } => SkillCooldownType.None,
         _ => SkillCooldownType.Charges,
     };
+
+    private static bool SpendsEnergy(IHasChargesSkill skill) => skill.HaveToSpendSkillEnergy || skill.Family == FatalityFamilyName;
+    private bool HasEnergyFor(IHasChargesSkill skill) => skill.IsEnoughSkillEnergy && (!SpendsEnergy(skill) || _player!.State.HaveEnoughSkillEnergy());
 
     private void RemoveSkillInputViewModel(SkillInputViewModel model)
     {
@@ -170,14 +173,15 @@ public sealed partial class InputPopupViewMediator
         RefreshActiveSkillsButtons();
     }
 
+    /// The finishing move needs it all, whichever of them it will be.
     private void SkillEnergyChanged()
     {
         foreach (var skill in ActiveSkills)
         {
-            if (!skill.HaveToSpendSkillEnergy || FindSkillInputModel(skill.Family) is not { } model) continue;
+            if (!SpendsEnergy(skill) || FindSkillInputModel(skill.Family) is not { } model) continue;
             model.SetFillProgress.Execute(_player!.State.GetSkillEnergyProgress());
             model.IsVisible.Value = skill.IsEnabled && !_areButtonsKeptHidden;
-            model.IsActive.Value = skill is { IsEnabled: true, IsEnoughSkillEnergy: true };
+            model.IsActive.Value = skill.IsEnabled && HasEnergyFor(skill);
         }
     }
 }

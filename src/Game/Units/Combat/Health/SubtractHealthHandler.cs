@@ -6,8 +6,8 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class SubtractHealthHandlerBuilder : DamageHandlerBuilder<SubtractHealthHandler>;
 
 /// The hit costs health: the attacker gains energy, everybody hears of it, and whoever has none left dies.
-public sealed class SubtractHealthHandler(ICombatMessagesReceiver combatMessagesReceiver, IConfigProviderService configProviderService, ISignalObserver signalObserver,
-    IGameMetricWriter gameMetricWriter, ISkillDecoderProvider? skillDecoderProvider = null, IActiveEnemyProvider? activeEnemyProvider = null) : AbstractDamageHandler
+public sealed class SubtractHealthHandler(ICombatMessagesReceiver combatMessagesReceiver, IConfigProviderService configProviderService, IActiveEnemyProvider activeEnemyProvider,
+    ISignalObserver signalObserver, IGameMetricWriter gameMetricWriter, ISkillDecoderProvider? skillDecoderProvider = null) : AbstractDamageHandler
 {
     private const float DamageForOneFocus = 10;
 
@@ -88,6 +88,6 @@ public sealed class SubtractHealthHandler(ICombatMessagesReceiver combatMessages
     private void PlayKillSlowMotion(IUnit unit)
     {
         if (unit.IsPlayer() || configProviderService.Get<ImpactEffectsSettings>() is not { } settings) return;
-        if (settings.SlowMotionOnEachKill || activeEnemyProvider is not { ActiveEnemy.Count: >= 2 }) unit.Animator.Camera.SlowMotion(settings.EnemyDeadSlowMotionSettings);
+        if (settings.SlowMotionOnEachKill || activeEnemyProvider.ActiveEnemy.Count < 2) unit.Animator.Camera.SlowMotion(settings.EnemyDeadSlowMotionSettings);
     }
 }

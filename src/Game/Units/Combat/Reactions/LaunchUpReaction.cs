@@ -25,6 +25,8 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
     private readonly CoroutineContainer _rise = new();
     private EffectPoolableElement? _effect;
 
+    /// Made by whoever plays with the doll; else the unit is animated.
+    private RagdollController? Doll => Unit.RagdollController is { IsRagdollBuilt: true } doll ? doll : null;
     private float Height => Data.HeightOffset > 0 ? Data.HeightOffset : Data.HeightCurveData.ValueScaler;
 
     protected override void Start()
@@ -32,7 +34,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         Unit.UseSkillLayer();
         Attributes.TryApply(LaunchingUpAttributes);
         Unit.Body.Gravity = false;
-        Run(Launch());
+        Run(Doll is { } doll ? Toss(doll) : Launch());
     }
 
     protected override void OnComplete() => End();
@@ -61,8 +63,35 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         Complete();
     }
 
+    /// Limp, on a spring that rises.
+    private Routine Toss(RagdollController doll)
+    {
+        var start = Unit.Body.Position;
+        var joint = doll.Hang(doll.GetRandomBody(), start);
+        doll.EnableRagdoll();
+        _effect = effectsPoolsManger.Attach(Data.EffectId, Unit);
+        Unit.Movement.StopMove();
+        var duration = Unit.Animator.Driver.GetDuration(Data.HitInfo);
+        var rise = Data.MoveUpDuration > 0 ? Data.MoveUpDuration : duration;
+        for (var elapsed = 0f; elapsed < rise && joint.IsAlive;)
+        {
+            yield return Wait.Frame;
+            elapsed += Clock.Delta;
+            joint.Transform.Position = Vector3.Blend(joint.Transform.Position, start + Vector3.Up * Height, elapsed / rise);
+        }
+        yield return Wait.Seconds(Data.Duration > 0 ? Data.Duration : duration);
+        doll.ReleaseHang(joint);
+        yield return Wait.Seconds(Data.MoveUpDuration);
+        if (Unit.IsExist) Complete();
+    }
+
     private void End()
     {
+        if (Doll is { } doll)
+        {
+            doll.ReleaseHang(doll.HangJoint);
+            doll.DisableRagdoll();
+        }
         // Whether it is in the air, the ground below it says.
         Attributes.TryRemove(FlyingUp);
         Attributes.TryRemove(LaunchingUp);

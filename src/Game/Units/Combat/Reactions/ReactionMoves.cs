@@ -64,6 +64,13 @@ internal static class ReactionMoves
         return Glide(unit, duration, share => Vector3.Blend(from, target, share));
     }
 
+    public static void ShowAt(this EffectsPoolsManger effects, EffectId effect, Vector3 position) =>
+        effects.RetrieveElement<EffectPoolableElement, Vector3>(effect, position, static (element, position) =>
+        {
+            element.Transform.AttachTo(null);
+            element.Transform.Position = position;
+        });
+
     /// Goes along with the unit's skin, at a share of its height. None for no effect.
     public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit, float share = 0.5f) => unit.Animator?.SkinTransform is not { } skin ? null
         : effects.RetrieveElement<EffectPoolableElement, (Transform Skin, float Height)>(effect, (skin, unit.Body.Height * share), static (element, at) =>

@@ -1,3 +1,8 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-public sealed class WandWeapon : WeaponController;
+/// May give spells its own colour.
+public sealed class WandWeapon : ShootingWeapon
+{
+    public bool OverrideSpellColor { get; init; }
+    public Color SpellColor { get; init; } = Color.White;
+}

@@ -40,7 +40,40 @@ public abstract class WeaponController : SceneComponent
         }
     }
 
+    public void SetPreset(WeaponPreset preset)
+    {
+        Preset = preset;
+        Laser?.SetMaxDistance(preset.LaserMaxDistance);
+    }
+
     public void SetCamera(SceneCamera? camera) => _camera = camera;
+
+    public WeaponLaser? Laser { get; init; }
+
+    [JsonIgnore]
+    public bool EnableLaser
+    {
+        get => Laser is { IsEnabled: true };
+        set => Laser?.IsEnabled = value;
+    }
+
+    public virtual void Aim(Func<Vector3> targetPosition) { }
+    public virtual void StopAim() { }
+
+    /// None where nothing leaves it.
+    public virtual Projectile? Shoot(PoolableElementId? keyId, DamageObject damage, IProjectileMovement projectileMovement, float spreadRadius, float distance) => null;
+
+    public Projectile? Shoot(PoolableElementId? keyId, DamageObject damage, IProjectileMovement projectileMovement, Vector3 from, Quaternion rotation)
+    {
+        var projectile = SpawnProjectile(keyId, damage, projectileMovement);
+        projectile?.StartMovement(from, rotation, stopOnHit: true);
+        ShootEffects();
+        return projectile;
+    }
+
+    /// Ready to start.
+    public static Projectile? SpawnProjectile(PoolableElementId? keyId, DamageObject damage, IProjectileMovement projectileMovement) =>
+        PoolsManager.Instance?.RetrieveElement<Projectile>(keyId)?.SetDamage(damage).SetMovement(projectileMovement);
 
     /// Flash and bang.
     public virtual void ShootEffects()
@@ -61,6 +94,3 @@ public abstract class WeaponController : SceneComponent
 
     private bool IsFar(float distance) => distance > 0 && _camera.IsAlive && Vector3.DistanceSquared(MuzzleFlash.Position, _camera.Transform.Position) > distance * distance;
 }
-
-/// Rides along with blows.
-public sealed class MeleeWeapon : WeaponController;

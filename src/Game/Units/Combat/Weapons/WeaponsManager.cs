@@ -98,6 +98,13 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         if (Unit.Animator is not null) AnimateCurrent();
     }
 
+    /// Units get their weapons asleep, and bodies their bones when they wake.
+    protected override void OnStarted()
+    {
+        foreach (var weapon in _equippedWeapons)
+            if (weapon is { IsExist: true, Preset: { } preset }) weapon.Transform.AttachTo(HandOf(preset), weapon.Transform.LocalPlace);
+    }
+
     protected override void OnDisabled() => Unit.Body.TriggerInvoked -= Notice;
 
     private WeaponController? CreateInstance(WeaponPreset preset)
@@ -108,7 +115,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         thing.Transform.LocalScale *= Unit.Body.Transform.LocalScale.Y;
         thing.Layer = UnitUtils.WeaponLayer;
         thing.IsActive = true;
-        weapon.Preset = preset;
+        weapon.SetPreset(preset);
         weapon.IsEquipped = true;
         weapon.SetCamera(_cameraManager?.MainCamera);
         _equippedWeapons.Add(weapon);

@@ -30,10 +30,11 @@ public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollect
         return 0;
     }
 
-    /// What a decorator touches counts from 0, now and after it has gone.
+    /// What it names and nobody else does counts from 0.
     private void Add(int index, IStatsDecorator decorator)
     {
-        foreach (var stat in decorator.AllStats) AddStat(stat);
+        foreach (var stat in decorator.AllStats)
+            if (!defaultStatsCollection.AllStats.Exists(known => known.Name == stat.Name)) AddStat(stat);
         _allStatsDecorators.Insert(index, decorator);
     }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Changes numbers for as long as the decorator stays. What it touches counts from 0.
+/// Changes numbers for as long as the decorator stays.
 public interface IStatsStorageOperations
 {
     void RemoveModificator(UpdateStatsDecorator decorator);

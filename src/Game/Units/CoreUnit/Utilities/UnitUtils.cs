@@ -137,9 +137,11 @@ public static partial class UnitUtils
         foreach (var mesh in meshRenderers) mesh.Materials = [.. mesh.Materials, material];
     }
 
-    public static void RemoveLastMaterial(IEnumerable<Renderer> meshRenderers)
+    /// This one, whatever else has been put on since.
+    public static void RemoveMaterial(IEnumerable<Renderer> meshRenderers, Material material)
     {
-        foreach (var mesh in meshRenderers) mesh.Materials = [.. mesh.Materials.SkipLast(1)];
+        foreach (var mesh in meshRenderers)
+            if (mesh.IsAlive) mesh.Materials = [.. mesh.Materials.Where(worn => worn != material)];
     }
 
     public static void DrawRay(this IUnit unit, Vector3 direction, Color color, float duration = 0) =>

@@ -7,8 +7,8 @@ public sealed class MovementTacticConfigsPreset : Asset
 
     public MovementTacticConfigSet? GetSettings(MovementTacticConfigId configId)
     {
-        foreach (var set in ConfigSet)
-            if (set.Key == configId) return set;
+        for (var i = 0; i < ConfigSet.Count; i++)
+            if (ConfigSet[i].Key == configId) return ConfigSet[i];
         return null;
     }
 }

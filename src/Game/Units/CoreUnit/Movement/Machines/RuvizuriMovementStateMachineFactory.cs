@@ -22,7 +22,7 @@ public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManag
         machine.From(fall, (beginWallRun, IsWallRunningBegin), (landing, CanStartLanding), (empty, CanExitFromFalling));
         machine.From(landing, (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
         machine.From(beginWallRun, (wallRun, CanWallRunning), (fall, CannotWallRun));
-        machine.From(wallRun, (fall, CanStartFalling));
+        machine.From(wallRun, (fall, CanStartFalling), (ground, CanRunOnGround));
         machine.SetState(empty);
         return machine;
     }

@@ -1,0 +1,91 @@
+using System.Collections.Concurrent;
+
+namespace Art.Sounds;
+
+/// Plays themes. A note that comes again is not made again, but lifted from the tape.
+public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IReadOnlyDictionary<string, SpaceRecipe> spaces)
+{
+    /// Nobody hits a beat exactly, and nobody hits twice alike.
+    private const float Looseness = 4.5f;
+    private const int Takes = 2;
+
+    private const float Ceiling = -2;
+
+    private readonly ConcurrentDictionary<Played, Tape> _played = [];
+
+    private readonly record struct Played(string Instrument, string Notes, int Take);
+
+    /// One tape for each layer of the theme. Together they are as loud as music should be.
+    public Tape[] Play(Theme theme)
+    {
+        var layers = Enumerable.Range(0, theme.Layers).Select(layer => theme.Lines.Where(line => line.Part.Layer == layer)).ToArray();
+        Tape[] tapes = [.. layers.AsParallel().AsOrdered().Select(lines => Mix(theme, lines))];
+        Master(tapes, theme.Level);
+        return tapes;
+    }
+
+    /// Some lines of a theme alone, as loud as they are in it before all is brought to its level.
+    public Tape Mix(Theme theme, IEnumerable<Line> lines)
+    {
+        var orders = lines.SelectMany(Orders).ToArray();
+        var notes = new Tape[orders.Length];
+        Parallel.For(0, orders.Length, i => notes[i] = Lift(orders[i]));
+
+        var (dry, room) = (new Tape(2, theme.Length), new Tape(2, theme.Length));
+        for (var i = 0; i < orders.Length; i++)
+        {
+            var part = orders[i].Line.Part;
+            var gain = Decibel.ToGain(part.Level);
+            dry.Mix(notes[i], orders[i].At, gain, part.Pan, round: true);
+            room.Mix(notes[i], orders[i].At, gain * part.Room, part.Pan, round: true);
+        }
+
+        spaces[theme.Room].Answer(room, dry, round: true);
+        return dry;
+    }
+
+    private Tape Lift(Order order)
+    {
+        var notes = order.Notes;
+        var text = string.Join(' ', notes.Select(note => $"{note.Start - notes[0].Start} {note.Length} {note.Key} {note.Force}"));
+        return _played.GetOrAdd(new Played(order.Line.Part.Plays, text, order.Take), _ => Find(order.Line).Play(notes, order.Take));
+    }
+
+    private readonly record struct Order(Line Line, Note[] Notes, int At, int Take);
+
+    private IEnumerable<Order> Orders(Line line)
+    {
+        var dice = Dice.For(line.Name, 0);
+        var recipe = Find(line).Recipe;
+        var notes = line.Notes;
+        var together = 0;
+        for (var i = 0; i < notes.Count;)
+        {
+            together = i > 0 && notes[i].Start == notes[i - 1].Start ? together + 1 : 0;
+            var count = 1;
+            while (recipe.Breath && i + count < notes.Count && notes[i + count].Start == notes[i + count - 1].Start + notes[i + count - 1].Length)
+            {
+                count++;
+            }
+
+            var at = notes[i].Start + Rate.Samples(dice.Swing() * Looseness + together * recipe.Strum);
+            yield return new Order(line, [.. notes.GetRange(i, count)], at, dice.Below(Takes));
+            i += count;
+        }
+    }
+
+    private Instrument Find(Line line) =>
+        instruments.TryGetValue(line.Part.Plays, out var found) ? found : throw new FormatException($"{line.Name}: there is no '{line.Part.Plays}'.");
+
+    private static void Master(Tape[] layers, float level)
+    {
+        var gain = Decibel.ToGain(level - Loudness.Whole(Tape.Together(layers)));
+        foreach (var layer in layers)
+        {
+            layer.Scale(gain);
+            layer.Clean(round: true);
+        }
+
+        Limiter.Run(layers, Ceiling, round: true);
+    }
+}

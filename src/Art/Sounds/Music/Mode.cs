@@ -1,0 +1,25 @@
+namespace Art.Sounds;
+
+/// The seven steps from D. What leans is the third, and in a storm the sixth as well.
+public static class Mode
+{
+    public const int Home = 2;
+
+    private static readonly Dictionary<string, int[]> Steps = new()
+    {
+        ["day"] = [0, 2, 4, 5, 7, 9, 10],
+        ["night"] = [0, 2, 3, 5, 7, 9, 10],
+        ["storm"] = [0, 2, 3, 5, 7, 8, 10],
+    };
+
+    public static int[] Named(string name) =>
+        Steps.TryGetValue(name, out var steps) ? steps : throw new FormatException($"There is no mode '{name}'.");
+
+    /// Degree 1 is D of that octave; degrees go on below 1 and above 7.
+    public static int Key(int[] steps, int degree, int octave)
+    {
+        var step = degree - 1;
+        var turns = (int)MathF.Floor(step / 7f);
+        return 12 * (octave + 1 + turns) + Home + steps[step - 7 * turns];
+    }
+}

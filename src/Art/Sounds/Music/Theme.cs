@@ -1,0 +1,75 @@
+namespace Art.Sounds;
+
+/// A piece, read into notes.
+public sealed class Theme
+{
+    /// The slow roll of the ship. It is the same for all music, so any bar can lead into any other.
+    public const int BarLength = 102_400;
+
+    private readonly ThemeRecipe _recipe;
+
+    public Theme(string name, ThemeRecipe recipe)
+    {
+        Name = name;
+        _recipe = recipe;
+        Steps = Mode.Named(recipe.Mode);
+        var sections = recipe.Form.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Chords = [.. sections.SelectMany(section => Bars(section, "chords")).Select(bar => bar.Select(Chord.Read).ToArray())];
+        Lines = [.. recipe.Parts.Select(part => Read(part.Key, part.Value, sections))];
+    }
+
+    public string Name { get; }
+    public string Room => _recipe.Room;
+    public float Level => _recipe.Level;
+    public int[] Steps { get; }
+
+    /// One or more for each bar.
+    public Chord[][] Chords { get; }
+    public Line[] Lines { get; }
+    public int Length => Chords.Length * BarLength;
+    public int Layers => Lines.Max(line => line.Part.Layer) + 1;
+
+    public Chord ChordAt(int sample)
+    {
+        var chords = Chords[sample / BarLength % Chords.Length];
+        return chords[(int)((sample % BarLength + 1L) * chords.Length / BarLength) % chords.Length];
+    }
+
+    private Line Read(string name, PartRecipe part, string[] sections)
+    {
+        var reader = new LineReader(_recipe, part, Steps);
+        var voicings = Voicing.Lead([.. Chords.SelectMany(chords => chords)], Steps, 12 * (part.Octave + 1)).ToArray();
+        var (bar, chord) = (0, 0);
+        foreach (var section in sections)
+        {
+            var written = Bars(section, name);
+            for (var i = 0; i < Bars(section, "chords").Count; i++, bar++)
+            {
+                try
+                {
+                    reader.Read(written[i % written.Count], bar, Chords[bar], voicings.AsSpan(chord));
+                }
+                catch (FormatException error)
+                {
+                    throw new FormatException($"{Name}, {section}, {name}, bar {i + 1}: {error.Message}", error);
+                }
+
+                chord += Chords[bar].Length;
+            }
+        }
+
+        return new Line(name, part, reader.Notes);
+    }
+
+    /// Who is not mentioned in a section is silent.
+    private List<string[]> Bars(string section, string part)
+    {
+        if (!_recipe.Sections.TryGetValue(section, out var lines))
+        {
+            throw new FormatException($"{Name} has no section '{section}'.");
+        }
+
+        var written = lines.TryGetValue(part, out var found) ? found : "-";
+        return [.. written.Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
+    }
+}

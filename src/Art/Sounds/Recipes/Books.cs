@@ -1,0 +1,32 @@
+namespace Art.Sounds;
+
+/// Effects that belong together.
+public sealed class EffectBook : Asset
+{
+    public required IReadOnlyDictionary<string, Recipe> Effects { get; init; }
+}
+
+public sealed class VoiceBook : Asset
+{
+    public required IReadOnlyDictionary<string, VoiceRecipe> Voices { get; init; }
+}
+
+public sealed class InstrumentBook : Asset
+{
+    public required IReadOnlyDictionary<string, InstrumentRecipe> Instruments { get; init; }
+}
+
+public sealed class BedBook : Asset
+{
+    public required IReadOnlyDictionary<string, BedRecipe> Beds { get; init; }
+}
+
+public sealed class SpaceBook : Asset
+{
+    public required IReadOnlyDictionary<string, SpaceRecipe> Spaces { get; init; }
+}
+
+public sealed class MaterialBook : Asset
+{
+    public required IReadOnlyDictionary<string, Resonance> Materials { get; init; }
+}

@@ -1,0 +1,35 @@
+namespace Art.Sounds;
+
+/// `again 5 60>20 -3`: five times in all, the gaps closing from 60 ms to 20, each 3 dB softer than the last.
+public sealed class Repeat(Phrase phrase)
+{
+    private const float Jitter = 0.12f;
+
+    private readonly int _times = (int)phrase.Number();
+    private readonly Value _gap = phrase.Value();
+    private readonly float _fade = phrase.Number(-2);
+
+    /// No two times are the same: each is played anew.
+    public float[] Run(Func<float[]> play, Take take)
+    {
+        take.Length = _times - 1;
+        var gaps = _gap.Over(take);
+        var (start, end) = (0, 0);
+        var parts = new List<(int Start, float[] Samples)>();
+        for (var i = 0; i < _times; i++)
+        {
+            var samples = play();
+            parts.Add((start, samples));
+            end = Math.Max(end, start + samples.Length);
+            start += Rate.Samples(gaps.At(i) * (1 + take.Dice.Swing() * Jitter));
+        }
+
+        var tape = new Tape(1, end);
+        for (var i = 0; i < _times; i++)
+        {
+            tape.Mix(parts[i].Samples, parts[i].Start, Decibel.ToGain(_fade * i + take.Dice.Swing()));
+        }
+
+        return tape.Channels[0];
+    }
+}

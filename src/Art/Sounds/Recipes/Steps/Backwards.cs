@@ -1,0 +1,6 @@
+namespace Art.Sounds;
+
+public sealed class Backwards : IStep
+{
+    public void Run(Span<float> samples, Take take) => samples.Reverse();
+}

@@ -1,0 +1,29 @@
+namespace Art.Sounds;
+
+/// A tube: what goes in comes back, again and again.
+public sealed class Pipe(Value frequency, Value strength) : IStep
+{
+    private const float Lowest = 30;
+
+    public void Run(Span<float> samples, Take take)
+    {
+        var (pitch, back) = (frequency.Over(take), strength.Fix(take));
+        var loop = new float[(int)(Rate.PerSecond / Lowest)];
+        var (at, delay, dull) = (0, 0f, 0f);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            if (i % Rate.Block == 0)
+            {
+                delay = Math.Clamp(Rate.PerSecond / pitch.At(i - take.WarmUp), 2, loop.Length - 2);
+            }
+
+            var place = at - delay + loop.Length;
+            var before = (int)place;
+            var returned = float.Lerp(loop[before % loop.Length], loop[(before + 1) % loop.Length], place - before);
+            dull += 0.6f * (returned - dull);
+            samples[i] += dull * back;
+            loop[at] = samples[i];
+            at = at + 1 == loop.Length ? 0 : at + 1;
+        }
+    }
+}

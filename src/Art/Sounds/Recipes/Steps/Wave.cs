@@ -1,0 +1,47 @@
+namespace Art.Sounds;
+
+/// One swing of a tone: its height after so many turns, if a sample is `step` of a turn.
+public interface IWave
+{
+    static abstract float At(float turns, float step);
+}
+
+public readonly struct SineWave : IWave
+{
+    public static float At(float turns, float step) => Sine.At(turns);
+}
+
+public readonly struct TriangleWave : IWave
+{
+    public static float At(float turns, float step) => 1 - 4 * MathF.Abs(turns - 0.5f);
+}
+
+public readonly struct SawWave : IWave
+{
+    public static float At(float turns, float step) => 2 * turns - 1 - Corner(turns, step);
+
+    /// Rounds a jump off over two samples, so that it does not throw false tones.
+    public static float Corner(float turns, float step)
+    {
+        if (turns < step)
+        {
+            var past = turns / step;
+            return past + past - past * past - 1;
+        }
+
+        if (turns > 1 - step)
+        {
+            var ahead = (turns - 1) / step;
+            return ahead * ahead + ahead + ahead + 1;
+        }
+
+        return 0;
+    }
+}
+
+public readonly struct SquareWave : IWave
+{
+    public static float At(float turns, float step) => turns < 0.5f
+        ? 1 + SawWave.Corner(turns, step) - SawWave.Corner(turns + 0.5f, step)
+        : -1 + SawWave.Corner(turns, step) - SawWave.Corner(turns - 0.5f, step);
+}

@@ -1,0 +1,34 @@
+namespace Art.Sounds;
+
+/// Brings soft stretches nearer to the loud ones, as a speaker does who wants to be understood.
+public static class Leveller
+{
+    private const float Window = 60;
+
+    /// 1 would make all equally loud.
+    private const float Strength = 0.65f;
+
+    /// Nothing is raised by more than this, so pauses stay silent.
+    private const float MostGain = 4;
+
+    public static void Run(float[] samples)
+    {
+        var follow = 1f / Rate.Samples(Window);
+        var energies = new float[samples.Length];
+        var (energy, loudest) = (0f, 1e-9f);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            energy += (samples[i] * samples[i] - energy) * follow;
+            energies[i] = energy;
+            loudest = MathF.Max(loudest, energy);
+        }
+
+        // The follower comes late by its own window: look that far ahead.
+        var ahead = Rate.Samples(Window) / 2;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var here = energies[Math.Min(i + ahead, samples.Length - 1)];
+            samples[i] *= MathF.Min(MostGain, MathF.Pow(loudest / MathF.Max(here, 1e-12f), Strength / 2));
+        }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Art.Sounds;
+
+/// Leans the whole spectrum by a few decibels an octave: a stair of shelves, too fine to be seen.
+public sealed class Tilt
+{
+    private const float Lowest = 16;
+    private const float StairRatio = 5;
+    private const int Stairs = 5;
+
+    private readonly float[] _poles = new float[Stairs];
+    private readonly float[] _zeros = new float[Stairs];
+    private readonly float[] _in = new float[Stairs];
+    private readonly float[] _out = new float[Stairs];
+    private readonly float _gain;
+
+    /// -3 makes white noise pink, -6 brown.
+    public Tilt(float decibelsPerOctave)
+    {
+        var slope = decibelsPerOctave / -6.02f;
+        for (var i = 0; i < Stairs; i++)
+        {
+            var corner = Lowest * MathF.Pow(StairRatio, i);
+            _poles[i] = Corner(corner);
+            _zeros[i] = Corner(corner * MathF.Pow(StairRatio, slope));
+        }
+
+        _gain = MathF.Pow(8, slope);
+    }
+
+    public void Run(Span<float> samples)
+    {
+        for (var i = 0; i < Stairs; i++)
+        {
+            var (pole, zero, before, after) = (_poles[i], _zeros[i], _in[i], _out[i]);
+            for (var s = 0; s < samples.Length; s++)
+            {
+                var sample = samples[s];
+                after = MathF.FusedMultiplyAdd(pole, after, sample - zero * before);
+                before = sample;
+                samples[s] = after;
+            }
+
+            (_in[i], _out[i]) = (before, after);
+        }
+
+        foreach (ref var sample in samples)
+        {
+            sample *= _gain / 12;
+        }
+    }
+
+    private static float Corner(float frequency) => MathF.Exp(-MathF.Tau * MathF.Min(frequency, 0.45f * Rate.PerSecond) / Rate.PerSecond);
+}

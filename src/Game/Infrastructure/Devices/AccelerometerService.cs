@@ -1,0 +1,29 @@
+namespace Korrin.Infrastructure;
+
+/// How the player shakes what is in the hand.
+public interface IAccelerometerService
+{
+    void Enable();
+    void Disable();
+    /// Without gravity; zero while it is off.
+    Vector3 GetAcceleration();
+}
+
+/// On a desk it is the mouse.
+public sealed class AccelerometerService : IAccelerometerService
+{
+    /// Of a screen's height in a frame, that count as one g.
+    private const float ShareOfScreen = 0.04f;
+
+    private bool _isOn;
+
+    public void Enable() => _isOn = true;
+    public void Disable() => _isOn = false;
+
+    public Vector3 GetAcceleration()
+    {
+        if (!_isOn || Screen.Size.Y <= 0) return Vector3.Zero;
+        var way = Input.PointerDelta / (Screen.Size.Y * ShareOfScreen);
+        return new(way.X, way.Y, 0);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Korrin.Missions;
+
+/// One on the point, the others in front of it, facing it.
+public sealed record CrowdSpawnScheme : ISpawnScheme
+{
+    /// With the places of whole circles, of which only a part is used.
+    public IReadOnlyList<SpawnCircle> Circles { get; init; } = [];
+    public float MinRandomEnemyDistance { get; init; } = 0.1f;
+    public float MaxRandomEnemyDistance { get; init; } = 0.5f;
+    public float SectorAngle { get; init; } = 60;
+
+    public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
+        Vector3 missionSpawnPosition, Quaternion missionSpawnRotation, int unitIndex, int totalUnitsCount, bool addRandomOffset)
+    {
+        var left = unitIndex - 1;
+        for (var i = 0; i < Circles.Count && left >= 0; i++)
+        {
+            var places = (int)MathF.Round(SectorAngle * Circles[i].MaxEnemyAmount / 360);
+            if (left < places)
+            {
+                // In turn to either side of the middle.
+                var angle = MathF.Ceiling(left / 2f) * 360 / Circles[i].MaxEnemyAmount * (left % 2 == 0 ? 1 : -1);
+                var offset = missionSpawnRotation * (Circles[i].At(angle) + SpawnCircle.DrawOffset(MinRandomEnemyDistance, MaxRandomEnemyDistance, addRandomOffset));
+                return (missionSpawnPosition + offset, Quaternion.Look(-offset));
+            }
+            left -= places;
+        }
+        return (missionSpawnPosition, missionSpawnRotation);
+    }
+}

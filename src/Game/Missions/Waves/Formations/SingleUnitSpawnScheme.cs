@@ -1,0 +1,8 @@
+namespace Korrin.Missions;
+
+/// All on the point itself.
+public sealed record SingleUnitSpawnScheme : ISpawnScheme
+{
+    public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
+        Vector3 missionSpawnPosition, Quaternion missionSpawnRotation, int unitIndex, int totalUnitsCount, bool addRandomOffset) => (missionSpawnPosition, missionSpawnRotation);
+}

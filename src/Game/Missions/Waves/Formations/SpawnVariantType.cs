@@ -1,0 +1,4 @@
+namespace Korrin.Missions;
+
+/// How units that come together stand.
+public enum SpawnVariantType { Circle, Crowd, Line, Single, Wedge }

@@ -1,0 +1,49 @@
+namespace Korrin.Missions;
+
+/// Something to be seen when it comes.
+public sealed record PlayEffectSpawnBehaviour : ISpawnBehaviour
+{
+    public required EffectPreset EffectPreset { get; init; }
+
+    public void Apply(IUnit unit) => unit.Animator.Effects.CreateAndPlayEffect(EffectPreset);
+}
+
+public sealed record SetAttributeSpawnBehaviour : ISpawnBehaviour
+{
+    public required UnitAttribute UnitAttribute { get; init; }
+
+    public void Apply(IUnit unit) => unit.State.Attributes.TryApply(UnitAttribute);
+}
+
+/// Stays busy with something until it sees somebody.
+public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
+{
+    /// Seconds, least and most.
+    public Vector2 Delay { get; init; }
+    public required AnimatorTriggerInfo AnimatorTriggerInfo { get; init; }
+
+    public void Apply(IUnit unit) => new CoroutineContainer().Start(Play(unit));
+
+    private Routine Play(IUnit unit)
+    {
+        unit.EnemyController?.Data?.Tactic = EnemyTactic.Spawning;
+        unit.State.Attributes.TryApply(UnitAttributesUtility.HasCustomScenarioBehaviour);
+        yield return Wait.Seconds(RandomUtility.GetRandom(Delay));
+        if (unit.IsExist) unit.Animator.SetTrigger(AnimatorTriggerInfo);
+    }
+}
+
+/// Leaves when the endless waves begin.
+public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
+{
+    public void Apply(IUnit unit)
+    {
+        unit.Events.Subscribe<StartInfinityWavesSignal>(Leave);
+
+        void Leave()
+        {
+            unit.Events.Unsubscribe<StartInfinityWavesSignal>(Leave);
+            unit.Body.Destroy();
+        }
+    }
+}

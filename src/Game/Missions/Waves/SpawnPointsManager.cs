@@ -1,0 +1,29 @@
+namespace Korrin.Missions;
+
+public interface ISpawnPointsStorage
+{
+    /// A name that is taken is an error.
+    void Add(ISpawnPoint point);
+    void Clear();
+}
+
+public interface ISpawnPointsProvider
+{
+    ISpawnPoint Get(SpawnPointId id);
+}
+
+public sealed class SpawnPointsManager : ISpawnPointsStorage, ISpawnPointsProvider
+{
+    private readonly Dictionary<SpawnPointId, ISpawnPoint> _points = [];
+
+    public void Add(ISpawnPoint point) => _points.Add(point.Id, point);
+    public void Clear() => _points.Clear();
+
+    public ISpawnPoint Get(SpawnPointId id) => _points.GetValueOrDefault(id) ?? throw new InvalidOperationException($"Spawn point with id {id} is not found.");
+
+    public ISpawnPoint GetRandom(Predicate<ISpawnPoint> predicate)
+    {
+        var fitting = _points.Values.Where(point => predicate(point)).ToList();
+        return fitting.Count > 0 ? RandomUtility.GetRandom(fitting) : throw new InvalidOperationException("No valid elements found for random selection. This should never happen.");
+    }
+}

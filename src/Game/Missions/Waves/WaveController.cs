@@ -1,0 +1,113 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Missions;
+
+/// One wave: its enemies wait unseen until it begins, and those whom they call join them.
+public sealed class WaveController(
+    WaveActionsConfig actionsConfig, IPositionSetProvider positionSetProvider, PositionConfig spawnPoint, IBotsBrain botsBrain, IUnitFactory unitFactory,
+    ISignalBus signalBus, IAdditionalUnitInSpawnStateProvider additionalUnits, SpawnVariantsConfig spawnVariants)
+    : AbstractWaveController(signalBus, new(spawnPoint.Id.ToString()))
+{
+    private readonly Dictionary<IUnit, Action> _spawnActions = [];
+
+    /// Share of the earlier waves' health that is gone when this one begins.
+    public float StartNextWaveCondition => actionsConfig.SpawnNextCondition;
+
+    /// Everybody comes.
+    public void Enter()
+    {
+        foreach (var enemy in Enemies.ToArray()) _spawnActions[enemy]();
+    }
+
+    protected override void SpawnUnits()
+    {
+        foreach (var point in actionsConfig.ActionPoints)
+        {
+            var (position, rotation) = point.GetInstancePointInfo(positionSetProvider);
+            var (scheme, count) = (spawnVariants.GetSpawnScheme(point.SpawnVariantType), point.GetTotalUnitsCount());
+            for (var i = 0; i < count; i++)
+            {
+                var (home, look) = scheme.GetSpawnPosition(position, rotation, i, count, addRandomOffset: true);
+                var behaviours = point.GetUnitSpawnBehavioursByIndex(i);
+                var unit = Make(point.GetUnitPresetByIndex(i), position + spawnPoint.Position, rotation, home + spawnPoint.Position, look);
+                _spawnActions[unit] = () => Activate(unit, behaviours);
+            }
+        }
+    }
+
+    protected override void SpawnAdditionalUnits(SpawnAdditionalUnitsConfig config)
+    {
+        var (center, rotation) = (config.Position, config.Rotation);
+        for (var i = 0; i < config.UnitPresets.Count; i++)
+        {
+            var (home, look) = config.SpawnScheme.GetSpawnPosition(center, rotation, i, config.UnitPresets.Count, addRandomOffset: true);
+            var unit = Make(config.UnitPresets[i], home, look, home, look);
+            config.OnUnitCreated?.Invoke(unit);
+            unit.State.Attributes.TryApply(AdditionalUnit);
+            additionalUnits.RegisterSpawn(unit, config.SpawnDelay);
+            SubscribeHealthUpdate(unit);
+            _spawnActions[unit] = () => ActivateAdditional(unit, config);
+            EnemiesSpawnRoutines[unit] = new();
+            EnemiesSpawnRoutines[unit].Start(CoroutineExtention.WaitForRealTimeAndStart(config.SpawnDelay, _spawnActions[unit]));
+        }
+    }
+
+    /// Who was held back takes the place of the dead.
+    protected override void EnemyDead(IUnit enemy)
+    {
+        base.EnemyDead(enemy);
+        if (Enemies.Find(unit => IsHeldBack(unit) && !unit.HasAttribute(AdditionalUnit)) is { } next) Bring(next);
+    }
+
+    protected override void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal)
+    {
+        if (signal.EnemyGroupId != EnemyGroupId) return;
+        foreach (var enemy in Enemies.FindAll(IsHeldBack)) Bring(enemy);
+    }
+
+    protected override void ClearLists() => _spawnActions.Clear();
+
+    private static bool IsHeldBack(IUnit unit) => unit is { IsExist: true, State.IsDead: false } && !unit.Body.Transform.SceneObject.IsActive;
+
+    private IUnit Make(UnitPreset preset, Vector3 position, Quaternion rotation, Vector3 home, Quaternion look)
+    {
+        var unit = unitFactory.SpawnEnemy(preset, position, rotation, botsBrain.Id, EnemyGroupId, this, activateSceneObject: false);
+        unit.EnemyController!.SetSpawnPosition(home, look);
+        Enemies.Add(unit);
+        return unit;
+    }
+
+    private void Bring(IUnit unit)
+    {
+        if (EnemiesSpawnRoutines.TryGetValue(unit, out var waiting)) waiting.Stop();
+        _spawnActions[unit]();
+    }
+
+    private void Activate(IUnit unit, IReadOnlyList<ISpawnBehaviour> behaviours)
+    {
+        Wake(unit);
+        foreach (var behaviour in behaviours)
+        {
+            behaviour.Apply(unit);
+            unit.EnemyController!.ForceUpdateBehaviour();
+        }
+    }
+
+    /// Its mind shows it once it is there.
+    private void ActivateAdditional(IUnit unit, SpawnAdditionalUnitsConfig config)
+    {
+        additionalUnits.UnregisterSpawn(unit);
+        if (!unit.IsExist) return;
+        unit.Body.Transform.Position = config.Position;
+        Wake(unit);
+        foreach (var renderer in unit.Animator.ActiveRenderers) renderer.IsOn = false;
+    }
+
+    private void Wake(IUnit unit)
+    {
+        unit.EnemyController!.Data?.HasSpawningPoint = !actionsConfig.InstantSpawnOnPoints;
+        unit.Body.Transform.SceneObject.IsActive = true;
+        unit.IsActive = true;
+        unit.EnemyController.EnableAI = true;
+    }
+}

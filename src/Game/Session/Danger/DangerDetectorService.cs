@@ -1,0 +1,49 @@
+namespace Korrin.Session;
+
+public interface IDangerDetectorService;
+
+/// Shows at the hero how near the next attack on them is.
+public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvider playerProvider) : IDangerDetectorService, INeedInitialize, IDisposable
+{
+    private readonly List<EnemyController> _enemies = [];
+    private float _threat;
+
+    public void Initialize()
+    {
+        unitFactory.OnSpawnUnit += OnUnitSpawn;
+        playerProvider.OnSpawnPlayer += ShowThreat;
+    }
+
+    public void Dispose()
+    {
+        unitFactory.OnSpawnUnit -= OnUnitSpawn;
+        playerProvider.OnSpawnPlayer -= ShowThreat;
+    }
+
+    private void OnUnitSpawn(IUnit unit)
+    {
+        if (unit.Team != UnitTeam.Enemy || unit.Body.Transform.Find<EnemyController>() is not { } enemy) return;
+        unit.Body.OnUnitDestroyed += UnitDestroyed;
+        unit.State.OnThreatChanged += UpdateThreat;
+        _enemies.Add(enemy);
+        UpdateThreat();
+    }
+
+    private void UnitDestroyed(IUnit unit)
+    {
+        unit.Body.OnUnitDestroyed -= UnitDestroyed;
+        unit.State.OnThreatChanged -= UpdateThreat;
+        _enemies.RemoveAll(enemy => enemy.Unit == unit);
+    }
+
+    private void UpdateThreat()
+    {
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        _threat = 0;
+        foreach (var enemy in _enemies)
+            if (enemy.Target == player) _threat = Math.Max(_threat, enemy.Unit.State.Threat);
+        ShowThreat(player);
+    }
+
+    private void ShowThreat(IUnit player) => player.Animator.Visuals.SetThreat(_threat);
+}

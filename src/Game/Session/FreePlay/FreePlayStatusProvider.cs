@@ -1,0 +1,59 @@
+namespace Korrin.Session;
+
+public interface IFreePlayStatusProvider
+{
+    /// Of the present time, or the last one.
+    DateTime LastFreePlayEnter { get; }
+    bool IsFreePlay { get; }
+    event Action<bool>? OnStatusChanged;
+}
+
+public interface IFreePlayBlockService
+{
+    /// Until the same one releases it, however often it asked.
+    void RequestBlock(object requester);
+    void ReleaseBlock(object requester);
+}
+
+/// Whether the player roams the city as they like: nothing holds the hero, and no window is in the way.
+public sealed class FreePlayStatusProvider(
+    ISignalObservable signalObservable, IPlayerProvider playerProvider, IViewInfoProvider viewInfoProvider, ISceneProviderService sceneProvider,
+    IGameStateStorage gameStateStorage, IFreePlayStatusConfiguration configuration, IDateTimeProvider clock)
+    : IFreePlayStatusProvider, IFreePlayBlockService, IInitialize, ITick, IDisposable
+{
+    private readonly HashSet<object> _blockRequesters = [];
+
+    public event Action<bool>? OnStatusChanged;
+
+    public DateTime LastFreePlayEnter { get; private set; }
+
+    public bool IsFreePlay
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            DevLogs.Log($"FreePlay status changed to {value}");
+            CrashReportUtility.AddMetadata("Environment", "FreePlay Status", value);
+            OnStatusChanged?.Invoke(value);
+            if (value) LastFreePlayEnter = clock.UtcNow;
+        }
+    }
+
+    public void Initialize() => signalObservable.Subscribe<MissionRestartSignal>(Leave);
+    public void Dispose() => signalObservable.Unsubscribe<MissionRestartSignal>(Leave);
+    public void Tick() => IsFreePlay = HasFreePlayStatus();
+    public void RequestBlock(object requester) => _blockRequesters.Add(requester);
+    public void ReleaseBlock(object requester) => _blockRequesters.Remove(requester);
+
+    private void Leave() => IsFreePlay = false;
+
+    private bool HasFreePlayStatus()
+    {
+        if (_blockRequesters.Count > 0 || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player } || !gameStateStorage.IsStateExists()) return false;
+        return sceneProvider.CurrentSceneId is { } scene && configuration.FreePlayScenes.Contains(scene)
+            && !player.State.Attributes.HasAny(configuration.NotFreePlayUnitAttributes)
+            && !configuration.Excludes(viewInfoProvider.GetCurrentViewName());
+    }
+}

@@ -1,0 +1,21 @@
+namespace Korrin.Session;
+
+/// What watches over the game while it is played.
+public static class SessionBindingUtility
+{
+    public static void BindSession(Container container)
+    {
+        container.Bind<FreePlayStatusProvider>();
+        container.Bind<InactiveStatusProvider>();
+        container.Bind<DangerDetectorService>();
+        container.Bind<GameSessionsManager>();
+        container.Bind<EnvironmentService>();
+        container.Bind<RateUsService>();
+        container.Bind<EnvironmentController>();
+        container.Bind<PerformanceTrackingMonitor>();
+        container.Bind<DynamicQualityController>();
+        container.Bind<ProgressionExperienceNotificationService>();
+        container.Bind<ContentObtainedAnalyticsController>();
+        container.Bind<SkillUnlockEffectController>();
+    }
+}

@@ -1,0 +1,96 @@
+namespace Korrin.Session;
+
+public interface IPlayerEnergeticShieldService
+{
+    event Action? OnShieldStrengthChanged;
+    /// Hits that the shield still takes.
+    int ShieldStrength { get; }
+    /// The hero whose skill the shield is; none takes it away.
+    void SetPlayer(UnitPreset? skillOwnerPreset);
+    void UpdateStats(SkillModel? shieldSkill, float shieldCooldown, AbsorbHitModel absorbHit);
+}
+
+/// A shield that is there in battle only, and comes back some time after it broke.
+public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
+{
+    private readonly IPlayerProvider _playerProvider;
+    private readonly IAbsorbHitService _absorbHitService;
+    private readonly CoroutineContainer _battleRoutine = new();
+    private UnitPreset? _skillOwnerPreset;
+    private IUnit? _unit;
+    private SkillModel? _shieldSkill;
+    private double _allowToApplyHitsTime;
+    private int _absorbHits, _shieldStrength;
+    private float _shieldCooldown;
+    private bool _lastInBattle;
+
+    public PlayerEnergeticShieldService(IPlayerProvider playerProvider, IAbsorbHitService absorbHitService)
+    {
+        (_playerProvider, _absorbHitService) = (playerProvider, absorbHitService);
+        absorbHitService.OnAbsorbHitChanged += OnAbsorbHitChanged;
+        playerProvider.OnSpawnPlayer += OnSpawnPlayer;
+    }
+
+    public event Action? OnShieldStrengthChanged;
+
+    public int ShieldStrength => _absorbHitService.GetAbsorbHits(_playerProvider.Unit);
+
+    public void SetPlayer(UnitPreset? skillOwnerPreset) => _skillOwnerPreset = skillOwnerPreset;
+
+    public void UpdateStats(SkillModel? shieldSkill, float shieldCooldown, AbsorbHitModel absorbHit)
+    {
+        (_shieldSkill, _shieldCooldown, _shieldStrength) = (shieldSkill, shieldCooldown, absorbHit.AbsorbHits);
+        if (_playerProvider.Unit is { } player) _absorbHitService.SetupAbsorbHits(player, absorbHit);
+        SwitchBattle();
+    }
+
+    private void OnSpawnPlayer(IUnit unit)
+    {
+        _unit?.State.Attributes.OnAttributesChanged -= OnAttributesChanged;
+        _unit = unit;
+        unit.State.Attributes.OnAttributesChanged += OnAttributesChanged;
+        SwitchBattle();
+    }
+
+    private void OnAttributesChanged()
+    {
+        if (_unit!.HasAttribute(UnitAttributesUtility.InBattle) != _lastInBattle) SwitchBattle();
+    }
+
+    private void SwitchBattle()
+    {
+        if (_unit is null || _shieldSkill is null) return;
+        _lastInBattle = _unit.HasAttribute(UnitAttributesUtility.InBattle);
+        if (_lastInBattle)
+        {
+            _battleRoutine.Start(KeepUp());
+            return;
+        }
+        _battleRoutine.Stop();
+        SetStrength(0);
+    }
+
+    private Routine KeepUp()
+    {
+        while (true)
+        {
+            while (ShieldStrength >= 1 || _playerProvider.Unit?.Stats.Preset != _skillOwnerPreset || Clock.Now < _allowToApplyHitsTime) yield return Wait.Frame;
+            SetStrength(_shieldStrength);
+            yield return Wait.Frame;
+        }
+    }
+
+    private void SetStrength(int hits)
+    {
+        if (_playerProvider.Unit is { } player) _absorbHitService.UpdateAbsorbHits(player, hits);
+    }
+
+    private void OnAbsorbHitChanged(IUnit unit)
+    {
+        if (_skillOwnerPreset is null || unit != _playerProvider.Unit) return;
+        var strength = ShieldStrength;
+        if (strength < 1 && _battleRoutine.IsPlaying && strength != _absorbHits) _allowToApplyHitsTime = Clock.Now + _shieldCooldown;
+        _absorbHits = strength;
+        OnShieldStrengthChanged?.Invoke();
+    }
+}

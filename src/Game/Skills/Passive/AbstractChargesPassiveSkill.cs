@@ -1,0 +1,41 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Has charges, which all come back together some time after the last one was taken.
+public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : AbstractPassiveSkill<T>(model, unit), IChargesPassiveSkill where T : ChargesPassiveSkillModel
+{
+    private readonly CoroutineContainer _filling = new();
+    private float _currentCooldown = model.ChargeCooldown;
+
+    public bool TreatChargesAsCooldown => true;
+    public bool IsEnoughSkillEnergy => true;
+    public bool HaveToSpendSkillEnergy => false;
+    public virtual float ChargeCooldown => Model.ChargeCooldown;
+    public virtual int MaxCharges => Model.MaxCharges;
+
+    protected int CurrentCharges { get; private set; }
+
+    public float GetCurrentCharges() => CurrentCharges;
+    public float GetCurrentCooldown() => _currentCooldown;
+
+    protected void SetFullCharges()
+    {
+        (CurrentCharges, _currentCooldown) = (MaxCharges, ChargeCooldown);
+        _filling.Stop();
+    }
+
+    /// False when there is none left.
+    protected bool TakeCharge()
+    {
+        if (CurrentCharges < 1) return false;
+        CurrentCharges--;
+        _filling.Start(Fill());
+        Unit.Events.Fire(new PassiveSkillLaunchResponseSignal(this, SkillLaunchStatus.Update));
+        return true;
+    }
+
+    private Routine Fill()
+    {
+        for (_currentCooldown = 0; _currentCooldown < ChargeCooldown; _currentCooldown += Clock.Delta) yield return Wait.Frame;
+        SetFullCharges();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// The unit holds these attributes as long as it has the skill.
+public sealed class AddAttributesModel : PassiveSkillModel
+{
+    public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new AddAttributesPassiveSkill(this, unit);
+}
+
+public sealed class AddAttributesPassiveSkill(AddAttributesModel model, IUnit unit) : AbstractPassiveSkill<AddAttributesModel>(model, unit)
+{
+    protected override void EnableOnUnit() => Unit.State.Attributes.TryApply(Model.Attributes);
+    protected override void DisableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
+}
+
+/// The unit loses these attributes when it gets the skill, and once more when it loses it.
+public sealed class RemoveAttributesModel : PassiveSkillModel
+{
+    public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new RemoveAttributesPassiveSkill(this, unit);
+}
+
+public sealed class RemoveAttributesPassiveSkill(RemoveAttributesModel model, IUnit unit) : AbstractPassiveSkill<RemoveAttributesModel>(model, unit)
+{
+    protected override void EnableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
+    protected override void DisableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
+}

@@ -1,0 +1,26 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Lets the unit shine through something.
+public abstract class AddMaterialAbstractPassiveSkill<T>(T model, IUnit unit) : AbstractPassiveSkill<T>(model, unit) where T : PassiveSkillModel
+{
+    private Material? _currentMaterial;
+    private List<Renderer> _meshRenderers = [];
+
+    /// Its own copy.
+    protected abstract Material Material { get; }
+
+    protected void ActivateEffect()
+    {
+        if (_currentMaterial is not null) return;
+        _currentMaterial = Material;
+        _meshRenderers = [.. Unit.GetActiveUnitLOD0MeshRenderers()];
+        UnitUtils.AddMaterialToMeshRenderers(_meshRenderers, _currentMaterial);
+    }
+
+    protected void DisableEffect()
+    {
+        if (_currentMaterial is null) return;
+        UnitUtils.RemoveMaterial(_meshRenderers, _currentMaterial);
+        _currentMaterial = null;
+    }
+}

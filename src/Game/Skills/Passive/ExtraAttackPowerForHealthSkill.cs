@@ -1,0 +1,33 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class ExtraAttackPowerForHealthModel : PassiveSkillModel
+{
+    /// The share of its health from which on the unit is desperate.
+    public float HealthForEnable { get; init; } = 0.5f;
+    public float AttackPowerBonus { get; init; }
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ExtraAttackPowerForHealthSkill(this, unit);
+}
+
+/// The last of its strength counts more.
+public sealed class ExtraAttackPowerForHealthSkill(ExtraAttackPowerForHealthModel model, IUnit unit) : AbstractPassiveSkill<ExtraAttackPowerForHealthModel>(model, unit)
+{
+    private readonly StatChanges _bonus = new([new(StatsUtility.ATTACK_POWER_HEALTH_BONUS_SCALER, model.AttackPowerBonus, StatOperation.Plus)]);
+    private bool _isBonusAdded;
+
+    public override void HandleEvent(UnitEvent eventType)
+    {
+        if (eventType == UnitEvent.HealthChanged && IsActive) EnableOnUnit();
+    }
+
+    protected override void EnableOnUnit() => SetBonus(Unit.Health.Normalize <= Model.HealthForEnable);
+    protected override void DisableOnUnit() => SetBonus(false);
+
+    private void SetBonus(bool hasBonus)
+    {
+        if (hasBonus == _isBonusAdded) return;
+        _isBonusAdded = hasBonus;
+        if (hasBonus) _bonus.ApplyTo(Unit.Stats);
+        else _bonus.TakeFrom(Unit.Stats);
+    }
+}

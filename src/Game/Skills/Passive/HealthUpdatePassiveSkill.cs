@@ -1,0 +1,23 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class HealthUpdatePassiveSkillModel : PassiveSkillModel
+{
+    public int BaseHealth { get; init; } = 400;
+    public int ChangedHealth { get; init; } = 600;
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new HealthUpdatePassiveSkill(this, unit);
+}
+
+/// Can lose more. What it has lost already stays lost, and taking the skill away kills nobody.
+public sealed class HealthUpdatePassiveSkill(HealthUpdatePassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<HealthUpdatePassiveSkillModel>(model, unit)
+{
+    protected override void EnableOnUnit() => SetLimit(Model.ChangedHealth);
+    protected override void DisableOnUnit() => SetLimit(Model.BaseHealth);
+
+    private void SetLimit(int limit)
+    {
+        var (health, lost) = (Unit.Health.CurrentHp, Unit.Health.MaxHp - Unit.Health.CurrentHp);
+        Unit.Health.Init(limit);
+        Unit.State.SetHealth(health <= 0 ? 0 : Math.Clamp(limit - lost, 1, limit));
+    }
+}

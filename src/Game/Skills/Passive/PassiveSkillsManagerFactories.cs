@@ -1,0 +1,42 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public interface IPassiveSkillsManagerFactory
+{
+    IPassiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container);
+}
+
+/// A unit gets the skills of its kind.
+public abstract class AbstractPassiveSkillsManagerFactory : IPassiveSkillsManagerFactory
+{
+    public virtual IPassiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
+    {
+        var manager = new PassiveSkillsManager(unit, container);
+        foreach (var model in preset.Skills.PassiveSkills) manager.Add(model);
+        return manager;
+    }
+}
+
+public sealed class EnemyPassiveSkillsManagerFactory : AbstractPassiveSkillsManagerFactory;
+
+/// Whoever stands for a hero also has what the player has learnt, for the hero and for the gadgets that it carries.
+public class PlayerPassiveSkillsManagerFactory(IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider)
+    : AbstractPassiveSkillsManagerFactory
+{
+    private readonly UnitsSkillsDictionary? _unitsSkillsDictionary = configProviderService.Get<UnitsSkillsDictionary>();
+
+    public override IPassiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
+    {
+        var manager = base.Create(unit, preset, container);
+        if (_unitsSkillsDictionary?.GetDecoder(preset)?.Decoder is not { } decoder) return manager;
+        var character = characterProvider.Get(new(preset.Id));
+        AddSkills(skillProvider.GetAllObtainedSkills(character.Id));
+        foreach (var gadget in character.GadgetSet.Gadgets) AddSkills(skillProvider.GetAllObtainedSkills(gadget.Id));
+        return manager;
+
+        void AddSkills(IReadOnlyList<Skill> skills)
+        {
+            foreach (var skill in skills)
+                foreach (var model in decoder.GetPassiveSkills(skill.Id, skill.Level)) manager.Add(model);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using R3;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class ShieldModel : PassiveSkillModel
+{
+    public required Material Material { get; init; }
+    public float ShieldHealth { get; init; }
+    /// Seconds from when it breaks until it is back.
+    public float TimerDuration { get; init; }
+    /// How clearly it is seen, over the share of its health that is left.
+    public Curve EffectVisibilityCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    public float EffectVisibilityDenominator { get; init; } = 100;
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ShieldPassiveSkill(this, unit);
+
+    /// The same shield under another key: a unit may have both.
+    public ShieldModel Twin(string key) => new()
+    {
+        Key = key, Material = Material, ShieldHealth = ShieldHealth, TimerDuration = TimerDuration, Duration = Duration,
+        EffectVisibilityCurve = EffectVisibilityCurve, EffectVisibilityDenominator = EffectVisibilityDenominator,
+    };
+}
+
+/// Health in front of the unit's own. Broken, it comes back after a time.
+public sealed class ShieldPassiveSkill(ShieldModel model, IUnit unit) : AddMaterialAbstractPassiveSkill<ShieldModel>(model, unit)
+{
+    private static readonly NameId Visibility = "_EffectVisibility";
+
+    private readonly CoroutineContainer _comingBack = new();
+    private IDisposable? _listener;
+
+    protected override Material Material { get; } = model.Material.Copy();
+
+    protected override void EnableOnUnit()
+    {
+        AddShield();
+        _listener = Unit.State.AbsorbHealth.Subscribe(this, static (health, shield) => shield.Show(health));
+    }
+
+    /// Takes back only what is left of it: the next one must not pay for this one.
+    protected override void DisableOnUnit()
+    {
+        _listener?.Dispose();
+        _comingBack.Stop();
+        Unit.State.SetAbsorbHealth(MathF.Max(0, Unit.State.AbsorbHealth.CurrentValue - Model.ShieldHealth));
+        DisableEffect();
+    }
+
+    private void AddShield()
+    {
+        if (Unit.CombatManager.ReactionManager?.ActiveReactions.FirstOrDefault(reaction => reaction is WebDisableReaction or StunnReaction) is { } held)
+        {
+            if (held is WebDisableReaction web) web.TryStopWebDisableReaction();
+            else held.Interrupt();
+        }
+        Unit.State.SetAbsorbHealth(Unit.State.AbsorbHealth.CurrentValue + Model.ShieldHealth);
+    }
+
+    private void Show(float health)
+    {
+        Material.Values.Set(Visibility, Model.EffectVisibilityCurve.At(health / Model.EffectVisibilityDenominator));
+        if (health > 0)
+        {
+            ActivateEffect();
+            return;
+        }
+        DisableEffect();
+        _comingBack.Start(CoroutineExtention.WaitAndStart(Model.TimerDuration, AddShield));
+    }
+}

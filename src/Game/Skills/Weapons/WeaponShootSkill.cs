@@ -1,0 +1,195 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class WeaponShootSkillModel : ActiveSkillModel
+{
+    /// How it takes aim.
+    public string AimAnimationTriggerKey { get; init; } = "";
+    public int AimAnimationTriggerId { get; init; }
+    public SoundKey? AimSound { get; init; }
+    /// Seconds. The player sees it all that time.
+    public float AimDuration { get; init; }
+    /// Seconds that a target which dodges gains.
+    public float ShootDelay { get; init; } = 0.5f;
+    /// Half the width of what it may hit, at that distance.
+    public float SpreadRadius { get; init; }
+    public float SpreadDistance { get; init; }
+    public PoolableElementId? ProjectileKeyId { get; init; }
+    public float ProjectileSpeed { get; init; }
+    public float ProjectileRotateSpeed { get; init; }
+    public int ShootLoops { get; init; } = 1;
+    /// Seconds between them.
+    public float ShootLoopDelay { get; init; }
+    /// Of each shot; its trigger is how the unit shoots.
+    public DamageObject BulletDamage { get; init; } = new();
+    /// For those who come too near: one of them.
+    public IReadOnlyList<DamageObject> CounterAttacks { get; init; } = [];
+    public float DistanceForCounterAttack { get; init; } = 1.3f;
+    public float CounterAttackExitDelay { get; init; }
+    /// Stops shots.
+    public Layers ObstaclesLayer { get; init; } = Layers.Of("stage", "Environment", "Car");
+
+    public override float AttackImpact => BulletDamage.Data.Damage * ShootLoops;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new WeaponShootSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IPlayerProvider>(), container.Get<ICombatMessagesReceiver>());
+}
+
+public enum WeaponShootStage
+{
+    Aim = 0,
+    Shoot = 1,
+    Reload = 2,
+    CounterAttack = 3,
+}
+
+/// Aims for long enough to be seen, then shoots. Whoever dodges or has a wall in front is missed; whoever comes near gets the butt.
+public sealed class WeaponShootSkill(
+    IUnit unit, WeaponShootSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, ICombatMessagesReceiver combatMessagesReceiver)
+    : TargetFromTokenSkill<WeaponShootSkillModel>(unit, model, configs, playerProvider)
+{
+    private const HumanBone AimBone = HumanBone.Chest;
+    /// Who dodges earlier is aimed at again.
+    private const float ShareOfAimToDodge = 0.3f;
+    private const float WidestTurnOfBullet = 60;
+
+    private static readonly UnitAttribute[] AttributesToRemoveOnFinal = [ForceMoving, ReloadWeapon, Waiting];
+    private static readonly UnitAttribute[] EvadeAttributes = [Evading, Invulnerable, Laying, InAir];
+
+    private WeaponShootStage _stage;
+    private GunWeapon? _weapon;
+    private Place _weaponInHand;
+    private DamageObject? _selectedCounterAttack;
+    private bool _isMustHit;
+
+    private bool HasWeapon => Unit.Weapons?.CurrentWeapon is GunWeapon { IsExist: true };
+    private bool HasGun => _weapon is { IsExist: true };
+
+    public override bool IsAvailable(string family, ButtonState buttonState) => HasWeapon && base.IsAvailable(family, buttonState);
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        _weapon = Unit.Weapons?.CurrentWeapon as GunWeapon;
+        if (!HasGun)
+        {
+            Interrupt();
+            return;
+        }
+        _weaponInHand = _weapon!.Transform.LocalPlace;
+        var blows = Data.CounterAttacks;
+        _selectedCounterAttack = blows.Count > 0 ? blows[RandomServiceProvider.GetDefault().Range(0, blows.Count)] : null;
+        Unit.State.Attributes.TryApply(ForceMoving);
+        RegisterAnimatorEvents();
+        base.OnUse(buttonState);
+    }
+
+    protected override Routine SkillSequence()
+    {
+        _stage = IsTargetClose() ? WeaponShootStage.CounterAttack : WeaponShootStage.Aim;
+        if (_stage == WeaponShootStage.Aim) yield return Wait.For(Aim());
+        if (_stage == WeaponShootStage.Shoot) yield return Wait.For(Shoot());
+        if (_stage == WeaponShootStage.CounterAttack) yield return Wait.For(StrikeBack());
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == AnimatorEventsConfig.SHOOT) Fire();
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _selectedCounterAttack is { } blow)
+        {
+            var damage = ConstructDamage(blow);
+            damage.AddAttribute(DamageAttributesUtility.ComboFinished);
+            Unit.CombatManager.TrySendDamage(damage);
+        }
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Unit.State.Attributes.TryRemove(AttributesToRemoveOnFinal);
+        _isMustHit = false;
+        PutGunBack();
+        base.FinalizeSkill();
+    }
+
+    private Routine Aim()
+    {
+        _isMustHit = true;
+        GlobalAudioPlayer.PlaySFX(Data.AimSound);
+        if (Data.AimAnimationTriggerKey != "") Unit.Animator.SetTrigger(Data.AimAnimationTriggerKey, Data.AimAnimationTriggerId);
+        _stage = WeaponShootStage.Shoot;
+        for (var elapsed = 0f; elapsed < Data.AimDuration && HasGun && Target is { } target; elapsed += Clock.Delta)
+        {
+            _weapon!.Aim(GetTargetPosition);
+            Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
+            Unit.SetAttackThreatProgress(elapsed / Data.AimDuration);
+            if (IsTargetClose())
+            {
+                PutGunBack();
+                _stage = WeaponShootStage.CounterAttack;
+                yield break;
+            }
+            var isBlocked = HasObstaclesBetween(target);
+            if (isBlocked || elapsed / Data.AimDuration >= ShareOfAimToDodge && IsEvading(target))
+            {
+                _isMustHit = false;
+                Unit.State.ResetThreat();
+                if (!isBlocked) yield return Wait.Seconds(Data.ShootDelay);
+                break;
+            }
+            yield return Wait.Frame;
+        }
+        if (HasGun) _weapon!.StopAim();
+    }
+
+    private Routine Shoot()
+    {
+        Unit.Movement.StopMove();
+        for (var shots = 0; shots < Data.ShootLoops; shots++)
+        {
+            _isMustHit = _isMustHit && !IsEvading(Target);
+            yield return Wait.For(StartTrigger(Data.BulletDamage.AttackTrigger));
+            yield return Wait.Seconds(Data.ShootLoopDelay);
+        }
+        PutGunBack();
+        if (IsTargetClose()) _stage = WeaponShootStage.CounterAttack;
+    }
+
+    private Routine StrikeBack()
+    {
+        if (Target is { } target) Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
+        yield return Wait.For(Unit.StartThreatAnimation(_selectedCounterAttack!.AttackTrigger, null));
+        Unit.State.Attributes.TryApply(Waiting);
+        yield return Wait.Seconds(Data.CounterAttackExitDelay);
+    }
+
+    private void Fire()
+    {
+        if (!HasGun) return;
+        if (_isMustHit) _weapon!.Transform.LookAt(GetTargetPosition());
+        var aim = _isMustHit && Target is { } target ? new TransformProjectileTarget(target.Animator.Bones.GetBone(AimBone)) : new TransformProjectileTarget();
+        var movement = new ForwardProjectileMovement(new() { Speed = Data.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileRotateSpeed }, aim, WidestTurnOfBullet);
+        _weapon!.Shoot(Data.ProjectileKeyId, ConstructDamage(Data.BulletDamage), movement, Data.SpreadRadius, Data.SpreadDistance)
+            ?.SetHitConditions(_isMustHit, hitEnemy: Unit.Team != UnitTeam.Enemy);
+        if (!_isMustHit) combatMessagesReceiver.BuildMessage(Unit, CombatMessageType.Miss, 0, Unit);
+    }
+
+    private Vector3 GetTargetPosition() => Target is { } target ? target.Animator.Bones.GetBone(AimBone).Position : Unit.Body.ColliderCenter + Unit.Body.Forward;
+
+    private bool IsTargetClose() => _selectedCounterAttack is { AttackTrigger.ParameterName: not "" } && Target is { } target && Unit.DistanceBetweenColliders(target) <= Data.DistanceForCounterAttack;
+
+    private static bool IsEvading(IUnit? target) => target is not { IsExist: true }
+        || (target.State.FloatInAir ? target.HasAttribute(Evading) : target.HasAnyAttribute(EvadeAttributes));
+
+    private bool HasObstaclesBetween(IUnit target)
+    {
+        var (from, way) = (Unit.Body.ColliderCenter, target.Body.ColliderCenter - Unit.Body.ColliderCenter);
+        return Physics.Cast(new(from, way.Normalized), MathF.Max(0, way.Length() - target.Body.Radius), Data.ObstaclesLayer, out _);
+    }
+
+    private void PutGunBack()
+    {
+        if (!HasGun) return;
+        _weapon!.StopAim();
+        _weapon.Transform.LocalPlace = _weaponInHand;
+    }
+}

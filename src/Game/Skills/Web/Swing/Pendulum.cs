@@ -1,0 +1,159 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Gravity, the thread's pull, the player's will, and walls and ground that push away.
+public sealed class Pendulum(PendulumSettings settings) : IPendulum
+{
+    private const float Diagonal = 45;
+    /// The thread is at its shortest so many degrees before the lowest point.
+    private const float ShortenedBefore = 30, ShorteningScale = 1.2f;
+    private const float TautWithin = 1e-6f;
+    private const float HeldFrom = 0.02f;
+    /// Seconds to draw the thread in.
+    private const float CalmPull = 0.35f, UrgentPull = 0.06f;
+
+    private IUnit _unit = null!;
+    private SwingDebugSettings _debug = null!;
+    private Vector3 _pivotPosition, _currentVelocity, _interpolatedVelocity;
+    private float _startRopeLength, _targetRopeLength, _calculatedRopeLength, _currentRopeLength, _startSwingAngle, _ropeSpeed;
+
+    public float Angle { get; private set; }
+    public Vector3 CurrentStatePosition { get; private set; }
+
+    private IUnitBody Body => _unit.Body;
+    private Vector3 Rope => (_pivotPosition - CurrentStatePosition).Normalized;
+
+    public void Initialize(IUnit unit, Vector3 pivot, SwingDebugSettings swingDebugSettings)
+    {
+        (_unit, _debug) = (unit, swingDebugSettings);
+        CurrentStatePosition = Body.Position;
+        pivot = _pivotPosition = Ahead(pivot);
+        _startRopeLength = _calculatedRopeLength = _currentRopeLength = Vector3.Distance(pivot, Body.Position);
+
+        var hasGround = HasHit(Vector3.Down, (pivot - Body.Position).Flat.Length(), out var ground);
+        _targetRopeLength = (hasGround ? pivot.Y - ground.Point.Y : _startRopeLength) - settings.RopeMinimalCutLength;
+
+        _currentVelocity = _interpolatedVelocity = Body.Velocity;
+        Angle = _startSwingAngle = GetSwingAngle();
+    }
+
+    public void CalculateForces(float deltaTime, Vector3 cameraDirection, Vector3 stickInput)
+    {
+        Angle = GetSwingAngle();
+        _currentVelocity += settings.Gravity * (PendulumSettings.Mass * deltaTime);
+        if (_debug.ApplyTensionForce && IsTaut(deltaTime)) Pull(deltaTime);
+        if (_debug.ApplyBuildingForce) PushFromBuildings(deltaTime);
+        _currentVelocity += stickInput.Flat * (settings.StickImpactPower * deltaTime);
+        _currentVelocity -= _currentVelocity * (_currentVelocity.Length() * settings.AirDrag * deltaTime);
+        Body.Velocity = _currentVelocity;
+    }
+
+    public void UpdatePosition(float deltaTime, Vector3 cameraDirection, Vector3 stickInput)
+    {
+        if (_debug.ApplyFloorForce) KeepOffFloor(deltaTime);
+        Steer((stickInput.IsZero() ? cameraDirection : stickInput).Flat, settings.CameraImpactPower * deltaTime);
+        _currentVelocity = _currentVelocity.AtMost(settings.VelocityLimit);
+
+        var kept = (1 - MathF.Exp(-settings.VelocityChangeSpeed * deltaTime)).Clamped01;
+        _interpolatedVelocity = Vector3.Lerp(_currentVelocity, _interpolatedVelocity, kept);
+        var next = CurrentStatePosition + _interpolatedVelocity * deltaTime;
+        CurrentStatePosition = _pivotPosition + (next - _pivotPosition).AtMost(_currentRopeLength);
+        MoveBody();
+        if (_debug.UpdateRopeLength) ShortenRope();
+    }
+
+    /// The thread may hang on a wall at the side; the swing goes straight ahead all the same.
+    private Vector3 Ahead(Vector3 pivot)
+    {
+        var ahead = Body.Velocity.Flat.HasLength ? Body.Velocity.Flat : Body.Forward.Flat;
+        var aside = (pivot - CurrentStatePosition).Along(Vector3.Cross(Vector3.Up, ahead));
+        return pivot - aside * (1 - settings.SidePull);
+    }
+
+    /// What stops the body stops the swing too.
+    private void MoveBody()
+    {
+        Body.ForceMoveTo(CurrentStatePosition);
+        var held = Body.Position - CurrentStatePosition;
+        if (held.Length() < HeldFrom) return;
+        CurrentStatePosition = Body.Position;
+        if (Vector3.Dot(_currentVelocity, held) < 0) _currentVelocity = _currentVelocity.Without(held);
+    }
+
+    /// In the plane of the swing.
+    private float GetSwingAngle()
+    {
+        var rope = Rope;
+        var aside = Vector3.Cross(_currentVelocity.Normalized, rope).Normalized;
+        var vertical = Vector3.Up.Without(aside);
+        var angle = Vector3.Angle(rope, vertical);
+        return Vector3.Dot(Vector3.Cross(rope, aside), vertical) < 0 ? -angle : angle;
+    }
+
+    private bool IsTaut(float deltaTime)
+    {
+        var length = Vector3.Distance(_pivotPosition, CurrentStatePosition + _currentVelocity * deltaTime);
+        return length >= _currentRopeLength * (1 - TautWithin);
+    }
+
+    /// What still goes outwards after it goes round instead: a thread that catches costs no speed.
+    private void Pull(float deltaTime)
+    {
+        _currentVelocity += Rope * (GetTension() * deltaTime);
+        if (Vector3.Dot(_currentVelocity, Rope) < 0) _currentVelocity = _currentVelocity.Without(Rope).Normalized * _currentVelocity.Length();
+    }
+
+    private float GetTension()
+    {
+        var weight = Vector3.Dot(-Rope, settings.Gravity) * PendulumSettings.Mass;
+        var pull = PendulumSettings.Mass * _currentVelocity.LengthSquared() / _currentRopeLength;
+        return (weight + pull) * settings.GetTensionPower(Angle);
+    }
+
+    private void PushFromBuildings(float deltaTime)
+    {
+        var (forward, right) = (Body.Forward, Body.Transform.Right);
+        PushFromBuilding(forward.Turned(-Diagonal), right, deltaTime);
+        PushFromBuilding(forward.Turned(Diagonal), -right, deltaTime);
+    }
+
+    private void PushFromBuilding(Vector3 look, Vector3 push, float deltaTime)
+    {
+        if (!HasHit(look, settings.BuildingDetectDistance, out var wall)) return;
+        var angle = Vector3.Angle(Body.Forward.Flat, -wall.Normal.Flat, Vector3.Up);
+        _currentVelocity += push * (settings.BuildingReverseForce(wall.Distance, _currentVelocity.Length(), angle) * deltaTime);
+    }
+
+    /// Pulls the hero up when the ground comes near.
+    private void KeepOffFloor(float deltaTime)
+    {
+        var (target, urgency) = (_calculatedRopeLength, 0f);
+        if (_currentVelocity.Y < 0 && HasHit(-Body.Transform.Up, settings.FloorDetectDistance, out var floor))
+        {
+            var lifted = Vector3.Distance(_pivotPosition, floor.Point + Vector3.Up * settings.FloorDetectDistance);
+            urgency = settings.FloorReverseForce(floor.Distance).Clamped01;
+            target = float.Lerp(target, lifted, urgency);
+        }
+        // It gathers way: a jerk would be felt in the whole body.
+        var next = float.Smooth(_currentRopeLength, target, ref _ropeSpeed, float.Lerp(CalmPull, UrgentPull, urgency), deltaTime);
+        _currentRopeLength = float.MoveTowards(_currentRopeLength, next, settings.RopeLenghtChangeSpeed * deltaTime);
+    }
+
+    private void Steer(Vector3 wanted, float most)
+    {
+        var angle = Vector3.Angle(_currentVelocity.Flat, wanted, Vector3.Up);
+        angle = Math.Clamp(angle, -most, most);
+        _currentVelocity = _currentVelocity.Turned(angle);
+        _pivotPosition = CurrentStatePosition + (_pivotPosition - CurrentStatePosition).Turned(angle * (1 - settings.SidePull));
+    }
+
+    private void ShortenRope()
+    {
+        if (_calculatedRopeLength <= _targetRopeLength) return;
+        // Hung straight below, it is shortened at once.
+        var progress = _startSwingAngle == 0 ? 1 : ((1 - (Angle + ShortenedBefore) / _startSwingAngle) * ShorteningScale).Clamped01;
+        _calculatedRopeLength = float.Lerp(_startRopeLength, _targetRopeLength, progress);
+    }
+
+    private bool HasHit(Vector3 direction, float length, out Hit hit) =>
+        _unit.Detector.HasRayHit(new(Body.Position, direction), length, _unit.Movement.Settings.NotFlyableLayer, out hit);
+}

@@ -1,0 +1,13 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Switches the parts of a swing on and off, for whoever tunes it.
+public sealed class SwingDebugSettings
+{
+    public bool DrawPathTrail { get; set; }
+    /// Seconds.
+    public float PathTrailDuration { get; set; }
+    public bool ApplyFloorForce { get; set; } = true;
+    public bool ApplyBuildingForce { get; set; } = true;
+    public bool ApplyTensionForce { get; set; } = true;
+    public bool UpdateRopeLength { get; set; } = true;
+}

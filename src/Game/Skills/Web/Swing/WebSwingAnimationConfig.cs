@@ -1,0 +1,9 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// One way to hang on the thread.
+public sealed record WebSwingAnimationConfig
+{
+    public int AnimatorTriggerId { get; init; }
+    public bool CanBeUsedForLeftHand { get; init; }
+    public bool CanBeUsedForRightHand { get; init; }
+}

@@ -1,0 +1,8 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// One way to let go, for a range of angles.
+public sealed record WebSwingCompleteConfig
+{
+    public Vector2 AngleBorders { get; init; }
+    public AnimatorTriggerInfo? ReleaseAnimation { get; init; }
+}

@@ -1,0 +1,150 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Travels on threads: jumps if need be, swings from one point to the next as long as the button is held, and runs up walls that come in the way.
+public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel data, IConfigProviderService configProviderService, Container container,
+    IWebPositionProvider webPositionProvider, IWebSpawner webSpawner, ICameraManager cameraManager,
+    IGameFeaturesConfiguration gameFeaturesConfiguration, SwingDebugSettings debugSettings) : AbstractActiveSkill<WebSwingingSkillModel>(unit, data, configProviderService)
+{
+    private readonly Vector3 _gForce = Vector3.Down * unit.Settings.DefaultGravityAcceleration;
+
+    private ButtonState _btnState;
+    private WebSwingHand _lastHand;
+    private WebSwingPoint? _selectedSwingPoint;
+    private Vector3 _cachedVelocity;
+    private IActiveSkill? _jump;
+    private bool _isOnGroundOnTap, _isSittingOnPillar, _isPressedAnew;
+
+    private WebSwingHand NextPreferredHand => _lastHand == WebSwingHand.Left ? WebSwingHand.Right : WebSwingHand.Left;
+    private bool IsTapEnabled => gameFeaturesConfiguration.IsWebSwingOnTapEnabled;
+    private bool IsOnGround => Unit.State.IsOnGround;
+    private bool IsReleased => _btnState == ButtonState.Release;
+    private bool IsRising => UnitBody.Velocity.Y > Data.MaxYVelocityCondition;
+    private bool IsHeld => _btnState is ButtonState.Hold or ButtonState.Press;
+    private bool CanSwing => (IsTapEnabled || IsHeld) && !IsOnGround && _selectedSwingPoint is not null;
+    private IUnitAttributesState Attributes => Unit.State.Attributes;
+
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && Data.RunSkillCondition?.IsPassed(Unit) != false;
+
+    /// Press, hold and release all come here.
+    public override bool TryContinue(ButtonState btnState)
+    {
+        _isPressedAnew |= btnState == ButtonState.Press && IsReleased;
+        _btnState = btnState;
+        return false;
+    }
+
+    protected override void OnBeforeUse(ButtonState buttonState)
+    {
+        _isSittingOnPillar = Attributes.Has(OnPillar);
+        _cachedVelocity = UnitBody.Velocity;
+    }
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        Unit.CombatManager.ReactionManager?.InterruptAll();
+        _selectedSwingPoint = null;
+        _btnState = buttonState == ButtonState.None ? ButtonState.Hold : buttonState;
+        _isOnGroundOnTap = IsOnGround;
+        UnitBody.Velocity = _cachedVelocity;
+        Attributes.OnAttributesChanged += UpdateAttributes;
+        StartSkillSequence();
+    }
+
+    protected override void OnInterrupt()
+    {
+        _jump?.Interrupt();
+        base.OnInterrupt();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Attributes.OnAttributesChanged -= UpdateAttributes;
+        (_jump, _pendulum, _selectedSwingPoint) = (null, null, null);
+        Attributes.TryRemove(PlayingWebJumpAnimation);
+        Attributes.TryRemove(WebSwinging);
+        LetGoOfWeb();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        if (IsOnGround)
+        {
+            Attributes.TryRemove(ForceMoving);
+            yield return Wait.For(JumpOffGround());
+            FindSwingPoint();
+            if (IsTapEnabled && _isOnGroundOnTap) yield break;
+        }
+        do
+        {
+            Attributes.TryApply(WebSwinging);
+            yield return Wait.For(FlyToNextPoint());
+            if (!CanSwing) yield break;
+
+            cameraManager.SetCamera(CameraType.WebSwing);
+            yield return Wait.For(Swing());
+            yield return Wait.For(Release());
+            _selectedSwingPoint = null;
+        }
+        while (!IsReleased && Data.AutoSwinging && !IsOnGround);
+    }
+
+    /// Falls like everybody until it goes down again and there is something to hang on.
+    private Routine FlyToNextPoint()
+    {
+        while (!IsReleased && !IsOnGround && (IsRising || !FindSwingPoint()))
+        {
+            Attributes.TryApply(PlayingWebJumpAnimation);
+            yield return Wait.Frame;
+        }
+        Attributes.TryRemove(PlayingWebJumpAnimation);
+        // In this frame it has moved already.
+        yield return Wait.Frame;
+    }
+
+    private bool FindSwingPoint()
+    {
+        _selectedSwingPoint = webPositionProvider.GetPointForSwinging(UnitBody, NextPreferredHand) ?? _selectedSwingPoint;
+        return _selectedSwingPoint is not null;
+    }
+
+    private Routine JumpOffGround()
+    {
+        if (Data.JumpModel is not { } model) yield break;
+        cameraManager.SetCamera(CameraType.WebSwing);
+        if (_isSittingOnPillar) UnitBody.Velocity += UnitBody.Forward * Data.JumpFromPillarSpeed;
+        _jump = model.CreateSkill(Unit, container);
+        _jump.Use(ButtonState.None, []);
+        while (_jump.Status == SkillStatus.Running) yield return Wait.Frame;
+
+        // It goes on by itself until it comes down.
+        while (IsRising && !TryStartWallRunning())
+        {
+            yield return Wait.Frame;
+            UnitBody.ApplyGravity(Clock.Delta);
+            Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, model.RotateSpeed);
+            UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * model.JoystickExtraSpeed;
+            UnitBody.ApplyVelocity(Clock.Delta);
+            Unit.TurnVelocityToForward(UnitBody.Velocity);
+        }
+    }
+
+    /// Hands the hero over to a wall in reach; that ends this skill.
+    private bool TryStartWallRunning()
+    {
+        if (_btnState != ButtonState.Hold || !Unit.Movement.Settings.EnableWallRunning || Attributes.Has(WallRunningDisabled)) return false;
+        var (isFound, wall) = Unit.Detector.IsAvailableWallRunning();
+        if (!isFound || wall.Collider!.SceneObject.Tag is UnitUtils.UnWalkableTag or UnitUtils.InvisibleBarrierTag) return false;
+        Attributes.TryApply(BeginWallRunning);
+        Interrupt();
+        return true;
+    }
+
+    /// A web jump ends where it lands, and on a wall.
+    private void UpdateAttributes()
+    {
+        if (IsOnGround && Attributes.Has(PlayingWebJumpAnimation) || Attributes.Has(WallRunning)) Interrupt();
+    }
+}

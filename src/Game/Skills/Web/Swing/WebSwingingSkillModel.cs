@@ -1,0 +1,125 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// How a hero travels on threads. Metres, seconds and degrees; speeds in metres a second.
+/// What ends in Tap holds while a tap is enough to swing, but for VelocityChangeSpeed and StickForce, where it is the other way round.
+public sealed class WebSwingingSkillModel : ActiveSkillModel
+{
+    public IUnitCondition? RunSkillCondition { get; init; }
+    /// Who rises faster does not shoot yet.
+    public float MaxYVelocityCondition { get; init; }
+
+    // When to let go by oneself, and whether to swing on.
+    public bool AutoSwinging { get; init; }
+    public float AngleForAutoWebSwinging { get; init; }
+    public float AngleForAutoWebSwingingTap { get; init; }
+    /// Once past the lowest point, and slower than this share of the best speed.
+    public float SpeedDecreeseForAutoWebSwinging { get; init; } = 0.9f;
+    /// No earlier after a tap.
+    public float CheckReleaseTimer { get; init; }
+
+    public float JumpFromPillarSpeed { get; init; }
+    /// From the ground into the air.
+    public JumpSkillModel? JumpModel { get; init; }
+
+    public EffectPreset? WebShootLeftHandEffect { get; init; }
+    public EffectPreset? WebShootRightHandEffect { get; init; }
+    public SoundKey? WebShootSound { get; init; }
+    public string WebSwingAnimationTriggerKey { get; init; } = "WebSwinging";
+    public string WebSwingAnimationTriggerIdKey { get; init; } = "WebSwingingId";
+    public IReadOnlyList<WebSwingAnimationConfig> WebSwingAnimationConfigs { get; init; } = [];
+    public string SwingAngleStateKey { get; init; } = "WebSwingAngle";
+    public bool ShowWebSpawnAnimation { get; init; }
+    public AnimatorTriggerInfo? LeftHandWebRelease { get; init; }
+    public AnimatorTriggerInfo? RightHandWebRelease { get; init; }
+    public IReadOnlyList<WebSwingCompleteConfig> CompleteSwingConfigs { get; init; } = [];
+    /// One thread for each.
+    public IReadOnlyList<MathWebConfig> WebSet { get; init; } = [];
+    /// Of a thread that is let go.
+    public float WebLifetime { get; init; } = 1;
+
+    // Letting go, over the angle.
+    /// Degrees above the horizon.
+    public Curve ReleaseVelocityDirection { get; init; } = Curve.Constant(0);
+    /// Speed that is won.
+    public Curve ReleaseVelocityForce { get; init; } = Curve.Constant(0);
+    public float ReleaseVelocityMinimalY { get; init; }
+    public float ReleaseVelocityMinimalYTap { get; init; }
+    public float VelocityScale { get; init; } = 1;
+    public Curve ScaleVelocityAnglePattern { get; init; } = Curve.Constant(1);
+
+    // The swing.
+    public float SwingInitialSpeedScale { get; init; } = 1.3f;
+    public bool ResetSpeed { get; init; }
+    public float VelocityMinimal { get; init; }
+    public float VelocityMinimalTap { get; init; }
+    public float VelocityLimit { get; init; }
+    /// Share of the speed lost on each metre. It settles how fast one gets without letting go in time.
+    public float AirDrag { get; init; }
+    public float TensionPower { get; init; } = 1.1f;
+    public Curve TensionPowerPattern { get; init; } = Curve.Constant(1);
+    /// How much a thread pulls to the side that it hangs on: 0 straight ahead, 1 like any rope.
+    public float SidePull { get; init; }
+    /// Degrees a second towards the stick, or else towards where the camera looks.
+    public float CameraImpact { get; init; }
+    public float RotationSpeed { get; init; }
+    public float AnimationAngleSpeed { get; init; }
+    public float RopeLenghtChangeSpeed { get; init; }
+    /// Between the lowest point and the ground.
+    public float WebMinimalCutLength { get; init; }
+    public float VelocityChangeSpeed { get; init; }
+    public float VelocityChangeSpeedTap { get; init; }
+    /// Speed that the stick adds each second.
+    public float StickForce { get; init; }
+    public float StickForceTap { get; init; }
+
+    // Walls push away, over the share of the distance, the share of the greatest speed, and the angle to the wall.
+    public float BuildingDetectDistance { get; init; }
+    public float BuildingReverseForce { get; init; }
+    public float BuildingForceScale { get; init; } = 3;
+    public Curve BuildingForceScalePattern { get; init; } = Curve.Constant(1);
+    public Curve BuildingForcePattern { get; init; } = Curve.Constant(1);
+    public Curve BuildingForceAnglePattern { get; init; } = Curve.Constant(1);
+
+    // The ground pulls the thread in, over the share of the distance.
+    public float FloorDetectDistance { get; init; }
+    public float FloorReverseForce { get; init; }
+    public Curve FloorForcePattern { get; init; } = Curve.Constant(1);
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebSwingingSkill>(unit, this);
+
+    public float GetFloorReverseForce(float distance) => FloorReverseForce * FloorForcePattern.At(distance / FloorDetectDistance);
+
+    public float GetBuildingReverseForce(float distance, float velocity, float angle) => BuildingReverseForce * BuildingForceScale
+        * BuildingForceAnglePattern.At(angle) * BuildingForcePattern.At(distance / BuildingDetectDistance) * BuildingForceScalePattern.At(velocity / VelocityLimit);
+
+    public float GetVelocityScaleForAngle(float angle) => VelocityScale * ScaleVelocityAnglePattern.At(angle);
+
+    /// As fast as before and a little more, tilted up from where it went.
+    public Vector3 GetReleaseVelocity(float angle, Vector3 currentVelocity)
+    {
+        var (sin, cos) = MathF.SinCos(float.Radians(ReleaseVelocityDirection.At(angle)));
+        var ahead = currentVelocity.Flat.Normalized;
+        var direction = ahead.HasLength ? ahead * cos + Vector3.Up * sin : Vector3.Zero;
+        return direction * (currentVelocity.Length() + ReleaseVelocityForce.At(angle));
+    }
+
+    /// The same with its least height and its limits.
+    public Vector3 GetLaunch(float angle, Vector3 currentVelocity, Func<float, float> vertical)
+    {
+        var velocity = GetReleaseVelocity(angle, currentVelocity);
+        velocity.Y = vertical(velocity.Y);
+        return velocity.Normalized * MathF.Min(velocity.Length() * GetVelocityScaleForAngle(angle), VelocityLimit);
+    }
+
+    public WebSwingCompleteConfig? GetCompleteConfig(float angle, IRandomService randomService) =>
+        AnyOf(CompleteSwingConfigs, config => config.AngleBorders.IsBetween(angle), randomService);
+
+    public WebSwingAnimationConfig? GetSwingAnimationId(WebSwingHand hand, IRandomService randomService) =>
+        AnyOf(WebSwingAnimationConfigs, config => hand == WebSwingHand.Left ? config.CanBeUsedForLeftHand : config.CanBeUsedForRightHand, randomService);
+
+    private static T? AnyOf<T>(IReadOnlyList<T> all, Func<T, bool> fits, IRandomService randomService) where T : class
+    {
+        var fitting = all.Where(fits).ToArray();
+        return fitting.Length == 0 ? null : fitting[randomService.Range(0, fitting.Length)];
+    }
+}

@@ -1,0 +1,23 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Threads from a unit's hands.
+public static class WebShots
+{
+    public static IWebRenderer ShootWeb(this IUnit unit, IWebSpawner webSpawner, HumanBone hand, Transform to, IMathWebData? spawnData = null, IMathWebData? destroyData = null)
+    {
+        var web = spawnData is null || destroyData is null ? webSpawner.Spawn() : webSpawner.Spawn(spawnData, destroyData);
+        web.Shoot(unit.Animator.Bones.GetBone(hand), to);
+        return web;
+    }
+
+    /// From then on it fades.
+    public static void LetGoOnArrival(this IWebRenderer web, float seconds) => web.OnSpawnComplete += () => web.Destroy(seconds);
+
+    /// Something for a thread to end at.
+    public static Transform CreateAnchor(string name, Vector3 position)
+    {
+        var anchor = new SceneObject(name).Transform;
+        anchor.Position = position;
+        return anchor;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Zips to what the aim has found. Metres, seconds and degrees.
+public sealed class WebZipSkillModel : ActiveSkillModel
+{
+    public IUnitCondition? LaunchCondition { get; init; }
+    public IUnitCondition? IsOnPillar { get; init; }
+    public IUnitCondition? IsOnAir { get; init; }
+    /// Up to here a zip is short.
+    public float ShortDistance { get; init; }
+    /// Of a thread that has arrived.
+    public float WebLifetime { get; init; } = 1;
+
+    /// The leap at the end.
+    public AnimatorTriggerInfo? DoubleJumpAnimation { get; init; }
+
+    // A jump out of the start, when the animation says so.
+    public string JumpTrigger { get; init; } = "";
+    public float JumpAngle { get; init; }
+    public float JumpMinimalSpeed { get; init; }
+
+    public SoundKey? WebShootSound { get; init; }
+    public Vector3 CameraBaseDamping { get; init; }
+    public Vector3 CameraZipDamping { get; init; }
+    public string WebZipAnimationKey { get; init; } = "WebZip";
+    /// What is missing is like the first.
+    public required IReadOnlyDictionary<WebZipType, WebZipConfig> ZipVariants { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebZipSkill>(unit, this);
+}

@@ -1,0 +1,80 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Leads through a conversation: line by line, and where several may follow the player chooses.
+public sealed class ConversationScreenViewMediator(
+    IWindowModelsFactory windowModelsFactory, IConversationDatabaseConfiguration conversationDatabase, IConfigProviderService configs, IAssetDatabase assetDatabase,
+    IUINavigator navigator, IConversationProvider conversationProvider, IConversationInfoProvider conversationInfoProvider,
+    IViewNavigationTrackingService viewNavigationTrackingService)
+    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+{
+    private ConversationScreenViewModel _conversationScreenViewModel = null!;
+    private ConversationDatabaseConfig.Conversation _currentConversation = null!;
+    private ConversationDatabaseConfig.UnitResponse? _currentUnitResponse;
+    private List<ConversationDatabaseConfig.UnitResponse> _currentResponses = [];
+    private bool _isActive;
+
+    public void Initialize()
+    {
+        var model = _conversationScreenViewModel = windowModelsFactory.BuildFor<ConversationScreenViewModel>(this);
+        model.ClickShortAnswerButton.AddListener(ClickButton);
+        model.RequestNextAction.AddListener(StartNextResponse);
+        var typing = configs.Get<ConversationTypingConfig>() ?? new();
+        (model.TypingDelay.Value, model.WaitingTime.Value) = (typing.TypingDelay, typing.WaitingTime);
+        Texts.LanguageChanged += model.ChangeLocalization.Execute;
+    }
+
+    public void Dispose()
+    {
+        if (_conversationScreenViewModel is { } model) Texts.LanguageChanged -= model.ChangeLocalization.Execute;
+    }
+
+    public override void Enable()
+    {
+        if (_isActive) return;
+        base.Enable();
+        _isActive = true;
+        _currentConversation = conversationDatabase.GetConversation(conversationProvider.CurrentConversationId!);
+        _currentUnitResponse = null;
+        _conversationScreenViewModel.Show.Execute(null);
+        _currentResponses = _currentConversation.GetStartResponses();
+        HandleCurrentUnitResponses();
+    }
+
+    public override void Disable()
+    {
+        if (!_isActive) return;
+        base.Disable();
+        _isActive = false;
+    }
+
+    /// The line above the answers stays, unless it was the hero's own.
+    private void HandleCurrentUnitResponses()
+    {
+        _conversationScreenViewModel.HideAnswerButtons.Execute();
+        if (_currentResponses is []) navigator.Show<BattleScreenViewModel>();
+        else if (_currentResponses is [var only]) ShowDialog(only);
+        else
+        {
+            for (var i = 0; i < _currentResponses.Count; i++)
+                _conversationScreenViewModel.SetShortAnswer.Execute(new(assetDatabase.GetSprite(_currentResponses[i].ActionIcon), _currentResponses[i].ShortLineLocalizedKey.ToString()!), i);
+            if (_currentUnitResponse is null or { UnitType: UnitTeam.Player }) _conversationScreenViewModel.HideDialog.Execute();
+        }
+    }
+
+    private void ShowDialog(ConversationDatabaseConfig.UnitResponse line)
+    {
+        _currentUnitResponse = line;
+        _conversationScreenViewModel.HideAnswerButtons.Execute();
+        var name = conversationInfoProvider.GetUnitName(line.UnitType, line.UnitId);
+        _conversationScreenViewModel.ShowDialog.Execute(new(name.ToString()!, line.LineLocalizedKey.ToString()!, line.UnitType == UnitTeam.Player));
+    }
+
+    private void StartNextResponse()
+    {
+        if (!_isActive) return;
+        _currentResponses = _currentConversation.GetUnitResponses(_currentUnitResponse!.NextResponseIds);
+        HandleCurrentUnitResponses();
+    }
+
+    private void ClickButton(int place) => ShowDialog(_currentResponses[place]);
+}

@@ -1,0 +1,26 @@
+namespace Korrin.UI.ViewMediators;
+
+public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable, IWindowProvider windowProvider) : IViewMediator, INeedInitialize, IDisposable
+{
+    private DialoguePopupViewModel? _dialoguePopup;
+
+    public void Initialize()
+    {
+        _dialoguePopup = windowProvider.GetPopup<DialoguePopupViewModel>(asSingle: true);
+        _dialoguePopup.TryShow.AddListener(_ => Enable());
+        signalObservable.Subscribe<WalkieTalkieMessageSignal>(HandleMessage);
+        Texts.LanguageChanged += _dialoguePopup.ChangeLocalization.Execute;
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<WalkieTalkieMessageSignal>(HandleMessage);
+        if (_dialoguePopup is { } popup) Texts.LanguageChanged -= popup.ChangeLocalization.Execute;
+    }
+
+    public void Enable() => _dialoguePopup!.Show.Execute(null);
+    public void Disable() { }
+
+    private void HandleMessage(WalkieTalkieMessageSignal signal) =>
+        _dialoguePopup!.ShowMessage.Execute(new(signal.Author.ToString() ?? "", signal.Message.ToString() ?? "", signal.Duration));
+}

@@ -1,0 +1,89 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Offers what the hero stands at; the button and the key use it.
+public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowModelsFactory, ISignalBus signalBus, IInputManager inputManager) : IViewMediator, INeedInitialize, IDisposable
+{
+    private const string InteractionAction = "Interaction";
+
+    private InteractionsPopupViewModel _interactionsPopup = null!;
+    private LootBoxPopupViewModel _lootBoxPopupViewModel = null!;
+    private IInteractableObject? _currentInteractionObject;
+    private bool _isActive;
+
+    public void Initialize()
+    {
+        _interactionsPopup = windowModelsFactory.BuildFor<InteractionsPopupViewModel>(this);
+        _lootBoxPopupViewModel = windowModelsFactory.Build<LootBoxPopupViewModel>(asSingle: true);
+        _interactionsPopup.InteractionClick.AddListener(OnInteractionClicked);
+        _lootBoxPopupViewModel.ShowOpenBoxButton.AddListener(ShowOpenBoxButton);
+        signalBus.Subscribe<UnitEnterToInteractionZoneSignal>(OnUnitEnterToInteractionSignal);
+        signalBus.Subscribe<UnitLeaveInteractionZoneSignal>(OnUnitLeaveInteractionSignal);
+        signalBus.Subscribe<InteractableObjectStateChangedSignal>(OnInteractableObjectChangeState);
+    }
+
+    public void Dispose()
+    {
+        _lootBoxPopupViewModel?.ShowOpenBoxButton.RemoveListener(ShowOpenBoxButton);
+        signalBus.Unsubscribe<UnitEnterToInteractionZoneSignal>(OnUnitEnterToInteractionSignal);
+        signalBus.Unsubscribe<UnitLeaveInteractionZoneSignal>(OnUnitLeaveInteractionSignal);
+        signalBus.Unsubscribe<InteractableObjectStateChangedSignal>(OnInteractableObjectChangeState);
+    }
+
+    public void Enable()
+    {
+        if (_isActive) return;
+        _interactionsPopup.Show.Execute(null);
+        _isActive = true;
+        inputManager.States.OnSetState += HandleInputEvent;
+    }
+
+    public void Disable()
+    {
+        if (!_isActive) return;
+        _isActive = false;
+        inputManager.States.OnSetState -= HandleInputEvent;
+    }
+
+    private void ShowOpenBoxButton(bool isShown, bool isAdsEnabled, string label) => _interactionsPopup.MoveVertical.Execute(isShown);
+
+    private void HandleInputEvent(string action, ButtonState state, float duration)
+    {
+        if (state == ButtonState.Press && action == InteractionAction && _currentInteractionObject is not null) OnInteractionClicked();
+    }
+
+    private void OnUnitEnterToInteractionSignal(UnitEnterToInteractionZoneSignal signal)
+    {
+        var entered = _currentInteractionObject = signal.InteractableObject;
+        _interactionsPopup.InteractionButtonLabel.Value = entered.InteractionLabel.ToString() ?? "";
+        _interactionsPopup.IsImageEnabled.Value = !entered.CanInteract;
+        _interactionsPopup.IsCarInImageEnabled.Value = false;
+        if (!entered.IsInteractable) return;
+        if (entered.CanAutoStart) OnInteractionClicked();
+        else _interactionsPopup.SetActiveButton.Execute(true);
+    }
+
+    private void OnUnitLeaveInteractionSignal(UnitLeaveInteractionZoneSignal signal)
+    {
+        if (signal.InteractableObject != _currentInteractionObject) return;
+        _currentInteractionObject = null;
+        _interactionsPopup.SetActiveButton.Execute(false);
+    }
+
+    private void OnInteractableObjectChangeState(InteractableObjectStateChangedSignal signal)
+    {
+        if (signal.InteractableObject == _currentInteractionObject) _interactionsPopup.SetActiveButton.Execute(signal.IsInteractable);
+    }
+
+    private void OnInteractionClicked()
+    {
+        if (_currentInteractionObject is not { } chosen) return;
+        if (chosen.CanInteract) Interact().Forget();
+        else signalBus.Fire(new InteractionWithObjectFailedSignal(chosen));
+
+        async Task Interact()
+        {
+            await chosen.StartInteraction();
+            await chosen.StartIdle();
+        }
+    }
+}

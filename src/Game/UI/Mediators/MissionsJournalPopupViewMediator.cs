@@ -1,0 +1,22 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Writes the names of missions on the screen when they begin.
+public sealed class MissionsJournalPopupViewMediator(IWindowProvider windowProvider, ISignalObservable signalObservable) : IViewMediator, INeedInitialize, IDisposable
+{
+    private static readonly SpriteAssetId Icon = new("quest");
+    private MissionsJournalPopupViewModel _viewModel = null!;
+
+    public void Initialize()
+    {
+        _viewModel = windowProvider.GetPopup<MissionsJournalPopupViewModel>(asSingle: true);
+        _viewModel.TryShow.AddListener(_ => Enable());
+        signalObservable.Subscribe<ShowMissionInJournalSignal>(ShowRecord);
+    }
+
+    public void Dispose() => signalObservable.Unsubscribe<ShowMissionInJournalSignal>(ShowRecord);
+    public void Enable() => _viewModel.Show.Execute(null);
+    public void Disable() { }
+
+    private void ShowRecord(ShowMissionInJournalSignal signal) =>
+        _viewModel.ShowRecord.Execute(new(Assets.Find<Sprite>(Icon.ToString()!), Theme.Amber, signal.Name.ToString() ?? "", signal.ShowDuration));
+}

@@ -1,0 +1,130 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// A line and who says it, as terms.
+public readonly record struct ConversationResponseData(string UnitName, string UnitMessage, bool IsPlayer);
+
+/// The message is a term.
+public readonly record struct ConversationResponseShortAnswerData(Sprite? Icon, string Message);
+
+/// A talk in which the player has a say. Times are seconds.
+public sealed class ConversationScreenViewModel : ScreenViewModelBase
+{
+    public ReactiveProperty<float> WaitingTime { get; } = new();
+    public ReactiveProperty<float> TypingDelay { get; } = new();
+    public IActionCommand HideAnswerButtons { get; } = new ActionCommand();
+    public IActionCommand HideDialog { get; } = new ActionCommand();
+    /// The line is done.
+    public IActionCommand RequestNextAction { get; } = new ActionCommand();
+    public IActionCommand ChangeLocalization { get; } = new ActionCommand();
+    public INotifyCommand<int> ClickShortAnswerButton { get; } = new NotifyCommand<int>();
+    public INotifyCommand<ConversationResponseShortAnswerData, int> SetShortAnswer { get; } = new NotifyCommand<ConversationResponseShortAnswerData, int>();
+    public INotifyCommand<ConversationResponseData> ShowDialog { get; } = new NotifyCommand<ConversationResponseData>();
+}
+
+public sealed class ShortAnswerButtonView : SceneComponent
+{
+    public required Button Button { get; init; }
+    public required Picture ShortAnswerImage { get; init; }
+    public required LocalizedLabel Label { get; init; }
+
+    public void Show(ConversationResponseShortAnswerData answer)
+    {
+        ShortAnswerImage.Sprite = answer.Icon;
+        Label.SetTermOrRawText(answer.Message);
+        SceneObject.IsActive = true;
+    }
+}
+
+public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenViewModel>
+{
+    private readonly CoroutineContainer _typing = new();
+    private string _dialogMessageTerm = "", _dialogMessage = "";
+    private bool _isAnimationMessageCompleted;
+
+    public List<ShortAnswerButtonView> ShortAnswers { get; init; } = [];
+    /// All of the line: its ground, the name and the words.
+    public required SceneObject Dialog { get; init; }
+    public required LocalizedLabel CharacterNameLabel { get; init; }
+    public required Label DialogMessageLabel { get; init; }
+    public required Button SkipDialogButton { get; init; }
+
+    /// The whole line is laid out from the first letter on; those to come can't be seen yet.
+    public static string SetLettersAlpha(string message, int visibleCount) =>
+        visibleCount >= message.Length ? message : string.Concat(message.AsSpan(0, visibleCount), "<alpha=#00>", message.AsSpan(visibleCount));
+
+    protected override void OnBind(ConversationScreenViewModel model)
+    {
+        Obey(model.HideAnswerButtons, () =>
+        {
+            foreach (var answer in ShortAnswers) answer.SceneObject.IsActive = false;
+        });
+        Obey(model.HideDialog, () =>
+        {
+            _typing.Stop();
+            Dialog.IsActive = false;
+        });
+        Obey(model.ChangeLocalization, ChangeLocalization);
+        Obey(model.SetShortAnswer, SetShortAnswer);
+        Obey(model.ShowDialog, ShowDialog);
+        for (var i = 0; i < ShortAnswers.Count; i++)
+        {
+            var place = i;
+            OnClick(ShortAnswers[i].Button, () => model.ClickShortAnswerButton.Execute(place));
+        }
+        OnClick(SkipDialogButton, SkipDialog);
+    }
+
+    protected override void OnUnbind() => _typing.Stop();
+
+    /// Whoever has a gamepad begins with the first answer.
+    private void SetShortAnswer(ConversationResponseShortAnswerData answer, int place)
+    {
+        ShortAnswers[place].Show(answer);
+        if (place == 0 && Input.Kind == InputKind.Pad) Ui.Focus = ShortAnswers[0].SceneObject;
+    }
+
+    private void ShowDialog(ConversationResponseData line)
+    {
+        Dialog.IsActive = true;
+        CharacterNameLabel.SetTermOrRawText(line.UnitName);
+        _dialogMessageTerm = line.UnitMessage;
+        _dialogMessage = Texts.Find(_dialogMessageTerm) ?? "";
+        _isAnimationMessageCompleted = _dialogMessage.Length == 0;
+        if (_isAnimationMessageCompleted) ViewModel!.RequestNextAction.Execute();
+        else _typing.Start(AddTextToDialogMessage());
+    }
+
+    private Routine AddTextToDialogMessage()
+    {
+        for (var shown = 1; shown <= _dialogMessage.Length; shown++)
+        {
+            DialogMessageLabel.Text = SetLettersAlpha(_dialogMessage, shown);
+            yield return Wait.Seconds(ViewModel!.TypingDelay.Value);
+        }
+        _isAnimationMessageCompleted = true;
+        yield return Wait.Seconds(ViewModel!.WaitingTime.Value);
+        ViewModel.RequestNextAction.Execute();
+    }
+
+    /// First the whole line, then the next one.
+    private void SkipDialog()
+    {
+        if (!Dialog.IsActive || ShortAnswers.Exists(answer => answer.SceneObject.IsActive)) return;
+        _typing.Stop();
+        if (_isAnimationMessageCompleted)
+        {
+            ViewModel!.RequestNextAction.Execute();
+            return;
+        }
+        DialogMessageLabel.Text = _dialogMessage;
+        _isAnimationMessageCompleted = true;
+    }
+
+    private void ChangeLocalization()
+    {
+        _dialogMessage = Texts.Find(_dialogMessageTerm) ?? "";
+        DialogMessageLabel.Text = _dialogMessage;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Korrin.UI;
+
+/// Fades in, stays and fades out. A new notice begins anew.
+public sealed class NoticePanel : SceneComponent
+{
+    private readonly CoroutineContainer _reveal = new();
+
+    public required UiGroup Group { get; init; }
+    public float RevealDuration { get; init; } = 0.25f;
+    public float HideDuration { get; init; } = 0.5f;
+
+    /// Seconds that it stays fully shown.
+    public void Reveal(float duration) => _reveal.Start(Run(duration));
+
+    protected override void OnGone() => _reveal.Stop();
+
+    private Routine Run(float duration)
+    {
+        Group.Alpha = 0;
+        Group.SceneObject.IsActive = true;
+        yield return Wait.For(CoroutineExtention.StartLerp(RevealDuration, progress => Group.Alpha = progress, null));
+        yield return Wait.Seconds(duration);
+        yield return Wait.For(CoroutineExtention.StartLerp(HideDuration, progress => Group.Alpha = 1 - progress, null));
+        Group.SceneObject.IsActive = false;
+    }
+}

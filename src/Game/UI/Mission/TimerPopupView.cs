@@ -1,0 +1,86 @@
+using System.Globalization;
+using R3;
+
+namespace Korrin.UI;
+
+/// The clock of a mission, and that of a challenge. Seconds.
+public sealed class TimerPopupViewModel : PopupViewModelBase
+{
+    public ReactiveProperty<float> Time { get; } = new();
+    public ReactiveProperty<float> ChallengeTime { get; } = new();
+    public ReactiveProperty<bool> IsActive { get; } = new();
+    public ReactiveProperty<bool> IsChallengeTimerActive { get; } = new();
+    /// A term; without one there is none.
+    public ReactiveProperty<string?> ChallengeTimerDescription { get; } = new();
+}
+
+public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
+{
+    private const float WarningSeconds = 10;
+    private static readonly CultureInfo Plain = CultureInfo.InvariantCulture;
+
+    public required SceneObject TimerRoot { get; init; }
+    public required Label TimerLabel { get; init; }
+    public required ClipPlayer TimerAnimation { get; init; }
+    public string Below10AnimationName { get; init; } = "Beat";
+    public string Below0AnimationName { get; init; } = "Shake";
+    /// From here on it shows hundredths.
+    public float DecimalsAfter { get; init; } = 5;
+    public required SceneObject ChallengeTimerRoot { get; init; }
+    public required Label ChallengeTimerLabel { get; init; }
+    public required LocalizedLabel ChallengeTimerDescription { get; init; }
+
+    public override void Hide(Action? completeAction)
+    {
+        base.Hide(completeAction);
+        Rest(TimerLabel);
+        Rest(ChallengeTimerLabel);
+    }
+
+    public static int Write(float seconds, float decimalsAfter, Span<char> text)
+    {
+        var isFine = seconds <= decimalsAfter;
+        (isFine ? seconds : MathF.Ceiling(seconds)).TryFormat(text, out var length, isFine ? "0.00" : "0", Plain);
+        return length;
+    }
+
+    protected override void OnBind(TimerPopupViewModel model)
+    {
+        Follow(model.Time, ShowTime);
+        Follow(model.ChallengeTime, seconds => Write(ChallengeTimerLabel, seconds, float.MaxValue));
+        Follow(model.IsActive, isActive => Switch(TimerRoot, TimerLabel, isActive));
+        Follow(model.IsChallengeTimerActive, isActive => Switch(ChallengeTimerRoot, ChallengeTimerLabel, isActive));
+        Follow(model.ChallengeTimerDescription, term =>
+        {
+            ChallengeTimerDescription.SceneObject.IsActive = !string.IsNullOrEmpty(term);
+            if (!string.IsNullOrEmpty(term)) ChallengeTimerDescription.SetTermOrRawText(term);
+        });
+    }
+
+    private static void Write(Label label, float seconds, float decimalsAfter)
+    {
+        Span<char> text = stackalloc char[16];
+        label.SetText(text[..Write(seconds, decimalsAfter, text)]);
+    }
+
+    private void ShowTime(float seconds)
+    {
+        Write(TimerLabel, seconds, DecimalsAfter);
+        if (seconds > WarningSeconds) TimerAnimation.Stop();
+        else if (seconds <= 0) TimerAnimation.Play(Below0AnimationName);
+        else if (!TimerAnimation.IsPlaying) TimerAnimation.Play(Below10AnimationName);
+    }
+
+    private void Switch(SceneObject root, Label label, bool isActive)
+    {
+        Rest(label);
+        root.IsActive = isActive;
+    }
+
+    /// Whatever a warning has made of it.
+    private void Rest(Label label)
+    {
+        if (label == TimerLabel) TimerAnimation.Stop();
+        (label.Transform.LocalScale, label.Color) = (Vector3.One, Color.White);
+    }
+}

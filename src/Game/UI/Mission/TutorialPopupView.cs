@@ -1,0 +1,120 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// On which side of its target the arrow stands.
+public enum TutorialArrowPosition { Top, Bottom, Left, Right, TopLeft, TopRight, BottomLeft, BottomRight }
+
+/// Shows the player what to touch.
+public sealed class TutorialPopupViewModel : PopupViewModelBase
+{
+    public TutorialArrowViewModel Arrow { get; } = new();
+    public TutorialPointViewModel Point { get; } = new();
+}
+
+public sealed class TutorialArrowViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<bool> IsVisible { get; } = new();
+    public INotifyCommand<SceneObject, TutorialArrowPosition> SnapToObject { get; } = new NotifyCommand<SceneObject, TutorialArrowPosition>();
+}
+
+public sealed class TutorialPointViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<bool> IsVisible { get; } = new();
+    /// The action is done first.
+    public INotifyCommand<SceneObject, Action?> SnapToObject { get; } = new NotifyCommand<SceneObject, Action?>();
+}
+
+public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
+{
+    public required TutorialArrowView ArrowView { get; init; }
+    public required TutorialPointView PointView { get; init; }
+
+    protected override void OnBind(TutorialPopupViewModel model)
+    {
+        ArrowView.Bind(model.Arrow);
+        PointView.Bind(model.Point);
+    }
+
+    protected override void OnUnbind()
+    {
+        ArrowView.Unbind();
+        PointView.Unbind();
+    }
+}
+
+/// Stays beside its target, wherever that goes.
+public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel>
+{
+    private UiBox? _target;
+    private TutorialArrowPosition _side;
+
+    /// Points to the right when it is not turned.
+    public required SceneObject Arrow { get; init; }
+    public required ClipPlayer Animation { get; init; }
+
+    /// Where the arrow stands, in shares of the target's half size from its middle, and how far it is turned.
+    public static (Vector2 Place, float Angle) Stand(TutorialArrowPosition side) => side switch
+    {
+        TutorialArrowPosition.Top => (new(0, 1), -90),
+        TutorialArrowPosition.Bottom => (new(0, -1), 90),
+        TutorialArrowPosition.Left => (new(-1, 0), 0),
+        TutorialArrowPosition.Right => (new(1, 0), 180),
+        TutorialArrowPosition.TopLeft => (new(0, 1), -45),
+        TutorialArrowPosition.TopRight => (new(0, 1), -135),
+        TutorialArrowPosition.BottomLeft => (new(0, -1), 45),
+        _ => (new(0, -1), 135),
+    };
+
+    protected override void OnBind(TutorialArrowViewModel model)
+    {
+        Follow(model.IsVisible, isVisible =>
+        {
+            Arrow.IsActive = isVisible;
+            if (isVisible) Animation.Play();
+            else Animation.Stop();
+        });
+        Obey(model.SnapToObject, (target, side) =>
+        {
+            (_target, _side) = (target.Get<UiBox>(), side);
+            Snap();
+        });
+    }
+
+    protected override void OnLateFrame() => Snap();
+
+    private void Snap()
+    {
+        if (!_target.IsAlive || !Arrow.IsActive) return;
+        var (place, angle) = Stand(_side);
+        Arrow.Transform.Position = _target.Transform.Position + new Vector3(place * _target.Size / 2, 0);
+        Arrow.Transform.LocalAngles = new(0, 0, angle);
+    }
+}
+
+/// A ring over its target, and a shade over all else.
+public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel>
+{
+    private Transform? _target;
+
+    public required SceneObject Point { get; init; }
+    public required SceneObject Background { get; init; }
+
+    protected override void OnBind(TutorialPointViewModel model)
+    {
+        Follow(model.IsVisible, isVisible => (Point.IsActive, Background.IsActive) = (isVisible, isVisible));
+        Obey(model.SnapToObject, (target, show) =>
+        {
+            show?.Invoke();
+            _target = target.Transform;
+            Snap();
+        });
+    }
+
+    protected override void OnLateFrame() => Snap();
+
+    private void Snap()
+    {
+        if (_target.IsAlive && Point.IsActive) Point.Transform.Position = _target.Position;
+    }
+}

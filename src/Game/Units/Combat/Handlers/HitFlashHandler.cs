@@ -1,0 +1,21 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public sealed class HitFlashHandlerBuilder : DamageHandlerBuilder<HitFlashHandler>
+{
+    public Color Color { get; init; } = Color.White;
+    public float Strength { get; init; } = 0.75f;
+    public float Seconds { get; init; } = 0.12f;
+}
+
+/// Whoever is struck lights up.
+public sealed class HitFlashHandler(HitFlashHandlerBuilder settings) : AbstractDamageHandler
+{
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => receivedDamage.Effects.ShowFX;
+
+    public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
+    {
+        unit.Animator.Visuals.EnableOverlay(settings.Strength, 1, settings.Color, 0);
+        unit.Animator.Visuals.DisableOverlay(settings.Seconds);
+        return true;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Of a bike: runs over everybody but its rider.
+public sealed class BikeCollider : LongAttack
+{
+    private const float SecondsBetweenHits = 0.3f;
+
+    private IUnit? _rider;
+
+    public override IUnit? Unit => _rider;
+    protected override float Scale => Transform.LocalScale.X;
+
+    public void StartCheckHit(IUnit unit, DamageObject? damage)
+    {
+        (_rider, MaxTimeSinceLastHit) = (unit, SecondsBetweenHits);
+        StartCheckHit(damage, null, SecondsBetweenHits);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Where a shot goes.
+public interface IProjectileTarget
+{
+    bool HasTarget { get; }
+    /// The middle of the world while there is none.
+    Vector3 Position { get; }
+}
+
+public class PositionProjectileTarget(Vector3 position, bool isEnabled) : IProjectileTarget
+{
+    public virtual bool HasTarget => isEnabled;
+    public Vector3 Position => position;
+}
+
+/// Counts from a moment of the game's time on.
+public sealed class DelayedPositionProjectileTarget(Vector3 position, bool isEnabled, double enableTime) : PositionProjectileTarget(position, isEnabled)
+{
+    public override bool HasTarget => base.HasTarget && Clock.Now >= enableTime;
+}
+
+public sealed class TransformProjectileTarget(Transform? target = null, Vector3 offset = default) : IProjectileTarget
+{
+    public bool HasTarget => target.IsAlive;
+    public Vector3 Position => target.IsAlive ? target.Position + offset : Vector3.Zero;
+}
+
+/// The first of them who lives.
+public sealed class UnitsListProjectileTarget(IReadOnlyList<IUnit> targets, HumanBone targetBone) : IProjectileTarget
+{
+    public bool HasTarget => Current is not null;
+    public Vector3 Position => Current is { } target ? target.Animator.Bones.GetBone(targetBone).Position : Vector3.Zero;
+
+    private IUnit? Current
+    {
+        get
+        {
+            for (var i = 0; i < targets.Count; i++)
+                if (targets[i] is { IsExist: true, Health.CurrentHp: > 0 }) return targets[i];
+            return null;
+        }
+    }
+}

@@ -1,0 +1,149 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Whom and what a shot meets, and what becomes of them.
+public sealed partial class Projectile
+{
+    private const float WorldSearchRadius = 0.75f, SmallestReach = 0.05f;
+    private const int MostFound = 16;
+
+    private static readonly Collider[] Found = new Collider[MostFound];
+
+    /// One shot hurts nobody and nothing twice.
+    private readonly HashSet<object> _struck = [];
+    private bool _mustHit = true, _mustHitEnemy = true;
+    private DamageObject? _splash, _wallSplash;
+    private float _splashRadius, _wallSplashRadius;
+    private EffectId? _wallEffect;
+    private SoundKey? _wallSound;
+    private IReadOnlyList<UnitAttribute> _excludeAttributes = [];
+
+    internal bool IsFlying => _isFlying;
+    /// Flies on through all that it hits.
+    public bool HasPiercingDamage => Damage?.HasAttribute(DamageAttributesUtility.Piercing) == true;
+    public bool HasAutoExplodeComponent => Find<ExplodeNearTargetComponent>() is not null;
+
+    /// True if that was all for this collider: it was hurt, broken or stops the shot.
+    public bool TrySendDamage(Collider collider, bool handleEnvironment)
+    {
+        if (!_isFlying || Damage is null || HasAutoExplodeComponent || Ignores(collider)) return false;
+        var unit = collider.Find<IUnit>(In.Parents);
+        if (unit is { Team: UnitTeam.Enemy } && !_mustHitEnemy) return false;
+
+        if (TryHitUnit(unit))
+        {
+            if (HasPiercingDamage) return true;
+            if (unit == UnitTarget) ForceStopMovement();
+            else TryStopMovement();
+            return true;
+        }
+        if (TryHitWorld(collider))
+        {
+            if (!HasPiercingDamage) TryStopMovement();
+            return true;
+        }
+        if (!handleEnvironment || !_stopOnHit || unit is not null) return false;
+        HitWall(collider);
+        return true;
+    }
+
+    /// It has arrived where it was aimed.
+    public void TrySendTargetDamage()
+    {
+        var bounds = Collider.Bounds;
+        var size = Vector3.Max(bounds.Size, new(SmallestReach * 2));
+        foreach (var collider in Overlap(Shape.Box(size), new(bounds.Center, Collider.Transform.Rotation), Layers.All))
+            if (TrySendDamage(collider, true))
+            {
+                ForceStopMovement();
+                return;
+            }
+        if (!TryHitWorldAround(bounds.Center)) return;
+        PlayEffect(HitEffectId, Transform.Position);
+        ForceStopMovement();
+    }
+
+    /// Hurts everybody around.
+    public void Explode(float splashRadius)
+    {
+        if (!_isFlying) return;
+        foreach (var collider in Overlap(Shape.Sphere(splashRadius), new(Transform.Position, default), Layers.All))
+            if (collider.Find<IUnit>() is { } unit && IsHittableUnit(unit)) SendDamage(Damage, unit);
+        PlayEffect(HitEffectId, Transform.Position);
+        ForceStopMovement();
+    }
+
+    internal bool Ignores(Collider collider) => collider.IsTrigger || collider.Find<WeaponController>() is not null
+        || collider.Find<Projectile>(In.Parents) == this || Attacker is { } attacker && collider.Find<IUnit>(In.Parents) == attacker;
+
+    private static Collider[] Overlap(Shape shape, Place place, Layers layers) => Found.AsSpan(0, Physics.Overlap(shape, place, layers, Found)).ToArray();
+
+    private bool TryHitUnit(IUnit? unit)
+    {
+        if (unit is not { IsExist: true } || !IsHittableUnit(unit) || unit.HasAnyAttribute(_excludeAttributes) || !_struck.Add(unit)) return false;
+        var (splash, radius) = (_splash, _splashRadius);
+        SendDamage(Damage, unit);
+        if (unit == UnitTarget) SendSplash(splash, radius, Transform.Position, unit);
+        return true;
+    }
+
+    private bool IsHittableUnit(IUnit unit)
+    {
+        if (UnitTarget is not null && _stopOnHit && !HasAutoExplodeComponent) return unit == UnitTarget;
+        if (!_mustHit || unit == Attacker || unit.Team == UnitTeam.Enemy && !_mustHitEnemy) return false;
+        return (Attacker?.Team, unit.Team) is not ((UnitTeam.Player, UnitTeam.Neutral) or (UnitTeam.Enemy, UnitTeam.Enemy) or (UnitTeam.Neutral, UnitTeam.Player));
+    }
+
+    private static void SendDamage(DamageObject? damage, IUnit unit)
+    {
+        if (damage?.TemporaryData.Inflictor is { IsExist: true } attacker && attacker != unit) attacker.CombatManager.SendDamage(damage, [unit]);
+    }
+
+    private void SendSplash(DamageObject? splash, float radius, Vector3 center, IUnit? excluded)
+    {
+        if (radius <= 0 || !_mustHit || splash?.TemporaryData.Inflictor is not { } attacker) return;
+        var layer = attacker.Team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
+        foreach (var collider in Overlap(Shape.Sphere(radius), new(center, default), layer))
+        {
+            if (collider.Find<IUnit>() is not { } unit || unit == excluded || unit.Team == UnitTeam.Enemy && !_mustHitEnemy || unit.HasAnyAttribute(_excludeAttributes)) continue;
+            SendDamage(splash, unit);
+        }
+    }
+
+    private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(collider.ClosestPoint(Transform.Position));
+
+    private bool TryHitWorldAround(Vector3 point)
+    {
+        var isHit = false;
+        foreach (var collider in Overlap(Shape.Sphere(WorldSearchRadius), new(point, default), Layers.All))
+        {
+            if (!Ignores(collider)) isHit |= TryHitThing(collider);
+        }
+        return isHit;
+    }
+
+    private bool TryHitThing(Collider collider)
+    {
+        var thing = collider.Find<DestroyableObject>(In.Parents) ?? collider.Find<ITriggerableWorldObject>(In.Parents) as object;
+        if (thing is null || !_struck.Add(thing)) return false;
+        if (thing is DestroyableObject breakable) breakable.Destroy(Damage!);
+        else ((ITriggerableWorldObject)thing).Trigger(this);
+        return true;
+    }
+
+    private void HitWall(Collider wall)
+    {
+        var point = wall.ClosestPoint(Transform.Position);
+        SendSplash(_wallSplash, _wallSplashRadius, point, null);
+        PlayEffect(_wallEffect ?? HitEffectId, point);
+        GlobalAudioPlayer.PlaySFXAtPosition(_wallSound, point);
+        TryStopMovement();
+    }
+
+    private void PlayEffect(EffectId effect, Vector3 position) =>
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Place Place, Color? Tint)>(effect, (new(position, Transform.Rotation), _tint), static (element, with) =>
+        {
+            element.Transform.AttachTo(null);
+            element.Transform.Place = with.Place;
+            if (with.Tint is { } tint) element.SetColor(tint);
+        });
+}

@@ -1,0 +1,160 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// A shot: carries a hit from who fires it to what it meets. Out of the pool it is told what it does, then started.
+public sealed partial class Projectile : ProgressivePoolObject
+{
+    private EffectsPoolsManger? _effectsPoolsManger;
+    private IProjectileMovement? _projectileMovement;
+    private Color? _tint;
+    private bool _stopOnHit, _isFlying;
+
+    public event Action<Projectile>? OnStopMovement;
+
+    [JsonIgnore] public Collider Collider => field ??= Get<Collider>();
+    /// A wider one that only units notice.
+    public Collider? UnitHitZoneCollider { get; init; }
+    /// What is seen when it bursts.
+    public EffectId HitEffectId { get; set; } = new("hitEffect");
+
+    [JsonIgnore] public DamageObject? Damage { get; private set; }
+    [JsonIgnore] public IUnit? UnitTarget { get; set; }
+    [JsonIgnore] public Transform? TransformTarget { get; set; }
+
+    private EffectColorBinder? ColorBinder => field ??= Find<EffectColorBinder>(In.AllChildren);
+    private IUnit? Attacker => Damage?.TemporaryData.Inflictor;
+
+    public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
+
+    public Projectile SetDamage(DamageObject damage)
+    {
+        Damage = new(damage);
+        SetExplosionEffect(damage.GetHitEffect());
+        (_mustHit, _mustHitEnemy) = (true, true);
+        LetMeetAttacker(false);
+        return this;
+    }
+
+    public Projectile SetMovement(IProjectileMovement movement)
+    {
+        _projectileMovement = movement;
+        movement.SetProjectile(this);
+        return this;
+    }
+
+    /// Whether it hurts anybody, and whether enemies.
+    public Projectile SetHitConditions(bool mustHit, bool hitEnemy)
+    {
+        (_mustHit, _mustHitEnemy) = (mustHit, hitEnemy);
+        return this;
+    }
+
+    /// For those around its target.
+    public Projectile SetSplash(DamageObject? splash, float splashRadius)
+    {
+        if (splash is not null) (_splash, _splashRadius) = (splash, splashRadius);
+        return this;
+    }
+
+    /// What happens where it meets a wall.
+    public Projectile SetEnvironmentHitBehavior(DamageObject? splashDamage, float splashRadius, EffectId? effect, SoundKey? sound)
+    {
+        (_wallSplash, _wallSplashRadius, _wallSound) = (splashDamage, splashRadius, sound);
+        if (!string.IsNullOrEmpty(effect)) _wallEffect = effect;
+        return this;
+    }
+
+    public Projectile SetExplosionEffect(EffectId? effect)
+    {
+        if (!string.IsNullOrEmpty(effect)) HitEffectId = effect;
+        return this;
+    }
+
+    /// Passes by units that hold any of these.
+    public Projectile SetExcludeAttributes(IReadOnlyList<UnitAttribute>? attributes)
+    {
+        _excludeAttributes = attributes ?? [];
+        return this;
+    }
+
+    public Projectile SetColor(Color color)
+    {
+        _tint = color;
+        ColorBinder?.ApplyColor(color);
+        return this;
+    }
+
+    public void StartMovement(Vector3 position, Vector3 direction, bool stopOnHit) => StartMovement(position, Quaternion.Look(direction), stopOnHit);
+
+    public void StartMovement(Vector3 position, Quaternion rotation, bool stopOnHit)
+    {
+        (_stopOnHit, _isFlying) = (stopOnHit, true);
+        Transform.Place = new(position, rotation);
+        LetTouch(true);
+        _projectileMovement?.OnMoveStart();
+    }
+
+    /// Over, once.
+    public void ForceStopMovement()
+    {
+        if (!_isFlying) return;
+        _isFlying = false;
+        OnStopMovement?.Invoke(this);
+        StopMovement();
+        ReturnElement();
+    }
+
+    public void StopMovement()
+    {
+        _excludeAttributes = [];
+        _projectileMovement?.OnMoveStop();
+    }
+
+    public void TryStopMovement()
+    {
+        if (_stopOnHit) ForceStopMovement();
+    }
+
+    protected override void OnCreated()
+    {
+        LetTouch(false);
+        Collider.Entered += other => TrySendDamage(other, true);
+        UnitHitZoneCollider?.Entered += other => TrySendDamage(other, false);
+    }
+
+    protected override void OnFrame()
+    {
+        _projectileMovement?.Update();
+        base.OnFrame();
+    }
+
+    protected override void Reset()
+    {
+        LetMeetAttacker(true);
+        LetTouch(false);
+        _isFlying = false;
+        _struck.Clear();
+        StopMovement();
+        (Damage, _splash, _wallSplash, _wallEffect, _wallSound) = (null, null, null, null, null);
+        if (_tint is not null) ColorBinder?.ResetColor();
+        _tint = null;
+        base.Reset();
+    }
+
+    private void LetTouch(bool canTouch)
+    {
+        foreach (var collider in (ReadOnlySpan<Collider?>)[Collider, UnitHitZoneCollider])
+        {
+            if (collider is null) continue;
+            (collider.IsTrigger, collider.IsOn) = (canTouch, canTouch);
+        }
+    }
+
+    private void LetMeetAttacker(bool meet)
+    {
+        if (Attacker is not { IsExist: true, Body.CharacterController: { } body }) return;
+        Physics.LetMeet(body, Collider, meet);
+        if (UnitHitZoneCollider is not null) Physics.LetMeet(body, UnitHitZoneCollider, meet);
+    }
+}

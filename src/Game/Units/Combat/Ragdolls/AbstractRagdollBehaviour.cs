@@ -1,0 +1,49 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Something happens as a hung doll is moved about.
+public abstract class AbstractRagdollBehaviour(IRagdollProcessor ragdollProcessor)
+{
+    /// As long as the condition holds and it hangs there.
+    public async Task ProcessRagdollBehaviour(IUnit target, Func<bool> condition)
+    {
+        if (target.RagdollController is not { } doll) return;
+        ragdollProcessor.Initialize(doll);
+        while (condition() && ragdollProcessor.CanProcessRagdoll())
+        {
+            OnValueChanged(target, ragdollProcessor.ProcessRagdoll(Clock.Delta));
+            await Wait.Frame;
+        }
+    }
+
+    protected abstract void OnValueChanged(IUnit unit, float value);
+}
+
+/// Hurts the unit each time that it comes down and begins to rise again.
+public sealed class UnitHitGroundRagdollBehaviour(IRagdollProcessor ragdollProcessor, DamageObject groundHitDamage, EffectId groundHitEffectId, EffectsPoolsManger effectsPoolsManger)
+    : AbstractRagdollBehaviour(ragdollProcessor)
+{
+    private float _lastValue;
+    private bool _isDamageSent;
+
+    protected override void OnValueChanged(IUnit unit, float value)
+    {
+        if (value < _lastValue) _isDamageSent = false;
+        else if (value > _lastValue && !_isDamageSent)
+        {
+            _isDamageSent = true;
+            effectsPoolsManger.ShowAt(groundHitEffectId, unit.RagdollController!.HangJoint!.Transform.Position);
+            unit.CombatManager.TakeHit(new(groundHitDamage));
+        }
+        _lastValue = value;
+    }
+}
+
+/// Shows that it is shaken hard.
+public sealed class PlayEffectOnShakeRagdollBehaviour(IRagdollProcessor ragdollProcessor, EffectsPoolsManger effectsPoolsManger, EffectId effectId, float triggerShakeMagnitude, HumanBone targetBone)
+    : AbstractRagdollBehaviour(ragdollProcessor)
+{
+    protected override void OnValueChanged(IUnit unit, float value)
+    {
+        if (value > triggerShakeMagnitude) effectsPoolsManger.ShowAt(effectId, unit.Animator.Bones.GetBone(targetBone).Position);
+    }
+}

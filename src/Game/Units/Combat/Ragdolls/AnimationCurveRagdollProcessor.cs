@@ -1,0 +1,33 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// What designers say of how a doll is moved.
+public interface IRagdollBehaviourConfig;
+
+public sealed record AnimationCurveRagdollBehaviourConfig : IRagdollBehaviourConfig
+{
+    /// Over the share of the duration.
+    public Curve MoveCurve { get; init; } = Curve.Constant(0);
+    /// Metres at 1.
+    public float MoveCurveScale { get; init; } = 7;
+    public float Duration { get; init; }
+}
+
+/// Up and down along a curve.
+public sealed class AnimationCurveRagdollProcessor(AnimationCurveRagdollBehaviourConfig config) : HangingRagdollProcessor
+{
+    private float _time;
+
+    public override void Initialize(RagdollController ragdollController)
+    {
+        base.Initialize(ragdollController);
+        _time = 0;
+    }
+
+    public override float ProcessRagdoll(float deltaTime)
+    {
+        var height = config.MoveCurve.At(config.Duration > 0 ? _time / config.Duration : 1);
+        Joint.Position = InitialPosition + Vector3.Up * (height * config.MoveCurveScale);
+        _time += deltaTime;
+        return height;
+    }
+}

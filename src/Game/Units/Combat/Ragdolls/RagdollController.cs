@@ -1,0 +1,120 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Lets a skin fall like a doll, and hangs it up in the air. Its bodies are made when they are first needed.
+public sealed class RagdollController : SceneComponent
+{
+    private const float HangSlack = 0.2f, HungDamping = 10, HungSpinDamping = 5;
+    /// Takes no notice of units.
+    private static readonly Layer PartLayer = UnitUtils.WeaponLayer;
+
+    private readonly List<RigidBody> _bodies = [], _handles = [];
+    private readonly List<(Transform Bone, Layer Layer, Place AtRest)> _parts = [];
+    private (float Damping, float Spin) _damping;
+    private IGameFeaturesConfiguration? _configuration;
+
+    public required RagdollSnapshot Snapshot { get; init; }
+    public float Spring { get; init; } = 3000;
+    public float Damper { get; init; } = 5;
+
+    /// Holds the doll up, while anything does.
+    public SpringJoint? HangJoint { get; private set; }
+    public RigidBody? ParentBody => _bodies.FirstOrDefault();
+    public bool IsRagdollBuilt => _bodies.Count > 0;
+    public bool IsFalling { get; private set; }
+
+    private Animator? Animator => field ??= Find<Animator>();
+    private IUnitBoneProvider Bones => field ??= Get<IUnitBoneProvider>();
+
+    public void Construct(IGameFeaturesConfiguration? configuration = null) => _configuration = configuration;
+
+    /// Nothing happens where the game has them switched off.
+    public void EnsureRuntimeRagdollBuilt()
+    {
+        if (IsRagdollBuilt || _configuration is { IsOnDemandRagdollEnabled: false }) return;
+        var built = new Dictionary<HumanBone, RigidBody>();
+        foreach (var part in Snapshot.Parts) _bodies.Add(built[part.Bone] = Build(part, built));
+        foreach (var part in Snapshot.Parts)
+            if (part.IsHandle) _handles.Add(built[part.Bone]);
+    }
+
+    public void EnableRagdoll()
+    {
+        EnsureRuntimeRagdollBuilt();
+        if (!IsRagdollBuilt) return;
+        IsFalling = true;
+        Animator?.IsOn = false;
+        SetFree(true);
+    }
+
+    public void DisableRagdoll()
+    {
+        IsFalling = false;
+        Animator?.IsOn = true;
+        SetFree(false);
+        // Nobody poses a body that isn't seen.
+        foreach (var (bone, _, place) in _parts)
+            if (bone.IsAlive) bone.LocalPlace = place;
+    }
+
+    public RigidBody? GetRandomBody()
+    {
+        EnsureRuntimeRagdollBuilt();
+        var choice = _handles.Count > 0 ? _handles : _bodies;
+        return choice.Count == 0 ? null : choice[RandomServiceProvider.GetDefault().Range(0, choice.Count)];
+    }
+
+    public SpringJoint Hang(RigidBody? targetBody, Vector3 hangPoint)
+    {
+        var helper = new SceneObject("Hang Helper");
+        helper.Transform.Position = hangPoint;
+        helper.Add(new RigidBody { IsKinematic = true });
+        if (targetBody is not null)
+        {
+            _damping = (targetBody.Damping, targetBody.SpinDamping);
+            (targetBody.Damping, targetBody.SpinDamping) = (HungDamping, HungSpinDamping);
+        }
+        return HangJoint = helper.Add(new SpringJoint { Spring = Spring, Damper = Damper, Slack = new(0, HangSlack), To = targetBody, OtherAnchor = Vector3.Zero });
+    }
+
+    public void ReleaseHang(SpringJoint? joint)
+    {
+        if (!joint.IsAlive) return;
+        if (joint.To is { } body) (body.Damping, body.SpinDamping) = _damping;
+        joint.SceneObject.Destroy();
+        if (joint == HangJoint) HangJoint = null;
+    }
+
+    protected override void OnGone() => ReleaseHang(HangJoint);
+
+    private RigidBody Build(RagdollPart part, Dictionary<HumanBone, RigidBody> built)
+    {
+        var (bone, end) = (Bones.GetBone(part.Bone), Bones.GetBone(part.End));
+        _parts.Add((bone, bone.SceneObject.Layer, bone.LocalPlace));
+        var reach = bone.ToLocal(end.Position);
+        var length = reach.Length();
+        bone.Add(new Collider
+        {
+            Shape = length > part.Radius ? Shape.Capsule(part.Radius, length + part.Radius) : Shape.Sphere(part.Radius),
+            Center = reach / 2, Rotation = length > part.Radius ? Quaternion.Between(Vector3.Up, reach) : Quaternion.Identity, IsOn = false,
+        });
+        var body = bone.Add(new RigidBody { Mass = part.Mass, IsKinematic = true, HasGravity = false, DetectsCollisions = false, IsOn = false });
+        if (part.On is not { } holder) return body;
+        var along = reach.HasLength ? reach.Normalized : Vector3.Up;
+        var across = Vector3.Cross(along, MathF.Abs(along.X) < 0.9f ? Vector3.Right : Vector3.Up).Normalized;
+        bone.Add(new LimbJoint { To = built[holder], Axis = along, SwingAxis = across, Twist = new(-part.Twist, part.Twist), Swing = part.Swing, SideSwing = part.Swing, IsOn = false });
+        return body;
+    }
+
+    private void SetFree(bool isFree)
+    {
+        foreach (var (bone, layer, _) in _parts)
+        {
+            if (!bone.IsAlive) continue;
+            bone.SceneObject.Layer = isFree ? PartLayer : layer;
+            bone.Get<Collider>().IsOn = isFree;
+            var body = bone.Get<RigidBody>();
+            (body.IsKinematic, body.HasGravity, body.DetectsCollisions, body.Velocity, body.IsOn) = (!isFree, isFree, isFree, Vector3.Zero, isFree);
+            bone.Find<LimbJoint>()?.IsOn = isFree;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+public static class GunUtility
+{
+    /// A direction into a square around the aim line, as wide as twice the radius at that distance.
+    public static Vector3 GetSpread(Vector3 spawnDirection, float spreadRadius, float distance)
+    {
+        var dice = RandomServiceProvider.GetDefault();
+        var aside = new Vector3(dice.Range(-spreadRadius, spreadRadius), dice.Range(-spreadRadius, spreadRadius), 0);
+        var ahead = spawnDirection * (distance > 0 ? distance : 1);
+        return (ahead + Quaternion.Look(ahead) * aside).Normalized;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Korrin.Units.CoreUnit.Combat;
+
+/// Rides along with blows.
+public sealed class MeleeWeapon : WeaponController;

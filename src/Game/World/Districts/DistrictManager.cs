@@ -1,0 +1,58 @@
+namespace Korrin.World;
+
+public interface IDistrictManager
+{
+    /// Opens and closes districts as far as the player has come.
+    void SetupDistricts();
+}
+
+public interface IDistrictIdProvider
+{
+    DistrictId PlayerCurrentDistrictId { get; }
+    /// The first district where the place belongs to none that is open.
+    DistrictId GetUnlockedDistrictId(Vector3 position);
+    DistrictId GetDistrictId(Vector3 position);
+}
+
+public interface IDistrictIdUpdater
+{
+    void SetPlayerCurrentDistrictId(DistrictId districtId);
+}
+
+/// Knows which district the player is in, and which are open.
+public sealed class DistrictManager(
+    IDistrictVolumesStorage districtVolumesStorage, IDistrictProvider districtProvider, ISignalObserver signalObserver, ISignalObservable signalObservable)
+    : IDistrictManager, IDistrictIdProvider, IDistrictIdUpdater, IInitialize, IDisposable
+{
+    private DistrictId? _playerCurrentDistrictId;
+
+    public DistrictId PlayerCurrentDistrictId => _playerCurrentDistrictId ?? Default;
+
+    private DistrictId Default => districtProvider.GetAllDistricts()[0].DistrictId;
+
+    public void Initialize() => signalObservable.Subscribe<GameplayLoopStartedSignal>(SetupDistricts);
+    public void Dispose() => signalObservable.Unsubscribe<GameplayLoopStartedSignal>(SetupDistricts);
+
+    public DistrictId GetDistrictId(Vector3 position) => districtVolumesStorage.FindByPosition(position)?.DistrictId ?? Default;
+
+    public DistrictId GetUnlockedDistrictId(Vector3 position) =>
+        districtVolumesStorage.FindByPosition(position) is { } volume && districtProvider.GetDistrict(volume.DistrictId).IsUnlocked ? volume.DistrictId : Default;
+
+    public void SetPlayerCurrentDistrictId(DistrictId districtId)
+    {
+        var before = PlayerCurrentDistrictId;
+        if (districtId.NotEmpty(nameof(districtId)) == before) return;
+        _playerCurrentDistrictId = districtId;
+        signalObserver.Fire(new PlayerDistrictChangedSignal(districtId, before));
+    }
+
+    public void SetupDistricts()
+    {
+        foreach (var district in districtProvider.GetAllDistricts())
+        {
+            if (!districtVolumesStorage.TryGet(district.DistrictId, out var volume)) continue;
+            if (district.IsUnlocked) volume.Enable();
+            else volume.Disable();
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// The ground of one district.
+public interface IDistrictVolume
+{
+    DistrictId DistrictId { get; }
+    /// Also while it is off.
+    bool Contains(Vector3 point);
+    void Enable();
+    void Disable();
+}
+
+/// While it is on, it tells when the player walks in.
+public sealed class DistrictVolume : SceneComponent, IDistrictVolume
+{
+    private static readonly Wait Pause = Wait.Seconds(0.25f);
+
+    private IDistrictIdUpdater _districtIdUpdater = null!;
+    private IPlayerProvider _playerProvider = null!;
+
+    public required DistrictId DistrictId { get; init; }
+
+    public void Construct(IDistrictIdUpdater districtIdUpdater, IDistrictVolumesStorage volumes, IPlayerProvider playerProvider)
+    {
+        (_districtIdUpdater, _playerProvider) = (districtIdUpdater, playerProvider);
+        volumes.Add(this);
+    }
+
+    public bool Contains(Vector3 point) => Plan.DistrictAt(new(point.X, point.Z)).ToString() == DistrictId;
+    public void Enable() => SceneObject.IsActive = true;
+    public void Disable() => SceneObject.IsActive = false;
+
+    protected override void OnEnabled()
+    {
+        StartRoutine(Watch());
+
+        Routine Watch()
+        {
+            for (var wasInside = false; ; wasInside = _playerProvider.IsUnitExist && Contains(_playerProvider.Unit!.Body.Position))
+            {
+                yield return Pause;
+                if (!wasInside && _playerProvider.IsUnitExist && Contains(_playerProvider.Unit!.Body.Position)) _districtIdUpdater.SetPlayerCurrentDistrictId(DistrictId);
+            }
+        }
+    }
+}

@@ -1,0 +1,111 @@
+namespace Korrin.World;
+
+/// One group that is there: it fights with a brain of its own and is gone with its last member, or when the player leaves it behind.
+public sealed class EnemySpawnGroupWrapper(
+    EnemySpawnGroupConfig config, IUnitFactory unitFactory, IPlayerProvider playerProvider, IBotTargetsStorage botTargetsStorage,
+    IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider, IBotsBrainConfigStorage botsBrainConfigStorage) : IDisposable
+{
+    private readonly CoroutineContainer _distanceLoop = new(), _finishLoop = new();
+    private readonly EnemyGroupId _enemyGroupId = new(Guid.NewGuid().ToString());
+    private readonly List<IUnit> _spawnedUnits = [];
+    private readonly HashSet<IUnit> _aliveUnits = [];
+    private IBotsBrain? _botsBrain;
+    private Place _place;
+    private bool _isFinished;
+
+    public event Action? OnDespawned;
+
+    public IReadOnlyList<IUnit> SpawnedUnits => _spawnedUnits;
+
+    /// All are there when the call returns.
+    public IReadOnlyList<IUnit> Spawn(Vector3 spawnPoint, Quaternion spawnRotation, CancellationToken token)
+    {
+        ObjectDisposedException.ThrowIf(_isFinished, this);
+        token.ThrowIfCancellationRequested();
+        if (_spawnedUnits.Count > 0 || config.Enemies.Count == 0) return _spawnedUnits;
+
+        _place = new(spawnPoint, spawnRotation);
+        var brain = Prepare();
+        foreach (var entry in config.Enemies)
+            if (entry.Preset is not null) SpawnUnit(entry, entry.Preset, brain);
+        if (_aliveUnits.Count == 0) Finish();
+        else _distanceLoop.Start(WatchDistance(token));
+        return _spawnedUnits;
+    }
+
+    public void Despawn() => Finish();
+    public void Dispose() => Despawn();
+
+    private IBotsBrain Prepare()
+    {
+        if (playerProvider is { IsUnitExist: true, Unit: { } player })
+        {
+            if (config.BotsBrainConfig is { } brainConfig) botsBrainConfigStorage.SetConfigForTarget(player, brainConfig);
+            botTargetsStorage.Add(player);
+        }
+        _botsBrain = botsBrainFactory.Create();
+        botsBrainProvider.Add(_botsBrain);
+        _botsBrain.SetPlay(true);
+        return _botsBrain;
+    }
+
+    private void SpawnUnit(EnemySpawnGroupEntry entry, UnitPreset preset, IBotsBrain brain)
+    {
+        var position = _place.Position + _place.Rotation * entry.SpawnOffset;
+        var unit = unitFactory.SpawnEnemy(preset, position, entry.Rotation, brain.Id, _enemyGroupId, new EmptyAdditionalUnitSpawner(preset.Id));
+        var mind = unit.EnemyController!;
+        mind.SetSpawnPosition(position, entry.Rotation);
+        mind.Data?.HasSpawningPoint = true;
+        mind.EnableAI = true;
+        unit.IsActive = true;
+        unit.OnSetActive += MemberSwitched;
+        _spawnedUnits.Add(unit);
+        _aliveUnits.Add(unit);
+    }
+
+    private Routine WatchDistance(CancellationToken token)
+    {
+        var anchor = _place.Position + (config.UseCustomDespawnAnchor ? _place.Rotation * config.DespawnAnchor : Vector3.Zero);
+        while (!token.IsCancellationRequested && !IsLeftBehind(anchor)) yield return Wait.Frame;
+        Finish();
+    }
+
+    private bool IsLeftBehind(Vector3 anchor) => config.DespawnDistance > 0 && playerProvider is { IsUnitExist: true, Unit: { } player }
+        && Vector3.DistanceSquared(player.Body.Position, anchor) > config.DespawnDistance.Sqr();
+
+    /// The dead are switched off once there is nothing more to see of them. Whoever is switched off alive may come back.
+    private void MemberSwitched(IUnit unit, bool isActive)
+    {
+        if (isActive || !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) || !_aliveUnits.Remove(unit)) return;
+        unit.OnSetActive -= MemberSwitched;
+        if (_aliveUnits.Count == 0) _finishLoop.Start(FinishNextFrame());
+    }
+
+    private Routine FinishNextFrame()
+    {
+        yield return Wait.Frame;
+        Finish();
+    }
+
+    private void Finish()
+    {
+        if (_isFinished) return;
+        _isFinished = true;
+        foreach (var unit in _spawnedUnits)
+        {
+            unit.OnSetActive -= MemberSwitched;
+            if (unit.IsExist) unit.DestroyUnit();
+        }
+        _spawnedUnits.Clear();
+        _aliveUnits.Clear();
+        if (_botsBrain is { } brain)
+        {
+            if (config.BotsBrainConfig is not null && playerProvider.Unit is { } player) botsBrainConfigStorage.ResetConfig(player);
+            brain.SetPlay(false);
+            botsBrainProvider.Remove(brain.Id);
+        }
+        OnDespawned?.Invoke();
+        _distanceLoop.Stop();
+        _finishLoop.Stop();
+    }
+}

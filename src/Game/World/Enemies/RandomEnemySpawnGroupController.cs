@@ -1,0 +1,16 @@
+namespace Korrin.World;
+
+/// One of several groups comes, sometimes.
+public sealed class RandomEnemySpawnGroupController : AbstractSpawnGroupController
+{
+    /// From 0 to 1.
+    public float SpawnChance { get; init; }
+    public IReadOnlyList<EnemySpawnGroupPresetId> PresetIdSet { get; init; } = [];
+
+    public void TrySpawn()
+    {
+        if (RandomServiceProvider.GetDefault().Value <= SpawnChance) SpawnGroup();
+    }
+
+    protected override EnemySpawnGroupPresetId ChoosePreset() => RandomUtility.GetRandom(PresetIdSet);
+}

@@ -1,0 +1,37 @@
+namespace Korrin.World;
+
+/// A group comes when the player does, and the next one not before some time has passed.
+public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupController
+{
+    private PlayerDetector _detector = null!;
+    private readonly CoroutineContainer _restoreRoutine = new();
+
+    public float DetectPlayerRadius { get; init; } = 2;
+    /// Seconds.
+    public float RestoreDelay { get; init; } = 180;
+    public IReadOnlyList<EnemySpawnGroupPresetId> PresetIdSet { get; init; } = [];
+
+    public void Construct(IPlayerProvider playerProvider)
+    {
+        _detector = new(Transform, DetectPlayerRadius, playerProvider);
+        _detector.OnPlayerEnter += PlayerDetected;
+    }
+
+    protected override EnemySpawnGroupPresetId ChoosePreset() => RandomUtility.GetRandom(PresetIdSet);
+
+    protected override void OnEnabled() => _detector.Activate();
+    protected override void OnDisabled() => _detector.Deactivate();
+
+    protected override void OnGone()
+    {
+        _restoreRoutine.Stop();
+        base.OnGone();
+    }
+
+    private void PlayerDetected(IUnit player)
+    {
+        _restoreRoutine.Start(CoroutineExtention.WaitAndStart(RestoreDelay, () => SceneObject.IsActive = true));
+        SceneObject.IsActive = false;
+        SpawnGroup();
+    }
+}

@@ -1,0 +1,99 @@
+using Other;
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+/// A box in the world that the player opens by walking up to it. Which kinds there are, the classes derived from it say.
+public abstract class BaseLootBoxObject : SceneComponent
+{
+    private IDistrictVolumesStorage _districtVolumes = null!;
+    private IDistrictProvider _districtProvider = null!;
+    private ILootBoxConfiguration _lootBoxConfiguration = null!;
+    private bool _isBlockedByVisual;
+
+    /// In its scene; what is opened is remembered by it.
+    public int Id { get; set; }
+    public IReadOnlyList<HideShowAnimationObject> BlockersVisual { get; init; } = [];
+    /// None: what the configuration says for its kind.
+    public IContent? RewardContent { get; set; }
+
+    public abstract LootBoxType LootBoxType { get; }
+    /// Opened after an advertisement.
+    public virtual bool IsAdsEnabled => true;
+    [JsonIgnore] public SceneId? SceneId { get; private set; }
+    [JsonIgnore] public bool IsCollected { get; protected set; }
+
+    public bool HasRewardContent => RewardContent is not null;
+    public bool IsBlocked => _isBlockedByVisual || IsBlockedByDistrict;
+    public bool IsBlockedByDistrict => _lootBoxConfiguration.IsLockedByDistrictLocker(LootBoxType) && IsLootBoxInLockedDistrict(Transform.Position);
+
+    protected IDistrictIdProvider DistrictIdProvider { get; private set; } = null!;
+    protected IGameMetricWriter GameMetricWriter { get; private set; } = null!;
+    protected IGameStateStorage GameStateStorage { get; private set; } = null!;
+    protected ISignalBus SignalBus { get; private set; } = null!;
+
+    private IEnumerable<Collider> Colliders => FindAll<Collider>(In.AllChildren);
+
+    public void Construct(
+        IDistrictIdProvider districtIdProvider, IGameMetricWriter gameMetricWriter, IGameStateStorage gameStateStorage, ISignalBus signalBus,
+        ILootBoxConfiguration lootBoxConfiguration, IDistrictVolumesStorage districtVolumes, IDistrictProvider districtProvider)
+    {
+        (DistrictIdProvider, GameMetricWriter, GameStateStorage, SignalBus) = (districtIdProvider, gameMetricWriter, gameStateStorage, signalBus);
+        (_lootBoxConfiguration, _districtVolumes, _districtProvider) = (lootBoxConfiguration, districtVolumes, districtProvider);
+    }
+
+    public virtual void Initialize(SceneId sceneId)
+    {
+        SceneId = sceneId;
+        foreach (var blocker in BlockersVisual) blocker.Init();
+    }
+
+    public virtual void SetCollected()
+    {
+        IsCollected = true;
+        if (Find<BaseHeroSenseObject>() is { IsActive: true } sensed)
+        {
+            sensed.DisableHighlight();
+            sensed.IsActive = false;
+        }
+        DisableColliders();
+    }
+
+    public virtual void Open() => OpenAndCollect().Forget();
+    public virtual void EnableColliders() => SetColliders(true);
+    public void DisableColliders() => SetColliders(false);
+
+    public virtual void ToggleBlockerVisuals(bool isEnabled)
+    {
+        if (BlockersVisual.Count > 0) _isBlockedByVisual = isEnabled;
+        foreach (var blocker in BlockersVisual)
+        {
+            if (isEnabled) blocker.ForceSetShowState();
+            else blocker.PlayHide();
+        }
+    }
+
+    /// Outside of all districts it is locked too.
+    public bool IsLootBoxInLockedDistrict(Vector3 lootBoxPosition) =>
+        _districtVolumes.FindByPosition(lootBoxPosition) is not { } volume || !_districtProvider.GetDistrict(volume.DistrictId).IsUnlocked;
+
+    protected abstract Task OpenLootBox();
+
+    private async Task OpenAndCollect()
+    {
+        DisableColliders();
+        await OpenLootBox();
+        if (this.IsAlive) SetCollected();
+    }
+
+    private void SetColliders(bool areOn)
+    {
+        foreach (var collider in Colliders) collider.IsOn = areOn;
+    }
+}
+
+/// Asks for a small game before it opens.
+public interface IHyperCasualLootBox
+{
+    Task<bool> HandleHyperCasual();
+}

@@ -1,0 +1,60 @@
+namespace Korrin.World;
+
+/// A sea chest: a column of light shows it from afar, its lid springs open, and then it is gone.
+public sealed class ChestLootBox : BaseLootBoxObject
+{
+    private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
+    private const float OpenAngle = -118, OpenSeconds = 0.55f, VanishSeconds = 0.5f;
+
+    public required Transform Lid { get; init; }
+    public SceneObject? Beacon { get; init; }
+    public bool IsAdNeeded { get; init; }
+    /// Seconds between the opening and the end.
+    public float TimeToDisappear { get; init; } = 1.6f;
+    public EffectPreset? OpenedEffect { get; init; }
+
+    public override LootBoxType LootBoxType => LootBoxType.Chest;
+    public override bool IsAdsEnabled => IsAdNeeded;
+
+    public override void ToggleBlockerVisuals(bool isEnabled)
+    {
+        base.ToggleBlockerVisuals(isEnabled);
+        Beacon?.IsActive = !isEnabled;
+    }
+
+    public override void SetCollected()
+    {
+        base.SetCollected();
+        SceneObject.IsActive = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        ShowBeacon();
+        SignalBus.Subscribe<GameplayLoopStartedSignal>(ShowBeacon);
+    }
+
+    protected override void OnDisabled() => SignalBus.Unsubscribe<GameplayLoopStartedSignal>(ShowBeacon);
+
+    protected override async Task OpenLootBox()
+    {
+        Beacon?.IsActive = false;
+        var opened = GameStateStorage.Get().LootBoxProgressState.OpenedChest;
+        if (!opened.TryGetValue(SceneId!, out var ids)) opened[SceneId!] = ids = [];
+        ids.Add(Id);
+        GameStateStorage.Save();
+
+        var district = DistrictIdProvider.GetUnlockedDistrictId(Transform.Position);
+        SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
+        GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);
+        GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, district));
+
+        Tween.Turn(Lid, Vector3.Right, OpenAngle, OpenSeconds).With(Ease.BackOut);
+        await Wait.Seconds(TimeToDisappear - VanishSeconds);
+        if (!this.IsAlive) return;
+        Tween.Scale(Transform, Vector3.Zero, VanishSeconds).With(Ease.BackIn);
+        await Wait.Seconds(VanishSeconds);
+    }
+
+    private void ShowBeacon() => Beacon?.IsActive = !IsCollected && !IsBlocked;
+}

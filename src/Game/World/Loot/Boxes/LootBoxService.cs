@@ -1,0 +1,68 @@
+using R3;
+
+namespace Korrin.World;
+
+/// The boxes in the player's reach, and what comes out of them.
+public interface ILootBoxService
+{
+    ReadOnlyReactiveProperty<BaseLootBoxObject?> FirstAvailableLootBox { get; }
+    IContent GetLootBoxReward(BaseLootBoxObject lootBox);
+    Task<bool> CanOpenLootBox(LootBoxType lootBoxType);
+    void OpenLootBox(LootBoxType lootBoxType);
+    void AddLootBox(BaseLootBoxObject lootBox);
+    void RemoveLootBox(BaseLootBoxObject lootBox);
+    void RemoveAllLootBoxes();
+}
+
+public sealed class LootBoxService(ILootBoxConfiguration lootBoxConfiguration, ISceneProviderService sceneProviderService, IRewardSpawner rewardSpawner) : ILootBoxService
+{
+    private readonly ReactiveProperty<BaseLootBoxObject?> _firstAvailableLootBox = new();
+    private List<BaseLootBoxObject> _availableLootBoxes = [];
+
+    public ReadOnlyReactiveProperty<BaseLootBoxObject?> FirstAvailableLootBox => _firstAvailableLootBox;
+
+    public IContent GetLootBoxReward(BaseLootBoxObject lootBox) =>
+        lootBox.RewardContent ?? lootBoxConfiguration.GetReward(sceneProviderService.CurrentSceneId!, lootBox.LootBoxType);
+
+    public Task<bool> CanOpenLootBox(LootBoxType lootBoxType) => Find(lootBoxType) switch
+    {
+        null => Task.FromResult(false),
+        IHyperCasualLootBox game => game.HandleHyperCasual(),
+        _ => Task.FromResult(true),
+    };
+
+    public void OpenLootBox(LootBoxType lootBoxType)
+    {
+        if (Find(lootBoxType) is not { } box) return;
+        var reward = GetLootBoxReward(box);
+        box.Open();
+        if (reward is ResourceContent { Resource: Cash cash }) rewardSpawner.SpawnRewardAtPosition(box.Transform.Position, cash.Amount);
+        RemoveLootBox(box);
+    }
+
+    public void AddLootBox(BaseLootBoxObject lootBox)
+    {
+        if (_availableLootBoxes.Contains(lootBox) || lootBox.IsCollected || lootBox.IsBlocked) return;
+        _availableLootBoxes.Add(lootBox);
+        Refresh();
+    }
+
+    public void RemoveLootBox(BaseLootBoxObject lootBox)
+    {
+        if (_availableLootBoxes.Remove(lootBox)) Refresh();
+    }
+
+    public void RemoveAllLootBoxes()
+    {
+        _availableLootBoxes.Clear();
+        Refresh();
+    }
+
+    private BaseLootBoxObject? Find(LootBoxType lootBoxType) => _availableLootBoxes.Find(box => box.LootBoxType == lootBoxType);
+
+    private void Refresh()
+    {
+        _availableLootBoxes = [.. _availableLootBoxes.OrderByDescending(box => box.LootBoxType)];
+        _firstAvailableLootBox.Value = _availableLootBoxes.FirstOrDefault();
+    }
+}

@@ -1,0 +1,96 @@
+using Korrin.UI;
+
+namespace Korrin.World;
+
+/// A heap of cash that waits for the player, then bursts into coins. Each coin pays when it arrives.
+public sealed class RewardEmitterController : AbstractPoolableGameObject
+{
+    private readonly CoroutineContainer _animationRoutine = new();
+    private IRewardSpawnerConfigurations _configurations = null!;
+    private EffectsPoolsManger _effects = null!;
+    private IAsyncPoolStorage _asyncPoolStorage = null!;
+    private IContentService _contentService = null!;
+    private IWindowProvider _windowProvider = null!;
+    private LootBoxPopupViewModel _lootBoxViewModel = null!;
+    private int _rewardAmount, _particles, _particlesCollected;
+
+    /// Its distance from the player counts.
+    public required Transform View { get; init; }
+    public required RewardEmitterAnimatorController AnimatorController { get; init; }
+    public EffectId? CollectEffect { get; init; }
+    public SoundKey? CollectSound { get; init; }
+    public SoundKey? CollectParticleSound { get; init; }
+    /// Seconds over which the coins leave.
+    public float SpawnMaxDuration { get; init; } = 0.35f;
+    /// Seconds after which it can be had, though it may still move.
+    public float DelayToCollection { get; init; } = 1;
+
+    public bool ReadyForCollection { get; private set; }
+
+    public void Construct(
+        IRewardSpawnerConfigurations configurations, EffectsPoolsManger effects, IAsyncPoolStorage asyncPoolStorage, IContentService contentService, IWindowProvider windowProvider) =>
+        (_configurations, _effects, _asyncPoolStorage, _contentService, _windowProvider) = (configurations, effects, asyncPoolStorage, contentService, windowProvider);
+
+    public override void Activate() => _lootBoxViewModel = _windowProvider.GetPopup<LootBoxPopupViewModel>(asSingle: true);
+
+    public override void Deactivate()
+    {
+        _animationRoutine.Stop();
+        AnimatorController.Reset();
+        base.Deactivate();
+    }
+
+    public void SetReward(int amount) => _rewardAmount = amount;
+    public void StartDefaultAnimation() => StartAnimation(AnimatorController.Animate());
+    public void StartCurveAnimation(Vector3 target) => StartAnimation(AnimatorController.Animate(target));
+
+    public async Task CollectAsync(IUnit collector)
+    {
+        GlobalAudioPlayer.PlaySFXAtPosition(CollectSound, View.Position);
+        var from = View.Position;
+        SceneObject.IsActive = false;
+        (_particles, _particlesCollected) = (_configurations.RewardToParticlesAmount(_rewardAmount), 0);
+        var offset = RandomServiceProvider.GetDefault().Range(0, 360);
+        await Task.WhenAll(Enumerable.Range(0, _particles).Select(coin => FlyCoin((float)coin / _particles, collector, from, offset)));
+        ReadyForCollection = false;
+    }
+
+    private void StartAnimation(Routine animation)
+    {
+        ReadyForCollection = false;
+        SceneObject.IsActive = true;
+        _animationRoutine.Start(Play());
+
+        Routine Play()
+        {
+            var ready = Clock.Now + DelayToCollection;
+            while (animation.MoveNext())
+            {
+                ReadyForCollection = Clock.Now >= ready;
+                yield return Wait.Frame;
+            }
+            ReadyForCollection = true;
+        }
+    }
+
+    private async Task FlyCoin(float share, IUnit collector, Vector3 from, float offset)
+    {
+        await Wait.Seconds(share * SpawnMaxDuration);
+        var pool = _asyncPoolStorage.Get<CoinThrower>(RewardSpawner.CoinsName);
+        var coin = (await pool.GetInstanceAsync<CoinThrower>(from, Quaternion.Identity))!;
+        if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(share * 360 + offset))) OnCollectedParticle(collector);
+        await coin.ReturnAsync();
+    }
+
+    private void OnCollectedParticle(IUnit collector)
+    {
+        GlobalAudioPlayer.PlaySFX(CollectParticleSound, 1 + (float)_particlesCollected++ / _particles);
+        if (collector.Body.IsExist && _effects.RetrieveElement<EffectPoolableElement>(CollectEffect) is { } effect)
+            effect.Transform.Position = collector.Body.ColliderCenter;
+        if (collector.Animator is { IsExist: true } animator) _lootBoxViewModel.PlayerHeadPosition.Value = animator.Bones.GetBone(HumanBone.Head);
+
+        _lootBoxViewModel.LastCashRewardAmount = _configurations.SingleCoinReward;
+        _lootBoxViewModel.OpenBox.Execute(_configurations.SingleCoinReward, 0);
+        _contentService.TryApplyContent(new ResourceContent(new Cash(_configurations.SingleCoinReward)));
+    }
+}

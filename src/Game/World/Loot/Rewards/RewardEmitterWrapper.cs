@@ -1,0 +1,57 @@
+namespace Korrin.World;
+
+/// One reward from its appearance until it is paid out or taken back.
+public sealed class RewardEmitterWrapper(RewardEmitterController emitterController, IPlayerProvider playerProvider, float collectRange) : IDisposable
+{
+    private readonly CancellationTokenSource _cancelled = new();
+    private Vector3? _targetPosition;
+    private bool _isDisposed;
+
+    private bool CanCollect => playerProvider is { IsUnitExist: true, Unit: { } player }
+        && Vector3.DistanceSquared(emitterController.View.Position, player.Body.Position) <= collectRange * collectRange;
+
+    public RewardEmitterWrapper UseDefaultAnimation()
+    {
+        _targetPosition = null;
+        return this;
+    }
+
+    public RewardEmitterWrapper UseCurveAnimation(Vector3 to)
+    {
+        _targetPosition = to;
+        return this;
+    }
+
+    public async Task ObserveCollectionAsync(CancellationToken cancellationToken)
+    {
+        using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, _cancelled.Token);
+        try
+        {
+            if (_targetPosition is { } target) emitterController.StartCurveAnimation(target);
+            else emitterController.StartDefaultAnimation();
+            await Wait.Until(() => emitterController.ReadyForCollection && CanCollect).With(either.Token);
+            await emitterController.CollectAsync(playerProvider.Unit!);
+        }
+        catch (OperationCanceledException)
+        {
+            // Nobody came for it.
+        }
+        finally
+        {
+            if (emitterController.IsAlive) await emitterController.ReturnAsync();
+            Dispose();
+        }
+    }
+
+    public void Cancel()
+    {
+        if (!_isDisposed) _cancelled.Cancel();
+    }
+
+    public void Dispose()
+    {
+        if (_isDisposed) return;
+        _isDisposed = true;
+        _cancelled.Dispose();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Korrin.World;
+
+/// Puts cash into the world, for the player to walk up to.
+public interface IRewardSpawner
+{
+    void SpawnDefaultRewardAtPosition(Vector3 position);
+    void SpawnRewardAtPosition(Vector3 position, int amount);
+    /// Flies from one place to the other first.
+    void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
+    /// Begins nothing: that is up to whoever asked.
+    Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount);
+}
+
+public sealed class RewardSpawner(
+    IRewardSpawnerConfigurations configurations, IAsyncPoolFactory asyncPoolFactory, IAsyncPoolStorage asyncPoolStorage, IPlayerProvider playerProvider)
+    : IRewardSpawner, INeedInitialize
+{
+    public const string EmitterName = "RewardEmitter", CoinsName = "Coins";
+
+    private IAsyncPool _emitterAsyncPool = null!;
+
+    public void Initialize()
+    {
+        asyncPoolStorage.Add<CoinThrower>(asyncPoolFactory.CreatePool<CoinThrower>(CoinsName, configurations.CoinAssetId, true), CoinsName);
+        _emitterAsyncPool = asyncPoolFactory.CreatePool<RewardEmitterController>(EmitterName, configurations.RewardEmitterAssetId, true);
+        asyncPoolStorage.Add<RewardEmitterController>(_emitterAsyncPool, EmitterName);
+    }
+
+    public void SpawnDefaultRewardAtPosition(Vector3 position) => SpawnRewardAtPosition(position, configurations.DefaultRewardAmount);
+    public void SpawnRewardAtPosition(Vector3 position, int amount) => Run(position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
+    public void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount) => Run(from, amount, emitter => emitter.UseCurveAnimation(to)).Forget();
+
+    public async Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount)
+    {
+        var emitter = (await _emitterAsyncPool.GetInstanceAsync<RewardEmitterController>(position, Quaternion.Identity))!;
+        emitter.SetReward(amount);
+        return new(emitter, playerProvider, configurations.CollectRange);
+    }
+
+    private async Task Run(Vector3 position, int amount, Func<RewardEmitterWrapper, RewardEmitterWrapper> choose) =>
+        await choose(await SpawnRewardEmitterAsync(position, amount)).ObserveCollectionAsync(App.Quitting);
+}

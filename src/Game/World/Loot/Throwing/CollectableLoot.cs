@@ -1,0 +1,67 @@
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+/// Lies about until somebody touches it; then it flies to them. What it is worth was paid at the touch.
+public sealed class CollectableLoot : Throwable, ITweenable
+{
+    private const float CloseEnough = 0.45f, Speed = 16;
+
+    private readonly CoroutineContainer _collecting = new();
+
+    public float DelayBeforeCollect { get; init; } = 0.15f;
+    public bool AutoDestroy { get; init; } = true;
+    public float SecondsUntilAutoDestroy { get; init; } = 60;
+    /// Seconds of one turn.
+    public float IdleRotationDuration { get; init; } = 2;
+
+    public event Action? OnCollectEvent;
+
+    [JsonIgnore] public bool IsSetToCollect { get; private set; }
+    [JsonIgnore] public IContent? Reward { get; private set; }
+    public Transform Root => Transform;
+
+    public Action GetCallback() => () => Tween.Turn(Transform, Vector3.Up, 360, IdleRotationDuration).With(Ease.Linear).Repeat();
+    public void Setup(IContent reward) => Reward = reward;
+
+    /// False when somebody has it already.
+    public bool Collect(IUnit target)
+    {
+        if (IsSetToCollect) return false;
+        IsSetToCollect = true;
+        _collecting.Start(FlyTo(target));
+        return true;
+    }
+
+    protected override void OnThrow(Vector3 position)
+    {
+        IsSetToCollect = false;
+        if (AutoDestroy) _collecting.Start(WaitInVain());
+    }
+
+    protected internal override void OnReturned()
+    {
+        Tween.StopAll(Transform);
+        _collecting.Stop();
+        OnCollectEvent = null;
+    }
+
+    private Routine WaitInVain()
+    {
+        yield return Wait.Seconds(SecondsUntilAutoDestroy);
+        Release();
+    }
+
+    private Routine FlyTo(IUnit target)
+    {
+        yield return Wait.Seconds(DelayBeforeCollect);
+        Tween.StopAll(Transform);
+        while (target.IsExist && Vector3.Distance(Transform.Position, target.Body.ColliderCenter) > CloseEnough)
+        {
+            Transform.Position = Vector3.MoveTowards(Transform.Position, target.Body.ColliderCenter, Speed * Clock.Delta);
+            yield return Wait.Frame;
+        }
+        OnCollectEvent?.Invoke();
+        Release();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Korrin.World;
+
+/// Throws loot out of the pools into the world.
+public static class SpawnLootManager
+{
+    private static readonly PoolableElementId CollectableCash = new("CollectableCash");
+
+    public static T? SpawnThrowable<T>(PoolableElementId throwableKeyId, Vector3 targetPosition, Quaternion? lookRotation = null) where T : Throwable
+    {
+        if (PoolsManager.Instance?.RetrieveElement<T>(throwableKeyId) is not { } thing) return null;
+        if (lookRotation is { } rotation) thing.Transform.Forward = rotation * Vector3.Forward;
+        thing.Throw(targetPosition);
+        return thing;
+    }
+
+    /// The first one also has what does not divide.
+    public static void SpawnCollectableCash(Cash cash, Vector3 targetPosition, int splitOnParts)
+    {
+        for (var part = 0; part < splitOnParts; part++)
+        {
+            var amount = cash.Amount / splitOnParts + (part == 0 ? cash.Amount % splitOnParts : 0);
+            SpawnThrowable<CollectableLoot>(CollectableCash, targetPosition + RandomOffset.InCircle())?.Setup(new ResourceContent(new Cash(amount)));
+        }
+    }
+}

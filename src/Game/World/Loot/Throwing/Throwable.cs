@@ -1,0 +1,24 @@
+namespace Korrin.World;
+
+/// Something out of a pool that is thrown into the world, each kind in its own way.
+public class Throwable : PoolableElement
+{
+    /// None: it stays where it is put.
+    public IThrowableBehaviour? ThrowableBehaviour { get; init; }
+
+    public void Throw(Vector3 position)
+    {
+        Transform.Position = position;
+        ThrowableBehaviour?.Throw(Transform);
+        OnThrow(position);
+    }
+
+    /// Back into its pool.
+    public virtual void Release()
+    {
+        ThrowableBehaviour?.Stop();
+        ReturnElement();
+    }
+
+    protected virtual void OnThrow(Vector3 position) { }
+}

@@ -1,0 +1,64 @@
+namespace Other;
+
+/// Grows out of the ground, and back into it.
+public sealed class ScaleAnimation : IShowHideAnimation
+{
+    private readonly CoroutineContainer _running = new();
+    private Vector3 _originalScale, _originalPosition;
+
+    public required Transform AnimatedTransform { get; init; }
+    public ScaleAnimationSettings ShowScaleAnimationSettings { get; init; } = new() { StartScale = Vector3.Zero };
+    public ScaleAnimationSettings HideScaleAnimationSettings { get; init; } = new() { FinishScale = Vector3.Zero };
+
+    public void Init() => (_originalScale, _originalPosition) = (AnimatedTransform.LocalScale, AnimatedTransform.LocalPosition);
+    public float PlayShow() => Play(ShowScaleAnimationSettings, hidesAfter: false);
+    public float PlayHide() => Play(HideScaleAnimationSettings, hidesAfter: true);
+    public void ForceSetShowState() => Apply(ShowScaleAnimationSettings, 1, 1);
+    public void ForceSetHideState() => AnimatedTransform.SceneObject.IsActive = false;
+
+    public void Reset()
+    {
+        if (!_running.IsPlaying) return;
+        _running.Stop();
+        (AnimatedTransform.LocalScale, AnimatedTransform.LocalPosition) = (_originalScale, _originalPosition);
+    }
+
+    private float Play(ScaleAnimationSettings settings, bool hidesAfter)
+    {
+        AnimatedTransform.SceneObject.IsActive = true;
+        _running.Start(Run());
+        return settings.Duration;
+
+        Routine Run()
+        {
+            for (var time = 0f; time < settings.Duration && AnimatedTransform.IsAlive; time += Clock.Delta)
+            {
+                var share = time / settings.Duration;
+                Apply(settings, Math.Clamp(settings.XzCurve.At(share), 0, 1), Math.Clamp(settings.YCurve.At(share), 0, 1));
+                yield return Wait.Frame;
+            }
+            if (!AnimatedTransform.IsAlive) yield break;
+            Apply(settings, 1, 1);
+            if (hidesAfter) ForceSetHideState();
+        }
+    }
+
+    private void Apply(ScaleAnimationSettings settings, float flat, float up)
+    {
+        var (start, finish) = (settings.StartScale, settings.FinishScale);
+        AnimatedTransform.LocalScale = _originalScale * new Vector3(float.Lerp(start.X, finish.X, flat), float.Lerp(start.Y, finish.Y, up), float.Lerp(start.Z, finish.Z, flat));
+        AnimatedTransform.LocalPosition = _originalPosition + Vector3.Up * (float.Lerp(settings.StartYOffset, settings.FinishYOffset, up) * _originalScale.Y);
+    }
+}
+
+/// Scales are shares of the object's own; heights are too.
+public sealed record ScaleAnimationSettings
+{
+    public float Duration { get; init; } = 0.4f;
+    public Vector3 StartScale { get; init; } = Vector3.One;
+    public Vector3 FinishScale { get; init; } = Vector3.One;
+    public float StartYOffset { get; init; }
+    public float FinishYOffset { get; init; }
+    public Curve XzCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    public Curve YCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+}

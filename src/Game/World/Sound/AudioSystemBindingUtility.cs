@@ -1,0 +1,17 @@
+namespace Korrin.World;
+
+/// All that is heard.
+public static class AudioSystemBindingUtility
+{
+    public static void BindAudioSystem(Container container)
+    {
+        container.Bind(new SoundShelf(Assets));
+        container.Bind<SoundsManager>();
+        container.Bind<MusicManager>();
+        container.Bind<TimeModeProvider>();
+        container.Bind<GameAudioContext>();
+        container.Bind<MusicDirector>();
+        container.Bind<SnapshotDirector>();
+        container.Bind<DistrictAmbience>();
+    }
+}

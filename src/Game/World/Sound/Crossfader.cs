@@ -1,0 +1,42 @@
+namespace Korrin.World;
+
+/// Plays one long sound; the next one fades in while it goes. The clock of the game does not matter.
+public sealed class Crossfader
+{
+    private readonly Func<string, Task<Sound>> _find;
+    private readonly float _volume, _seconds;
+    private SoundSource _active, _inactive;
+    private string _wanted = "";
+
+    public Crossfader(string group, float volume, float seconds, Func<string, Task<Sound>> find)
+    {
+        (_find, _volume, _seconds) = (find, volume, seconds);
+        var player = new SceneObject(group);
+        player.KeepAcrossScenes();
+        _active = player.Add(new SoundSource { Group = group, Loops = true, Volume = 0 });
+        _inactive = player.Add(new SoundSource { Group = group, Loops = true, Volume = 0 });
+    }
+
+    /// While it is being made the old one goes on.
+    public void Play(string name)
+    {
+        if (name == _wanted) return;
+        _wanted = name;
+        if (Device.HasSound) Change(name).Forget();
+    }
+
+    private async Task Change(string name)
+    {
+        var sound = await _find(name);
+        await Wait.Frame;
+        if (_wanted != name) return;
+        (_active, _inactive) = (_inactive, _active);
+        _active.Sound = sound;
+        _active.Play();
+        Fade(_active, _volume);
+        var last = _inactive;
+        Fade(last, 0).Then(last.Stop);
+    }
+
+    private Tween Fade(SoundSource source, float volume) => Tween.Value(() => source.Volume, volume, _seconds, value => source.Volume = value).TiedTo(source).InRealTime();
+}

@@ -1,0 +1,100 @@
+namespace Korrin.World;
+
+/// Higher ones win; any number between is allowed.
+public enum MusicOverridePriority { Scene = 0, WorldArea = 10, Custom = 20, Cutscene = 30, Screen = 40 }
+
+/// A theme for each thing to do. What is left out, somebody below may know.
+public sealed record MusicProfileConfig
+{
+    public MusicThemeId? ExplorationThemeId { get; init; }
+    public MusicThemeId? NightExplorationThemeId { get; init; }
+    public MusicThemeId? FlightThemeId { get; init; }
+    public MusicThemeId? NightFlightThemeId { get; init; }
+    public MusicThemeId? BattleThemeId { get; init; }
+
+    /// Always the same.
+    public static MusicProfileConfig Of(MusicThemeId theme) => new()
+    {
+        ExplorationThemeId = theme, NightExplorationThemeId = theme, FlightThemeId = theme, NightFlightThemeId = theme, BattleThemeId = theme,
+    };
+
+    public MusicThemeId? GetThemeId(MusicActivityType activityType, TimeMode timeMode) => (activityType, timeMode) switch
+    {
+        (MusicActivityType.Battle, _) => BattleThemeId,
+        (MusicActivityType.Flight, TimeMode.Night) => NightFlightThemeId,
+        (MusicActivityType.Flight, _) => FlightThemeId,
+        (_, TimeMode.Night) => NightExplorationThemeId,
+        _ => ExplorationThemeId,
+    };
+}
+
+public sealed class MusicRoutingSettings : Asset
+{
+    public bool Enabled { get; init; }
+    public MusicProfileConfig DefaultProfile { get; init; } = new();
+    /// By district.
+    public IReadOnlyDictionary<string, MusicProfileConfig> WorldAreaOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
+    public IReadOnlyDictionary<string, MusicProfileConfig> CustomOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
+    /// By the name of what is open.
+    public IReadOnlyDictionary<string, MusicProfileConfig> ScreenOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
+}
+
+public interface IMusicDirector
+{
+    bool IsEnabled { get; }
+    /// Until the answer is disposed of. One owner has one wish.
+    IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile);
+    IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId);
+    void RemoveOverride(string ownerId);
+    void Refresh();
+}
+
+/// Chooses the music: the wish of the highest priority that knows a theme for what is going on.
+public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager musicManager, IGameAudioContext audioContext) : IMusicDirector, IInitialize, IDisposable
+{
+    private const string WorldAreaOverrideOwner = "WorldArea", ScreenOverrideOwner = "Screen";
+
+    private readonly List<(string OwnerId, MusicOverridePriority Priority, MusicProfileConfig Profile)> _overrides = [];
+
+    public bool IsEnabled => settings.Enabled;
+
+    public void Initialize() => audioContext.Changed += Follow;
+    public void Dispose() => audioContext.Changed -= Follow;
+
+    public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId) => PushOverride(ownerId, priority, MusicProfileConfig.Of(themeId));
+
+    public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile)
+    {
+        Set(ownerId, priority, profile);
+        Refresh();
+        return R3.Disposable.Create(() => RemoveOverride(ownerId));
+    }
+
+    public void RemoveOverride(string ownerId)
+    {
+        if (_overrides.RemoveAll(wish => wish.OwnerId == ownerId) > 0) Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (!IsEnabled) return;
+        var theme = _overrides.OrderByDescending(wish => wish.Priority).Select(wish => wish.Profile).Append(settings.DefaultProfile)
+            .Select(profile => profile.GetThemeId(audioContext.CurrentActivityType, audioContext.CurrentTimeMode)).FirstOrDefault(theme => !string.IsNullOrEmpty(theme));
+        if (theme is not null) musicManager.SetAudio(theme);
+    }
+
+    private void Follow()
+    {
+        Set(WorldAreaOverrideOwner, MusicOverridePriority.WorldArea, settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? ""));
+        Set(ScreenOverrideOwner, MusicOverridePriority.Screen, settings.ScreenOverrides.GetValueOrDefault(audioContext.CurrentScreenName));
+        Refresh();
+    }
+
+    private void Set(string ownerId, MusicOverridePriority priority, MusicProfileConfig? profile)
+    {
+        var index = _overrides.FindIndex(wish => wish.OwnerId == ownerId);
+        if (profile is null && index >= 0) _overrides.RemoveAt(index);
+        else if (profile is not null && index >= 0) _overrides[index] = (ownerId, priority, profile);
+        else if (profile is not null) _overrides.Add((ownerId, priority, profile));
+    }
+}

@@ -1,0 +1,77 @@
+namespace Korrin.World;
+
+public enum MixerSnapshotType { Default, Cutscene, Outdoor, OutdoorNight, Indoor, IndoorDeep }
+
+public interface IMusicManager
+{
+    bool Enabled { get; set; }
+    /// For a while, whatever the player's switch says.
+    bool IsMuted { get; set; }
+    void SetAudio(MusicThemeId themeId);
+    void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType);
+}
+
+public sealed class MainThemesSettings : Asset
+{
+    public float SwitchThemeFadeDuration { get; init; } = 2;
+    public float SnapshotTransitionDuration { get; init; } = 1;
+    public float ThemeVolume { get; init; } = 0.8f;
+}
+
+/// Plays one theme at a time; the next one is faded in while the last one goes. Time in the game does not matter to it.
+public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) : IMusicManager, IInitialize
+{
+    private const string MusicKey = "Music", Group = "Music";
+    private const float Silence = -80;
+
+    private readonly CoroutineContainer _snapshotTransition = new();
+    private Crossfader _themes = null!;
+    private MixerSnapshotType _snapshot;
+
+    public bool Enabled
+    {
+        get => Preferences.Get(MusicKey, 1) != 0;
+        set
+        {
+            Preferences.Set(MusicKey, value ? 1 : 0);
+            IsMuted = !value;
+        }
+    }
+
+    public bool IsMuted
+    {
+        get;
+        set
+        {
+            field = value;
+            Mixer[Group] = value ? Silence : 0;
+        }
+    }
+
+    public void Initialize()
+    {
+        _themes = new(Group, settings.ThemeVolume, settings.SwitchThemeFadeDuration, shelf.Music);
+        IsMuted = !Enabled;
+    }
+
+    public void SetAudio(MusicThemeId themeId) => _themes.Play(themeId!);
+
+    public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType)
+    {
+        if (mixerSnapshotType == _snapshot) return;
+        var (from, to) = (_snapshot.ToString(), mixerSnapshotType.ToString());
+        _snapshot = mixerSnapshotType;
+        _snapshotTransition.Start(Blend());
+
+        Routine Blend()
+        {
+            for (var time = 0f; time < settings.SnapshotTransitionDuration; time += Clock.RealDelta)
+            {
+                var share = time / settings.SnapshotTransitionDuration;
+                Mixer.Blend(new SnapshotWeight(from, 1 - share), new SnapshotWeight(to, share));
+                yield return Wait.Frame;
+            }
+            Mixer.Blend(new SnapshotWeight(to, 1));
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Korrin.World;
+
+/// One effect, which may sound several times at once.
+public interface ISoundController
+{
+    string SoundKey { get; }
+    void InitializeSettings(SoundSettings settings);
+    void Play(Vector3 position);
+    void Stop();
+    /// Of what plays now.
+    void SetPitch(float pitch);
+    void SetLoop(bool isLoop);
+}
+
+public sealed class SoundController(Transform parent, SoundShelf shelf) : ISoundController
+{
+    private const int MaxSourcesCount = 8;
+
+    private readonly List<SoundSource> _sources = [];
+    private SoundSettings _settings = new();
+
+    public string SoundKey => _settings.Key;
+
+    public void InitializeSettings(SoundSettings settings) => _settings = settings;
+    public void Play(Vector3 position) => Play(position, _settings.Is3D, 1);
+
+    public void Play(Vector3? position, float pitch) => Play(position ?? Vector3.Zero, _settings.Is3D && position is not null, pitch);
+
+    public void Stop()
+    {
+        foreach (var source in _sources) source.Stop();
+    }
+
+    public void SetPitch(float pitch)
+    {
+        foreach (var source in _sources) source.Pitch = pitch;
+    }
+
+    public void SetLoop(bool isLoop)
+    {
+        foreach (var source in _sources) source.Loops = isLoop;
+    }
+
+    private void Play(Vector3 position, bool isInWorld, float pitch)
+    {
+        var dice = RandomServiceProvider.GetDefault();
+        var clip = _settings.Clips.Count == 0 ? _settings.Key : _settings.Clips[dice.Range(0, _settings.Clips.Count)];
+        if (shelf.Effect(clip, Clock.RealNow) is not { } sound || GetFreeSource() is not { } source) return;
+        source.Transform.Position = position;
+        source.Sound = sound;
+        source.Pitch = pitch * dice.Range(_settings.PitchRange.Min, _settings.PitchRange.Max);
+        source.Volume = _settings.Volume;
+        source.Depth = isInWorld ? 1 : 0;
+        source.Play();
+    }
+
+    /// Where all are busy, the oldest gives way.
+    private SoundSource? GetFreeSource()
+    {
+        if (_sources.Find(source => !source.IsPlaying) is { } free) return free;
+        if (_sources.Count >= MaxSourcesCount) return _sources[0];
+        if (_settings.BlockDuplicates && _sources.Count > 0) return null;
+        _sources.Add(new SceneObject(_settings.Key, parent).Add(new SoundSource
+        {
+            Group = _settings.AudioMixerGroup, Distance = new(_settings.MinDistance, _settings.MaxDistance), Doppler = _settings.DopplerLevel, Spread = _settings.Spread,
+        }));
+        return _sources[^1];
+    }
+}

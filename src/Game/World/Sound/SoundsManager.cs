@@ -1,0 +1,82 @@
+namespace Korrin.World;
+
+/// A switch of the player's.
+public interface IAudioManager
+{
+    bool Enabled { get; set; }
+    void Mute();
+    void UnMute();
+}
+
+public interface ISoundsManager : IAudioManager
+{
+    void Play(string sound);
+    void Play(string sound, Vector3 position);
+    void StopAll();
+    ISoundController GetSoundController(SoundId soundId);
+}
+
+/// Plays effects by their names.
+public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISignalObservable signalObservable) : ISoundsManager, IInitialize, IDisposable
+{
+    private const string SoundsKey = "Sounds", Group = "Sounds";
+    private const float Silence = -80;
+
+    private readonly Dictionary<string, SoundController> _sounds = [];
+    private Transform _sources = null!;
+
+    public bool Enabled
+    {
+        get => Preferences.Get(SoundsKey, 1) != 0;
+        set
+        {
+            Preferences.Set(SoundsKey, value ? 1 : 0);
+            Apply();
+        }
+    }
+
+    public void Initialize()
+    {
+        var sources = new SceneObject("Sounds");
+        sources.KeepAcrossScenes();
+        _sources = sources.Transform;
+        foreach (var settings in database.Sounds) Make(settings);
+        GlobalAudioPlayer.Player = Play;
+        signalObservable.Subscribe<BeginLoadSceneSignal>(StopAll);
+        Apply();
+        if (Device.HasSound) shelf.BakeEffects().Forget();
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<BeginLoadSceneSignal>(StopAll);
+        if (GlobalAudioPlayer.Player == Play) GlobalAudioPlayer.Player = null;
+    }
+
+    public void Mute() => Mixer[Group] = Silence;
+    public void UnMute() => Mixer[Group] = 0;
+    public void Play(string sound) => Play(sound, null, 1);
+    public void Play(string sound, Vector3 position) => Play(sound, position, 1);
+    public ISoundController GetSoundController(SoundId soundId) => Find(soundId.ToString()!);
+
+    public void StopAll()
+    {
+        foreach (var sound in _sounds.Values) sound.Stop();
+    }
+
+    private void Play(string sound, Vector3? position, float pitch) => Find(sound).Play(position, pitch);
+    private SoundController Find(string key) => _sounds.TryGetValue(key, out var known) ? known : Make(new() { Key = key });
+
+    private SoundController Make(SoundSettings settings)
+    {
+        var controller = _sounds[settings.Key] = new(_sources, shelf);
+        controller.InitializeSettings(settings);
+        return controller;
+    }
+
+    private void Apply()
+    {
+        if (Enabled) UnMute();
+        else Mute();
+    }
+}

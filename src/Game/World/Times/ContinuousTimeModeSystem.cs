@@ -1,0 +1,95 @@
+using R3;
+
+namespace Korrin.World;
+
+/// Stops the clock at an hour.
+public readonly record struct SetAndStopTimeSignal(DateTime DateTime);
+
+public readonly record struct ContinueTimeSignal;
+
+/// The hours go by, and sun, sky and windows with them. It begins at the hour of the player's own clock.
+public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
+{
+    private const float HoursInDay = 24, SecondsBetweenLooks = 1;
+
+    private static readonly Mood Morning = Mood.Dusk with { SunAzimuth = 82, SunHeight = 9 };
+
+    /// What the city looks like at which hour; between them the light changes little by little.
+    private static readonly (float Hour, Mood Mood)[] Hours =
+    [
+        (0, Mood.Dark), (3.2f, Mood.Dark), (4.6f, Morning), (7, Mood.Day with { SunAzimuth = 118, SunHeight = 30 }), (12, Mood.Day with { SunAzimuth = 176, SunHeight = 48 }),
+        (17, Mood.Day), (19.4f, Mood.Dusk), (21, Mood.Dark with { SunAzimuth = 122, SunHeight = 26 }), (HoursInDay, Mood.Dark),
+    ];
+
+    private readonly ReactiveProperty<TimeMode> _dayTimeMode = new();
+    private readonly ReactiveProperty<DateTime> _currentTime = new();
+    private ISignalBus _signalBus = null!;
+    private ITimeModeProvider _timeModeProvider = null!;
+    private bool _isTimePaused;
+    private double _nextLook;
+
+    /// Seconds of the city in one of ours.
+    public float TimeMultiplier { get; init; } = 48;
+    public float SunriseHour { get; init; } = 4;
+    public float SunsetHour { get; init; } = 20;
+
+    public ReadOnlyReactiveProperty<TimeMode> DayTimeMode => _dayTimeMode;
+    public ReadOnlyReactiveProperty<DateTime> CurrentTime => _currentTime;
+    public float CurrentHour => (float)_currentTime.Value.TimeOfDay.TotalHours;
+    public bool IsDayTime => CurrentHour >= SunriseHour && CurrentHour < SunsetHour;
+    public string CurrentTimeLabel => _currentTime.Value.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+
+    /// How much of the day, or of the night, is over.
+    public float CurrentDayTimeProgress => IsDayTime
+        ? (CurrentHour - SunriseHour) / (SunsetHour - SunriseHour)
+        : (CurrentHour - SunsetHour + HoursInDay) % HoursInDay / (HoursInDay - SunsetHour + SunriseHour);
+
+    [Newtonsoft.Json.JsonIgnore]
+    public TimeMode ActiveTimeMode { get => _dayTimeMode.Value; set => _dayTimeMode.Value = value; }
+
+    public void Construct(ISignalBus signalBus, ITimeModeProvider timeModeProvider) => (_signalBus, _timeModeProvider) = (signalBus, timeModeProvider);
+
+    /// To sunrise or sunset of this date.
+    public void SetTimeMode(TimeMode timeMode) => UpdateCurrentTime(_currentTime.Value.Date.AddHours(timeMode == TimeMode.Day ? SunriseHour : SunsetHour));
+    public void SetPause(bool isPaused) => _isTimePaused = isPaused;
+
+    protected override void OnStarted()
+    {
+        _timeModeProvider.RegisterSystem(this);
+        _signalBus.Subscribe<SetAndStopTimeSignal>(SetTimeAndStop);
+        _signalBus.Subscribe<ContinueTimeSignal>(ContinueTime);
+        UpdateCurrentTime(Clock.UtcNow.ToLocalTime());
+    }
+
+    protected override void OnGone()
+    {
+        _timeModeProvider.UnRegisterSystem(this);
+        _signalBus.Unsubscribe<SetAndStopTimeSignal>(SetTimeAndStop);
+        _signalBus.Unsubscribe<ContinueTimeSignal>(ContinueTime);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_isTimePaused) return;
+        _currentTime.Value += TimeSpan.FromSeconds(Clock.Delta * TimeMultiplier);
+        if (Clock.Now >= _nextLook) UpdateCurrentTime(_currentTime.Value);
+    }
+
+    private void SetTimeAndStop(SetAndStopTimeSignal signal)
+    {
+        _isTimePaused = true;
+        UpdateCurrentTime(signal.DateTime);
+    }
+
+    private void ContinueTime() => _isTimePaused = false;
+
+    private void UpdateCurrentTime(DateTime value)
+    {
+        _nextLook = Clock.Now + SecondsBetweenLooks;
+        _currentTime.Value = value;
+        ActiveTimeMode = IsDayTime ? TimeMode.Day : TimeMode.Night;
+        var next = Array.FindIndex(Hours, key => key.Hour > CurrentHour);
+        var (from, to) = (Hours[next - 1], Hours[next]);
+        Graphics.Air.Mood = Mood.Blend(from.Mood, to.Mood, (CurrentHour - from.Hour) / (to.Hour - from.Hour));
+    }
+}

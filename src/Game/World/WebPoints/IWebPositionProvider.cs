@@ -1,0 +1,16 @@
+namespace Korrin.World;
+
+/// Where a hero can zip to, and where a swing can hang.
+public interface IWebPositionProvider
+{
+    bool HasZipPoint { get; }
+    bool IsEnemyZipPoint { get; }
+    /// It follows the transform, if there is one.
+    (Vector3 Point, Transform? Followed, WebHandle? Handle) CurrentZipPoint { get; }
+    void SearchPointForZipping(IUnitBody player);
+    void ClearCurrentZipPoint();
+    void OnStickInputChange(Vector2 direction);
+    /// None where nothing solid is in reach.
+    WebSwingPoint? GetPointForSwinging(IUnitBody player, WebSwingHand preferredHand);
+    void SetConfigurationForUnit(IUnit unit);
+}

@@ -1,0 +1,39 @@
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+/// A place to zip to. With a ball for a collider it is one point; any other shape is met where the aim comes nearest.
+public sealed class WebHandle : SceneComponent, IWebHandle
+{
+    private IWebHandlesProvider? _provider;
+
+    /// Else the one on its object.
+    public Collider? Collider { get; set; }
+    public bool IsAvailableForZipping { get; set; } = true;
+    public bool IsAvailableForSwinging { get; set; }
+    public bool IsEnemy { get; init; }
+    public WebHandleType Type { get; set; }
+    /// Metres that make it less wanted, or more below 0.
+    public float ExtraCompensation { get; init; }
+
+    [JsonIgnore] public bool IsFixed { get; private set; }
+    [JsonIgnore] public Vector3 Position => Transform.Position;
+    /// Of a fixed one.
+    [JsonIgnore] public float Radius => IsFixed ? Collider!.Shape.Radius * Transform.Scale.X : 0;
+
+    public void Construct(IWebHandlesProvider provider)
+    {
+        _provider = provider;
+        if (IsEnemy) Type = WebHandleType.Enemy;
+        if (IsOn) provider.Add(this);
+    }
+
+    protected override void OnCreated()
+    {
+        Collider ??= Get<Collider>();
+        IsFixed = Collider.Shape.Kind == ShapeKind.Sphere;
+    }
+
+    protected override void OnEnabled() => _provider?.Add(this);
+    protected override void OnDisabled() => _provider?.Remove(this);
+}

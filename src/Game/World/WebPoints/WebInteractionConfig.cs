@@ -1,0 +1,80 @@
+namespace Korrin.World;
+
+/// How points for zips and swings are found. Metres and degrees.
+public interface IWebInteractionConfig
+{
+    float MinCastDistance { get; }
+    float MaxCastDistance { get; }
+    float IgnoreZipPointsDistance { get; }
+    float CastSphereRadius { get; }
+    float CastCapsuleHeight { get; }
+    float CastCapsuleVerticalOffset { get; }
+    float FixedPointCompensation { get; }
+    float Tolerance { get; }
+    float LockedDistance { get; }
+    Layers CastLayerMask { get; }
+    Layers EnvironmentLayerMask { get; }
+    float SwingIdealWebLength { get; }
+    float SwingMinimalWebLength { get; }
+    float SwingIdealWebHorizontalAngle { get; }
+    float SwingIdealWebVerticalAngle { get; }
+    float SwingTolerantHandDistance { get; }
+    int SwingRaysCount { get; }
+    bool UseMovementJoystickDirection { get; set; }
+    bool AlwaysFindWallClosestPoint { get; set; }
+    float JoystickDirectionMaxAngle { get; set; }
+    float WallDetectionSphereCastRadius { get; }
+    float WallDetectionSphereCastDistance { get; }
+    bool IsIdealSwingingPointFallbackEnabled { get; set; }
+    bool AlwaysUseIdealSwingingPoint { get; set; }
+    IUnitWebInteractionConfig GetUnitConfig(UnitId unitId);
+}
+
+public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
+{
+    /// Ahead of the hero, along the aim.
+    public float MinCastDistance { get; init; }
+    /// Cars of missions count from farther away.
+    public float MaxCastDistance { get; init; }
+    /// What is nearer along the aim is no goal, unless it is an enemy.
+    public float IgnoreZipPointsDistance { get; init; }
+    public float CastSphereRadius { get; init; }
+    public float CastCapsuleHeight { get; init; }
+    public float CastCapsuleVerticalOffset { get; init; }
+    /// Metres off the aim that a fixed point may be farther than others.
+    public float FixedPointCompensation { get; init; }
+    /// So much better must a new point be.
+    public float Tolerance { get; init; }
+    /// So far off the aim the old point is kept when there is no other.
+    public float LockedDistance { get; init; }
+    public Layers CastLayerMask { get; init; }
+    public Layers EnvironmentLayerMask { get; init; }
+
+    public float SwingIdealWebLength { get; init; }
+    public float SwingMinimalWebLength { get; init; }
+    /// Above the horizon.
+    public float SwingIdealWebHorizontalAngle { get; init; }
+    /// To either side.
+    public float SwingIdealWebVerticalAngle { get; init; }
+    /// So much worse may the point of the wanted hand be.
+    public float SwingTolerantHandDistance { get; init; }
+    public int SwingRaysCount { get; init; }
+    public bool UseMovementJoystickDirection { get; set; }
+    public bool AlwaysFindWallClosestPoint { get; set; }
+    public float JoystickDirectionMaxAngle { get; set; }
+    public float WallDetectionSphereCastRadius { get; init; }
+    public float WallDetectionSphereCastDistance { get; init; }
+    /// Inside swing volumes threads may hang on nothing.
+    public bool IsIdealSwingingPointFallbackEnabled { get; set; }
+    public bool AlwaysUseIdealSwingingPoint { get; set; }
+
+    public UnitWebInteractionConfig DefaultUnitConfig { get; init; } = new();
+    public IReadOnlyList<UnitWebInteractionConfig> UnitConfigSet { get; init; } = [];
+
+    public IUnitWebInteractionConfig GetUnitConfig(UnitId unitId)
+    {
+        foreach (var config in UnitConfigSet)
+            if (config.UnitId == unitId) return config;
+        return DefaultUnitConfig;
+    }
+}

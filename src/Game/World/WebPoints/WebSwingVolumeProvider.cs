@@ -1,0 +1,31 @@
+namespace Korrin.World;
+
+/// The spaces where threads may hang on nothing: the boxes right below its object.
+public sealed class WebSwingVolumeProvider : SceneComponent
+{
+    public const string Tag = "WebSwingVolume";
+
+    private readonly List<Collider> _colliders = [];
+
+    public bool Contains(Vector3 position)
+    {
+        foreach (var collider in _colliders)
+            if (collider.Bounds.Contains(position)) return true;
+        return false;
+    }
+
+    /// Of the volumes around a position; 0 outside.
+    public float GetMaxHeight(Vector3 position)
+    {
+        var height = 0f;
+        foreach (var collider in _colliders)
+            if (collider.Bounds.Contains(position)) height = MathF.Max(height, collider.Bounds.Max.Y);
+        return height;
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var child in Transform.Children)
+            if (child.Find<Collider>() is { } collider) _colliders.Add(collider);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Korrin.World;
+
+public static class SpeedWindBindingUtility
+{
+    public static void BindSpeedWindFeature(Container container)
+    {
+        container.Bind<SpeedWindService>();
+        container.Bind<SpeedWindEffectController>();
+    }
+}
+
+/// Turns the speed of the hero's body into a strength from 0 to 1.
+public sealed class SpeedWindService(IPlayerProvider playerProvider, IGameFeaturesConfiguration gameFeaturesConfiguration) : ISpeedWindService, INeedInitialize, ITick
+{
+    /// Metres a second at which it begins, and at which there is all of it.
+    private const float MinSpeed = 10, MaxSpeed = 18;
+    private const float Epsilon = 0.001f, SmoothTime = 0.1f;
+
+    private Transform? _target;
+    private Vector3 _lastPosition;
+    private float _strengthVelocity;
+    private bool _isEnabled;
+
+    public event Action? OnEffectStrengthChanged;
+
+    public float EffectStrengthNormalized { get; private set; }
+    public bool IsRenderingEnabled { get; private set; }
+
+    public void Initialize()
+    {
+        if (gameFeaturesConfiguration.IsSwingSpeedWindEffectEnabled) playerProvider.OnSpawnPlayer += OnSpawnPlayer;
+    }
+
+    public void Dispose()
+    {
+        playerProvider.OnSpawnPlayer -= OnSpawnPlayer;
+        SetEnabled(false);
+    }
+
+    public void SetEnabled(bool isEnabled)
+    {
+        if (isEnabled && !_isEnabled && _target.IsAlive) _lastPosition = _target.Position;
+        _isEnabled = isEnabled;
+        if (!isEnabled) SetEffectStrength(0);
+    }
+
+    public void Tick()
+    {
+        if (!_isEnabled || !_target.IsAlive || Clock.Delta <= 0) return;
+        var speed = Vector3.Distance(_target.Position, _lastPosition) / Clock.Delta;
+        _lastPosition = _target.Position;
+        SetEffectStrength(float.Share(MinSpeed, MaxSpeed, speed));
+    }
+
+    private void OnSpawnPlayer(IUnit player)
+    {
+        if (player.Team != UnitTeam.Player) return;
+        SetEnabled(false);
+        _target = player.Body.Transform;
+    }
+
+    private void SetEffectStrength(float target)
+    {
+        EffectStrengthNormalized = target == 0 ? 0 : float.Smooth(EffectStrengthNormalized, target, ref _strengthVelocity, SmoothTime, Clock.Delta);
+        if (target == 0) _strengthVelocity = 0;
+        IsRenderingEnabled = EffectStrengthNormalized > Epsilon;
+        OnEffectStrengthChanged?.Invoke();
+    }
+}

@@ -1,0 +1,78 @@
+using Korrin.Tests.UI;
+
+namespace Korrin.Tests.Hud;
+
+/// Windows of the HUD with models filled by hand.
+public sealed class HudViewTests : IDisposable
+{
+    private readonly Interface _interface = new();
+
+    private IWindowProvider Windows => _interface.Get<IWindowProvider>();
+
+    public void Dispose() => _interface.Dispose();
+
+    [Theory]
+    [InlineData(42.1f, "43")]
+    [InlineData(5.2f, "6")]
+    [InlineData(5, "5.00")]
+    [InlineData(0.256f, "0.26")]
+    [InlineData(0, "0.00")]
+    public void A_clock_shows_hundredths_when_they_matter(float seconds, string shown)
+    {
+        Span<char> text = stackalloc char[16];
+        Assert.Equal(shown, text[..TimerPopupView.Write(seconds, 5, text)].ToString());
+    }
+
+    [Fact]
+    public void A_line_is_typed_shown_whole_when_one_is_in_a_hurry_and_then_gone_on_from()
+    {
+        var screen = Windows.GetScreen<ConversationScreenViewModel>();
+        var asked = 0;
+        screen.RequestNextAction.AddListener(() => asked++);
+        (screen.TypingDelay.Value, screen.WaitingTime.Value) = (0.02f, 60);
+        screen.Show.Execute(null);
+        var view = _interface.Installer.ScreensParent.Find<ConversationScreenView>(In.Children)!;
+        screen.ShowDialog.Execute(new("hud/Miss", "revive/Text", false));
+        _interface.Update(0.2f);
+        Assert.Contains("<alpha=#00>", view.DialogMessageLabel.Text);
+
+        view.SkipDialogButton.Click();
+        Assert.Equal((Texts.Get("revive/Text"), 0), (view.DialogMessageLabel.Text, asked));
+        _interface.Update(0.5f);
+        view.SkipDialogButton.Click();
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void What_was_paid_out_is_told_once_for_each_flight_also_when_nobody_sees_it()
+    {
+        var flights = Windows.GetPopup<MoveResourcePopupViewModel>(true);
+        var (from, to) = (new SceneObject("From").Transform, new SceneObject("To").Transform);
+        var told = new List<string>();
+        flights.MoveResources.Execute(new() { Amount = 5, SourcePoint = from, TargetPoint = to }, () => told.Add("hidden"));
+        flights.Show.Execute(null);
+        flights.MoveResources.Execute(new() { Amount = 100, SourcePoint = from, TargetPoint = to }, () => told.Add("first"));
+        flights.MoveResources.Execute(new() { Amount = 1, SourcePoint = from, TargetPoint = to }, () => told.Add("second"));
+        Assert.True(flights.IsResourceMoving);
+        _interface.Update(4);
+        Assert.Equal(["first", "hidden", "second"], told.Order());
+        Assert.False(flights.IsResourceMoving);
+    }
+
+    [Fact]
+    public void Texts_of_a_fight_are_used_again_and_go_away_from_who_struck()
+    {
+        var popup = Windows.GetPopup<CombatMessagesViewModel>(true);
+        popup.Show.Execute(null);
+        var text = new DamageCombatMessageViewModel();
+        popup.Items.Add(text);
+        var look = Assets.Load<CombatMessagesViewSettings>("Settings/CombatMessages").FindViewInfo(new(CombatMessageType.Damage, UnitTeam.Player));
+        text.Setup.Execute(look, -25, Vector3.Zero, Vector3.Forward);
+        text.Move.Execute();
+        var view = _interface.Installer.PopupsParent.Find<DamageCombatMessageView>(In.Children)!;
+        Assert.Equal(("-25", false), (view.Label.Text, text.IsPooled));
+        _interface.Update(2);
+        Assert.Equal((true, false), (text.IsPooled, view.SceneObject.IsActive));
+        Assert.Empty(_interface.Errors);
+    }
+}

@@ -1,0 +1,97 @@
+using Korrin.Tests.Start;
+using Korrin.UI.HealthBars;
+
+namespace Korrin.Tests.Hud;
+
+/// The HUD over the running game.
+public sealed class RunningHudTests : IDisposable
+{
+    private readonly RunningGame _game = new RunningGame().UntilLogin();
+
+    public RunningHudTests()
+    {
+        for (var i = 0; i < 600 && !Views.IsCurrentViewBattleScreen; i++) _game.Update();
+    }
+
+    private IViewNavigationTrackingService Views => _game.Services.Get<IViewNavigationTrackingService>();
+    private IUnit Hero => _game.Services.Get<IPlayerProvider>().Unit!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_key_opens_the_settings_and_closes_them()
+    {
+        Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);
+        Tap(Key.Escape);
+        Assert.Equal("SettingsPopupViewMediator", Views.CurrentViewName);
+        Assert.Equal(0, Clock.Scale);
+        Tap(Key.Escape);
+        Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);
+        Assert.Equal(1, Clock.Scale);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void An_enemy_has_a_bar_that_tells_its_health_and_its_next_blow_as_long_as_it_lives()
+    {
+        var bars = Model<HealthBarSetPopupViewModel>().Units;
+        var preset = _game.Services.Get<IUnitsDatabase>().Get(new("Clerk"));
+        var enemy = _game.Services.Get<IUnitFactory>().SpawnEnemy(preset, Hero.Body.Position + Hero.Body.Forward * 20, Quaternion.Identity);
+        _game.Update();
+        var bar = Assert.Single(bars);
+
+        enemy.State.SpendHealth(enemy.State.HealthLimit.CurrentValue / 4);
+        Assert.Equal(0.75f, bar.Health.Value, 0.02f);
+        enemy.State.SetThreat(UnitUtils.MinimalThreat);
+        Assert.True(bar.HasAttackToken.Value);
+        enemy.State.ResetThreat();
+        Assert.False(bar.HasAttackToken.Value);
+        enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
+        Assert.True(bar.IsInvisible.Value);
+
+        enemy.Body.Transform.SceneObject.Destroy();
+        _game.Update();
+        Assert.Empty(bars);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Skills_stand_on_buttons_in_the_heros_order_and_the_last_blow_waits_for_power()
+    {
+        var skills = Model<InputPopupViewModel>().Skills;
+        Assert.Equal(["Attack", "Evade", "Jump", "Ultimate"], skills.Select(skill => skill.SkillFamilyValue).Intersect(["Attack", "Evade", "Jump", "Ultimate"]));
+        var finish = skills.Single(skill => skill.SkillFamilyValue == "Ultimate");
+        Assert.False(finish.IsActive.Value);
+        Hero.State.ReceiveSkillEnergy(100000);
+        Assert.True(finish.IsActive.Value);
+
+        var swings = 0;
+        Hero.Events.Subscribe<SkillStartSignal>(_ => swings++);
+        var attack = skills.Single(skill => skill.SkillFamilyValue == "Attack");
+        attack.Press.Execute("Attack");
+        attack.Release.Execute("Attack");
+        _game.Update(30);
+        Assert.Equal(1, swings);
+    }
+
+    [Fact]
+    public void The_first_key_brings_the_first_hero_who_is_not_in_play()
+    {
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        _game.Update(30);
+        Assert.Equal([false, true], Cards());
+        Tap(Key.Digit1);
+        Assert.Equal("Vezi", Hero.Stats.Preset.Id);
+        Assert.Equal([true, false], Cards());
+
+        IEnumerable<bool> Cards() => Model<BattleScreenViewModel>().HeroSquadViewModel.Members.Select(card => card.IsVisible.Value);
+    }
+
+    private T Model<T>() where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(asSingle: true);
+
+    private void Tap(Key key)
+    {
+        _game.Player.Press(key);
+        _game.Update(30);
+    }
+}

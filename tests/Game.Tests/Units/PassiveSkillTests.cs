@@ -1,0 +1,122 @@
+using Korrin.ProvingGround;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Tests.Units;
+
+public sealed class PassiveSkillTests : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly Lab _lab;
+    private readonly IUnit _hero, _enemy;
+    private readonly IPassiveSkillsManager _skills;
+
+    public PassiveSkillTests()
+    {
+        Course.Build();
+        _lab = new();
+        _hero = _lab.MakeHero("Zidavo", new(0, 0, -44));
+        _enemy = _lab.MakeEnemy("Clerk", new(0, 0, -42.8f));
+        _skills = _hero.CombatManager.PassiveSkills!;
+        Pass(0.1f);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void Works_for_its_time_and_anew_when_it_comes_again()
+    {
+        var model = new AddAttributesModel { Key = "sharp", Duration = 1, Attributes = [CanAutoMeleeBlock] };
+        var told = new List<string>();
+        _skills.OnActivated += _ => told.Add("on");
+        _skills.OnDeactivated += _ => told.Add("off");
+        _skills.Add(model);
+        Pass(0.7f);
+        _skills.Add(model);
+        Pass(0.7f);
+        Assert.True(_hero.HasAttribute(CanAutoMeleeBlock));
+        Pass(0.4f);
+        Assert.False(_hero.HasAttribute(CanAutoMeleeBlock));
+        Assert.Equal(["on", "on", "off"], told);
+        Assert.False(Assert.Single(_skills.Skills).IsEnabled);
+    }
+
+    [Fact]
+    public void Numbers_are_what_they_were_when_it_is_gone()
+    {
+        const string stat = StatsUtility.BASE_DAMAGE_MULTIPLIER;
+        _hero.Stats.DynamicStats.AddStat(new(stat, 1));
+        var model = new SetUnitStatsPassiveSkillModel { Key = "punch", Stats = [new(stat, 2, StatOperation.Multiplie), new(stat, 0.1f, StatOperation.Plus)] };
+        _skills.Add(model);
+        Assert.Equal(2.2f, _hero.Stats.GetStat(stat), 0.001f);
+        _skills.Remove(model);
+        Assert.Equal(1, _hero.Stats.GetStat(stat));
+    }
+
+    [Fact]
+    public void More_health_keeps_what_was_lost_and_costs_nobody_the_life()
+    {
+        _hero.Health.Init(400);
+        _hero.State.SetHealth(300);
+        var model = new HealthUpdatePassiveSkillModel { Key = "grit" };
+        _skills.Add(model);
+        Assert.Equal((500, 600), (_hero.Health.CurrentHp, _hero.Health.MaxHp));
+        _hero.State.SetHealth(30);
+        _skills.Remove(model);
+        Assert.Equal((1, 400), (_hero.Health.CurrentHp, _hero.Health.MaxHp));
+    }
+
+    [Fact]
+    public void A_shield_takes_the_blow_first_and_comes_back()
+    {
+        var model = new ShieldModel { Key = "shield", Material = Assets.Load<Material>("Effects/Materials/Shield"), ShieldHealth = 100, TimerDuration = 1 };
+        _enemy.CombatManager.PassiveSkills!.Add(model);
+        var health = _enemy.Health.CurrentHp;
+        LabHits.Strike(_hero, "Punch");
+        Assert.Equal((health, 80f), (_enemy.Health.CurrentHp, _enemy.State.AbsorbHealth.CurrentValue));
+        _enemy.TakeHit(LabHits.Hit(130));
+        Assert.Equal(health - 50, _enemy.Health.CurrentHp);
+        Pass(1.2f);
+        Assert.Equal(100, _enemy.State.AbsorbHealth.CurrentValue);
+        _enemy.TakeHit(LabHits.Hit(60));
+        _enemy.CombatManager.PassiveSkills!.Remove(model);
+        Assert.Equal(0, _enemy.State.AbsorbHealth.CurrentValue);
+    }
+
+    [Fact]
+    public void Burns_at_its_rate_and_on_somebodys_account()
+    {
+        LabHits.Strike(_hero, "Punch");
+        var health = _enemy.Health.CurrentHp;
+        var senders = new List<IUnit>();
+        _lab.GameBus.Subscribe<SubtractUnitHealthSignal>(signal => senders.Add(signal.Sender));
+        _enemy.CombatManager.PassiveSkills!.Add(new PeriodicDamagePassiveSkillModel { Key = "fire", Duration = 2, TickRate = 2, TickDamage = LabHits.Hit(5), AppliedAttributes = [Burning] });
+        Assert.True(_enemy.HasAttribute(Burning));
+        Pass(2.5f);
+        Assert.Equal(health - 20, _enemy.Health.CurrentHp);
+        Assert.All(senders, sender => Assert.Same(_hero, sender));
+        Assert.False(_enemy.HasAttribute(Burning));
+    }
+
+    [Fact]
+    public void A_chain_of_skills_runs_to_its_end()
+    {
+        var log = new List<string>();
+        LabSkillModel Act(string name, float seconds) => new(name, (_, _) => Steps(name, seconds));
+        Routine Steps(string name, float seconds)
+        {
+            log.Add(name);
+            yield return Wait.Seconds(seconds);
+        }
+        var chain = new SkillChainPassiveSkillModel { Key = "chain", SkillModels = [Act("one", 0.3f), new AddAttributesModel { Key = "angry", Attributes = [FlightBoost] }, Act("two", 0.2f)] };
+        _skills.Add(chain);
+        Assert.True(_hero.HasAttribute(SkillChainActivated));
+        _engine.UpdateUntil(() => !_hero.HasAttribute(SkillChainActivated), 2);
+        Assert.Equal(["one", "two"], log);
+        Assert.True(_hero.HasAttribute(FlightBoost));
+    }
+
+    private void Pass(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+    }
+}

@@ -1,0 +1,120 @@
+using Korrin.ProvingGround;
+using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+
+namespace Korrin.Tests.Units;
+
+public sealed class ShotTests : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly Lab _lab;
+    private readonly IUnit _hero, _near, _far;
+    private readonly List<string> _errors = [];
+
+    public ShotTests()
+    {
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+        };
+        Course.Build();
+        _lab = new();
+        _hero = _lab.MakeHero("Zidavo", new(0, 0, -60));
+        _near = _lab.MakeEnemy("Clerk", new(0, 0, -54));
+        _far = _lab.MakeEnemy("Clerk", new(0, 0, -50));
+        for (var i = 0; i < 5; i++) _engine.Update();
+    }
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        Assert.Empty(_errors);
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(400)] // faster than anything is thick
+    public void Hits_the_first_on_its_way(float speed)
+    {
+        var shot = Shoot(Hit(10), speed);
+        _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
+        Assert.Equal((10, 0), (Lost(_near), Lost(_far)));
+    }
+
+    [Fact]
+    public void Goes_through_everybody_once_if_it_is_sharp()
+    {
+        Shoot(Hit(10, Piercing), 30);
+        Pass(1);
+        Assert.Equal((10, 10), (Lost(_near), Lost(_far)));
+    }
+
+    [Fact]
+    public void Follows_whom_it_is_meant_for_past_all_others()
+    {
+        var target = new TransformProjectileTarget(_far.Body.Transform, Vector3.Up);
+        var shot = WeaponController.SpawnProjectile(new("staple"), Hit(10), new AimProjectileMovement(new() { Speed = 20, TurnToTargetSpeed = 5, Target = _far }, target))!;
+        shot.StartMovement(_hero.Body.ColliderCenter, Vector3.Forward, stopOnHit: true);
+        _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
+        Assert.Equal((0, 10), (Lost(_near), Lost(_far)));
+    }
+
+    [Fact]
+    public void Bursts_at_a_wall_and_hurts_who_stands_there()
+    {
+        var wall = Course.AddBox("Wall", new(0, 1.5f, -56), new(4, 3, 0.2f), "Environment");
+        _near.Body.Transform.Position = new(1, 0, -55);
+        _engine.Update();
+        var shot = Shoot(Hit(10), 30);
+        shot.SetEnvironmentHitBehavior(Hit(7), 2.5f, null, null);
+        _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
+        Assert.Equal((7, 0), (Lost(_near), Lost(_far)));
+        wall.Destroy();
+    }
+
+    [Fact]
+    public void Goes_on_without_who_fired_it_and_after_who_is_gone()
+    {
+        var companion = _lab.MakeCompanion("Vezi", new(0, 0, -57));
+        var hit = Hit(10);
+        hit.TemporaryData.Inflictor = companion;
+        var shot = WeaponController.SpawnProjectile(new("staple"), hit, new AimProjectileMovement(new() { Speed = 6, Target = _near }, new TransformProjectileTarget(_near.Body.Transform)))!;
+        shot.StartMovement(companion.Body.ColliderCenter, Vector3.Forward, stopOnHit: true);
+        Pass(0.1f);
+        companion.Body.Destroy();
+        Pass(0.1f);
+        _near.Body.Destroy();
+        _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 7);
+    }
+
+    [Fact]
+    public void Breaks_what_can_break()
+    {
+        var crate = Course.AddBox("Crate", new(0, 1, -57), new(1, 2, 1), "DestroyableObject");
+        crate.Add(new DestroyableObject { RestoreDelay = 1 });
+        var shot = Shoot(Hit(10), 30);
+        _engine.UpdateUntil(() => !crate.IsActive && !shot.SceneObject.IsActive, 1);
+        _engine.UpdateUntil(() => crate.IsActive, 2);
+        Assert.Equal(0, Lost(_near));
+    }
+
+    private static int Lost(IUnit unit) => unit.Health.MaxHp - unit.Health.CurrentHp;
+
+    private Projectile Shoot(DamageObject hit, float speed)
+    {
+        var shot = WeaponController.SpawnProjectile(new("staple"), hit, new ForwardProjectileMovement(new() { Speed = speed }, null, 0))!;
+        shot.StartMovement(_hero.Body.ColliderCenter, Vector3.Forward, stopOnHit: true);
+        return shot;
+    }
+
+    private DamageObject Hit(float damage, params DamageAttribute[] attributes)
+    {
+        var hit = LabHits.Hit(damage, attributes);
+        hit.TemporaryData.Inflictor = _hero;
+        return hit;
+    }
+
+    private void Pass(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+    }
+}

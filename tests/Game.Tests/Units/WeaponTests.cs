@@ -1,0 +1,90 @@
+using Korrin.ProvingGround;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Tests.Units;
+
+public sealed class WeaponTests : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly Lab _lab;
+    private readonly IUnit _hero, _enemy;
+
+    public WeaponTests()
+    {
+        Course.Build();
+        _lab = new();
+        _hero = _lab.MakeHero("Zidavo", new(0, 0, -50));
+        _enemy = _lab.MakeEnemy("Stapler", new(0, 0, -40));
+        Pass(0.1f);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void A_second_weapon_lends_its_skills_instead_of_the_first()
+    {
+        var (club, pipe) = (Weapon("sharp", CanAutoMeleeBlock), Weapon("heavy", BlockRun));
+        var replaced = new List<(WeaponPreset?, WeaponPreset?)>();
+        _hero.Weapons.ReplaceWeapon += (now, before) => replaced.Add((now?.Preset, before?.Preset));
+        _hero.Weapons.EquipWeapon(club);
+        _hero.Weapons.EquipWeapon(pipe);
+        Assert.Equal([(club, null), (pipe, club)], replaced);
+        Assert.True(_hero.HasAttribute(BlockRun) && !_hero.HasAttribute(CanAutoMeleeBlock));
+
+        var dropped = _hero.Weapons.DropCurrentWeapon(destroy: false, new(1, 2, 0), startTriggers: false)!;
+        Assert.Same(club, _hero.Weapons.CurrentWeapon!.Preset);
+        Assert.True(!_hero.HasAttribute(BlockRun) && _hero.HasAttribute(CanAutoMeleeBlock));
+        Pass(1.5f);
+        Assert.InRange(dropped.Transform.Position.Y, 0, 0.3f);
+
+        _hero.Weapons.EquipWeapon(dropped);
+        Assert.Same(pipe, _hero.Weapons.CurrentWeapon!.Preset);
+        Pass(0.1f);
+        Assert.False(dropped.IsExist);
+    }
+
+    [Fact]
+    public void Whoever_stands_still_is_shot_and_whoever_dodges_is_not()
+    {
+        var skill = _enemy.CombatManager.ActiveSkills!.Add(Assets.Load<WeaponShootSkillModel>("Skills/Enemies/SmallPrint/Staples"));
+        foreach (var (dodges, least, most) in ((bool, int, int)[])[(false, 6, 18), (true, 0, 0)])
+        {
+            var health = _hero.Health.CurrentHp;
+            skill.Use(ButtonState.None, [_hero]);
+            Pass(0.6f);
+            if (dodges) _hero.State.Attributes.TryApply(Evading);
+            _engine.UpdateUntil(() => skill.Status == SkillStatus.Success, 5);
+            Pass(1);
+            Assert.InRange(health - _hero.Health.CurrentHp, least, most);
+        }
+    }
+
+    [Fact]
+    public void Shots_fly_into_a_square_around_the_line()
+    {
+        Assert.Equal(Vector3.Forward, GunUtility.GetSpread(Vector3.Forward, 0, 0));
+        for (var i = 0; i < 100; i++)
+        {
+            var way = GunUtility.GetSpread(Vector3.Right, 1, 10);
+            Assert.True(MathF.Abs(way.Y / way.X) <= 0.1001f && MathF.Abs(way.Z / way.X) <= 0.1001f);
+        }
+    }
+
+    private static WeaponPreset Weapon(string key, UnitAttribute lent)
+    {
+        var thing = SceneObject.Template(key);
+        thing.Add(new MeleeWeapon());
+        thing.Add(new RigidBody());
+        thing.Add(new Collider { Shape = Shape.Box(new(0.1f, 0.1f, 0.6f)) });
+        return new()
+        {
+            EquipType = WeaponEquipType.Right, WeaponRightHand = thing, UseWeaponSettings = true,
+            SettingsForUnit = new() { PassiveSkills = [new AddAttributesModel { Key = key, Attributes = [lent] }] },
+        };
+    }
+
+    private void Pass(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+    }
+}

@@ -1,0 +1,75 @@
+using Korrin.Common.Metagame.Configuration.Data;
+
+namespace Korrin.ProvingGround;
+
+/// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, and whoever comes.
+public sealed class Brawl
+{
+    private const float PressSeconds = 0.3f, Reach = 1.6f;
+
+    private static readonly string[] Everybody =
+    [
+        "Clerk", "Stapler", "Notary", "Bailiff", "Understudy", "Juggler", "Perfumer", "Popper", "Whirler",
+        "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded",
+    ];
+
+    private static readonly Lazy<GameConfig> Config = new(GameConfigFiles.Load);
+
+    private readonly Lab _lab;
+    private readonly IBotsBrain _brain;
+    private double _nextPress;
+
+    public Brawl(Random dice)
+    {
+        Arena.Build(DrawWalls(dice));
+        _lab = new() { TeachesFighting = true };
+        Hero = _lab.MakeHero("Zidavo", Vector3.Zero);
+        Scenes.Services.Get<IBotTargetsStorage>().Add(Hero);
+        _brain = Scenes.Services.Get<IBotsBrainFactory>().Create();
+        Scenes.Services.Get<IBotsBrainProvider>().Add(_brain);
+        _brain.SetPlay(true);
+        for (var count = dice.Next(1, 13); count > 0; count--) AddEnemy(Everybody[dice.Next(Everybody.Length)], dice);
+    }
+
+    public IUnit Hero { get; }
+    public List<IUnit> Enemies { get; } = [];
+    public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => enemy is { IsExist: false } or { State.IsDead: true });
+
+    /// Before each update: after the nearest one, fists first.
+    public void Play()
+    {
+        var nearest = Enemies.Where(enemy => enemy is { IsExist: true, State.IsDead: false }).MinBy(enemy => Hero.DistanceBetweenCenters(enemy));
+        if (nearest is null || Hero.State.IsDead) return;
+        var way = (nearest.Body.Position - Hero.Body.Position).FromAbove;
+        _lab.Camera.Look(way.Normalized.OnGround);
+        var isBusy = Hero.CombatManager.ActiveSkills!.HasRunningSkill;
+        _lab.Drive(Hero, !isBusy && way.Length() > Reach + nearest.Body.Radius ? Vector2.UnitY : Vector2.Zero);
+        if (Clock.Now < _nextPress || way.Length() > Reach * 2) return;
+        _nextPress = Clock.Now + PressSeconds;
+        Hero.CombatManager.SkillTaskManager!.HandleEvent("Attack", ButtonState.Press, 0);
+    }
+
+    private static (Vector3, Vector3)[] DrawWalls(Random dice)
+    {
+        var walls = new (Vector3, Vector3)[dice.Next(0, 9)];
+        for (var i = 0; i < walls.Length; i++)
+        {
+            var place = Vector3.Forward.Turned(dice.Next(360)) * dice.Between(5, 18);
+            walls[i] = (place + Vector3.Up * 1.5f, new(dice.Between(1, 6), 3, dice.Between(1, 6)));
+        }
+        return walls;
+    }
+
+    private void AddEnemy(string kind, Random dice)
+    {
+        var map = NavMeshUtility.HumanoidMap;
+        Vector3 place;
+        do place = Vector3.Forward.Turned(dice.Next(360)) * dice.Between(5, 20);
+        while (!map.TryFindPoint(place, 1, NavMeshUtility.Walkable, out place));
+        var enemy = _lab.SpawnEnemy(Assets.Load<UnitPreset>($"Units/Enemies/{kind}"), place, Quaternion.Identity, _brain.Id, null, null, true);
+        enemy.EnemyController!.SetSpawnPosition(place, Quaternion.Identity);
+        enemy.EnemyController.EnableAI = true;
+        enemy.State.InitHealthLimit((int)Config.Value.EnemySet.GetEnemyStatsConfig(new(kind)).GetEnemyLevelStatsConfig(0).Stats.Find(stat => stat.Name == "baseHealth")!.Value);
+        Enemies.Add(enemy);
+    }
+}
