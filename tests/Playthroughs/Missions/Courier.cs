@@ -17,7 +17,14 @@ internal sealed class Courier(RunningGame game)
 
     public Vector3 Position => _player.Unit!.Body.Position;
     /// Where the game wants the player to go.
-    public Vector3? Mark => game.Services.Get<IPointsOfInterestStorage>().GetAll().LastOrDefault()?.PositionProvider.Position;
+    public Vector3? FindMark(IndicatorType type) =>
+        game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().LastOrDefault(point => point.IndicatorType == type)?.PositionProvider.Position;
+
+    public void FollowMark(IndicatorType type, float within)
+    {
+        WaitFor($"A mark for {type}", () => FindMark(type) is not null);
+        RunTo(FindMark(type)!.Value, within);
+    }
 
     /// Lets the game go on until it holds, or fails.
     public void WaitFor(string what, Func<bool> isDone, float atMost = 30, Action? meanwhile = null)
@@ -65,10 +72,11 @@ internal sealed class Courier(RunningGame game)
             _aside = Vector3.Distance(Position, _before) < 0.6f ? _aside >= 0 ? -1 : 1 : 0;
             _before = Position;
         }
-        if (Clock.Frame % 30 == 0 || _route.Corners.Length < 2) Navigation.FindRoute(Position, to, Areas.All, _route);
+        if (Clock.Frame % 15 == 0 || _route.Corners.Length < 2) Navigation.FindRoute(Position, to, Areas.All, _route);
         var next = to;
-        foreach (var corner in _route.Corners)
+        for (var i = 1; i < _route.Corners.Length; i++) // the first is where the way began
         {
+            var corner = _route.Corners[i];
             if (Vector3.Distance(corner.Flat, Position.Flat) < 1) continue;
             next = corner;
             break;

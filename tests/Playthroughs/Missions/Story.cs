@@ -20,8 +20,7 @@ public sealed class Story : IDisposable
         {
             var courier = new Courier(game);
             courier.TalkTo("OttisCounter");
-            courier.WaitFor("Otti has spoken", () => courier.Mark is not null);
-            courier.RunTo(Places.Get(new("PaperclipPlaza")).Position, 10);
+            courier.FollowMark(IndicatorType.ReachPoint, 10);
             courier.WaitFor("The first mission is complete", () => Completed(game) == 1);
             Assert.Equal(600, game.State.Inventory.Cash.Amount);
             Assert.Empty(game.Errors);
@@ -33,11 +32,9 @@ public sealed class Story : IDisposable
             Assert.Equal(600, game.State.Inventory.Cash.Amount);
             var courier = new Courier(game);
             courier.RunTo(Places.Get(new("MarbleSteps")).Position, 2);
-            courier.WaitFor("The spirit level lies there", () => courier.Mark is not null);
-            courier.RunTo(courier.Mark!.Value, 1.5f);
+            courier.FollowMark(IndicatorType.ReachPoint, 1.5f);
             courier.Use();
-            courier.WaitFor("Station Five is marked", () => courier.Mark is { } mark && Vector3.Distance(mark, courier.Position) > 10);
-            courier.RunTo(courier.Mark!.Value, 4);
+            courier.FollowMark(IndicatorType.Delivery, 4);
             courier.WaitFor("The second mission is complete", () => Completed(game) == 2);
             Assert.Equal(1100, game.State.Inventory.Cash.Amount);
             Assert.Empty(game.Errors);
