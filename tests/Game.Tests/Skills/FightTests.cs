@@ -133,6 +133,26 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Who_flinches_fights_back_and_who_is_knocked_down_does_not()
+    {
+        var fight = Start(new Vector3(0, 0, 1.2f));
+        var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+        enemy.CombatManager.SendDamage(Blow(5), [hero]);
+        Play(0.05f);
+        Assert.True(hero.CombatManager.ReactionManager!.HasActive);
+        Tap(Attack);
+        Assert.True(Running(fight, "ComboAttackSkill"));
+
+        hero.CombatManager.InterruptAll();
+        var blow = Blow(5);
+        blow.AddAttribute(DamageAttributesUtility.KnockDown);
+        enemy.CombatManager.SendDamage(blow, [hero]);
+        Play(0.4f);
+        Tap(Attack);
+        Assert.False(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+    }
+
+    [Fact]
     public void Jumps_four_metres_and_farther_when_running()
     {
         var fight = Start();
