@@ -1,4 +1,4 @@
-using Korrin.Common.Metagame.Configuration.LogicOperations;
+using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
 
 namespace Korrin.Units;
 
