@@ -46,6 +46,7 @@ public static class GlobalInstaller
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
+        CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);
         WebSwingBindingUtility.BindWebServices(container);
         LootBindingUtility.BindLoot(container);
