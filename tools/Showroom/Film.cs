@@ -25,7 +25,7 @@ internal static class Film
         }
 
         engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
-        if (options.Place is { } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
+        if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
         SendFoes(options.Foes);
         player.Play(options.Play!.Replace(';', '\n'));
         var (shown, due) = (0, options.Time ?? 1);
@@ -56,7 +56,7 @@ internal static class Film
             var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / foes.Count - 0.5f));
             var place = Place.Facing(hero.Body.Position + way * 8, -way);
             var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(foes[i])), place.Position, place.Rotation, brain.Id);
-            enemy.EnemyController!.EnableAI = true;
+            enemy.IsActive = enemy.EnemyController!.EnableAI = true;
         }
     }
 }
