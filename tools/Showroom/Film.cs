@@ -37,7 +37,8 @@ internal static class Film
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
             renderer.SavePicture(file);
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
-            Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s");
+            Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
+                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => enemy.State.Health.CurrentValue) ?? [])}");
             due += options.Gap;
         }
     }
@@ -56,7 +57,8 @@ internal static class Film
             var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / foes.Count - 0.5f));
             var place = Place.Facing(hero.Body.Position + way * 8, -way);
             var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(foes[i])), place.Position, place.Rotation, brain.Id);
-            enemy.IsActive = enemy.EnemyController!.EnableAI = true;
+            enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
+            enemy.EnemyController.EnableAI = enemy.IsActive = true;
         }
     }
 }

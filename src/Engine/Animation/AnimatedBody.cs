@@ -52,6 +52,9 @@ internal sealed class AnimatedBody
         return false;
     }
 
+    /// It has put something on.
+    public void LookAgain() => _nextLook = 0;
+
     public void Show(AnimationClip clip, float time, float weight) => _shows.Add((clip, time, weight));
 
     /// Nobody looks: the next pose begins anew.

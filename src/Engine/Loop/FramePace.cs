@@ -11,6 +11,9 @@ internal sealed class FramePace(FrameClock clock)
     /// How far the picture lies between the last two updates.
     public float Share => (float)(_owed / clock.Step);
 
+    /// Pictures a second, by the time between the last two.
+    public float Rate { get; private set; }
+
     /// Waits for the time of the next picture.
     public int Next(int frameRate)
     {
@@ -24,6 +27,7 @@ internal sealed class FramePace(FrameClock clock)
             now = _watch.Elapsed.TotalSeconds;
         }
         _owed += now - _last;
+        Rate = (float)(1 / Math.Max(now - _last, 1e-6));
         _last = now;
         // What a slow machine cannot catch up on is forgotten: the game slows down, it does not jump.
         var most = Math.Max(1, (int)Math.Round(clock.LongestFrame / clock.Step));

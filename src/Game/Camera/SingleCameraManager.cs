@@ -6,11 +6,13 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private const float LeastSteering = 0.001f;
     /// Seconds for the lead to follow a change of motion.
     private const float LeadSeconds = 0.45f;
+    /// Seconds until it moves on new orbits at full speed: a short leap between two threads hardly stirs it.
+    private const float SettleSeconds = 0.8f;
 
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
     private IThirdPersonCameraConfig? _currentOrbits, _targetOrbits;
-    private float _currentFOV, _believedSpeed, _targetAxisRotationY;
+    private float _currentFOV, _believedSpeed, _situationSeconds, _targetAxisRotationY;
     private Vector3 _currentDamping, _targetDamping, _currentOffset, _lead, _leadSpeed;
     private Vector3? _offsetOverride;
     private bool _isAxisRotationYTransitionActive;
@@ -122,11 +124,14 @@ public sealed class SingleCameraManager : AbstractCameraManager
         var haste = 1 + _config.TransitionAccelerationCurve.At(MathF.Abs(speed.Clamped01 - _believedSpeed));
         _believedSpeed = float.MoveTowards(_believedSpeed, speed.Clamped01, haste * _config.TransitionAccelerationSpeed * delta);
 
+        _situationSeconds += delta;
+        var pace = haste * (_situationSeconds / SettleSeconds).Clamped01 * delta;
+
         _currentFOV = float.MoveTowards(_currentFOV, _config.GetFov(_believedSpeed), haste * SetFOVSpeed * delta);
         _currentDamping = Vector3.MoveTowards(_currentDamping, _targetDamping, haste * SetDampingSpeed * delta);
         ThirdPersonCameraUtility.Lerp(_targetOrbits!, _config.OrbitsConfigSlow, _config.OrbitsConfigFast, _believedSpeed);
-        ThirdPersonCameraUtility.MoveTowards(_currentOrbits, _targetOrbits!, haste * SetOrbitsSpeed * delta);
-        _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, haste * SetOffsetSpeed * delta);
+        ThirdPersonCameraUtility.MoveTowards(_currentOrbits, _targetOrbits!, SetOrbitsSpeed * pace);
+        _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
         _lead = Vector3.Smooth(_lead, (velocity * _config.LeadSeconds).ClampMagnitude(0, _config.MaxLead), ref _leadSpeed, LeadSeconds, delta);
 
         if (Current.IsGame())
@@ -147,6 +152,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private void UpdateConfigurations(CameraType type)
     {
         if (!_configSet.TryGetValue(type, out var config)) return;
+        if (_config != config) _situationSeconds = 0;
         _config = config;
         if (_currentOrbits is not null) return;
         _currentOrbits = config.OrbitsConfigSlow.Clone();

@@ -9,5 +9,13 @@ public static class SessionBindingUtility
         container.Bind<InactiveStatusProvider>();
         container.Bind<DangerDetectorService>();
         container.Bind<GameSessionsManager>();
+        container.Bind<EnvironmentService>();
+        container.Bind<RateUsService>();
+        container.Bind<EnvironmentController>();
+        container.Bind<PerformanceTrackingMonitor>();
+        container.Bind<DynamicQualityController>();
+        container.Bind<ProgressionExperienceNotificationService>();
+        container.Bind<ContentObtainedAnalyticsController>();
+        container.Bind<SkillUnlockEffectController>();
     }
 }

@@ -10,5 +10,7 @@ public static class SkillsBindingUtility
         container.Bind<PlayerPassiveSkillsManagerFactory>();
         container.Bind<EnemyPassiveSkillsManagerFactory>();
         container.Bind<SkillDecoderProvider>();
+        container.Bind<SkillAnalyticsProvider>();
+        container.Bind<SkillAnalyticsService>();
     }
 }

@@ -11,11 +11,12 @@ public sealed class UnitPreset : Asset
     /// How it stands and walks in a fight.
     public int IdleStyle { get; init; }
     public int IdleSpecial { get; init; }
-    public int MoveStyle { get; init; }
-    /// Without it the unit always moves as in a fight.
+    public int MoveStyle { get; init; } = 1;
+    /// Without it the unit always moves as in a fight. Only the player's side knows when a fight is over.
     public bool EnableRelaxStyle { get; init; }
     public int IdleRelaxStyle { get; init; }
-    public IReadOnlyList<int> IdleRelaxSpecial { get; init; } = [];
+    /// All that everybody has: they stretch, look round and do what only they do.
+    public IReadOnlyList<int> IdleRelaxSpecial { get; init; } = [10, 11, 12, 13];
     public int MoveRelaxStyle { get; init; }
     /// Added to a scale of 1.
     public Vector3 SkinSize { get; init; }

@@ -50,9 +50,10 @@ public sealed class FightTests : IDisposable
     public static TheoryData<string, string> EveryEnd()
     {
         var all = new TheoryData<string, string>();
-        foreach (var skill in (string[])["ComboAttack", "AirLauncher", "PowerStrike", "ChainStrikes", "AirLauncherAttack", "WebFlipStrike", "KneeFinish", "Ultimate"])
+        foreach (var skill in (string[])["ComboAttack", "AirLauncher", "PowerStrike", "ChainStrikes", "AirLauncherAttack", "WebFlipStrike", "KneeFinish", "Ultimate",
+            "WebSkillLauncher", "WebStrike", "WebYank", "WebThrowEnemy", "WebShot", "WebSwing"])
             foreach (var end in (string[])["target destroyed", "interrupted", "target dead"]) all.Add(skill, end);
-        foreach (var skill in (string[])["Evade", "Jump"]) all.Add(skill, "interrupted");
+        foreach (var skill in (string[])["Evade", "Jump", "ReleaseWebSwingJump"]) all.Add(skill, "interrupted");
         return all;
     }
 
@@ -130,6 +131,26 @@ public sealed class FightTests : IDisposable
         fight.Enemies[0].State.SetThreat(0.9f);
         Tap("Evade");
         Assert.Equal(15, fight.Hero.State.SkillEnergy.CurrentValue);
+    }
+
+    [Fact]
+    public void Who_flinches_fights_back_and_who_is_knocked_down_does_not()
+    {
+        var fight = Start(new Vector3(0, 0, 1.2f));
+        var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+        enemy.CombatManager.SendDamage(Blow(5), [hero]);
+        Play(0.05f);
+        Assert.True(hero.CombatManager.ReactionManager!.HasActive);
+        Tap(Attack);
+        Assert.True(Running(fight, "ComboAttackSkill"));
+
+        hero.CombatManager.InterruptAll();
+        var blow = Blow(5);
+        blow.AddAttribute(DamageAttributesUtility.KnockDown);
+        enemy.CombatManager.SendDamage(blow, [hero]);
+        Play(0.4f);
+        Tap(Attack);
+        Assert.False(hero.CombatManager.ActiveSkills!.HasRunningSkill);
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public abstract partial class AbstractActiveSkill<T>
         Unit.CombatManager.SendDamage(damage, [target]);
     }
 
+    /// What the player's hands feel of it.
+    protected void PlayHaptic(DamageObject damage) => new ImpactVibration(ConfigProvider).Play(damage);
+
     protected float GetEquippedDamageScale()
     {
         if (!Unit.IsPlayer()) return 1;

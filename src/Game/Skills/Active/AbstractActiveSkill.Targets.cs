@@ -43,6 +43,13 @@ public abstract partial class AbstractActiveSkill<T>
         if (target is { IsExist: true }) Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
     }
 
+    /// Whom its mind has chosen, else who is nearest ahead.
+    protected void TurnToEnemy()
+    {
+        if (Unit.EnemyController?.Target is { } chosen) TurnTo(chosen);
+        else Unit.TryTurnToClosestEnemy(Data.UsageRange, isRange: false);
+    }
+
     /// Nobody: ahead.
     protected void TryInitTarget(IUnit? unit) => SkillTarget = unit is null ? new EmptySkillTarget(Unit) : new UnitSkillTarget(unit);
 

@@ -6,4 +6,7 @@ public static class ActiveSkillExtensions
     {
         while (skill.Status == SkillStatus.Running) yield return Wait.Frame;
     }
+
+    public static bool TryDestroyBySkill(this InteractiveTarget interactiveTarget, SkillModel skillModel) =>
+        interactiveTarget.EnvironmentTarget.IsAlive && interactiveTarget.EnvironmentTarget.Find<DestroyableObject>()?.TryDestroy(skillModel) == true;
 }

@@ -5,7 +5,10 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
 {
     /// Seconds that a hit may come after its animation.
     private const float LatestHit = 0.15f;
+    /// Seconds until a body that rushes hurts the same one again.
+    private const float BetweenTouches = 0.3f;
 
+    private AbstractLongAttack? _longAttack;
     private int _currentAttackIndex;
     private bool _isDamageSent, _isAttackMissed, _isTargetDead, _isFinalAttack;
 
@@ -38,7 +41,7 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
         {
             (_isDamageSent, _isAttackMissed, ContinueAttack) = (false, false, ContinuesByItself || Data.ContinueFirstAttack && _currentAttackIndex == 0);
             var attack = _currentAttackIndex;
-            Unit.TryTurnToClosestEnemy(Data.UsageRange, isRange: false);
+            TurnToEnemy();
             yield return Wait.For(Unit.StartThreatAnimation(Attacks[attack].AttackTrigger, () => _isDamageSent || _isAttackMissed));
             for (var late = 0f; !_isDamageSent && late <= LatestHit; late += Clock.Delta) yield return Wait.Frame;
 
@@ -53,6 +56,19 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Strike();
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_START && _currentAttackIndex < Attacks.Count)
+        {
+            _longAttack ??= UnitBody.Transform.Find<AbstractLongAttack>(In.AllChildren);
+            _longAttack?.DamageSending += CheckIsDamageSent;
+            _longAttack?.StartCheckHit(BuildDamage(), Unit.GetTargetTeams(InteractionMode.Opposite), BetweenTouches);
+        }
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_END) StopTouching();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        StopTouching();
+        base.FinalizeSkill();
     }
 
     protected override void TargetUnitDead() => _isTargetDead = true;
@@ -60,11 +76,28 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
     private void Strike()
     {
         if (_currentAttackIndex >= Attacks.Count) return;
+        var hit = Unit.CombatManager.TrySendDamage(BuildDamage());
+        _isAttackMissed = hit.Count == 0;
+        CheckIsDamageSent(hit);
+    }
+
+    private DamageObject BuildDamage()
+    {
         var damage = ConstructDamage(Attacks[_currentAttackIndex]);
         if (_isFinalAttack || _currentAttackIndex == Attacks.Count - 1) damage.AddAttribute(DamageAttributesUtility.ComboFinished);
-        var hit = Unit.CombatManager.TrySendDamage(damage);
-        (_isDamageSent, _isAttackMissed) = (true, hit.Count == 0);
+        return damage;
+    }
+
+    private void CheckIsDamageSent(List<IUnit> hit)
+    {
+        _isDamageSent = true;
         CheckIsTargetDead(hit);
+    }
+
+    private void StopTouching()
+    {
+        _longAttack?.DamageSending -= CheckIsDamageSent;
+        _longAttack?.StopCheckHit();
     }
 
     /// False when the blow that killed was one that finishes.

@@ -12,7 +12,7 @@ public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model
     {
         (_nextAttack, _isStruck) = (0, false);
         RegisterAnimatorEvents();
-        Unit.TryTurnToClosestEnemy(Data.UsageRange, isRange: false);
+        TurnToEnemy();
         yield return Wait.For(Unit.StartThreatAnimation(Data.Combo.SingleAnimation, () => _isStruck));
     }
 

@@ -33,6 +33,8 @@ internal static class WindowTransitions
         Between<BattleScreenViewModel, SettingsPopupViewModel>(
             [.. HideBattle, To<ResourcesPopupViewModel>(Hide), To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide)]),
         Between<SettingsPopupViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, HeroesScreenViewModel>([.. HideBattle, To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide)]),
+        Between<HeroesScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<LoadingPopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<FadePopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<BattleScreenViewModel, FadePopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),

@@ -3,12 +3,13 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Who has a health bar, and which. Bars follow heads once a frame, when all have moved.
+/// Who has a health bar, and which. Bars follow heads once a frame, when the camera stands.
 public sealed class HealthBarSetViewMediator(
     IWindowModelsFactory windowModelsFactory, IActiveEnemyProvider activeEnemyProvider, IPlayerProvider playerProvider, HealthBarSettings settings, ICameraManager cameraManager)
-    : IViewMediator, INeedInitialize, ILateTick, IDisposable
+    : IViewMediator, INeedInitialize, IDisposable
 {
     private readonly List<IDisposable> _listeners = [];
+    private readonly CoroutineContainer _following = new();
     private readonly Dictionary<IUnit, Entry<HealthBarViewModel>> _units = [];
     private readonly Dictionary<IUnit, Entry<EliteEnemyHealthBarViewModel>> _eliteUnits = [];
     private readonly IRandomService _randomService = RandomServiceProvider.GetDefault();
@@ -31,6 +32,7 @@ public sealed class HealthBarSetViewMediator(
         playerProvider.OnSpawnPlayer += SpawnPlayerHealthBar;
         if (playerProvider is { IsUnitExist: true, Unit: { } player }) SpawnPlayerHealthBar(player);
         _viewModel.Show.Execute(null);
+        _following.Start(UpdateHealthBars());
     }
 
     public void Disable()
@@ -38,6 +40,7 @@ public sealed class HealthBarSetViewMediator(
         if (!_isActive) return;
         playerProvider.OnSpawnPlayer -= SpawnPlayerHealthBar;
         ClearPlayerHealthBar();
+        _following.Stop();
         _isActive = false;
     }
 
@@ -48,17 +51,20 @@ public sealed class HealthBarSetViewMediator(
         foreach (var unit in _units.Keys.Concat(_eliteUnits.Keys).ToArray()) RemoveUnit(unit);
     }
 
-    public void LateTick()
+    private Routine UpdateHealthBars()
     {
-        if (!_isActive || cameraManager.MainCamera is not { } camera) return;
-        foreach (var (_, entry) in _units)
+        while (true)
         {
-            var bar = entry.Model;
-            if (!bar.HeadBone.Value.IsAlive) continue;
-            bar.HeadPosition.Value = bar.HeadBone.Value.Position;
-            bar.UpdatePosition.Execute(camera);
+            yield return Wait.EndOfFrame;
+            foreach (var (_, entry) in _units)
+            {
+                var bar = entry.Model;
+                if (!bar.HeadBone.Value.IsAlive) continue;
+                bar.HeadPosition.Value = bar.HeadBone.Value.Position;
+                bar.UpdatePosition.Execute(cameraManager.MainCamera);
+            }
+            foreach (var (_, entry) in _eliteUnits) entry.Model.UpdateHealthVisibility.Execute();
         }
-        foreach (var (_, entry) in _eliteUnits) entry.Model.UpdateHealthVisibility.Execute();
     }
 
     private static bool IsInvisibleUnitHealthBar(IUnit unit) =>
@@ -69,10 +75,10 @@ public sealed class HealthBarSetViewMediator(
         var unit = enemy.Unit;
         if (unit.HasAttribute(UnitAttributesUtility.WithoutHealthBar)) return;
         if (settings.Elite.TryGetUnitPortrait(unit.Stats.Preset, out var portrait)) AddElite(unit, portrait);
-        else AddUnit(unit);
+        AddUnit(unit, isHealthShown: portrait is null);
     }
 
-    private void AddUnit(IUnit unit)
+    private void AddUnit(IUnit unit, bool isHealthShown)
     {
         if (_units.ContainsKey(unit)) return;
         var look = unit.Team switch { UnitTeam.Player => settings.Player, UnitTeam.Enemy => settings.Enemy, _ => settings.Companion };
@@ -80,11 +86,11 @@ public sealed class HealthBarSetViewMediator(
         var bar = new HealthBarViewModel
         {
             ShieldConfiguration = { Value = settings.EnemyShield }, Configuration = { Value = look }, Scale = { Value = look.HealthBarScale },
-            HeadBone = { Value = head }, HeadPosition = { Value = head.Position }, PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
+            HeadBone = { Value = head }, HeadPosition = { Value = head.Position }, IsHealthShown = { Value = isHealthShown }, PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
         };
         var entry = new Entry<HealthBarViewModel>(bar);
         entry.Follow(unit.State.Health.Subscribe(_ => bar.Health.Value = unit.State.HealthNormalized));
-        entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.ShieldViews.Value = amount));
+        if (isHealthShown) entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.ShieldViews.Value = amount));
         entry.Follow(unit.Animator.Visuals.Invisible.Subscribe(_ => UpdateVisibility()));
         entry.Follow(unit.State.Attributes.Subscribe(UnitAttributesUtility.InvisibleHealthBar, _ => UpdateVisibility()));
         entry.Follow(unit.State.Attributes.Subscribe(UnitAttributesUtility.Dying, _ => UpdateVisibility()));

@@ -12,6 +12,10 @@ public static class ViewMediatorInstaller
         container.Bind<SettingsPopupViewMediator>();
         container.Bind<HeroSquadViewMediator>();
         container.Bind<BattleScreenViewMediator>();
+        container.Bind<ViewCharacterSelectionProvider>();
+        container.Bind<CharacterSelectViewMediator>();
+        container.Bind<CharacterSkillTreeViewMediator>();
+        container.Bind<HeroesScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
         container.Bind<RespawnViewMediator>();
         container.Bind<CombatMessagesViewMediator>();

@@ -141,6 +141,8 @@ public sealed class Figure : SceneComponent
             levels.Add(new(Shares[i], [renderer]));
         }
         Add(new DetailLevels { Levels = levels });
+        // Nobody is ever seen as it rests.
+        Find<Animator>()?.Refresh();
         Shown?.Invoke();
     }
 }

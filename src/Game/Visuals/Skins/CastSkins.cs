@@ -6,7 +6,7 @@ namespace Korrin.Visuals;
 /// Makes skins of costumes: whoever asks for the Skin "zidavo" gets a body in that costume, with all that a unit's skin needs.
 public static class CastSkins
 {
-    private const string UsualTemplate = "Skins/Humanoid", ThingTemplate = "Skins/Thing", UsualGraph = "Animation/Citizen";
+    private const string UsualTemplate = "Skins/Humanoid", ThingTemplate = "Skins/Thing", UsualGraph = "Animation/Humanoid", CrowdGraph = "Animation/Citizen";
 
     /// Before the first document is loaded that names a skin.
     public static void AddTo(AssetStore assets) => assets.MakeWith(path => assets.Find<object>(path) is Costume costume ? Make(assets, costume) : null);
@@ -30,6 +30,6 @@ public static class CastSkins
     {
         var way = costume.Path.Split('/');
         string[] names = [$"Animation/Heroes/{kind}", $"Animation/Creatures/{costume.Manner}", $"Animation/Enemies/{way[^1]}", .. way.Length > 1 ? [$"Animation/Enemies/{way[^2]}"] : (string[])[]];
-        return names.Select(assets.Find<AnimatorGraph>).FirstOrDefault(graph => graph is not null) ?? assets.Load<AnimatorGraph>(UsualGraph);
+        return names.Select(assets.Find<AnimatorGraph>).FirstOrDefault(graph => graph is not null) ?? assets.Load<AnimatorGraph>(way is [.., "Crowd", _] ? CrowdGraph : UsualGraph);
     }
 }

@@ -12,10 +12,13 @@ public static class SpeedWindBindingUtility
 /// Turns the speed of the hero's body into a strength from 0 to 1.
 public sealed class SpeedWindService(IPlayerProvider playerProvider, IGameFeaturesConfiguration gameFeaturesConfiguration) : ISpeedWindService, INeedInitialize, ITick
 {
-    /// Metres a second at which it begins, and at which there is all of it.
-    private const float MinSpeed = 10, MaxSpeed = 18;
+    /// Metres a second at which it begins, and at which there is all of it: hovering and riding, and on a thread or in free fall.
+    private static readonly Interval CalmRange = new(10, 18), WildRange = new(24, 48);
+    private static readonly UnitAttribute[] WildAttributes = [UnitAttributesUtility.WebSwinging, UnitAttributesUtility.Falling];
+
     private const float Epsilon = 0.001f, SmoothTime = 0.1f;
 
+    private IUnit? _player;
     private Transform? _target;
     private Vector3 _lastPosition;
     private float _strengthVelocity;
@@ -39,24 +42,26 @@ public sealed class SpeedWindService(IPlayerProvider playerProvider, IGameFeatur
 
     public void SetEnabled(bool isEnabled)
     {
-        if (isEnabled && !_isEnabled && _target.IsAlive) _lastPosition = _target.Position;
         _isEnabled = isEnabled;
         if (!isEnabled) SetEffectStrength(0);
     }
 
     public void Tick()
     {
-        if (!_isEnabled || !_target.IsAlive || Clock.Delta <= 0) return;
+        if (!_target.IsAlive || Clock.Delta <= 0) return;
         var speed = Vector3.Distance(_target.Position, _lastPosition) / Clock.Delta;
         _lastPosition = _target.Position;
-        SetEffectStrength(float.Share(MinSpeed, MaxSpeed, speed));
+        if (_isEnabled) SetEffectStrength(float.Share(CalmRange.Min, CalmRange.Max, speed));
+        else if (IsRenderingEnabled || _player!.State.Attributes.HasAny(WildAttributes))
+            SetEffectStrength(_player!.State.Attributes.HasAny(WildAttributes) ? float.Share(WildRange.Min, WildRange.Max, speed) : 0);
     }
 
     private void OnSpawnPlayer(IUnit player)
     {
         if (player.Team != UnitTeam.Player) return;
         SetEnabled(false);
-        _target = player.Body.Transform;
+        (_player, _target) = (player, player.Body.Transform);
+        _lastPosition = _target.Position;
     }
 
     private void SetEffectStrength(float target)

@@ -2,10 +2,11 @@ namespace Korrin.UI.HealthBars;
 
 public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHealthBarView
 {
+    private const float EdgeDistance = 90;
     private const float VisibilityDelay = 0.1f;
     private Vector3 _lastPosition;
     private Canvas? _anchorCanvas;
-    private bool _isOnScreen = true, _isInvisible;
+    private bool _isOnScreen = true, _isInvisible, _isHealthShown, _warnsAtEdge;
     private double _refreshTime = double.NaN;
     private float _distanceToHide;
     private HealthBarConfiguration? _configuration;
@@ -37,6 +38,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         Follow(model.Health, ShowHealth);
         Follow(model.ShieldViews, shield => ShieldCells.Show(ShieldViews, shield));
         Follow(model.HasAttackToken, isAboutTo => AttackIcon?.IsActive = isAboutTo);
+        Follow(model.IsHealthShown, isShown => HealthView.SceneObject.IsActive = _isHealthShown = isShown);
         Follow(model.IsInvisible, isInvisible =>
         {
             _isInvisible = isInvisible;
@@ -65,6 +67,12 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         }
         if (!camera.IsAlive || !_anchorCanvas.IsAlive || !SceneObject.IsActiveInScene) return;
         var (place, isInside) = PlaceOn(camera);
+        WarnAtEdge(!isInside && !_isInvisible && AttackIcon is { IsActive: true });
+        if (_warnsAtEdge)
+        {
+            _box!.Offset = AtEdge(camera);
+            return;
+        }
         _box!.Offset = _isOnScreen ? _box.Offset.MoveTowards(place, MoveSpeed) : place;
         if (isInside != _isOnScreen)
         {
@@ -78,7 +86,26 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     public void Rest()
     {
         HealthView.Reset();
+        _warnsAtEdge = false;
         AttackIcon?.IsActive = false;
+    }
+
+    /// A blow from where one does not look is announced at that side of the screen, by the sign alone.
+    private void WarnAtEdge(bool warns)
+    {
+        if (warns == _warnsAtEdge) return;
+        _warnsAtEdge = warns;
+        HealthView.SceneObject.IsActive = _isHealthShown && !warns;
+        _isOnScreen = warns;
+        UpdateViewsActive();
+    }
+
+    private Vector2 AtEdge(SceneCamera camera)
+    {
+        var way = Vector3.Transform(_lastPosition - camera.Transform.Position, Quaternion.Inverse(camera.Transform.Rotation));
+        var size = _anchorCanvas!.Size;
+        var behind = (0.5f - way.Z / (2 * MathF.Max(way.Length(), 0.01f))).Clamped01;
+        return new(way.X < 0 ? EdgeDistance : size.X - EdgeDistance, size.Y * float.Lerp(0.68f, 0.4f, behind));
     }
 
     private Canvas? FindAnchor() => Transform.Parent?.Find<Canvas>(In.Parents);

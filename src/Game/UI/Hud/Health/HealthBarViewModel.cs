@@ -12,6 +12,8 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
     /// It is about to strike.
     public ReactiveProperty<bool> HasAttackToken { get; } = new();
     public ReactiveProperty<bool> IsInvisible { get; } = new();
+    /// Whose health stands elsewhere is only warned of.
+    public ReactiveProperty<bool> IsHealthShown { get; } = new(true);
     public ReactiveProperty<Transform?> HeadBone { get; } = new();
     public ReactiveProperty<Vector3> HeadPosition { get; } = new();
     public ReactiveProperty<HealthBarConfiguration?> Configuration { get; } = new();

@@ -16,7 +16,7 @@ public sealed record IndicatorConfig
     public required IndicatorType Type { get; init; }
     public Sprite? Icon { get; init; }
     public Sprite? HighlightIcon { get; init; }
-    public Vector2 Offset { get; init; }
+    public Vector2 Offset { get; init; } = new(0, 2.3f);
     public Vector2 RootOffset { get; init; }
     public float ScaleMultiplier { get; init; } = 1;
     public float MinIndicatorShowDistance { get; init; } = 5;

@@ -7,6 +7,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// What is left of the way to its place after a sixtieth of a second.
     private const float LeftAfterFrame = 0.1f;
     private const float FramesASecond = 60;
+    /// What is behind the hero waits at the left and right, where it covers nobody.
+    private const float TowardSides = 6;
     private const float LeastDistanceChange = 0.1f;
     private Canvas? _canvas;
     private Transform? _target, _playerTransform;
@@ -29,7 +31,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Room that an indicator at the edge needs.
     public Vector2 IconSize { get; init; } = new(110);
     /// Shrinks and shifts the ellipse on which indicators wait for what is out of sight.
-    public Vector2 EllipseOffset { get; init; } = new(90, 270);
+    public Vector2 EllipseOffset { get; init; } = new(90, 250);
     /// Below are the hero's health and skills.
     public Vector2 ScreenBoundsOffset { get; init; } = new(0, 70);
 
@@ -93,13 +95,14 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var view = camera.ToView(_target.Position + new Vector3(_screenOffset, 0));
         var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
         var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y;
-        var goal = isOnScreen ? point : OnEllipse(OnEdge(view.Z < 0 ? -point : point, half - IconSize / 2), half - EllipseOffset);
+        var way = view.Z < 0 ? -point : point;
+        var goal = isOnScreen ? point : OnEllipse(OnEdge(way.Y < 0 ? way with { X = way.X * TowardSides } : way, half - IconSize / 2), half - EllipseOffset);
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
         _isNew = false;
         Switch(DirectionArrow.SceneObject, !isOnScreen && model.ShowArrow.Value);
         Switch(Icon.SceneObject, isOnScreen || model.ShowIconOffscreen);
-        if (!isOnScreen) DirectionArrow.LocalAngles = new(0, 0, AngleOf(view.Z < 0 ? -point : point) - 90);
+        if (!isOnScreen) DirectionArrow.LocalAngles = new(0, 0, AngleOf(way) - 90);
         if (model.ShowTimer.Value) Count(model, isOnScreen);
         if (model.ShowDistance.Value) ProcessDistance(model, isOnScreen);
     }

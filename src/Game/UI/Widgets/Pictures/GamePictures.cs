@@ -9,6 +9,8 @@ public static class GamePictures
 {
     private const string FieldsPath = "UI/Fields";
     private const string HeadEnding = "Default";
+    /// Those below assets/Cast whose faces one remembers.
+    private static readonly string[] Families = ["Heroes", "OldCrew", "Encores", "Dibs", "SmallPrint", "People"];
 
     /// Headless games have nobody to paint for.
     internal static bool AreSeen => Device.GraphicsApi.Length > 0;
@@ -19,7 +21,14 @@ public static class GamePictures
     {
         if (IconPainter.Find(id) is { } icon) return icon;
         if (assets.Find<FieldPictures>(FieldsPath)?.Fields.GetValueOrDefault(id) is { } field) return field.Paint();
-        if (id.EndsWith(HeadEnding)) return assets.Find<object>($"Cast/Heroes/{id[..^HeadEnding.Length]}") is Costume hero ? Portraits.Of(hero, Sitting.Head(hero.Build)) : null;
+        if (id.EndsWith(HeadEnding)) return FindFace(assets, id[..^HeadEnding.Length]);
         return assets.Find<object>(id) is Costume costume ? Portraits.Of(costume, Sitting.Bust(costume.Build)) : null;
+    }
+
+    private static Sprite? FindFace(AssetStore assets, string name)
+    {
+        foreach (var family in Families)
+            if (assets.Find<object>($"Cast/{family}/{name}") is Costume found) return Portraits.Of(found, Sitting.Head(found.Build));
+        return null;
     }
 }

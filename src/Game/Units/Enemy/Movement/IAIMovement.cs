@@ -16,6 +16,8 @@ public interface IAIMovement
     void MoveAndLook(Vector3 position, Vector3 lookTarget, bool isRun);
     /// Where to go next on the way there; its own place when no way leads there.
     Vector3 GetNextAgentPosition(Vector3 targetPosition);
+    /// Metres from there to the nearest other fighter.
+    float GetRoom(Vector3 point);
     void StopMovement();
     /// While this holds, the unit may cross places where units appear.
     void SetIsSpawnState(Func<bool> isSpawn);

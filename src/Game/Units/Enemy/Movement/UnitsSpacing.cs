@@ -5,6 +5,8 @@ public interface IUnitsSpacing
 {
     /// Where to go to get there, round whoever stands on the way. Of length 1.
     Vector2 GiveWay(IUnit unit, Vector2 way);
+    /// Metres from the point to the nearest of the others.
+    float GetRoom(IUnit unit, Vector3 point);
 }
 
 /// Units are moved without bumping into each other; so those that come too close are led round and drift apart.
@@ -18,6 +20,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private const float Parting = 10;
     /// Metres: on different floors they do not mind each other.
     private const float Floor = 2;
+    private const float EdgeReach = 0.6f, SmallestStep = 0.002f;
 
     private readonly List<IUnit> _units = [];
     private Vector3[] _places = [];
@@ -55,6 +58,14 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         return GetOpenWay(place, round.OnGround * Step).FromAbove is var open && open.LengthSquared() > Step * Step / 4 ? open.Normalized : direction;
     }
 
+    public float GetRoom(IUnit unit, Vector3 point)
+    {
+        var nearest = float.MaxValue;
+        for (var i = 0; i < _units.Count; i++)
+            if (_units[i] != unit) nearest = MathF.Min(nearest, Vector3.Distance(_places[i], point));
+        return nearest;
+    }
+
     private void Look()
     {
         _units.Clear();
@@ -83,7 +94,10 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             // On the same spot the older one goes to one side, the younger to the other.
             push += (distance > 0.01f ? way / distance : new(i > self ? 1 : -1, 0)) * (room - distance);
         }
-        if (push != Vector2.Zero) _units[self].Body.Move(GetOpenWay(_places[self], push.OnGround * (Parting * Clock.Delta)));
+        var step = push == Vector2.Zero ? Vector3.Zero : GetOpenWay(_places[self], push.OnGround * (Parting * Clock.Delta));
+        // A blow may have taken it too near to a wall.
+        if (NavMeshUtility.HumanoidMap.TryFindPoint(_places[self], EdgeReach, Areas.All, out var ground)) step += (ground - _places[self]).Flat * (Parting * Clock.Delta);
+        if (step.LengthSquared() > SmallestStep * SmallestStep) _units[self].Body.Move(step);
     }
 
     /// Not into walls and not off roofs.

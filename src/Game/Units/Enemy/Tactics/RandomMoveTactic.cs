@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// Goes from place to place around the target, with a rest at each.
 public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticConfig config) : AbstractPointTactic<RandomMoveTacticConfig>(controller, config)
 {
-    private const int Tries = 20;
+    private const int Tries = 20, Choices = 3;
 
     private double _allowedMoveTime;
 
@@ -20,11 +20,17 @@ public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticC
         IsPointSelected = false;
     }
 
+    /// Where there is most room: so they spread around the target.
     private void SelectPoint(IUnit target)
     {
         var aroundTarget = new Ring(target.Body.Position with { Y = Position.Y }, Config.TargetAreasRadius);
-        if (!CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(aroundTarget, new(Position, Config.UnitAreasRadius), out var point, Tries))
-            point = aroundTarget.Center + DirectionFrom(target, default) * Config.TargetAreasRadius.Y;
-        Select(point);
+        var (best, mostRoom) = (aroundTarget.Center + DirectionFrom(target, default) * Config.TargetAreasRadius.Y, 0f);
+        for (var i = 0; i < Choices; i++)
+        {
+            if (!CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(aroundTarget, new(Position, Config.UnitAreasRadius), out var point, Tries)) break;
+            var room = AIController.AIMovement.GetRoom(point);
+            if (room > mostRoom) (best, mostRoom) = (point, room);
+        }
+        Select(best);
     }
 }

@@ -1,4 +1,4 @@
-namespace Korrin.Analytics;
+namespace Korrin.Units.CoreUnit.Skills;
 
 /// What a skill does besides starting and ending.
 public enum CustomAnalyticsSkillEventType

@@ -1,0 +1,27 @@
+namespace Engine.UI;
+
+/// Puts the active children into rows of so many, from the upper left on. All are as large as the first.
+public sealed class GridLayout : SceneComponent, ILayout
+{
+    public int Columns { get; set; } = 3;
+    public Vector2 Spacing { get; set; }
+
+    public bool Arrange(UiBox box)
+    {
+        var (area, index, size) = (box.OwnArea, 0, Vector2.Zero);
+        foreach (var child in box.Transform.Children)
+        {
+            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner) continue;
+            if (index == 0) size = inner.Size;
+            var corner = new Vector2(area.Min.X + index % Columns * (size.X + Spacing.X), area.Max.Y - size.Y - index / Columns * (size.Y + Spacing.Y));
+            corner.X += (corner.Y + size.Y / 2 - area.Center.Y) * box.Lean;
+            var place = corner + size * inner.Pivot;
+            if (child.LocalPosition.X != place.X || child.LocalPosition.Y != place.Y) child.LocalPosition = new(place, child.LocalPosition.Z);
+            index++;
+        }
+        return false;
+    }
+
+    internal override void BeginWork() => GetOrAdd<UiBox>().Layouts.Insert(0, this);
+    internal override void EndWork() => Find<UiBox>()?.Layouts.Remove(this);
+}

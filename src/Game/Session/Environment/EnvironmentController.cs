@@ -1,0 +1,40 @@
+namespace Korrin.Session;
+
+/// Wakes what lives around the player when play begins, and lets it rest when it ends.
+public sealed class EnvironmentController(
+    ISignalBus signalBus, IEnemiesCombatHighlighter enemiesCombatHighlighter, IInputManager inputManager, IRateUsService rateUsService, IDistrictManager districtManager)
+    : IInitialize, IDisposable
+{
+    public void Initialize()
+    {
+        signalBus.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
+        signalBus.Subscribe<GameplayLoopStartedSignal>(OnGameplayLoopStarted);
+        signalBus.Subscribe<GameplayLoopEndedSignal>(enemiesCombatHighlighter.Disable);
+    }
+
+    public void Dispose()
+    {
+        signalBus.Unsubscribe<SceneLoadedSignal>(OnSceneLoaded);
+        signalBus.Unsubscribe<GameplayLoopStartedSignal>(OnGameplayLoopStarted);
+        signalBus.Unsubscribe<GameplayLoopEndedSignal>(enemiesCombatHighlighter.Disable);
+    }
+
+    private void OnSceneLoaded() => signalBus.Fire(new TrySpawnEnvironmentSignal());
+    private void OnGameplayLoopStarted() => BeginPlay().Forget();
+
+    private async Task BeginPlay()
+    {
+        try
+        {
+            await rateUsService.TryShowRateUsAsync();
+        }
+        catch (Exception error)
+        {
+            // Nobody's opinion keeps the player from playing.
+            DevLogs.LogException(error);
+        }
+        enemiesCombatHighlighter.Enable();
+        districtManager.SetupDistricts();
+        inputManager.SetActive(true);
+    }
+}

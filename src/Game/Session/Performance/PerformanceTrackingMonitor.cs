@@ -1,0 +1,42 @@
+using R3;
+
+namespace Korrin.Session;
+
+/// Measures stretches of play by name.
+public interface IPerformanceTrackingMonitor
+{
+    ReactiveProperty<bool> IsPerformanceTrackingDataDisplayed { get; }
+    /// Frames a second below which a frame is slow, and very slow.
+    void StartTracking(string key, int targetFPSUpperThreshold, int targetFPSLowerThreshold);
+    PerformanceTrackingData GetTracking(string key);
+    PerformanceTrackingData StopTracking(string key);
+}
+
+public sealed class PerformanceTrackingMonitor(IPlayerProvider playerProvider) : IPerformanceTrackingMonitor, ITick
+{
+    public const string CampaignMissionTracker = "CampaignMissionTracker", EncounterMissionTracker = "EncounterMissionTracker", CampMissionTracker = "CampMissionTracker";
+    public const string DynamicTracker = "DynamicTracker", InGameEventTracker = "InGameEventTracker";
+
+    private readonly Dictionary<string, PerformanceTracker> _trackers = [];
+
+    public ReactiveProperty<bool> IsPerformanceTrackingDataDisplayed { get; } = new();
+
+    public void StartTracking(string key, int targetFPSUpperThreshold, int targetFPSLowerThreshold) => Tracker(key).Start(targetFPSUpperThreshold, targetFPSLowerThreshold);
+    public PerformanceTrackingData GetTracking(string key) => Tracker(key).GetPerformanceTrackingData();
+    public PerformanceTrackingData StopTracking(string key) => Tracker(key).Stop();
+
+    public void Tick()
+    {
+        var fps = (int)Screen.MeasuredFrameRate;
+        var state = playerProvider.IsUnitExist ? playerProvider.Unit!.State : null;
+        foreach (var tracker in _trackers.Values)
+        {
+            tracker.TrackFrameFPS(fps);
+            if (state is { IsCinematicPlaying: true }) tracker.TrackFrameCinematicFPS(fps);
+            else if (state is { InBattle.CurrentValue: true }) tracker.TrackFrameInBattleFPS(fps);
+            else tracker.TrackFrameFreePlayFPS(fps);
+        }
+    }
+
+    private PerformanceTracker Tracker(string key) => _trackers.TryGetValue(key, out var known) ? known : _trackers[key] = new();
+}

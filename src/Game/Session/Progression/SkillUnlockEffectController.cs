@@ -1,0 +1,18 @@
+namespace Korrin.Session;
+
+public sealed class SkillUnlockEffectConfig : Asset
+{
+    public EffectPreset? EffectPreset { get; init; }
+}
+
+/// The hero lights up when there is something new that they can do.
+public sealed class SkillUnlockEffectController(ISignalObservable signalObservable, IPlayerProvider playerProvider, SkillUnlockEffectConfig config) : IInitialize, IDisposable
+{
+    public void Initialize() => signalObservable.Subscribe<CharacterSkillObtainedSignal>(PlayEffect);
+    public void Dispose() => signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(PlayEffect);
+
+    private void PlayEffect()
+    {
+        if (playerProvider is { IsUnitExist: true, Unit: { } player } && config.EffectPreset is { } preset) player.Animator.Effects.CreateAndPlayEffect(preset);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Under which numbers the uses of skills are counted, for each hero.
+public sealed class SkillAnalyticsSetConfig : Asset
+{
+    public IReadOnlyList<SkillAnalyticsConfig> Characters { get; init; } = [];
+
+    public SkillAnalyticsConfig? Find(CharacterId characterId) => Characters.FirstOrDefault(config => config.CharacterId == characterId);
+}
+
+public sealed record SkillAnalyticsConfig
+{
+    public CharacterId CharacterId { get; init; } = new();
+    /// The first that fits counts.
+    public IReadOnlyList<SkillAnalyticsKeyPair> AnalyticsSkills { get; init; } = [];
+    public IReadOnlyList<string> ExcludedSkillsByModelId { get; init; } = [];
+}
+
+public enum SkillAnalyticsKeyPairType
+{
+    SkillId = 0,
+    SkillModelId = 1,
+    MovementStateType = 2,
+    CustomEvent = 3,
+}
+
+public sealed record SkillAnalyticsKeyPair
+{
+    public SkillAnalyticsKeyPairType EventType { get; init; }
+    public string SkillModelId { get; init; } = "";
+    public SkillId SkillId { get; init; } = new();
+    /// The name of its class.
+    public string MovementStateType { get; init; } = "";
+    public CustomAnalyticsSkillEventType CustomAnalyticsSkillEventType { get; init; }
+    public int AnalyticsId { get; init; }
+
+    public bool IsFor(string skill) => EventType switch
+    {
+        SkillAnalyticsKeyPairType.SkillId => SkillId == new SkillId(skill),
+        SkillAnalyticsKeyPairType.SkillModelId => SkillModelId == skill,
+        _ => false,
+    };
+}

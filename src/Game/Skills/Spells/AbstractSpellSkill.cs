@@ -1,0 +1,85 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public interface IInteractiveTargetSkill
+{
+    bool CanUseOnCurrentTarget { get; }
+}
+
+/// Casts on what the player looks at. What the spell cannot act on only makes the wand sputter.
+public abstract class AbstractSpellSkill<T>(
+    IUnit unit, T model, IConfigProviderService configs, EffectsPoolsManger effectsPoolsManger, IInteractiveTargetProvider interactiveTargetProvider)
+    : AbstractActiveSkill<T>(unit, model, configs), IInteractiveTargetSkill where T : SpellSkillModel
+{
+    public virtual bool CanUseOnCurrentTarget => Data.HasCustomTargetSearch && InteractiveTargetProvider.HasTarget && CanUseOnTarget(InteractiveTargetProvider.CurrentTarget.Target);
+
+    protected EffectsPoolsManger EffectsPoolsManger => effectsPoolsManger;
+    protected IInteractiveTargetProvider InteractiveTargetProvider => interactiveTargetProvider;
+    /// What its button does now.
+    protected ButtonState ButtonState { get; private set; }
+    /// For all that goes on beside the sequence.
+    protected CancellationTokenSource? CancellationTokenSource { get; private set; }
+    protected InteractiveTarget? SelectedInteractiveTarget { get; private set; }
+
+    public override bool TryContinue(ButtonState btnState)
+    {
+        ButtonState = btnState;
+        return true;
+    }
+
+    /// What the spell does once it is cast.
+    protected abstract Routine SkillSequenceInternal();
+    protected abstract bool CanUseOnTarget(InteractiveTarget target);
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        ButtonState = buttonState;
+        if (InteractiveTargetProvider.HasTarget) SelectedInteractiveTarget = InteractiveTargetProvider.CurrentTarget.Target;
+        CancellationTokenSource = new();
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        if (SelectedInteractiveTarget.IsAlive) Unit.Movement.LookAtTarget(SelectedInteractiveTarget.Transform.Position, ignoreState: true);
+        if (CanUseOnCurrentTarget)
+        {
+            yield return Wait.For(StartTrigger(Data.SkillAnimationTrigger));
+            yield return Wait.For(SkillSequenceInternal());
+            yield break;
+        }
+        DevLogs.Log("SkillSequence is unavailable");
+        yield return Wait.For(StartTrigger(Data.CastFailAnimationTrigger));
+        Interrupt();
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == Data.CastFailAnimatorEventTriggerName) Sputter();
+        if (eventName == Data.CastWhooshAnimatorEventTriggerName) GlobalAudioPlayer.PlaySFX(Data.CastWhooshSoundKey);
+    }
+
+    /// Whom the spell holds it lets go.
+    protected override void OnInterrupt()
+    {
+        var target = SelectedInteractiveTarget;
+        base.OnInterrupt();
+        if (target.IsAlive && target.UnitTarget is { IsExist: true } held) held.CombatManager.ReactionManager?.InterruptAll();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        SelectedInteractiveTarget = null;
+        CancellationTokenSource?.Cancel();
+        CancellationTokenSource?.Dispose();
+        CancellationTokenSource = null;
+        base.FinalizeSkill();
+    }
+
+    private void Sputter()
+    {
+        var tip = (Unit.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition ?? Unit.Animator.Bones.GetBone(HumanBone.RightHand);
+        effectsPoolsManger.RetrieveElement<EffectPoolableElement, Transform>(Data.CastFailEffectId, tip, static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero)));
+        GlobalAudioPlayer.PlaySFX(Data.CastFailSoundKey);
+    }
+}

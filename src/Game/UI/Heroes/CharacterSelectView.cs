@@ -1,0 +1,53 @@
+namespace Korrin.UI;
+
+/// The cards of all heroes, in rows.
+public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewModel>
+{
+    public required Transform Parent { get; init; }
+
+    protected override void OnBind(CharacterSelectViewModel model) => ShowEach(model.Characters, Parent);
+}
+
+public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelectButtonViewModel>
+{
+    private static readonly Color Away = new(0.22f, 0.25f, 0.42f), Fallen = new(0.35f, 0.38f, 0.55f);
+
+    public required Button SelectButton { get; init; }
+    public required Picture Icon { get; init; }
+    public required SceneObject SelectedImage { get; init; }
+    public required SceneObject UpgradeIndicator { get; init; }
+    /// How a hero who is still missing can be won.
+    public required Picture DiscoveryIndicator { get; init; }
+    public required HealthBar Health { get; init; }
+
+    protected override void OnBind(CharacterSelectButtonViewModel model)
+    {
+        Follow(model.Icon, icon => Icon.Sprite = icon);
+        Follow(model.IsSelected, isSelected =>
+        {
+            SelectedImage.IsActive = isSelected;
+            ShowBadge(model);
+        });
+        Follow(model.HasUpgrades, _ => ShowBadge(model));
+        Follow(model.Health, Health.SetHealthNoImpact);
+        Follow(model.ButtonType, Show);
+        OnClick(SelectButton, () => model.Select.Execute(model.CharacterId.Value));
+    }
+
+    private void ShowBadge(CharacterSelectButtonViewModel model) => UpgradeIndicator.IsActive = model.HasUpgrades.Value && !model.IsSelected.Value;
+
+    private void Show(CharacterSelectButtonType type)
+    {
+        var isOwned = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead;
+        Health.SceneObject.IsActive = isOwned;
+        DiscoveryIndicator.SceneObject.IsActive = !isOwned;
+        DiscoveryIndicator.Icon = type switch
+        {
+            CharacterSelectButtonType.AvailableForDiscoveryForPercents => "heart",
+            CharacterSelectButtonType.AvailableForDiscoveryInBattlePass => "star",
+            CharacterSelectButtonType.AvailableForDiscoveryInWorld => "gift",
+            _ => "lock",
+        };
+        Icon.Color = type switch { CharacterSelectButtonType.Obtain => Color.White, CharacterSelectButtonType.Dead => Fallen, _ => Away };
+    }
+}

@@ -1,0 +1,28 @@
+namespace Korrin.UI;
+
+/// What a skill does, and what it costs.
+public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
+{
+    public required LocalizedLabel SkillName { get; init; }
+    public required LocalizedLabel Description { get; init; }
+    public required Button UnlockButton { get; init; }
+    public required Label Price { get; init; }
+    public required SceneObject PriceRoot { get; init; }
+    public required SceneObject Learnt { get; init; }
+    public required SceneObject Locked { get; init; }
+
+    protected override void OnBind(SkillDetailsViewModel model)
+    {
+        Follow(model.SkillName, name => SkillName.SetTermOrRawText(name));
+        Follow(model.SkillDescription, text => Description.SetTermOrRawText(text));
+        Follow(model.Price, price => Price.Text = price.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Cash : Theme.Danger);
+        Follow(model.SkillState, state =>
+        {
+            PriceRoot.IsActive = UnlockButton.SceneObject.IsActive = state == SkillUpgradeState.CanUpgrade;
+            Learnt.IsActive = state == SkillUpgradeState.MaxLevel;
+            Locked.IsActive = state == SkillUpgradeState.Locked;
+        });
+        OnClick(UnlockButton, () => model.TryObtainForPrice.Execute(model.SkillId.Value));
+    }
+}

@@ -1,0 +1,131 @@
+namespace Korrin.UI;
+
+/// Draws a tree of skills: every chain hangs from its root, and what is learnt lights the way to the next.
+public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
+{
+    private const float LargestStep = 118, WidestGap = 170, CellShare = 0.76f;
+
+    private readonly List<IView> _views = [];
+    private readonly Dictionary<string, Vector2> _places = [];
+    private float _step;
+
+    public required UiBox Root { get; init; }
+    public required UiLine LitLinks { get; init; }
+    public required UiLine DarkLinks { get; init; }
+    public required SkillDetailsView SkillDetails { get; init; }
+
+    protected override void OnBind(SkillTreeViewModel model)
+    {
+        SkillDetails.Bind(model.SkillDetailsViewModel);
+        Obey(model.UpdateSkillTree, _ => Create(model.Skills));
+        Create(model.Skills);
+    }
+
+    protected override void OnUnbind() => SkillDetails.Unbind();
+
+    private void Create(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers)
+    {
+        foreach (var view in _views) ComponentFactory!.Release(view);
+        _views.Clear();
+        Place(tiers);
+        foreach (var skill in tiers.SelectMany(tier => tier).DistinctBy(skill => skill.SkillId.Value))
+        {
+            var view = ComponentFactory!.Get(skill, Root.Transform, useDi: true);
+            _views.Add((IView)view);
+            var box = ((SkillView)view).Get<UiBox>();
+            (box.Offset, box.Size) = (_places[skill.SkillId.Value], new Vector2(1.1f, 1) * (_step * CellShare));
+        }
+        DrawLinks(tiers);
+    }
+
+    /// Ends of chains stand side by side; whoever leads to several stands above their middle.
+    private void Place(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers)
+    {
+        _places.Clear();
+        if (tiers.Count == 0) return;
+        var skills = tiers.SelectMany(tier => tier).DistinctBy(skill => skill.SkillId.Value).ToDictionary(skill => skill.SkillId.Value);
+        var (columns, depth) = (0f, 0);
+        foreach (var root in tiers[0]) Put(root, 0);
+
+        var area = Root.Size;
+        var gap = MathF.Min(WidestGap, area.X / columns);
+        _step = MathF.Min(LargestStep, area.Y / (depth + 1));
+        foreach (var id in _places.Keys.ToArray())
+            _places[id] = new((_places[id].X - (columns - 1) / 2) * gap, (depth / 2f - _places[id].Y) * _step);
+
+        float Put(SkillViewModel skill, int tier)
+        {
+            if (_places.TryGetValue(skill.SkillId.Value, out var known)) return known.X;
+            _places[skill.SkillId.Value] = default;
+            depth = Math.Max(depth, tier);
+            var below = skill.ChildrenSkills.Where(child => skills.ContainsKey(child) && !_places.ContainsKey(child)).ToArray();
+            var x = below.Length == 0 ? columns++ : below.Select(child => Put(skills[child], tier + 1)).ToArray().Average();
+            _places[skill.SkillId.Value] = new(x, tier);
+            return x;
+        }
+    }
+
+    private void DrawLinks(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers)
+    {
+        List<Vector2> lit = [], dark = [];
+        foreach (var skill in tiers.SelectMany(tier => tier))
+        {
+            foreach (var child in skill.ChildrenSkills.Where(_places.ContainsKey))
+            {
+                var line = skill.IsObtained.Value ? lit : dark;
+                line.Add(Share(_places[skill.SkillId.Value]));
+                line.Add(Share(_places[child]));
+            }
+        }
+        (LitLinks.Points, DarkLinks.Points) = (lit, dark);
+
+        // Cells stand aside on the slanted panel, and so do the lines between them.
+        Vector2 Share(Vector2 place) => new Vector2(0.5f) + new Vector2(place.X + place.Y * Theme.Slant, place.Y) / Root.Size;
+    }
+}
+
+/// A skill of the tree.
+public sealed class SkillView : ComponentViewBase<SkillViewModel>
+{
+    public required Button Button { get; init; }
+    public required SkillCellFace Face { get; init; }
+
+    protected override void OnBind(SkillViewModel model)
+    {
+        Follow(model.Icon, icon => Face.Icon = icon);
+        Follow(model.SkillState, state => Face.Stand = state);
+        Follow(model.IsObtained, isObtained => Face.IsLearnt = isObtained);
+        Follow(model.IsSelected, isSelected => Face.IsChosen = isSelected);
+        Follow(model.CanUpgradeSkill, canUpgrade => Face.CanBeHad = canUpgrade);
+        OnClick(Button, () => model.Select.Execute(model));
+    }
+}
+
+public sealed class SkillCellFace : ControlFace
+{
+    private string _icon = "";
+    private SkillUpgradeState _stand;
+    private bool _isLearnt, _isChosen, _canBeHad;
+
+    public string Icon { get => _icon; set => Change(ref _icon, value); }
+    public SkillUpgradeState Stand { get => _stand; set => Change(ref _stand, value); }
+    public bool IsLearnt { get => _isLearnt; set => Change(ref _isLearnt, value); }
+    public bool IsChosen { get => _isChosen; set => Change(ref _isChosen, value); }
+    /// The player could pay for it.
+    public bool CanBeHad { get => _canBeHad; set => Change(ref _canBeHad, value); }
+
+    protected override void Draw(UiPen pen)
+    {
+        var area = Raise(Box.Area);
+        var isLocked = !IsLearnt && Stand == SkillUpgradeState.Locked;
+        var fill = IsLearnt ? AccentInk : isLocked ? Theme.Panel.Toward(Theme.Raised, 0.35f) : Theme.Raised;
+        if (IsChosen || CanBeHad || Shine > 0) Glow(pen, area, AccentInk with { A = IsChosen ? 0.6f : 0.2f + 0.3f * Shine }, 14);
+        if (IsChosen) pen.Shape(Slab(area.Shrink(-8), Theme.Paper, 12));
+        if (IsChosen) pen.Shape(Slab(area.Shrink(-4), Theme.Panel, 9));
+        pen.Shape(Slab(area.Move(-5 * Theme.Slant, -5), Theme.Night));
+        pen.Shape(Edged(area, fill.Toward(Theme.Paper, 0.2f * Shine), fill.Toward(Theme.Night, 0.14f)));
+        var line = IsLearnt ? Theme.Night : isLocked ? Theme.Faint : Theme.Paper;
+        pen.Icon(Icon, area.Center, area.Size.Y * 0.6f, line, IsLearnt ? Theme.Paper : isLocked ? fill : AccentInk, 1);
+        if (isLocked) pen.Icon("lock", new(area.Max.X - 4, area.Min.Y + 6), 24, Theme.Mist, Theme.Night, 1);
+    }
+}

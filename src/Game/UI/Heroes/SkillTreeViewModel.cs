@@ -1,0 +1,41 @@
+using R3;
+
+namespace Korrin.UI;
+
+public enum SkillUpgradeState { Locked, CanUpgrade, MaxLevel }
+
+/// What a hero or a gadget can learn, tier by tier.
+public sealed class SkillTreeViewModel : ComponentViewModelBase
+{
+    public IReadOnlyList<IReadOnlyList<SkillViewModel>> Skills { get; set; } = [];
+    /// The tiers have changed; the owner's id.
+    public INotifyCommand<string> UpdateSkillTree { get; } = new NotifyCommand<string>();
+    public SkillDetailsViewModel SkillDetailsViewModel { get; } = new();
+}
+
+public sealed class SkillViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<string> SkillId { get; } = new("");
+    public ReactiveProperty<int> Level { get; } = new();
+    public ReactiveProperty<bool> IsSelected { get; } = new();
+    public ReactiveProperty<bool> IsObtained { get; } = new();
+    /// For its price, now.
+    public ReactiveProperty<bool> CanUpgradeSkill { get; } = new();
+    public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
+    /// The name of an icon.
+    public ReactiveProperty<string> Icon { get; } = new("");
+    public IReadOnlyList<string> ChildrenSkills { get; set; } = [];
+    public INotifyCommand<SkillViewModel> Select { get; } = new NotifyCommand<SkillViewModel>();
+}
+
+public sealed class SkillDetailsViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<string> SkillId { get; } = new("");
+    public ReactiveProperty<string> SkillName { get; } = new("");
+    public ReactiveProperty<string> SkillDescription { get; } = new("");
+    public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
+    /// 0 is free.
+    public ReactiveProperty<int> Price { get; } = new();
+    public ReactiveProperty<bool> CanPay { get; } = new();
+    public INotifyCommand<string> TryObtainForPrice { get; } = new NotifyCommand<string>();
+}

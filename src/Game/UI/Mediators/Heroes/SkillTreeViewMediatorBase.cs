@@ -1,0 +1,137 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Fills a tree of skills, and lets the player learn them.
+public abstract class SkillTreeViewMediatorBase<TOwnerId>(
+    IViewSkillOwnerSelectionProvider selectionProvider, ISkillServiceBase<TOwnerId> skillService, ISkillProvider skillProvider,
+    IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
+{
+    private const string UnlockSoundKey = "unlockAbility";
+
+    private readonly List<IDisposable> _disposables = [];
+    private SkillTreeViewModel _tree = null!;
+
+    protected HeroesScreenViewModel HeroesScreenViewModel { get; private set; } = null!;
+
+    private SkillDetailsViewModel Details => _tree.SkillDetailsViewModel;
+    private IEnumerable<SkillViewModel> Cells => _tree.Skills.SelectMany(tier => tier);
+
+    public void Initialize()
+    {
+        HeroesScreenViewModel = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
+        _tree = GetSkillTreeViewModel();
+        Details.TryObtainForPrice.AddListener(OnTryObtainSkill);
+    }
+
+    public virtual void Enable()
+    {
+        selectionProvider.SkillOwnerSelected += OnSkillOwnerSelected;
+        OnSkillOwnerSelected(selectionProvider.SelectedSkillOwnerId);
+    }
+
+    public virtual void Disable() => selectionProvider.SkillOwnerSelected -= OnSkillOwnerSelected;
+    public void Dispose() => _disposables.DisposeAll();
+
+    protected abstract SkillTreeViewModel GetSkillTreeViewModel();
+    protected abstract IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId);
+    protected virtual void OnSkillObtained(SkillId skillId) => skillService.Obtain(skillId, isForFree: false);
+
+    /// Learning one skill may open others.
+    protected void Refresh()
+    {
+        foreach (var cell in Cells) Fill(cell);
+        _tree.UpdateSkillTree.Execute(selectionProvider.SelectedSkillOwnerId ?? "");
+        if (Cells.FirstOrDefault(cell => cell.IsSelected.Value) is { } chosen) Show(chosen);
+    }
+
+    private void OnSkillOwnerSelected(string? skillOwnerId)
+    {
+        if (skillOwnerId is null) return;
+        _disposables.DisposeAll();
+        _tree.Skills = [.. GetTiers(skillOwnerId)];
+        _disposables.Add(inventoryService.GetCash().Subscribe(_ => RefreshPrices()));
+        _tree.UpdateSkillTree.Execute(skillOwnerId);
+        if ((Cells.FirstOrDefault(cell => cell.SkillState.Value == SkillUpgradeState.CanUpgrade) ?? Cells.FirstOrDefault()) is { } first) Select(first);
+    }
+
+    /// Each tier holds what the last one leads to.
+    private IEnumerable<List<SkillViewModel>> GetTiers(string skillOwnerId)
+    {
+        for (var tier = GetRootSkills(skillOwnerId); tier.Count > 0; tier = [.. tier.SelectMany(slot => skillService.GetChildSkills(slot.Skill.Id)).DistinctBy(slot => slot.Skill.Id)])
+            yield return [.. tier.Select(Make)];
+    }
+
+    private SkillViewModel Make(SkillSlot slot)
+    {
+        var cell = new SkillViewModel { ChildrenSkills = [.. skillService.GetChildSkills(slot.Skill.Id).Select(child => child.Skill.Id.ToString()!)] };
+        cell.SkillId.Value = slot.Skill.Id.ToString()!;
+        cell.Icon.Value = slot.Skill.IconId.ToString()!;
+        cell.Select.AddListener(Select);
+        Fill(cell);
+        return cell;
+    }
+
+    private void Fill(SkillViewModel cell)
+    {
+        var skill = skillProvider.Get(new(cell.SkillId.Value));
+        cell.Level.Value = skill.Level;
+        cell.IsObtained.Value = skill.IsObtained;
+        cell.CanUpgradeSkill.Value = skillService.CanObtain(skill.Id, isForFree: false);
+        cell.SkillState.Value = StateOf(skill);
+    }
+
+    private SkillUpgradeState StateOf(Skill skill) =>
+        skill is { IsObtained: true, HasMaxLevel: true } ? SkillUpgradeState.MaxLevel
+        : skill.CanLevelUp() && skillService.HasObtainedParentSkills(skill.Id) ? SkillUpgradeState.CanUpgrade : SkillUpgradeState.Locked;
+
+    private void RefreshPrices()
+    {
+        foreach (var cell in Cells) cell.CanUpgradeSkill.Value = skillService.CanObtain(new(cell.SkillId.Value), isForFree: false);
+        if (Details.SkillId.Value.Length > 0) Details.CanPay.Value = skillService.CanObtain(new(Details.SkillId.Value), isForFree: false);
+    }
+
+    private void Select(SkillViewModel chosen)
+    {
+        foreach (var cell in Cells) cell.IsSelected.Value = cell == chosen;
+        Show(chosen);
+    }
+
+    private void Show(SkillViewModel cell)
+    {
+        var skill = skillProvider.Get(new(cell.SkillId.Value));
+        Details.SkillId.Value = cell.SkillId.Value;
+        Details.SkillName.Value = skill.LocalizedNameKey.ToString()!;
+        Details.SkillDescription.Value = skill.LocalizedDescriptionKey.ToString()!;
+        Details.Price.Value = skill.LevelUpPrice is ResourcePrice price ? price.Resources.Sum(resource => resource.Amount) : 0;
+        Details.CanPay.Value = cell.CanUpgradeSkill.Value;
+        Details.SkillState.Value = cell.SkillState.Value;
+    }
+
+    private void OnTryObtainSkill(string skillId)
+    {
+        if (!skillService.CanObtain(new(skillId), isForFree: false)) return;
+        GlobalAudioPlayer.PlaySFX(UnlockSoundKey);
+        OnSkillObtained(new(skillId));
+    }
+}
+
+/// What the chosen hero can learn.
+public sealed class CharacterSkillTreeViewMediator(
+    ViewCharacterSelectionProvider selectionProvider, ICharacterSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
+    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable)
+    : SkillTreeViewMediatorBase<CharacterId>(selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory)
+{
+    public override void Enable()
+    {
+        base.Enable();
+        signalObservable.Subscribe<CharacterSkillObtainedSignal>(Refresh);
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(Refresh);
+    }
+
+    protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.CharacterSkillTreeViewModel;
+    protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => skillService.GetRootSkills(new(skillOwnerId));
+}

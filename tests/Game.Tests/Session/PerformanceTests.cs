@@ -1,0 +1,46 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Session;
+
+public sealed class PerformanceTests
+{
+    [Fact]
+    public void Slow_frames_are_counted_by_what_the_player_does()
+    {
+        var tracker = new PerformanceTracker();
+        tracker.TrackFrameFPS(1);
+        Assert.Equal(0, tracker.GetPerformanceTrackingData().AverageFps);
+
+        tracker.Start(30, 26);
+        foreach (var fps in (int[])[30, 29, 25, 60]) tracker.TrackFrameFPS(fps);
+        tracker.TrackFrameInBattleFPS(25);
+        tracker.TrackFrameFreePlayFPS(60);
+        var data = tracker.Stop();
+        tracker.TrackFrameFPS(1);
+        Assert.Equal((36, 0.5f, 0.25f), (data.AverageFps, data.SlowFrameRatio, data.SlowFrameRatio2));
+        Assert.Equal((25, 1f, 25f), (data.InBattleFps, data.InBattleSfr, data.InBattlePercent));
+        Assert.Equal(data, tracker.GetPerformanceTrackingData());
+    }
+
+    /// Down the whole ladder and up again: every level is passed, and its look comes back.
+    [Fact]
+    public void Quality_goes_down_and_up_by_small_steps()
+    {
+        using var game = new RunningGame().UntilLogin();
+        var quality = game.Services.Get<DynamicQualityController>();
+        var service = game.Services.Get<IPerformanceService>();
+        service.SetQualityLevel(QualityLevel.High);
+        quality.UpdateDynamicQualityStage();
+        var (best, detail) = (service.CurrentPerformanceSettings.EngineQualityLevel, service.CurrentPerformanceSettings.LodBias);
+
+        var steps = 0;
+        while (quality.TryDowngrade(new(), 60)) steps++;
+        Assert.Equal((12, DynamicQualityStage.InitializeExtraLow), (steps, quality.Stage));
+        Assert.Equal(0, service.CurrentPerformanceSettings.EngineQualityLevel);
+        Assert.Equal(QualityLevel.Low, service.CurrentQualityLevel);
+
+        while (quality.TryUpgrade(new(), 60)) steps--;
+        Assert.Equal((0, QualityLevel.High), (steps, service.CurrentQualityLevel));
+        Assert.Equal((best, detail), (service.CurrentPerformanceSettings.EngineQualityLevel, service.CurrentPerformanceSettings.LodBias));
+    }
+}
