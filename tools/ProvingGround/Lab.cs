@@ -1,3 +1,4 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 using System.Linq.Expressions;
 using System.Reflection;
 
@@ -17,7 +18,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         var features = Inert<IGameFeaturesConfiguration>.Make();
         _machines = new(_settings.MovementStateMachineConfig, Camera, Input, Input, features, Inert<ISpeedWindService>.Make(), Inert<IEquipmentService>.Make(), Inert<IMountFactory>.Make());
         _manager = new(this);
-        _manager.Initialize();
 
         var services = Scenes.Services;
         foreach (object service in (object[])[Assets.Load<LayersConfig>("Settings/UnitLayers"), this, Input, Camera, _machines, _manager, features])
@@ -68,7 +68,9 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         return Player;
     }
 
-    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) => Make("Units/Companion", preset, position);
+    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) =>
+        Make("Units/Companion", preset, position, unit => unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _made++));
+
     public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
 
     public IUnit SpawnEnemy(
@@ -161,6 +163,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
         services.Bind<LabPlayer>();
         EnemiesBindingUtility.BindEnemies(services);
+        services.Bind(Inert<IHeroSquadConfiguration>.Make()).Under<IHeroSquadConfiguration>();
+        services.Bind(Inert<IConditionService>.Make()).Under<IConditionService>();
+        services.Bind(Inert<IUiHintService>.Make()).Under<IUiHintService>();
+        services.Bind<CompanionGuidancePositionService>();
+        services.Bind<CompanionsManager>();
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);

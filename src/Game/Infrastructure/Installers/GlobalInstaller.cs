@@ -46,6 +46,7 @@ public static class GlobalInstaller
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
+        CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);
         WebSwingBindingUtility.BindWebServices(container);
         LootBindingUtility.BindLoot(container);
@@ -53,6 +54,7 @@ public static class GlobalInstaller
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
+        WorldCollectablesBindingUtility.BindWorldCollectables(container);
         ConversationBindingUtility.BindConversations(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
