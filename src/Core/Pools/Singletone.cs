@@ -6,6 +6,8 @@ namespace DefaultUtils;
 public abstract class Singletone<T> : SceneComponent where T : Singletone<T>, new()
 {
     private static T? _instance;
+    /// An engine that ends may ask for one once more: that one is not for the next engine.
+    private static SceneSet? _scenes;
 
     public static T Instance
     {
@@ -21,8 +23,9 @@ public abstract class Singletone<T> : SceneComponent where T : Singletone<T>, ne
 
     public static void PrewarmSingletone()
     {
-        if (_instance.IsAlive || TryFindInstance(out _instance)) return;
-        _instance = InstantiateInstance();
+        if (_instance.IsAlive && _scenes == Scenes) return;
+        _scenes = Scenes;
+        if (!TryFindInstance(out _instance)) _instance = InstantiateInstance();
     }
 
     public static bool TryFindInstance([NotNullWhen(true)] out T? instance) => (instance = Scenes.Find<T>()) is not null;

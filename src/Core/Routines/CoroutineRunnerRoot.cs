@@ -5,8 +5,18 @@ public sealed class CoroutineRunnerRoot : SceneComponent, ICoroutineRunner
 {
     private const string ObjectName = "CoroutinesRunner";
     private static CoroutineRunnerRoot? _instance;
+    /// An engine that ends may ask for it once more: that one is not for the next engine.
+    private static SceneSet? _scenes;
 
-    public static CoroutineRunnerRoot Instance => _instance.IsAlive ? _instance : _instance = CreateInstance();
+    public static CoroutineRunnerRoot Instance
+    {
+        get
+        {
+            if (_instance.IsAlive && _scenes == Scenes) return _instance;
+            _scenes = Scenes;
+            return _instance = CreateInstance();
+        }
+    }
 
     public static CoroutineRunnerRoot CreateInstance()
     {

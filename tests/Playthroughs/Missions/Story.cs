@@ -14,23 +14,39 @@ public sealed class Story : IDisposable
     }
 
     [Fact]
-    public void Begins_with_a_letter()
+    public void Delivers_a_letter_and_a_spirit_level()
     {
-        using var game = new RunningGame(new FileValues(_file)).UntilLogin();
-        Assert.Empty(game.Errors);
-        var player = game.Services.Get<IPlayerProvider>();
-        game.Update(120);
-        Assert.Empty(game.Errors);
-        Assert.True(player.IsUnitExist);
-        var buttons = game.Services.Get<IInteractableButtonsService>();
-        player.Unit!.Body.Transform.Position = game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform.Position + Vector3.Forward;
-        game.Update(30);
-        Assert.NotEmpty(buttons.ActiveButtons);
-        buttons.ActiveButtons[0].ClickAsync().Forget();
-        game.Update(120);
-        player.Unit!.Body.Transform.Position = Places.Get(new("PaperclipPlaza")).Position;
-        game.Update(60);
-        Assert.Empty(game.Errors);
-        Assert.Equal(600, game.State.Inventory.Cash.Amount);
+        using (var game = Start())
+        {
+            var courier = new Courier(game);
+            courier.TalkTo("OttisCounter");
+            courier.FollowMark(IndicatorType.ReachPoint, 10);
+            courier.WaitFor("The first mission is complete", () => Completed(game) == 1);
+            Assert.Equal(600, game.State.Inventory.Cash.Amount);
+            Assert.Empty(game.Errors);
+            game.Update();
+        }
+
+        using (var game = Start())
+        {
+            Assert.Equal(600, game.State.Inventory.Cash.Amount);
+            var courier = new Courier(game);
+            courier.RunTo(Places.Get(new("MarbleSteps")).Position, 2);
+            courier.FollowMark(IndicatorType.ReachPoint, 1.5f);
+            courier.Use();
+            courier.FollowMark(IndicatorType.Delivery, 4);
+            courier.WaitFor("The second mission is complete", () => Completed(game) == 2);
+            Assert.Equal(1100, game.State.Inventory.Cash.Amount);
+            Assert.Empty(game.Errors);
+        }
     }
+
+    private RunningGame Start()
+    {
+        var game = new RunningGame(new FileValues(_file)).UntilLogin();
+        game.Update(2);
+        return game;
+    }
+
+    private static int Completed(RunningGame game) => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount();
 }

@@ -53,6 +53,7 @@ public static class GlobalInstaller
         PointOfInterestBindingUtility.BindPointsOfInterest(container);
         ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
+        WorldCollectablesBindingUtility.BindWorldCollectables(container);
         ConversationBindingUtility.BindConversations(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);

@@ -55,3 +55,28 @@ public sealed class IsGameObjectActiveCondition(IsGameObjectActiveConditionConfi
 {
     public override bool IsPassed => (config.GameObject is { IsAlive: true, IsActiveInScene: true }) != config.Invert;
 }
+
+/// The player has found something, or still carries it.
+public sealed record IsCollectedWorldItemConfig : IConditionConfig
+{
+    public required WorldCollectableItemId ItemId { get; init; }
+    public bool IsCarried { get; init; }
+    public string Name => $"is world item ({ItemId}) {(IsCarried ? "carried" : "collected")}?";
+}
+
+public sealed class IsCollectedWorldItem : AbstractCondition
+{
+    private readonly IsCollectedWorldItemConfig _config;
+    private readonly IWorldCollectablesProgressService _progress;
+
+    public IsCollectedWorldItem(IsCollectedWorldItemConfig config, IWorldCollectablesProgressService progress)
+    {
+        (_config, _progress) = (config, progress);
+        progress.OnItemCollected += Hear;
+    }
+
+    public override bool IsPassed => _config.IsCarried ? _progress.IsCarried(_config.ItemId) : _progress.IsCollected(_config.ItemId);
+    public override void Dispose() => _progress.OnItemCollected -= Hear;
+
+    private void Hear(WorldCollectableItemId _) => Tell();
+}

@@ -197,6 +197,18 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
     }
 }
 
+/// Puts something into the hands of whoever interacts, or takes it away.
+public sealed record EquipWorldItemActionConfig(WorldCollectableItemId ItemId, bool Unequip = false) : IInteractableActionConfig;
+
+public sealed class EquipWorldItemAction(EquipWorldItemActionConfig config, IWorldCollectablesEquipService equipService) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer)
+    {
+        if (config.Unequip) equipService.UnequipFromUnit(influencer!, config.ItemId, WorldCollectableState.Default);
+        else equipService.EquipOnUnit(influencer!, config.ItemId);
+    }
+}
+
 public sealed record ShowConversationActionConfig(ConversationId BaseConversationId) : IInteractableActionConfig;
 
 public sealed class ShowConversationAction(ShowConversationActionConfig config, IConversationService conversations) : LastingInteractableAction

@@ -5,6 +5,7 @@ namespace Korrin.World;
 /// All that is marked in the world now.
 public interface IPointsOfInterestStorage
 {
+    IReadOnlyCollection<IPointOfInterest> GetAll();
     /// Again while it is there changes nothing.
     void Add(IPointOfInterest? point);
     void Remove(IPointOfInterest? point);

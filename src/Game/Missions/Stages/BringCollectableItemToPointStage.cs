@@ -1,0 +1,105 @@
+namespace Korrin.Missions;
+
+/// Brings something that the player carries to a place and throws it there.
+public sealed record BringCollectableItemToPointStageConfig : AbstractMissionStageConfig
+{
+    public float DetectPlayerRadius { get; init; } = 4;
+    public required PositionId TargetPoint { get; init; }
+    public required WorldCollectableItemId ItemToDrop { get; init; }
+    public EffectId DropItemEffect { get; init; } = new("smallHitEffect");
+    public AnimatorTriggerInfo? DropAnimation { get; init; }
+    /// Seconds that it flies, and metres that it rises.
+    public float ThrowDuration { get; init; } = 0.7f;
+    public float ThrowHeight { get; init; } = 1.2f;
+    /// Share of the throwing animation at which it leaves the hand.
+    public float ThrowInAnimationPoint { get; init; } = 0.5f;
+    public override string StageName => $"Bring item ({ItemToDrop}) to target point ({TargetPoint})";
+}
+
+public sealed class BringCollectableItemToPointStage(
+    BringCollectableItemToPointStageConfig config, BaseMissionStageServicesContainer services, IWorldCollectablesEquipService equipService,
+    IWorldCollectablesConfigurations collectables, EffectsPoolsManger effects) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
+{
+    /// Degrees a second that it turns in the air.
+    private const float Tumbling = 525;
+
+    private readonly StageMark _mark = new(services);
+    private readonly CancellationTokenSource _end = new();
+    private IPlayerDetector? _detector;
+    private SceneObject? _thrown;
+
+    protected override void OnEnter()
+    {
+        var target = Positions.Get(Config.TargetPoint).Position;
+        if (Player is { } player) equipService.EquipOnUnit(player, Config.ItemToDrop);
+        _mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Delivery));
+        _detector = new PlayerDetector(new PointOfInterestStaticPositionProvider(target), Config.DetectPlayerRadius, Services.PlayerProvider);
+        _detector.OnPlayerEnter += PlayerDetected;
+        _detector.Activate();
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response) => Clear();
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        Clear();
+        return Task.CompletedTask;
+    }
+
+    private void PlayerDetected(IUnit player)
+    {
+        _detector!.OnPlayerEnter -= PlayerDetected;
+        PlayDropItemToPointAsync(player, Positions.Get(Config.TargetPoint).Position, _end.Token).Forget();
+    }
+
+    private async Task PlayDropItemToPointAsync(IUnit player, Vector3 target, CancellationToken token)
+    {
+        player.CombatManager.InterruptAll();
+        player.Input.SetActiveInput(false);
+        player.Movement.StopMove();
+        player.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+        try
+        {
+            await Wait.Until(() => player.State.IsOnGround).With(token);
+            player.Movement.LookAtTarget(target, false);
+            var seconds = Config.DropAnimation is { } animation ? player.Animator.SetTrigger(animation) : 0;
+            await Wait.Seconds(seconds * Config.ThrowInAnimationPoint).With(token);
+            equipService.UnequipFromUnit(player, Config.ItemToDrop, WorldCollectableState.Default);
+        }
+        finally
+        {
+            SetFree(player);
+        }
+        await Throw(player.Animator.Bones.GetBone(HumanBone.LeftHand).Position, target, token);
+        IsStageComplete = true;
+    }
+
+    private async Task Throw(Vector3 from, Vector3 to, CancellationToken token)
+    {
+        if (!collectables.TryGet(Config.ItemToDrop, out var item)) return;
+        var thrown = _thrown = SpawnObject(item.ViewAssetId, from.ToPositionConfig());
+        await ParabolaExtensions.PorabolaAsync(Config.ThrowDuration, from, to, Config.ThrowHeight, at =>
+            thrown.Transform.Place = new(at, Quaternion.About(Vector3.One.Normalized, Tumbling * Clock.Delta) * thrown.Transform.Rotation), token);
+        effects.RetrieveElement<EffectPoolableElement>(Config.DropItemEffect)?.Transform.Position = to;
+    }
+
+    private static void SetFree(IUnit player)
+    {
+        if (!player.IsExist) return;
+        player.Input.SetActiveInput(true);
+        player.State.Attributes.TryRemove(UnitAttributesUtility.FlightDisabled);
+    }
+
+    private void Clear()
+    {
+        _end.Cancel();
+        _mark.Hide();
+        if (_detector is { } detector)
+        {
+            detector.OnPlayerEnter -= PlayerDetected;
+            detector.Deactivate();
+        }
+        if (_thrown is { IsAlive: true } thrown) Services.GameObjectFactory.Destroy(thrown);
+        _thrown = null;
+    }
+}

@@ -1,0 +1,89 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Missions;
+
+/// Plays the hero with nothing but stick and buttons: runs to places, talks to people, fights whoever is near.
+internal sealed class Courier(RunningGame game)
+{
+    private const float Second = 60;
+
+    private readonly ICameraManager _cameras = game.Services.Get<ICameraManager>();
+    private readonly IPlayerProvider _player = game.Services.Get<IPlayerProvider>();
+    private readonly IActiveEnemyProvider _enemies = game.Services.Get<IActiveEnemyProvider>();
+    private readonly Route _route = new();
+    private Vector3 _before;
+    private int _aside;
+
+    public Vector3 Position => _player.Unit!.Body.Position;
+    /// Where the game wants the player to go.
+    public Vector3? FindMark(IndicatorType type) =>
+        game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().LastOrDefault(point => point.IndicatorType == type)?.PositionProvider.Position;
+
+    public void FollowMark(IndicatorType type, float within)
+    {
+        WaitFor($"A mark for {type}", () => FindMark(type) is not null);
+        RunTo(FindMark(type)!.Value, within);
+    }
+
+    /// Lets the game go on until it holds, or fails.
+    public void WaitFor(string what, Func<bool> isDone, float atMost = 30, Action? meanwhile = null)
+    {
+        for (var frame = 0; !isDone(); frame++)
+        {
+            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. {string.Join('\n', game.Errors)}");
+            meanwhile?.Invoke();
+            game.Update();
+        }
+        game.Player.Move(Vector2.Zero);
+    }
+
+    public void RunTo(Vector3 place, float within, float atMost = 120) =>
+        WaitFor($"Run to {place:0.0}", () => Vector3.Distance(Position.Flat, place.Flat) < within, atMost, () => Steer(place));
+
+    public void TalkTo(string questGiver)
+    {
+        RunTo(game.Services.Get<IQuestGiverProvider>().Get(new(questGiver)).Transform.Position, 1.8f);
+        Use();
+    }
+
+    /// What is near and can be used.
+    public void Use()
+    {
+        var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
+        WaitFor("A button", () => buttons.Count > 0);
+        game.Player.Press("Interaction");
+        WaitFor("The button is used", () => buttons.Count == 0);
+    }
+
+    /// Runs at the nearest enemy and strikes.
+    public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, () =>
+    {
+        if (_enemies.AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, Position)) is not { } nearest) return;
+        Steer(nearest.Body.Position);
+        if (Vector3.Distance(nearest.Body.Position, Position) < 4) game.Player.Press("Attack");
+    });
+
+    private void Steer(Vector3 to)
+    {
+        if (Clock.Frame % 45 == 0)
+        {
+            // Round a bench, now on one side, now on the other.
+            _aside = Vector3.Distance(Position, _before) < 0.6f ? _aside >= 0 ? -1 : 1 : 0;
+            _before = Position;
+        }
+        if (Clock.Frame % 15 == 0 || _route.Corners.Length < 2) Navigation.FindRoute(Position, to, Areas.All, _route);
+        var next = to;
+        for (var i = 1; i < _route.Corners.Length; i++) // the first is where the way began
+        {
+            var corner = _route.Corners[i];
+            if (Vector3.Distance(corner.Flat, Position.Flat) < 1) continue;
+            next = corner;
+            break;
+        }
+        var way = (next - Position).Flat.Normalized;
+        if (_aside != 0) way = new Vector3(way.Z, 0, -way.X) * _aside;
+        var ahead = _cameras.PlayerCamera!.Forward;
+        game.Player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
+    }
+}
