@@ -154,6 +154,26 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Dives_out_of_the_air_at_whom_it_can_reach()
+    {
+        var fight = Start();
+        Tap("Jump");
+        Play(0.3f);
+        Tap(Attack);
+        Assert.True(Running(fight, "JumpSkill"));
+        Play(1);
+
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 4);
+        Play(0.2f);
+        Tap("Jump");
+        Play(0.3f);
+        Tap(Attack);
+        Play(0.8f);
+        Assert.Equal(90, enemy.State.Health.CurrentValue);
+        Assert.True(fight.Hero.State.IsOnGround);
+    }
+
+    [Fact]
     public void Jumps_four_metres_and_farther_when_running()
     {
         var fight = Start();

@@ -52,8 +52,11 @@ internal sealed class Courier(RunningGame game)
     {
         var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
         WaitFor("A button", () => buttons.Count > 0);
-        game.Player.Press("Interaction");
-        WaitFor("The button is used", () => buttons.Count == 0);
+        var button = buttons[0];
+        WaitFor($"{button.DisplayModel} is used", () => !buttons.Contains(button), 10, () =>
+        {
+            if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
+        });
     }
 
     /// Runs at the nearest enemy and strikes.
@@ -61,7 +64,7 @@ internal sealed class Courier(RunningGame game)
     {
         if (_enemies.AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, Position)) is not { } nearest) return;
         Steer(nearest.Body.Position);
-        if (Vector3.Distance(nearest.Body.Position, Position) < 4) game.Player.Press("Attack");
+        if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     });
 
     private void Steer(Vector3 to)

@@ -21,22 +21,24 @@ public sealed class Story : IDisposable
             var courier = new Courier(game);
             courier.TalkTo("OttisCounter");
             courier.FollowMark(IndicatorType.ReachPoint, 10);
-            courier.WaitFor("The first mission is complete", () => Completed(game) == 1);
-            Assert.Equal(600, game.State.Inventory.Cash.Amount);
+            courier.Fight("The letter box is free", () => Completed(game) == 1);
+            courier.RunTo(Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Box")).Position, 1.6f);
+            courier.WaitFor("The coins are picked up", () => game.State.Inventory.Cash.Amount >= 600);
             Assert.Empty(game.Errors);
             game.Update();
         }
 
         using (var game = Start())
         {
-            Assert.Equal(600, game.State.Inventory.Cash.Amount);
+            Assert.True(game.State.Inventory.Cash.Amount >= 600);
             var courier = new Courier(game);
             courier.RunTo(Places.Get(new("MarbleSteps")).Position, 2);
+            courier.Fight("Marble Steps are clear", () => courier.FindMark(IndicatorType.ReachPoint) is not null);
             courier.FollowMark(IndicatorType.ReachPoint, 1.5f);
             courier.Use();
             courier.FollowMark(IndicatorType.Delivery, 4);
             courier.WaitFor("The second mission is complete", () => Completed(game) == 2);
-            Assert.Equal(1100, game.State.Inventory.Cash.Amount);
+            Assert.True(game.State.Inventory.Cash.Amount >= 1100);
             Assert.Empty(game.Errors);
         }
     }

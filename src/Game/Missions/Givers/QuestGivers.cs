@@ -12,10 +12,11 @@ public sealed record QuestGiverConfiguration
     public QuestGiverId Id => new(SpawnPosition);
 }
 
-/// What somebody says and does to offer one mission.
+/// What somebody says and does to offer one mission, or any of a chain.
 public sealed record QuestGiverInteractionConfig
 {
-    public required MissionId MissionId { get; init; }
+    public MissionId? MissionId { get; init; }
+    public MissionChainId? ChainId { get; init; }
     public required IInteractableConditionConfig InteractionConfig { get; init; }
     public IReadOnlyList<IInteractableActionConfig> ActionConfigs { get; init; } = [];
 }
@@ -137,7 +138,7 @@ public sealed class QuestGiverInteractionsProvider(IQuestChainsProgressService q
     private QuestGiverInteractionConfig? FindOffer(MissionChainId? chain) =>
         chain is not null && !questChainsProgressService.IsChainComplete(chain) && !questChainsProgressService.IsChainAccepted(chain)
             && questChainsProgressService.TryGetMissionForChain(chain, out var mission)
-            ? database.Interactions.FirstOrDefault(interaction => interaction.MissionId == mission.MissionConfig.MissionId) : null;
+            ? database.Interactions.FirstOrDefault(offer => offer.MissionId is { } id ? id == mission.MissionConfig.MissionId : offer.ChainId == chain) : null;
 }
 
 /// Puts all quest givers into the world when the player comes in, and keeps what they say up to date.

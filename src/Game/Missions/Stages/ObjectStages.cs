@@ -104,3 +104,20 @@ public sealed class InteractWithQuestGiverStage(
         questGiverInteractionsProvider.ClearOverriden(questGiver.Id);
     }
 }
+
+/// Coins and what else lies about afterwards.
+public sealed record SpawnRewardStageConfig : AbstractMissionStageConfig
+{
+    public int RewardAmount { get; init; } = 500;
+    public override string StageName => "Spawn reward at position";
+}
+
+public sealed class SpawnRewardStage(SpawnRewardStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner)
+    : AbstractMissionStage<SpawnRewardStageConfig>(config, services)
+{
+    protected override void OnEnter()
+    {
+        rewardSpawner.SpawnRewardAtPosition(StagePosition, Config.RewardAmount);
+        IsStageComplete = true;
+    }
+}

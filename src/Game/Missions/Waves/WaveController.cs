@@ -9,6 +9,7 @@ public sealed class WaveController(
     : AbstractWaveController(signalBus, new(spawnPoint.Id.ToString()))
 {
     private readonly Dictionary<IUnit, Action> _spawnActions = [];
+    private bool _isEntered;
 
     /// Share of the earlier waves' health that is gone when this one begins.
     public float StartNextWaveCondition => actionsConfig.SpawnNextCondition;
@@ -16,6 +17,7 @@ public sealed class WaveController(
     /// Everybody comes.
     public void Enter()
     {
+        _isEntered = true;
         foreach (var enemy in Enemies.ToArray()) _spawnActions[enemy]();
     }
 
@@ -61,11 +63,16 @@ public sealed class WaveController(
 
     protected override void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal)
     {
-        if (signal.EnemyGroupId != EnemyGroupId) return;
+        // All waves of a fight are one group, but each waits for its turn.
+        if (!_isEntered || signal.EnemyGroupId != EnemyGroupId) return;
         foreach (var enemy in Enemies.FindAll(IsHeldBack)) Bring(enemy);
     }
 
-    protected override void ClearLists() => _spawnActions.Clear();
+    protected override void ClearLists()
+    {
+        _spawnActions.Clear();
+        _isEntered = false;
+    }
 
     private static bool IsHeldBack(IUnit unit) => unit is { IsExist: true, State.IsDead: false } && !unit.Body.Transform.SceneObject.IsActive;
 

@@ -1,0 +1,39 @@
+namespace Korrin.Missions;
+
+public sealed record IsQuestCompleteConditionConfig : IConditionConfig
+{
+    public required MissionId MissionId { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"is quest ({MissionId}){(Invert ? " not" : "")} complete?";
+}
+
+public sealed class IsQuestCompleteCondition(IsQuestCompleteConditionConfig config, IQuestChainsProgressService progress) : QuestProgressCondition(progress)
+{
+    public override bool IsPassed => Progress.IsMissionComplete(config.MissionId) != config.Invert;
+}
+
+public sealed record IsQuestChainCompleteConditionConfig : IConditionConfig
+{
+    public required MissionChainId ChainId { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"is quest chain ({ChainId}){(Invert ? " not" : "")} complete?";
+}
+
+public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionConfig config, IQuestChainsProgressService progress) : QuestProgressCondition(progress)
+{
+    public override bool IsPassed => Progress.IsChainComplete(config.ChainId) != config.Invert;
+}
+
+/// Looks again whenever a mission has come further.
+public abstract class QuestProgressCondition : AbstractCondition
+{
+    protected QuestProgressCondition(IQuestChainsProgressService progress)
+    {
+        Progress = progress;
+        progress.OnUpdate += Tell;
+    }
+
+    protected IQuestChainsProgressService Progress { get; }
+
+    public override void Dispose() => Progress.OnUpdate -= Tell;
+}
