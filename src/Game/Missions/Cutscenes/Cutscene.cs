@@ -87,8 +87,11 @@ public interface ICutsceneManager
     Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle = null);
 }
 
-public sealed class CutsceneManager(Container container) : ICutsceneManager
+/// The interaction button skips what is shown.
+public sealed class CutsceneManager(Container container, IInputManager inputManager) : ICutsceneManager
 {
+    private const string SkipAction = "Interaction";
+
     private int _playing;
 
     public event Action? OnComplete;
@@ -100,6 +103,7 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
         cutscene.Prepare(container);
         var isOver = false;
         cutscene.OnComplete += End;
+        inputManager.States.OnSetState += Skip;
         _playing++;
         try
         {
@@ -115,9 +119,15 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
         {
             _playing--;
             cutscene.OnComplete -= End;
+            inputManager.States.OnSetState -= Skip;
         }
 
         void End() => isOver = true;
+
+        void Skip(string action, ButtonState state, float duration)
+        {
+            if (action == SkipAction && state == ButtonState.Press) (cutscene as Cutscene)?.Skip();
+        }
     }
 }
 

@@ -9,6 +9,8 @@ public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 
 public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<PlayCutsceneConfig>(config, services)
 {
+    private static readonly UIScreenType[] Windows = [UIScreenType.BattleScreen, UIScreenType.InputPopup, UIScreenType.IndicatorsPopup, UIScreenType.InteractionsPopup];
+
     private readonly CancellationTokenSource _end = new();
     private SceneObject? _shown;
 
@@ -17,12 +19,14 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
     protected override void OnEnter()
     {
         SetPlayerFree(false);
+        ShowWindows(ScreenShowType.MakeInvisible);
         Play().Forget();
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         End();
+        ShowWindows(ScreenShowType.MakeVisible);
         SetPlayerFree(true);
     }
 
@@ -57,6 +61,8 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         shown.Find<ICutscene>()?.Stop();
         Services.GameObjectFactory.Destroy(shown);
     }
+
+    private void ShowWindows(ScreenShowType type) => ScreenHelper.SetActiveScreens(Services.WindowProvider, [.. Windows.Select(window => new SetScreenConfig(type, window))]);
 
     private void SetPlayerFree(bool isFree)
     {
