@@ -86,7 +86,7 @@ public sealed class AnimationTableTests : IDisposable
         animator.Set("isGrounded", false);
         animator.Fire("Fall");
         Expect("Air");
-        animator.Fire("WebSwinging");
+        animator.Fire("WebSwinging", 1);
         Expect("Swing");
         animator.Fire("Fall");
         Expect("Air");

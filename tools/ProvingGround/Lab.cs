@@ -1,3 +1,4 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 using System.Linq.Expressions;
 using System.Reflection;
 
@@ -68,7 +69,9 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         return Player;
     }
 
-    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) => Make("Units/Companion", preset, position);
+    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) =>
+        Make("Units/Companion", preset, position, unit => unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _made++));
+
     public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
 
     public IUnit SpawnEnemy(
@@ -161,6 +164,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Assets.Load<MovementTacticConfigsPreset>("Settings/MovementTactics"));
         services.Bind<LabPlayer>();
         EnemiesBindingUtility.BindEnemies(services);
+        services.Bind(Inert<IHeroSquadConfiguration>.Make()).Under<IHeroSquadConfiguration>();
+        services.Bind(Inert<IConditionService>.Make()).Under<IConditionService>();
+        services.Bind(Inert<IUiHintService>.Make()).Under<IUiHintService>();
+        services.Bind<CompanionGuidancePositionService>();
+        services.Bind<CompanionsManager>();
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);

@@ -27,6 +27,7 @@ internal static class Film
         engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
         if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
         SendFoes(options.Foes);
+        if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
         var (shown, due) = (0, options.Time ?? 1);
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)

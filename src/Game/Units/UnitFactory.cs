@@ -4,7 +4,7 @@ namespace Korrin.Units;
 public sealed class UnitFactory(
     Container container, UnitPrefabsSettings prefabs, IUnitSettings settings, SkillEnergySettings skillEnergySettings, ISkillEnergyCheatOptions skillEnergyCheatOptions,
     SignalBus gameBus, IEnemyConfiguration enemyConfiguration, ICompanionConfiguration companionConfiguration, ICharacterProvider characterProvider,
-    ICharacterSkinSetProvider characterSkinSetProvider, ISceneAttributeConfigs sceneAttributeConfigs, ICampaignLevelProvider campaignLevelProvider,
+    ICharacterSkinSetProvider characterSkinSetProvider, IHeroTeamConfiguration heroTeamConfiguration, ISceneAttributeConfigs sceneAttributeConfigs, ICampaignLevelProvider campaignLevelProvider,
     ISceneProviderService sceneProviderService, IAssetDatabase assetDatabase,
     IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService, IUnitReactionsFactory unitReactionsFactory,
     UnitsSkillsDictionary unitsSkills, ISkillDecoderProvider skillDecoderProvider, IGameMetricWriter gameMetricWriter) : IUnitFactory
@@ -26,8 +26,12 @@ public sealed class UnitFactory(
         return unit;
     }
 
-    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) =>
-        Wake(CreateUnit(preset, position, rotation, UnitType.Companion, null, 0, useCharacterSkin, null));
+    public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin)
+    {
+        var unit = CreateUnit(preset, position, rotation, UnitType.Companion, null, 0, useCharacterSkin, null);
+        unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _unitIndex - 1);
+        return Wake(unit);
+    }
 
     public IUnit SpawnEnemy(
         UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
@@ -109,7 +113,7 @@ public sealed class UnitFactory(
             unit.SetSkin(preset.Skin, null);
             return;
         }
-        var worn = characterProvider.Get(new(preset.Id)).CurrentSkin!;
+        var worn = characterProvider.Get(heroTeamConfiguration.GetCharacterId(preset) ?? new(preset.Id)).CurrentSkin!;
         unit.SetSkin(assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(worn)!.SkinAssetId), worn);
     }
 

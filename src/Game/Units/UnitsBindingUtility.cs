@@ -10,6 +10,7 @@ public static class UnitsBindingUtility
         container.Bind<UnitFactory>();
         container.Bind<UnitsMovementManager>();
         container.Bind<PlayerProvider>();
+        container.Bind<PlayerSkillsObserver>();
         container.Bind<NPCProvider>();
     }
 }

@@ -87,6 +87,59 @@ public sealed class RunningHudTests : IDisposable
         IEnumerable<bool> Cards() => Model<BattleScreenViewModel>().HeroSquadViewModel.Members.Select(card => card.IsVisible.Value);
     }
 
+    [Fact]
+    public void A_chest_in_reach_is_offered_and_opened_by_its_key_and_pays()
+    {
+        var cash = _game.Services.Get<IInventoryService>().GetCash();
+        var before = cash.Amount;
+        var offers = new List<bool>();
+        Model<LootBoxPopupViewModel>().ShowOpenBoxButton.AddListener((isShown, _, _) => offers.Add(isShown));
+        var chest = Scenes.Find<ChestLootBox>()!;
+        Hero.Body.Transform.Position = chest.Transform.Position + chest.Transform.Forward * 1.2f + Vector3.Up * 0.3f;
+        Assert.True(Comes(() => offers is [.., true]));
+        Tap(Key.E);
+        Assert.True(Comes(() => cash.Amount > before && cash.Amount == Model<ResourcesPopupViewModel>().ResourceAmount.Value));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_free_pointer_clicks_and_strikes_nobody()
+    {
+        var swings = 0;
+        Hero.Events.Subscribe<SkillStartSignal>(_ => swings++);
+        _game.Player.Hold(Key.LeftAlt);
+        Click(new(0.5f, 0.6f));
+        Assert.Equal((0, "BattleScreenViewMediator"), (swings, Views.CurrentViewName));
+        Click(new(0.95f, 0.94f));
+        Assert.Equal("SettingsPopupViewMediator", Views.CurrentViewName);
+    }
+
+    [Fact]
+    public void After_a_fall_the_hud_comes_back_with_the_hero()
+    {
+        var skills = Model<InputPopupViewModel>().Skills;
+        Hero.Health.Subtract(Hero.Health.CurrentHp);
+        Hero.DeathHandler.ForceDeath();
+        Assert.True(Comes(() => skills.Count == 0));
+        Assert.True(Comes(() => skills.Count > 0));
+        Assert.Equal(1, Model<BattleScreenViewModel>().PlayerHealthBarViewModel.Health.Value);
+        Assert.Empty(_game.Errors);
+    }
+
+    private bool Comes(Func<bool> condition)
+    {
+        for (var i = 0; i < 1200 && !condition(); i++) _game.Update();
+        return condition();
+    }
+
+    /// Shares of the screen, from the lower left.
+    private void Click(Vector2 at)
+    {
+        _game.Player.Point(at * Screen.Size);
+        _game.Update(3);
+        Tap(Key.MouseLeft);
+    }
+
     private T Model<T>() where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(asSingle: true);
 
     private void Tap(Key key)

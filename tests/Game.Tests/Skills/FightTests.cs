@@ -50,9 +50,10 @@ public sealed class FightTests : IDisposable
     public static TheoryData<string, string> EveryEnd()
     {
         var all = new TheoryData<string, string>();
-        foreach (var skill in (string[])["ComboAttack", "AirLauncher", "PowerStrike", "ChainStrikes", "AirLauncherAttack", "WebFlipStrike", "KneeFinish", "Ultimate"])
+        foreach (var skill in (string[])["ComboAttack", "AirLauncher", "PowerStrike", "ChainStrikes", "AirLauncherAttack", "WebFlipStrike", "KneeFinish", "Ultimate",
+            "WebSkillLauncher", "WebStrike", "WebYank", "WebThrowEnemy", "WebShot", "WebSwing"])
             foreach (var end in (string[])["target destroyed", "interrupted", "target dead"]) all.Add(skill, end);
-        foreach (var skill in (string[])["Evade", "Jump"]) all.Add(skill, "interrupted");
+        foreach (var skill in (string[])["Evade", "Jump", "ReleaseWebSwingJump"]) all.Add(skill, "interrupted");
         return all;
     }
 

@@ -42,4 +42,18 @@ public sealed class ThingTests : IDisposable
         var hydrant = Assets.Load<Skin>("Hydrant").Template!.Copy();
         Assert.NotNull(hydrant.Get<StaticUnitAnimator>());
     }
+
+    [Fact]
+    public void A_flight_brings_the_board_and_its_end_takes_it_away()
+    {
+        MadeAssets.AddTo(_engine.Assets);
+        var rider = Assets.Load<Skin>("Cast/Heroes/HackerGirl").Template!.Copy();
+        rider.IsActive = true;
+        var board = rider.Transform.FindNamed("HoverBoard")!.SceneObject;
+        Assert.False(board.IsActive);
+        rider.Get<IUnitAnimator>().AnimatorEvent("EnableHoverboardTrails");
+        Assert.True(board.IsActive);
+        rider.Get<IUnitAnimator>().AnimatorEvent("DisableHoverboardTrails");
+        Assert.False(board.IsActive);
+    }
 }

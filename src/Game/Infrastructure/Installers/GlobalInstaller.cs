@@ -38,7 +38,7 @@ public static class GlobalInstaller
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
         container.Bind<CursorService>();
-        container.Bind<PendingInteractiveTargetProvider>();
+        InteractiveTargetSearchBindingUtility.BindInteractiveTargetServices(container);
         CameraBindingUtility.BindCamera(container);
         container.Bind<PendingSkillEnergyCheatOptions>();
         HighlightBindingUtility.BindHighlights(container);
@@ -46,6 +46,7 @@ public static class GlobalInstaller
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
         container.Bind<PendingMountFactory>();
         UnitsBindingUtility.BindUnits(container);
+        CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);
         WebSwingBindingUtility.BindWebServices(container);
         LootBindingUtility.BindLoot(container);

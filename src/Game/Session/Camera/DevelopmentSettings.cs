@@ -5,18 +5,24 @@ public sealed class DevelopmentSettings : IDevelopmentSettings
     private const string UnitSpeedKey = "UnitSpeed", CameraSensitivityKey = "CameraSensitivity";
     private const float UsualSpeed = 0.25f, UsualSensitivity = 1.2f;
 
-    private float? _sensitivity;
+    private float? _speed, _sensitivity;
 
-    /// The game is tuned for one speed; what a player sets is only kept.
     public float UnitsSpeed
     {
-        get => UsualSpeed;
-        set => Preferences.Secret.Set(UnitSpeedKey, value);
+        get => _speed ??= Preferences.Secret.Get(UnitSpeedKey, UsualSpeed);
+        set => Keep(UnitSpeedKey, ref _speed, value);
     }
 
     public float CameraSensitivity
     {
         get => _sensitivity ??= Preferences.Secret.Get(CameraSensitivityKey, UsualSensitivity);
-        set => Preferences.Secret.Set(CameraSensitivityKey, (_sensitivity = value).Value);
+        set => Keep(CameraSensitivityKey, ref _sensitivity, value);
+    }
+
+    private static void Keep(string key, ref float? known, float value)
+    {
+        if (known == value) return;
+        known = value;
+        Preferences.Secret.Set(key, value);
     }
 }

@@ -2,14 +2,15 @@ namespace Korrin.Session;
 
 /// Wakes what lives around the player when play begins, and lets it rest when it ends.
 public sealed class EnvironmentController(
-    ISignalBus signalBus, IEnemiesCombatHighlighter enemiesCombatHighlighter, IInputManager inputManager, IRateUsService rateUsService, IDistrictManager districtManager)
+    ISignalBus signalBus, IEnemiesCombatHighlighter enemiesCombatHighlighter, IInputManager inputManager, IRateUsService rateUsService, IDistrictManager districtManager,
+    IInteractiveTargetScanner interactiveTargetScanner)
     : IInitialize, IDisposable
 {
     public void Initialize()
     {
         signalBus.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
         signalBus.Subscribe<GameplayLoopStartedSignal>(OnGameplayLoopStarted);
-        signalBus.Subscribe<GameplayLoopEndedSignal>(enemiesCombatHighlighter.Disable);
+        signalBus.Subscribe<GameplayLoopEndedSignal>(EndPlay);
     }
 
     public void Dispose()
@@ -36,5 +37,12 @@ public sealed class EnvironmentController(
         enemiesCombatHighlighter.Enable();
         districtManager.SetupDistricts();
         inputManager.SetActive(true);
+        interactiveTargetScanner.Enable();
+    }
+
+    private void EndPlay()
+    {
+        enemiesCombatHighlighter.Disable();
+        interactiveTargetScanner.Disable();
     }
 }

@@ -7,20 +7,22 @@ public sealed class BattleScreenViewMediator(
     IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IPerformanceService performanceService, ISignalObservable signalObservable,
     IViewNavigationTrackingService viewNavigationTrackingService, IWindowProvider windowProvider, HeroSquadViewMediator heroSquadViewMediator, IInputManager inputManager,
     IGameFeaturesConfiguration gameFeaturesConfiguration, IBattlePassProvider battlePassProvider, IDistrictQuestService districtQuestService,
-    IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase)
+    IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase, IDistrictIdProvider districtIdProvider,
+    ITimeModeProvider timeModeProvider)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
-    private const string OpenSettingsAction = "OpenSettings";
-    private readonly List<IDisposable> _playerListeners = [];
+    private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes";
+    private readonly List<IDisposable> _playerListeners = [], _timeListeners = [];
+    private readonly CoroutineContainer _waitingForTime = new();
     private BattleScreenViewModel _viewModel = null!;
-    private DistrictId? _district;
     private bool _isEnabled;
-    private long _enabledAt;
 
     public void Initialize()
     {
         _viewModel = windowModelsFactory.BuildFor<BattleScreenViewModel>(this);
         _viewModel.OpenSettings.AddListener(OpenSettings);
+        _viewModel.OpenDistrictQuest.AddListener(OpenDistrictQuest);
+        _viewModel.DayTimeToggle.Click.AddListener(ChangeTime);
         signalObservable.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
         signalObservable.Subscribe<SetLeaveButtonActiveSignal>(SetLeaveButtonActive);
         signalObservable.Subscribe<PlayerDistrictChangedSignal>(HandlePlayerDistrictChanged);
@@ -40,7 +42,7 @@ public sealed class BattleScreenViewMediator(
         windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true).SetCounterTo.Execute(ResourceType.Cash);
         base.Enable();
         heroSquadViewMediator.Enable();
-        (_isEnabled, _enabledAt) = (true, Clock.Frame);
+        _isEnabled = true;
         _viewModel.Show.Execute(null);
         performanceService.SetIsBattleStarted(true);
         signalObservable.Subscribe<ShowHitsDamageSignal>(HandleShowHitsDamage);
@@ -49,6 +51,7 @@ public sealed class BattleScreenViewMediator(
         inputManager.States.OnSetState += HandleInputEvent;
         playerProvider.OnSpawnPlayer += ShowPlayer;
         if (playerProvider.Unit is { } player) ShowPlayer(player);
+        _waitingForTime.Start(ShowTime());
     }
 
     public override void Disable()
@@ -58,6 +61,8 @@ public sealed class BattleScreenViewMediator(
         inputManager.States.OnSetState -= HandleInputEvent;
         playerProvider.OnSpawnPlayer -= ShowPlayer;
         _playerListeners.DisposeAll();
+        _waitingForTime.Stop();
+        _timeListeners.DisposeAll();
         heroSquadViewMediator.Disable();
         signalObservable.Unsubscribe<ShowHitsDamageSignal>(HandleShowHitsDamage);
         performanceService.SetIsBattleStarted(false);
@@ -76,12 +81,29 @@ public sealed class BattleScreenViewMediator(
         _playerListeners.Add(player.State.SkillEnergy.Subscribe(_ => model.Power.Value = player.State.GetSkillEnergyProgress()));
     }
 
+    /// Where the hours go by, a clock tells them.
+    private Routine ShowTime()
+    {
+        _viewModel.TimeDialEnabled.Value = false;
+        yield return Wait.Until(() => timeModeProvider.TimeModeSystem is ContinuousTimeModeSystem);
+        var city = (ContinuousTimeModeSystem)timeModeProvider.TimeModeSystem!;
+        _viewModel.TimeDialEnabled.Value = true;
+        _timeListeners.Add(city.CurrentTime.Subscribe(time => (_viewModel.CurrentTimeDial.Value, _viewModel.CurrentTimeText.Value) = ((float)time.TimeOfDay.TotalHours, time.TimeOfDay)));
+        _timeListeners.Add(city.DayTimeMode.Subscribe(mode => _viewModel.DayTimeToggle.IsEnable.Value = mode == TimeMode.Night));
+    }
+
+    private void OpenDistrictQuest() => windowProvider.GetPopup<DistrictQuestViewModel>(asSingle: true).TryShow.Execute(null);
+
+    private void ChangeTime() => timeModeProvider.TimeModeSystem?.SetTimeMode(timeModeProvider.TimeModeSystem.ActiveTimeMode == TimeMode.Day ? TimeMode.Night : TimeMode.Day);
+
     private void OpenSettings() => navigator.Show<SettingsPopupViewModel>(asSingle: true);
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        // The same press may just have closed them.
-        if (state == ButtonState.Press && action == OpenSettingsAction && Clock.Frame > _enabledAt) OpenSettings();
+        // While the game stands still, the key belongs to the window that stopped it.
+        if (state != ButtonState.Press || Clock.Delta <= 0) return;
+        if (action == OpenSettingsAction) OpenSettings();
+        else if (action == OpenWishesAction && _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value) OpenDistrictQuest();
     }
 
     private void OnSceneLoaded(SceneLoadedSignal signal)
@@ -101,9 +123,8 @@ public sealed class BattleScreenViewMediator(
         hits.DamageMultiplier.OnNext(signal.DamageMultiplier);
     }
 
-    private void HandlePlayerDistrictChanged(PlayerDistrictChangedSignal signal)
+    private void HandlePlayerDistrictChanged()
     {
-        _district = signal.NewDistrictId;
         if (_isEnabled) RefreshDistrictQuestButton();
     }
 
@@ -116,8 +137,8 @@ public sealed class BattleScreenViewMediator(
 
     private void RefreshDistrictQuestButton()
     {
-        var button = _viewModel.DistrictQuestButtonViewModel;
-        button.IsHighlighted.Value = _district is { } district && districtQuestService.HasReward(district);
-        button.IsEnabled.Value = !gameFeaturesConfiguration.IsByTimeInterstitialEnabled && _district is { } here && districtQuestService.IsButtonAvailable(here);
+        var (button, district) = (_viewModel.DistrictQuestButtonViewModel, districtIdProvider.PlayerCurrentDistrictId);
+        button.IsHighlighted.Value = districtQuestService.HasReward(district);
+        button.IsEnabled.Value = !gameFeaturesConfiguration.IsByTimeInterstitialEnabled && districtQuestService.IsButtonAvailable(district);
     }
 }

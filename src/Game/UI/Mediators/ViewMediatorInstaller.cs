@@ -21,6 +21,7 @@ public static class ViewMediatorInstaller
         container.Bind<CombatMessagesViewMediator>();
         container.Bind<HealthBarSetViewMediator>();
         container.Bind<InputPopupViewMediator>();
+        container.Bind<LootBoxPopupViewMediator>();
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
         container.Bind<IndicatorsPopupViewMediator>();
@@ -34,6 +35,7 @@ public static class ViewMediatorInstaller
         container.Bind<HintsPopupViewMediator>();
         container.Bind<QuickTimeEventsPopupViewMediator>();
         container.Bind<DeliveryProgressViewMediator>();
+        container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");

@@ -52,8 +52,12 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         var health = unit.Health.MaxHp;
         unit.Health.Subtract(health);
         signalObserver.Fire(new SubtractUnitHealthSignal(unit, unit, health, []));
-        unit.CombatManager.ActiveSkills?.Clear();
-        unit.CombatManager.PassiveSkills?.Clear();
+        // A hero comes back with all that they can do.
+        if (!unit.IsPlayer())
+        {
+            unit.CombatManager.ActiveSkills?.Clear();
+            unit.CombatManager.PassiveSkills?.Clear();
+        }
         unit.State.Attributes.TryApply(Dying);
         RequestDeath(false);
     }

@@ -34,14 +34,16 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
         Unit.UseSkillLayer();
         Unit.Body.Gravity = true;
         Unit.Animator.SetTrigger("KnockDown_Down", LastHit.KnockDownAnimationIndex);
-        Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running && !Unit.Body.IsGrounded).Forget();
-        var floor = Unit.FloorHeight();
-        // A ledge beside the floor below its middle may catch it too.
+        Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running).Forget();
+        var (floor, height) = (Unit.FloorHeight(), float.MaxValue);
+        // A ledge beside the floor below its middle may catch it too, or a gap between two walls.
         for (var frame = 0; Unit.IsExist && Unit.Body.Position.Y > floor + AboveFloor && (frame == 0 || !Unit.Body.IsGrounded); frame++)
         {
             Unit.Body.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
-            if (frame % FramesBetweenLooks == 0 && Unit.IsExist) floor = Unit.FloorHeight();
+            if (frame % FramesBetweenLooks != 0 || !Unit.IsExist) continue;
+            if (height - Unit.Body.Position.Y < AboveFloor && frame > FramesBetweenLooks) break;
+            (floor, height) = (Unit.FloorHeight(), Unit.Body.Position.Y);
         }
         if (Unit.IsExist) Complete();
     }

@@ -93,7 +93,7 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
         for (var i = 0; i < state.TargetsAround.Count; i++)
         {
             var target = state.TargetsAround[i];
-            var score = GetAttackScore(target, series);
+            var score = EnemyUnit.GetAttackScore(target, series);
             state.TargetsAttackScore[target] = score;
             if (score > bestScore) (best, bestScore) = (target, score);
         }
@@ -101,18 +101,5 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
         if (state.Target is not null && state.Target != best) state.IsTargetChanged = true;
         state.Target = best;
         state.IsTargetLost = false;
-    }
-
-    /// What it can do to the target for its trouble.
-    private float GetAttackScore(IUnit target, ISkillsSeries series) =>
-        target.State.AttractivenessAsTarget * series.AttackImpact / GetAttackEffort(series, target);
-
-    /// Seconds to get there and strike.
-    private float GetAttackEffort(ISkillsSeries series, IUnit target)
-    {
-        var (range, distance) = (series[0].UseSkillDistance, EnemyUnit.DistanceToCollider(target));
-        var way = range.IsBetween(distance) ? 0 : MathF.Min(MathF.Max(0, distance - range.X), MathF.Max(0, distance - range.Y));
-        var stats = EnemyUnit.Movement.Settings.Stats;
-        return way / (stats.RunByDefaultAtSkill ? stats.RunSpeed : stats.WalkSpeed) + series.AttackTime;
     }
 }

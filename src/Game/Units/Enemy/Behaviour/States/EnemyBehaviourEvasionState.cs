@@ -16,11 +16,7 @@ public sealed class EnemyBehaviourEvasionState : EnemyBehaviourAbstractState
         State.IsEvading = true;
         try
         {
-            if (Configuration.EvadeSkillModel is not { } model || EnemyUnit.CombatManager.ActiveSkills!.Get(model) is not { } skill) return;
-            if (!skill.IsAvailable(skill.Family, skill.UseTrigger)) return;
-            skill.Use(ButtonState.None, []);
-            State.EvasionsInARow++;
-            while (skill.Status == SkillStatus.Running) await Wait.Frame;
+            if (await EnemyUnit.TryEvade(Configuration.EvadeSkillModel)) State.EvasionsInARow++;
         }
         finally
         {

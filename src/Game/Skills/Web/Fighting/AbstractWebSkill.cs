@@ -1,0 +1,76 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// One enemy, the thread to it, and the cocoon that it may be in.
+public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderService configProviderService)
+    : AbstractActiveSkill<T>(unit, data, configProviderService), IWebSkill where T : ActiveSkillModel
+{
+    private const float CocoonFades = 0.1f;
+    private static readonly NameId Opacity = "_Opacity";
+
+    private readonly CoroutineContainer _webHideCoroutine = new();
+
+    /// Kept until the attack is over; meanwhile nobody else is looked for.
+    public IUnit? SelectedEnemy { get; protected set; }
+
+    protected IWebRenderer? Web { get; set; }
+
+    public override bool IsAvailable(string family, ButtonState buttonState)
+    {
+        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !UnitSearcher.CanSearch) return false;
+        if (SelectedEnemy is { } chosen) return IsTargetCorrect(chosen);
+        if (!TrySearchTargets()) return false;
+        SelectedEnemy = FoundTargets[0];
+        return true;
+    }
+
+    public void SetTarget(IUnit? targetUnit) => SelectedEnemy = targetUnit;
+
+    public void Use(IUnit targetUnit, IWebRenderer? webRope)
+    {
+        (Web, SelectedEnemy) = (webRope, targetUnit);
+        TryInitTarget(targetUnit);
+        Use(ButtonState.None, [targetUnit]);
+    }
+
+    protected override void OnInterrupt()
+    {
+        AttackEnded();
+        FinalizeSkill();
+    }
+
+    protected override void OnSkillComplete()
+    {
+        AttackEnded();
+        base.OnSkillComplete();
+    }
+
+    /// However it ended.
+    protected virtual void AttackEnded()
+    {
+        RemoveWebRope();
+        UnregisterAnimatorEvents();
+        RemoveWebMesh();
+        SelectedEnemy = null;
+    }
+
+    protected void RemoveWebRope(bool detachSpawn = true, bool detachTarget = false)
+    {
+        Web?.Despawn(detachSpawn, detachTarget);
+        Web = null;
+    }
+
+    protected void ShootWebAt(IWebSpawner webSpawner, Transform target)
+    {
+        RemoveWebRope();
+        Web = Unit.ShootWeb(webSpawner, HumanBone.RightHand, target);
+    }
+
+    /// The cocoon fades, whoever is chosen next.
+    protected void RemoveWebMesh()
+    {
+        if (_webHideCoroutine.IsPlaying || SelectedEnemy is not { IsExist: true, Animator.Visuals: { } visuals }) return;
+        if (visuals.GetElementContainer(AvatarMeshElement.Web) is not { } cocoon) return;
+        _webHideCoroutine.Start(CoroutineExtention.StartLerp(CocoonFades, share => cocoon.SetMaterialFloat(Opacity, 1 - share),
+            () => visuals.SetElementEnabled(AvatarMeshElement.Web, false)));
+    }
+}

@@ -1,0 +1,22 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// What happens to one thing that is thrown, for one use of a skill.
+public abstract class AbstractThrowingBehaviour(IUnit unitInvoker)
+{
+    protected IUnit UnitInvoker => unitInvoker;
+
+    public Routine StageBehaviour(ThrowStage stage) => stage switch
+    {
+        ThrowStage.Pull => Pull(),
+        ThrowStage.Rotate => Rotate(),
+        _ => Throw(),
+    };
+
+    public abstract void OnSkillUse();
+    /// Lets go of it, wherever it is.
+    public abstract void OnSkillInterrupt(ThrowStage stage);
+    public abstract void OnSkillComplete();
+    protected abstract Routine Pull();
+    protected abstract Routine Rotate();
+    protected abstract Routine Throw();
+}

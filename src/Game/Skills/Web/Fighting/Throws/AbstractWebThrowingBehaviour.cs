@@ -1,0 +1,155 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Swings a thing round the hero until it is opposite to where it shall land, and lets it fly.
+public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSkillModel data, IActiveSkill skill) : AbstractThrowingBehaviour(unitInvoker)
+{
+    private const float FullTurn = 360;
+    private const int MostSwept = 16;
+    private static readonly PoolableElementId ThrowTrailId = new("throwTrail");
+    private static readonly Hit[] Swept = new Hit[MostSwept];
+
+    private readonly List<IUnit> _knockedOff = [];
+    private Vector3 _startUnitDirection;
+    private ProgressivePoolObject? _throwTrail;
+    private float _heading, _radius, _height, _turned;
+
+    /// The thread lets go.
+    public event Action? RemoveWebAction;
+
+    public abstract Transform? ThrowingObject { get; }
+
+    protected WebThrowSkillModel Data => data;
+    protected IActiveSkill Skill => skill;
+    protected Vector3 LandObjectPosition { get; private set; }
+    protected virtual float RotateHeight => data.RotateWeaponHeight;
+    protected virtual float OneSpinDurationDivider => 1;
+    protected virtual IUnit? ThrownUnit => null;
+
+    private Vector3 Chest => UnitInvoker.Animator.Bones.GetBone(HumanBone.Chest).Position;
+
+    public override void OnSkillComplete()
+    {
+        _throwTrail?.ReturnElement();
+        _throwTrail = null;
+    }
+
+    protected override Routine Pull()
+    {
+        _startUnitDirection = UnitInvoker.Body.Forward;
+        yield break;
+    }
+
+    protected override Routine Rotate()
+    {
+        if (ThrowingObject is not { IsAlive: true } thing) yield break;
+        StartSwing();
+        _throwTrail = PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject>(ThrowTrailId);
+        _throwTrail?.Transform.AttachTo(thing, Place.At(Vector3.Zero));
+
+        var from = thing.Position - UnitInvoker.Body.Position;
+        (_heading, _radius, _height, _turned) = (from.Heading, from.Flat.Length(), from.Y, 0);
+        var spin = UnitInvoker.Animator.SetTrigger(data.RotateTrigger) / OneSpinDurationDivider;
+        var first = data.MinRotation - data.PullAngle;
+        yield return Wait.For(Turn(first, spin * first / FullTurn, RotateHeight, data.RotateHeightCurve));
+
+        LandObjectPosition = CalculateLandPoint();
+        var opposite = (UnitInvoker.Body.Position - LandObjectPosition).Heading;
+        var rest = (opposite - data.PullAngle - _heading) % FullTurn;
+        if (rest < 0) rest += FullTurn;
+        yield return Wait.For(Turn(rest, spin * rest / FullTurn, 0, data.RotateHeightCurve));
+    }
+
+    protected override Routine Throw()
+    {
+        yield return Wait.For(Turn(data.PullAngle, UnitInvoker.Animator.SetTrigger(data.RotateToThrowTrigger), RotateHeight, data.RotateHeightCurve));
+        RemoveWebAction?.Invoke();
+        UnitInvoker.Movement.LookAtTarget(LandObjectPosition, ignoreState: true);
+        StartFlight();
+        yield return Wait.For(Fly(UnitInvoker.Animator.SetTrigger(data.ThrowTrigger)));
+        OnSkillComplete();
+        Land();
+    }
+
+    protected virtual void StartSwing() { }
+    protected virtual void StartFlight() { }
+    protected abstract void Land();
+    /// Where the flight leads now.
+    protected virtual Vector3 GetFlightGoal() => LandObjectPosition;
+
+    protected DamageObject ConstructDamage(DamageObject damage) => AbstractActiveSkill<WebThrowSkillModel>.ConstructDamage(damage, UnitInvoker, data.BreakPriority, skill);
+    protected void Splash(Vector3 position) => UnitInvoker.CombatManager.TrySendDamage(ConstructDamage(data.FallSplashDamage), position);
+
+    private Routine Turn(float degrees, float seconds, float rise, Curve riseCurve)
+    {
+        var (heading, height) = (_heading, _height);
+        for (var time = 0f; time < seconds && ThrowingObject is { IsAlive: true } thing;)
+        {
+            yield return Wait.Frame;
+            time += Clock.Delta;
+            var share = (time / seconds).Clamped01;
+            _heading = heading + degrees * share;
+            _height = height + rise * riseCurve.At(share);
+            _radius = float.MoveTowards(_radius, data.RotateDistance, MathF.Abs(data.RotateDistance - _radius) * (Clock.Delta / MathF.Max(data.CorrectDistanceDuration, Clock.Delta)).Clamped01);
+            if (!thing.IsAlive) yield break;
+            thing.Position = UnitInvoker.Body.Position + Vector3.Forward.Turned(_heading) * _radius + Vector3.Up * _height;
+            KnockOff(thing.Position, degrees * Clock.Delta / seconds);
+        }
+    }
+
+    private Routine Fly(float seconds)
+    {
+        if (ThrowingObject is not { IsAlive: true } thing) yield break;
+        var start = thing.Position;
+        for (var time = 0f; time < seconds && IsFlying;)
+        {
+            yield return Wait.Frame;
+            time += Clock.Delta;
+            if (!thing.IsAlive || !IsFlying) yield break;
+            var (share, goal) = ((time / seconds).Clamped01, GetFlightGoal());
+            thing.Position = Vector3.Blend(start, goal, share) + Vector3.Up * (data.ThrowHeightCurve.At(share) * Vector3.Distance(start, goal));
+        }
+    }
+
+    /// False as soon as it has met something.
+    protected virtual bool IsFlying => true;
+
+    /// Everybody between the hero and the thing, once in a turn.
+    private void KnockOff(Vector3 thing, float degrees)
+    {
+        if (UnitInvoker.Stats.GetStat(StatsUtility.KNOCK_OFF_THROW_SKILL) <= 0) return;
+        _turned += degrees;
+        if (_turned >= FullTurn)
+        {
+            _turned -= FullTurn;
+            _knockedOff.Clear();
+        }
+        var way = (thing - Chest).Flat;
+        foreach (var hit in Swept.AsSpan(0, Physics.Cast(new(Chest, way), way.Length(), data.KnockOffLayerMask, Swept)))
+        {
+            if (hit.Collider!.Find<IUnit>() is not { } unit || unit.Team == UnitTeam.Neutral || unit == UnitInvoker || unit == ThrownUnit || _knockedOff.Contains(unit)) continue;
+            _knockedOff.Add(unit);
+            UnitInvoker.CombatManager.SendDamage(ConstructDamage(data.KnockOffDamage), [unit]);
+        }
+    }
+
+    private Vector3 CalculateLandPoint()
+    {
+        var from = UnitInvoker.Body.Position;
+        if (FindTargetToHit() is not { } target) return from + _startUnitDirection * data.ThrowDistance;
+        var way = target.Body.Position - from;
+        return way.Length() >= data.MinimalThrowDistance ? target.Body.Position : from + way.Normalized * data.MinimalThrowDistance;
+    }
+
+    /// The nearest other enemy.
+    protected IUnit? FindTargetToHit()
+    {
+        IUnit? nearest = null;
+        foreach (var unit in UnitInvoker.GetAliveTargets())
+        {
+            var distance = UnitInvoker.DistanceBetweenColliders(unit);
+            if (unit == ThrownUnit || !data.ValidTargetDistance.IsBetween(distance)) continue;
+            if (nearest is null || distance < UnitInvoker.DistanceBetweenColliders(nearest)) nearest = unit;
+        }
+        return nearest;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Throws a barrel or a crate at an enemy. It breaks on the first thing that it meets.
+public sealed class WebThrowingEnvironmentBehaviour(IUnit unitInvoker, WebThrowSkillModel model, IActiveSkill skill, IUnit throwingTargetUnit, ThrowableEnvironment environment)
+    : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
+{
+    private bool _isBroken;
+
+    public override Transform? ThrowingObject => environment.IsAlive ? environment.Transform : null;
+
+    protected override float OneSpinDurationDivider => 1.5f;
+    protected override bool IsFlying => !_isBroken;
+
+    public override void OnSkillUse()
+    {
+        throwingTargetUnit.CombatManager.ReactionManager?.InterruptAll();
+        throwingTargetUnit.Body.Gravity = false;
+        throwingTargetUnit.Movement.StopMove();
+    }
+
+    public override void OnSkillComplete()
+    {
+        base.OnSkillComplete();
+        if (throwingTargetUnit.IsExist) throwingTargetUnit.Body.Gravity = true;
+    }
+
+    public override void OnSkillInterrupt(ThrowStage stage)
+    {
+        OnSkillComplete();
+        environment.CollisionInvoked -= SelectedEnemyCollisionEnter;
+        if (!environment.IsAlive) return;
+        LetFall();
+        if (stage != ThrowStage.Pull) environment.RigidBody.Push((environment.Transform.Position - UnitInvoker.Body.Position).Normalized);
+    }
+
+    protected override void StartSwing()
+    {
+        environment.RigidBody.IsKinematic = true;
+        environment.SceneObject.Layer = UnitUtils.IgnoreRaycastLayer;
+    }
+
+    protected override void StartFlight()
+    {
+        environment.SceneObject.Layer = UnitUtils.DestroyableObjectLayer;
+        environment.CollisionInvoked += SelectedEnemyCollisionEnter;
+    }
+
+    protected override Vector3 GetFlightGoal() => throwingTargetUnit.IsExist ? throwingTargetUnit.Animator.Bones.GetBone(HumanBone.Chest).Position : LandObjectPosition;
+
+    protected override void Land() => Break();
+
+    private void SelectedEnemyCollisionEnter(SceneObject other)
+    {
+        if (other.Find<IUnit>(In.Parents) != UnitInvoker) Break();
+    }
+
+    private void Break()
+    {
+        if (_isBroken || !environment.IsAlive) return;
+        _isBroken = true;
+        environment.CollisionInvoked -= SelectedEnemyCollisionEnter;
+        Splash(environment.Transform.Position);
+        environment.Destroy();
+    }
+
+    private void LetFall()
+    {
+        environment.RigidBody.IsKinematic = false;
+        environment.RigidBody.HasGravity = true;
+        environment.SceneObject.Layer = UnitUtils.DestroyableObjectLayer;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Shoots a thread at an enemy, waits for what the player makes of it, and hands both over.
+public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
+    : AbstractWebSkill<WebSkillLauncherModel>(unit, data, configProviderService)
+{
+    private const int Variants = 2;
+
+    private ButtonState _buttonState;
+    private int _webStrikeVariant = RandomServiceProvider.GetDefault().Range(0, Variants);
+
+    private IReadOnlyList<ActiveSkillModel> Strikes => _webStrikeVariant == 1 && Data.WebStrikeSkillModelsVariant2.Count > 0 ? Data.WebStrikeSkillModelsVariant2 : Data.WebStrikeSkillModels;
+
+    public override bool IsAvailable(string family, ButtonState buttonState)
+    {
+        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !TrySearchTargets() || FoundTargets.Count == 0) return false;
+        SelectedEnemy = FoundTargets[0];
+        return GetAirYank() is not null || GetAvailableSkill(Data.WebStrikeSkillModels) is not null || GetHoldSkill() is not null;
+    }
+
+    /// The first word counts; a press says nothing yet.
+    public override bool TryContinue(ButtonState btnState)
+    {
+        if (btnState == ButtonState.Press || _buttonState != ButtonState.None) return false;
+        _buttonState = btnState;
+        return true;
+    }
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        if (FoundTargets.Count == 0)
+        {
+            Interrupt();
+            return;
+        }
+        SelectedEnemy = FoundTargets[0];
+        TryInitTarget(SelectedEnemy);
+        if (GetAirYank() is { } airYank)
+        {
+            var enemy = SelectedEnemy;
+            Interrupt();
+            airYank.Use(enemy, null);
+            return;
+        }
+        _buttonState = ButtonState.None;
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        TurnTo(SelectedEnemy);
+        yield return Wait.For(StartTrigger(Data.WebShootTrigger));
+        yield return Wait.Until(() => Web is not null, Data.WebSpawnDuration);
+        yield return Wait.For(WaitForPlayer());
+
+        var attack = _buttonState == ButtonState.Hold ? GetHoldSkill() : GetAvailableSkill(Strikes);
+        if (attack is null || SelectedEnemy is not { IsExist: true } enemy)
+        {
+            Unit.Animator.InterruptToIdle();
+            yield break;
+        }
+        if (_buttonState != ButtonState.Hold) _webStrikeVariant = RandomServiceProvider.GetDefault().Range(0, Variants);
+        var web = Web;
+        Web = null;
+        attack.Use(enemy, web);
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName != AnimatorEventsConfig.WEB_SPAWN || SelectedEnemy is not { IsExist: true } enemy) return;
+        ShootWebAt(webSpawner, enemy.Animator.Bones.GetBone(HumanBone.Chest));
+        Web!.OnSpawnComplete += () => GlobalAudioPlayer.PlaySFX(Data.WebImpactSound);
+    }
+
+    protected override void AttackEnded()
+    {
+        base.AttackEnded();
+        _buttonState = ButtonState.None;
+    }
+
+    /// Only where there is a choice.
+    private Routine WaitForPlayer()
+    {
+        var (canStrike, canHold) = (GetAvailableSkill(Strikes) is not null, GetHoldSkill() is not null);
+        if (canStrike && canHold) yield return Wait.Until(() => _buttonState != ButtonState.None, 2 * Data.WaitForContinueDuration);
+        _buttonState = canHold && (!canStrike || _buttonState is ButtonState.None or ButtonState.Hold) ? ButtonState.Hold : ButtonState.Release;
+    }
+
+    private IWebSkill? GetAirYank() => Data.WebAirYankSkillModel is { } model ? GetAvailableSkill([model]) : null;
+    private IWebSkill? GetHoldSkill() => GetAvailableSkill(Data.WebThrowSkillModels) ?? GetAvailableSkill(Data.WebYankSkillModels);
+
+    /// Each attack says itself whether this enemy is one for it.
+    private IWebSkill? GetAvailableSkill(IReadOnlyList<ActiveSkillModel> models)
+    {
+        for (var i = 0; i < models.Count; i++)
+        {
+            if (Unit.CombatManager.ActiveSkills?.Get(models[i]) is not IWebSkill skill) continue;
+            skill.SetTarget(SelectedEnemy);
+            if (((IActiveSkill)skill).IsAvailable(((IActiveSkill)skill).Family, ButtonState.None)) return skill;
+            skill.SetTarget(null);
+        }
+        return null;
+    }
+}

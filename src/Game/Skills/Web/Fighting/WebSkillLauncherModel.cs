@@ -1,0 +1,23 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// The button of the thread in a fight: tapped it leads to a strike, held to a throw or a yank.
+public sealed class WebSkillLauncherModel : ActiveSkillModel
+{
+    public AnimatorTriggerInfo WebShootTrigger { get; init; } = new();
+    /// Seconds after it that the thread may still take.
+    public float WebSpawnDuration { get; init; } = 0.1f;
+    /// Seconds in which a tap may still become a hold, twice.
+    public float WaitForContinueDuration { get; init; }
+    /// Heard when the thread arrives.
+    public SoundKey? WebImpactSound { get; init; }
+
+    /// Before all others: enemies in the air.
+    public WebAirYankSkillModel? WebAirYankSkillModel { get; init; }
+    public IReadOnlyList<WebThrowSkillModel> WebThrowSkillModels { get; init; } = [];
+    public IReadOnlyList<WebYankSkillModel> WebYankSkillModels { get; init; } = [];
+    public IReadOnlyList<WebStrikeSkillModel> WebStrikeSkillModels { get; init; } = [];
+    /// Chance chooses between these and the first ones.
+    public IReadOnlyList<WebStrikeSkillModel> WebStrikeSkillModelsVariant2 { get; init; } = [];
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebSkillLauncher>(unit, this);
+}

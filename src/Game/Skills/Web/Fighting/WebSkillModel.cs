@@ -1,0 +1,4 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// An attack that the thread's button leads to.
+public abstract class WebSkillModel : ActiveSkillModel;

@@ -1,0 +1,81 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class WebStrikeSkillModel : WebSkillModel
+{
+    public JumpData Jump { get; init; } = new();
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebStrikeSkill>(unit, this);
+}
+
+/// Flies along the thread and lands on the enemy, feet first.
+public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfigProviderService configProviderService)
+    : AbstractWebSkill<WebStrikeSkillModel>(unit, data, configProviderService)
+{
+    private IUnit? _held;
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        var (jump, enemy) = (Data.Jump, SelectedEnemy!);
+        TurnTo(enemy);
+        Unit.Movement.DisableRootMotion = true;
+        Hold(enemy);
+        yield return Wait.For(StartTrigger(jump.JumpPrepareTrigger));
+        RemoveWebRope();
+        yield return Wait.For(JumpTo(enemy, Unit.Animator.SetTrigger(jump.JumpTrigger)));
+        Unit.Movement.DisableRootMotion = false;
+        LetGo();
+        yield return Wait.Seconds(Unit.Animator.SetTrigger(jump.JumpDamageTrigger) * jump.DamageAnimationTimeScale);
+        UnitBody.MoveAnimatorToBody();
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Hit(SelectedEnemy, Data.Jump.StrikeDamage);
+    }
+
+    protected override void AttackEnded()
+    {
+        LetGo();
+        Unit.State.Attributes.TryRemove(InAir);
+        Unit.Movement.DisableRootMotion = false;
+        base.AttackEnded();
+    }
+
+    /// It stays where it is until the hero is there.
+    private void Hold(IUnit enemy)
+    {
+        _held = enemy;
+        enemy.State.Attributes.TryApply(Stunned);
+        enemy.Movement.StopMove();
+    }
+
+    private void LetGo()
+    {
+        if (_held is { IsExist: true }) _held.State.Attributes.TryRemove(Stunned);
+        _held = null;
+    }
+
+    private Routine JumpTo(IUnit enemy, float seconds)
+    {
+        var jump = Data.Jump;
+        Unit.State.Attributes.TryApply(InAir);
+        var start = UnitBody.Position;
+        var height = jump.JumpHeight * jump.JumpMaxHeightFunction.At(Unit.DistanceBetweenCenters(enemy));
+        for (var time = 0f; time <= seconds && enemy.IsExist; time += Clock.Delta)
+        {
+            var share = time / seconds;
+            var goal = enemy.Body.Position - Unit.DirectionTo(enemy, UnitBody.Radius + enemy.Body.Radius).Flat;
+            UnitBody.ForceMoveTo(Vector3.Blend(start, goal, jump.JumpAceleration.At(share)) + Vector3.Up * (jump.JumpCurve.At(share).Clamped01 * height));
+            yield return Wait.Frame;
+        }
+        Unit.State.Attributes.TryRemove(InAir);
+    }
+}

@@ -1,0 +1,34 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// As if a swing had been let go. Degrees, metres a second.
+public sealed class ReleaseWebSwingJumpSkillModel : ActiveSkillModel
+{
+    public required WebSwingingSkillModel WebSwingingSkill { get; init; }
+    public float Angle { get; init; }
+    public float Velocity { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ReleaseWebSwingJumpSkill>(unit, this);
+}
+
+/// Leaps like at the end of a swing, without one.
+public sealed class ReleaseWebSwingJumpSkill(IUnit unit, ReleaseWebSwingJumpSkillModel data, IConfigProviderService configProviderService, IGameFeaturesConfiguration gameFeaturesConfiguration)
+    : AbstractActiveSkill<ReleaseWebSwingJumpSkillModel>(unit, data, configProviderService)
+{
+    protected override Routine SkillSequence()
+    {
+        Unit.ResetSkinLookDirection();
+        var swing = Data.WebSwingingSkill;
+        var least = gameFeaturesConfiguration.IsWebSwingOnTapEnabled ? swing.ReleaseVelocityMinimalYTap : swing.ReleaseVelocityMinimalY;
+        UnitBody.Velocity = swing.GetLaunch(Data.Angle, UnitBody.Forward * Data.Velocity, vertical => MathF.Max(least, vertical));
+        if (swing.GetCompleteConfig(Data.Angle, RandomServiceProvider.GetDefault())?.ReleaseAnimation is not { } release) yield break;
+        // The ground lets go first.
+        Unit.State.Attributes.TryApply(InAir);
+        UnitBody.ApplyVelocity(Clock.Delta);
+        Unit.State.Attributes.TryApply(PlayingWebJumpAnimation);
+        yield return Wait.For(StartTrigger(release));
+    }
+
+    protected override void FinalizeSkill() => Unit.State.Attributes.TryRemove(PlayingWebJumpAnimation);
+}

@@ -1,0 +1,57 @@
+namespace Korrin.UI.ViewMediators;
+
+/// The wish list of the district that the player is in. An outfit that is earned is put on at once.
+public sealed class DistrictQuestViewMediator(
+    IPauseService pauseService, IWindowModelsFactory windowModelsFactory, IDistrictQuestService districtQuestService, IDistrictIdProvider districtIdProvider,
+    IAssetDatabase assetDatabase, ICharacterSkinService characterSkinService, IGameFeaturesConfiguration gameFeaturesConfiguration) : IViewMediator, INeedInitialize
+{
+    private DistrictQuestViewModel _viewModel = null!;
+
+    public void Initialize()
+    {
+        if (gameFeaturesConfiguration.IsByTimeInterstitialEnabled) return;
+        _viewModel = windowModelsFactory.BuildFor<DistrictQuestViewModel>(this);
+        _viewModel.Close.AddListener(() => _viewModel.Hide.Execute(null));
+    }
+
+    public void Enable()
+    {
+        RefreshRewards();
+        _viewModel.Show.Execute(null);
+        pauseService.RequestPause(GetType());
+    }
+
+    public void Disable() => pauseService.ReleasePauseRequest(GetType());
+
+    /// Cards of other districts go.
+    private void RefreshRewards()
+    {
+        var rewards = districtQuestService.GetViewInfos(districtIdProvider.PlayerCurrentDistrictId);
+        for (var i = _viewModel.Items.Count - 1; i >= 0; i--)
+            if (rewards.All(reward => reward.CharacterSkinId != _viewModel.Items[i].CharacterSkinId)) _viewModel.Items.RemoveAt(i);
+        foreach (var reward in rewards)
+        {
+            var known = _viewModel.Items.FirstOrDefault(item => item.CharacterSkinId == reward.CharacterSkinId);
+            var item = known ?? new() { CharacterSkinId = reward.CharacterSkinId! };
+            item.CounterTarget = reward.Target;
+            item.Counter.OnNext(reward.Current);
+            (item.Title.Value, item.Description.Value) = (reward.Title, reward.Description);
+            item.RewardImage.Value = assetDatabase.GetSprite(reward.SkinSpriteId!);
+            item.BackgroundImage.Value = assetDatabase.GetSprite(reward.BackgroundSpriteId!);
+            item.PetImage.Value = string.IsNullOrEmpty(reward.PetSpriteId) ? null : assetDatabase.GetSprite(reward.PetSpriteId);
+            item.IsHighlighted.Value = reward.IsHighlighted;
+            item.State.Value = reward.IsObtained ? DistrictQuestRewardState.Collected : reward.CanUnlock ? DistrictQuestRewardState.Available : DistrictQuestRewardState.Unavailable;
+            item.Claim.AddListener(Claim);
+            if (known is null) _viewModel.Items.Add(item);
+        }
+    }
+
+    private void Claim(string skinId)
+    {
+        var skin = new CharacterSkinId(skinId);
+        if (!characterSkinService.CanObtainSkin(skin)) return;
+        characterSkinService.ObtainSkin(skin);
+        if (characterSkinService.CanSelectSkin(skin)) characterSkinService.SelectSkin(skin);
+        RefreshRewards();
+    }
+}

@@ -1,0 +1,106 @@
+using R3;
+
+namespace Korrin.UI.ViewMediators;
+
+/// Offers the box that the hero stands at, opens it, and lets its cash fly to where it is counted.
+public sealed class LootBoxPopupViewMediator(
+    IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    IViewAnchorProviderService anchors, ILootBoxService lootBoxService, IInputManager inputManager, IResourceViewConfiguration resourceViewConfiguration)
+    : IViewMediator, INeedInitialize, IDisposable
+{
+    private const string LootBoxOpenAction = "Interaction";
+
+    private LootBoxPopupViewModel _lootBoxViewModel = null!;
+    private MoveResourcePopupViewModel _moveResourceViewModel = null!;
+    private IDisposable? _boxListener;
+    private bool _isActive;
+
+    private BaseLootBoxObject? CurrentLootBox => lootBoxService.FirstAvailableLootBox.CurrentValue;
+
+    public void Initialize()
+    {
+        _lootBoxViewModel = windowModelsFactory.BuildFor<LootBoxPopupViewModel>(this);
+        _moveResourceViewModel = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
+        _lootBoxViewModel.OnOpenBoxButtonClick.AddListener(GetBonusReward);
+        _lootBoxViewModel.PlayCollectEffect.AddListener(CollectResource);
+        _boxListener = lootBoxService.FirstAvailableLootBox.Subscribe(OnCurrentLootBoxUpdate);
+    }
+
+    public void Dispose() => _boxListener?.Dispose();
+
+    public void Enable()
+    {
+        if (_isActive) return;
+        _lootBoxViewModel.Show.Execute(null);
+        playerProvider.OnSpawnPlayer += SetPlayer;
+        inputManager.States.OnSetState += HandleInputEvent;
+        _isActive = true;
+        OnCurrentLootBoxUpdate(CurrentLootBox);
+        if (playerProvider.Unit is { } player) SetPlayer(player);
+    }
+
+    public void Disable()
+    {
+        if (!_isActive) return;
+        _isActive = false;
+        playerProvider.OnSpawnPlayer -= SetPlayer;
+        inputManager.States.OnSetState -= HandleInputEvent;
+    }
+
+    /// What it says on the button, and for what an ad would be shown.
+    private static (string Label, RewardedPlacementName Placement) TextsOf(LootBoxType type) => type switch
+    {
+        LootBoxType.Chest => ("ClaimReward", RewardedPlacementName.LocationLootbox),
+        LootBoxType.Dwarf => ("ClaimReward", RewardedPlacementName.DwarfOpen),
+        LootBoxType.Graffiti => ("CompleteGraffiti", RewardedPlacementName.LocationGraffiti),
+        LootBoxType.CommonSuitcase => ("OpenSuitcase", RewardedPlacementName.CommonSuitcase),
+        LootBoxType.LegendarySuitcase => ("OpenSuitcase", RewardedPlacementName.LegendarySuitcase),
+        LootBoxType.EpicSuitcase => ("OpenSuitcase", RewardedPlacementName.EpicSuitcase),
+        LootBoxType.ZarirovidBox => ("GetHero", RewardedPlacementName.HeroBoxOpen),
+        LootBoxType.BeachBasket => ("open", RewardedPlacementName.BeachBasket),
+        _ => ("open", RewardedPlacementName.LocationLootbox),
+    };
+
+    private void SetPlayer(IUnit unit) => _lootBoxViewModel.PlayerHeadPosition.Value = unit.Animator.Bones.GetBone(HumanBone.Head);
+
+    private void HandleInputEvent(string action, ButtonState state, float duration)
+    {
+        if (state == ButtonState.Press && action == LootBoxOpenAction) GetBonusReward();
+    }
+
+    /// A picture to finish begins by itself.
+    private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
+    {
+        if (box is null) _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
+        else if (box.LootBoxType == LootBoxType.Graffiti) GetBonusReward();
+        else _lootBoxViewModel.ShowOpenBoxButton.Execute(true, box.IsAdsEnabled, $"common_button/{TextsOf(box.LootBoxType).Label}");
+    }
+
+    private void GetBonusReward()
+    {
+        if (CurrentLootBox is not { } box) return;
+        var type = box.LootBoxType;
+        if (!box.IsAdsEnabled) lootBoxService.OpenLootBox(type);
+        else if (type == LootBoxType.Graffiti) OpenWhenWon(type).Forget();
+        else
+        {
+            if (!_lootBoxViewModel.WatchAdButton.IsProcessing.Value)
+            {
+                rewardedAdProcessingUiWrapper.Dispose(false);
+                rewardedAdProcessingUiWrapper.Initialize(_lootBoxViewModel.WatchAdButton, new() { Placement = TextsOf(type).Placement, OnSuccess = _ => lootBoxService.OpenLootBox(type) });
+            }
+            _lootBoxViewModel.WatchAdButton.Click.Execute();
+        }
+    }
+
+    private async Task OpenWhenWon(LootBoxType type)
+    {
+        if (await lootBoxService.CanOpenLootBox(type)) lootBoxService.OpenLootBox(type);
+    }
+
+    private void CollectResource(int type)
+    {
+        if ((LootBoxType)type is LootBoxType.Chest or LootBoxType.Graffiti or LootBoxType.Dwarf)
+            _moveResourceViewModel.MoveResources.Execute(CashFlight.To(anchors, resourceViewConfiguration, _lootBoxViewModel.CashSpawnAnchor.Value, _lootBoxViewModel.LastCashRewardAmount), null);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Korrin.Units;
+
+/// What all states of a companion share: they see and choose targets.
+public abstract class CompanionBehaviourAbstractState(CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration) : IBaseState
+{
+    protected CompanionBehaviourConfiguration Configuration => configuration;
+    protected CompanionController CompanionController => controller;
+    protected IUnit CompanionUnit { get; } = controller.Unit;
+    protected CompanionBehaviourStateData State => state;
+
+    public virtual void Enter() { }
+    public virtual void Exit() { }
+    public virtual void OnUpdate() { }
+    public virtual void OnLightUpdate() { }
+    public virtual void OnFixedUpdate() { }
+
+    /// Only those who fight.
+    protected void DetectTarget(bool changeTargets)
+    {
+        ChooseTarget(changeTargets);
+        if (state.Target is null) state.LastTargetDetectTime = 0;
+        if (!state.IsInitialized || Clock.Now < state.LastTargetDetectTime + configuration.DetectDelay) return;
+        state.LastTargetDetectTime = Clock.Now;
+        var enemies = CompanionUnit.CombatManager.EnemyAround;
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            if (IsTargetDetected(enemies[i])) state.AddTarget(enemies[i]);
+            else state.RemoveTarget(enemies[i]);
+        }
+    }
+
+    private bool IsTargetDetected(IUnit unit) =>
+        unit is { IsExist: true, State.HasAgro: true } && CompanionUnit.DistanceBetweenCenters(unit) < configuration.DetectionDistance;
+
+    private void ChooseTarget(bool changeTargets)
+    {
+        for (var i = state.TargetsAround.Count - 1; i >= 0; i--)
+        {
+            var target = state.TargetsAround[i];
+            if (target is not { IsExist: true, State.HasAgro: true } || target.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) state.RemoveTarget(target);
+        }
+        if (!changeTargets || !controller.SeriesSystem!.TryGetAvailableSeries(out var series)) return;
+
+        var (best, bestScore) = (default(IUnit), -1f);
+        for (var i = 0; i < state.TargetsAround.Count; i++)
+        {
+            var score = CompanionUnit.GetAttackScore(state.TargetsAround[i], series);
+            if (score > bestScore) (best, bestScore) = (state.TargetsAround[i], score);
+        }
+        state.Target = best;
+    }
+}

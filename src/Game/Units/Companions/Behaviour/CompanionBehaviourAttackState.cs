@@ -1,0 +1,82 @@
+namespace Korrin.Units;
+
+/// Comes and strikes. Companions need no turn.
+public sealed class CompanionBehaviourAttackState(CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration)
+    : CompanionBehaviourAbstractState(controller, state, configuration)
+{
+    /// Who is farther off than so many times its range runs.
+    private const float RunsBeyond = 3;
+
+    private readonly CoroutineContainer _coroutineContainer = new();
+
+    public override void Enter()
+    {
+        State.EvasionsInARow = 0;
+        CompanionUnit.Body.OnUnitDisable += UnitDisabled;
+    }
+
+    public override void OnUpdate()
+    {
+        if (!_coroutineContainer.IsPlaying) _coroutineContainer.Start(Routine());
+    }
+
+    public override void Exit()
+    {
+        _coroutineContainer.Stop();
+        CompanionUnit.Body.OnUnitDisable -= UnitDisabled;
+    }
+
+    private Routine Routine()
+    {
+        yield return Wait.Frame;
+        if (!CompanionUnit.CanUseSkill || CompanionUnit.CombatManager.ActiveSkills is { HasRunningSkill: true }) yield break;
+        CompanionController.LookAtTarget();
+        if (!CompanionController.SeriesSystem!.TryGetAvailableSeries(out var series)) yield break;
+
+        for (var i = 0; i < series.Count; i++)
+        {
+            var step = series[i];
+            State.KeepInRange = step.UseSkillDistance;
+            while (!ValidRangeBehaviour())
+            {
+                DetectTarget(changeTargets: true);
+                yield return Wait.Frame;
+            }
+            for (var left = RandomUtility.GetRandom(step.UseSkillDelay); left > 0; left -= Clock.Delta)
+            {
+                DetectTarget(changeTargets: true);
+                CompanionController.LookAtTarget();
+                yield return Wait.Frame;
+            }
+            if (step.Skill is not { } skill) continue;
+            if (skill.Status == SkillStatus.Running) skill.TryContinue(skill.UseTrigger);
+            else skill.Use(ButtonState.None, []);
+            while (!step.DoNotWaitForSkillEnd && skill.Status == SkillStatus.Running)
+            {
+                DetectTarget(changeTargets: false);
+                yield return Wait.Frame;
+            }
+        }
+        CompanionController.SeriesSystem.OnSeriesUsed();
+        State.AllowedToAttackTime = Clock.Now + series.SeriesCooldown;
+    }
+
+    /// Goes to the middle of its range, along the line from the target to itself.
+    private bool ValidRangeBehaviour()
+    {
+        if (State.Target is not { IsExist: true, IsActive: true } target) return false;
+        var distance = CompanionUnit.HorizontalDistanceToCollider(target);
+        if (State.KeepInRange.IsBetween(distance))
+        {
+            CompanionUnit.Movement.StopMove();
+            return true;
+        }
+        var (position, middle) = (target.Body.Position, State.KeepInRange.MedianPosition());
+        var direction = (CompanionUnit.Body.Position - position).Flat.Normalized;
+        var place = position + direction * (middle + target.Body.Radius + CompanionUnit.Body.Radius);
+        CompanionController.AIMovement.MoveAndLook(place, position, isRun: distance > middle * RunsBeyond);
+        return false;
+    }
+
+    private void UnitDisabled(IUnit _) => Exit();
+}

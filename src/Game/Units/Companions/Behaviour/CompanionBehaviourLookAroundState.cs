@@ -1,0 +1,14 @@
+namespace Korrin.Units;
+
+/// Nothing to do.
+public sealed class CompanionBehaviourLookAroundState(CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration)
+    : CompanionBehaviourAbstractState(controller, state, configuration)
+{
+    public override void Enter() => CompanionController.SetRandomMovementTactic(CompanionTactic.LookAround);
+
+    public override void OnUpdate()
+    {
+        CompanionUnit.Movement.StopMove();
+        DetectTarget(changeTargets: true);
+    }
+}

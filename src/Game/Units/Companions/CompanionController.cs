@@ -1,0 +1,133 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+
+namespace Korrin.Units;
+
+/// The mind of somebody at the player's side.
+public sealed class CompanionController : UnitComponent, IAIController
+{
+    private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
+    private IPlayerProvider _playerProvider = null!;
+    private IConditionService _conditionService = null!;
+    private ICompanionGuidancePositionService _guidancePositionService = null!;
+    private IUiHintService _uiHintService = null!;
+    private IUnitsSpacing _spacing = null!;
+    private MovementTacticConfigsPreset _defaultMovementTactics = null!;
+    private Container _container = null!;
+    private MovementTacticFactory _movementTacticsFactory = null!;
+    private UnitStateChangeNotifier? _stateChangeNotifier;
+    private CompanionBehaviourConfig? _behaviourConfig;
+    private CompanionBehaviour? _companionBehaviour;
+    private NavMeshMovement? _aiMovement;
+    private float _remainingLifetime;
+    private int _unitIndex;
+
+    public ISeriesSystem? SeriesSystem { get; private set; }
+    public CompanionBehaviourStateData? Data => _companionBehaviour?.State;
+    public IUnit? Target => Data?.Target;
+    public bool IsNeedDestroy => _remainingLifetime <= 0;
+    public string? CurrentMoveTactic => _movementTacticStateMachine.CurrentTactic?.GetType().Name;
+    public string DebugState => _companionBehaviour?.SM.ActiveState?.GetType().Name ?? "";
+
+    public bool ReadyToAttack => Data is { Target: not null } data && data.AllowedToAttackTime < Clock.Now
+        && Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true } && SeriesSystem!.TryGetAvailableSeries(out _);
+
+    public bool CanMove => Unit.CanMove && Unit.CombatManager.ReactionManager is not { HasActive: true };
+
+    public IAIMovement AIMovement
+    {
+        get
+        {
+            if (_aiMovement is not null) return _aiMovement;
+            _aiMovement = new(Unit, _spacing);
+            _aiMovement.SetIsSpawnState(() => Data is { IsInitialized: false });
+            return _aiMovement;
+        }
+    }
+
+    private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
+
+    public void Construct(
+        IPlayerProvider playerProvider, IConditionService conditionService, ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService,
+        IUnitsSpacing spacing, MovementTacticConfigsPreset defaultMovementTactics, Container container)
+    {
+        (_playerProvider, _conditionService, _guidancePositionService, _uiHintService) = (playerProvider, conditionService, guidancePositionService, uiHintService);
+        (_spacing, _defaultMovementTactics, _container) = (spacing, defaultMovementTactics, container);
+        _movementTacticsFactory = new(this);
+    }
+
+    /// Before the unit wakes for the first time.
+    public void SetSettings(CompanionBehaviourConfig? config, int unitIndex)
+    {
+        if (config is null) return;
+        SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
+        _stateChangeNotifier = new(Unit, SeriesSystem);
+        (_behaviourConfig, _unitIndex) = (config, unitIndex);
+        _companionBehaviour = new(config.CompanionBehaviourConfiguration, this, _playerProvider, _conditionService, _guidancePositionService, _uiHintService);
+    }
+
+    /// Seconds; 0 or less: no end.
+    public void Initialize(float lifeTime)
+    {
+        if (_behaviourConfig is null) return;
+        _remainingLifetime = lifeTime > 0 ? lifeTime : float.MaxValue;
+        Unit.CombatManager.ReactionManager?.ReactionSwitchState += ReactionSetState;
+    }
+
+    public void Tick(float deltaTime)
+    {
+        _remainingLifetime -= deltaTime;
+        if (DecidesNow) _companionBehaviour!.SM.OnUpdate();
+        else _companionBehaviour!.SM.OnLightUpdate();
+    }
+
+    public void RefreshAvailableSkills() => SeriesSystem?.RefreshAvailableSeries();
+
+    public void Destroy()
+    {
+        if (!Unit.IsExist) return;
+        if (!Unit.HasAttribute(UnitAttributesUtility.Invisible)) Unit.Animator.Effects.CreateAndPlayEffect(Unit.DeathEffect);
+        Unit.Body.Destroy();
+    }
+
+    public void LookAtTarget()
+    {
+        if (Target is { IsExist: true } target) Unit.Movement.LookAtTarget(target.Body.Transform, ignoreState: false);
+    }
+
+    public void SetRandomMovementTactic(CompanionTactic tactic) => _movementTacticStateMachine.SetState(_movementTacticsFactory.Build(GetRandomMovementSettings(tactic)));
+
+    /// Moves it in one way after the other that fits what it is about.
+    public void WaitTacticLoop(CompanionTactic tactic)
+    {
+        if (!CanMove || !SceneObject.IsActiveInScene)
+        {
+            _movementTacticStateMachine.SetState(null);
+            return;
+        }
+        if (_movementTacticStateMachine.CurrentStateComplete) SetRandomMovementTactic(tactic);
+        if (DecidesNow) _movementTacticStateMachine.OnUpdate();
+        else _movementTacticStateMachine.OnLightUpdate();
+    }
+
+    protected override void OnDisabled()
+    {
+        _remainingLifetime = 0;
+        if (_behaviourConfig is not null) Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionSetState;
+    }
+
+    protected override void OnGone() => _stateChangeNotifier?.Dispose();
+
+    private IMovementTacticConfig? GetRandomMovementSettings(CompanionTactic tactic) => _behaviourConfig?.MovementTactics is not { } tactics ? null : tactic switch
+    {
+        CompanionTactic.Wait => tactics.GetRandomWaitTactic(_defaultMovementTactics),
+        CompanionTactic.ReadyToAttack => tactics.GetRandomReadyForAttackTactic(_defaultMovementTactics),
+        CompanionTactic.LookAround => tactics.GetIdleTactic(_defaultMovementTactics),
+        CompanionTactic.Afraid => tactics.GetAfraidTactic(_defaultMovementTactics),
+        _ => null,
+    };
+
+    private void ReactionSetState(IUnitReaction reaction, SkillStatus status)
+    {
+        if (status == SkillStatus.Running) _movementTacticStateMachine.SetState(null);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Korrin.Units;
+
+public enum PositionDefinitionType { Mission = 0, Riddle = 1 }
+
+public sealed record PositionDefinition(PositionDefinitionType Type, Vector3 Position);
+
+/// Where the player should go next.
+public interface ICompanionGuidancePositionService
+{
+    bool HasPosition { get; }
+    void Register(PositionDefinition position);
+    void Unregister(PositionDefinition position);
+    /// The oldest of that type.
+    PositionDefinition? Find(PositionDefinitionType type);
+}
+
+public sealed class CompanionGuidancePositionService : ICompanionGuidancePositionService
+{
+    private readonly List<PositionDefinition> _positions = [];
+
+    public bool HasPosition => _positions.Count > 0;
+    public void Register(PositionDefinition position) => _positions.Add(position);
+    public void Unregister(PositionDefinition position) => _positions.Remove(position);
+    public PositionDefinition? Find(PositionDefinitionType type) => _positions.Find(position => position.Type == type);
+}

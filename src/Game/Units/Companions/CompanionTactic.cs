@@ -1,0 +1,15 @@
+namespace Korrin.Units;
+
+/// What a companion is about.
+public enum CompanionTactic
+{
+    Spawning = 0,
+    Wait = 1,
+    ReadyToAttack = 2,
+    Attack = 3,
+    TargetFound = 4,
+    TargetLost = 5,
+    LookAround = 6,
+    BackToSpawnPoint = 7,
+    Afraid = 8,
+}

@@ -1,0 +1,12 @@
+namespace Korrin.Units;
+
+/// Everybody at the player's side.
+public static class CompanionsBindingUtility
+{
+    public static void BindCompanions(Container container)
+    {
+        container.Bind<CompanionGuidancePositionService>();
+        container.Bind<CompanionsManager>();
+        container.Bind<HeroesTeamManager>();
+    }
+}

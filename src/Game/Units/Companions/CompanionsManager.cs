@@ -1,0 +1,95 @@
+using R3;
+
+namespace Korrin.Units;
+
+/// Everybody who fights at the player's side.
+public interface ICompanionsManager
+{
+    IReadOnlyList<IUnit> Companions { get; }
+    ReactiveList<CompanionController> ActiveCompanions { get; }
+    IUnit Spawn(CompanionModel companionModel);
+    void Destroy(IUnit unit);
+    /// All of that kind.
+    void Destroy(UnitPreset unit);
+    void DestroyAll();
+}
+
+/// Enemies share them like the player.
+public sealed class CompanionsManager(
+    IBotsBrainConfigStorage brainConfigs, IBotTargetsStorage targets, IUnitFactory unitFactory, IPlayerProvider playerProvider, EffectsPoolsManger effects,
+    IHeroSquadConfiguration heroSquadConfiguration, ISignalObservable signalObservable) : ICompanionsManager, INeedInitialize, ITick, IDisposable
+{
+    private readonly List<IUnit> _companionUnits = [];
+
+    public IReadOnlyList<IUnit> Companions => _companionUnits;
+    public ReactiveList<CompanionController> ActiveCompanions { get; } = new();
+
+    public void Initialize()
+    {
+        signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
+        signalObservable.Subscribe<CharacterSkillObtainedSignal>(RefreshSkills);
+        signalObservable.Subscribe<GadgetSkillObtainedSignal>(RefreshSkills);
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<BeginLoadSceneSignal>(DestroyAll);
+        signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(RefreshSkills);
+        signalObservable.Unsubscribe<GadgetSkillObtainedSignal>(RefreshSkills);
+    }
+
+    public IUnit Spawn(CompanionModel companionModel)
+    {
+        var unit = unitFactory.SpawnPlayerCompanion(companionModel.Preset, companionModel.SpawnPosition, companionModel.SpawnRotation, companionModel.UseCharacterSkin);
+        unit.State.AttractivenessAsTarget = companionModel.AttractivenessAsTarget;
+        unit.IsActive = true;
+        var companion = unit.Body.Transform.Get<CompanionController>();
+        companion.Initialize(companionModel.Lifetime);
+        ActiveCompanions.Add(companion);
+        _companionUnits.Add(unit);
+
+        if (playerProvider is { IsUnitExist: true, Unit: { } player }) brainConfigs.SetConfigForTarget(unit, brainConfigs.GetTargetConfig(player));
+        targets.Add(unit);
+        // Its mind shows it.
+        foreach (var renderer in unit.Animator.ActiveRenderers) renderer.IsOn = false;
+        effects.RetrieveElement<EffectPoolableElement>(heroSquadConfiguration.ChangeEffectId)?.Transform.Position = unit.Body.Position;
+        return unit;
+    }
+
+    public void Tick()
+    {
+        if (Clock.Delta == 0) return;
+        for (var i = ActiveCompanions.Count - 1; i >= 0; i--)
+        {
+            // One may send others away.
+            if (i >= ActiveCompanions.Count) continue;
+            if (ActiveCompanions[i].IsNeedDestroy) Destroy(ActiveCompanions[i]);
+            else ActiveCompanions[i].Tick(Clock.Delta);
+        }
+    }
+
+    public void Destroy(IUnit unit) => DestroyWhere(unit, static (companion, unit) => companion.Unit == unit);
+    public void Destroy(UnitPreset unit) => DestroyWhere(unit, static (companion, preset) => companion.Unit.Stats.Preset == preset);
+    public void DestroyAll() => DestroyWhere(this, static (_, _) => true);
+
+    private void DestroyWhere<T>(T state, Func<CompanionController, T, bool> isMeant)
+    {
+        for (var i = ActiveCompanions.Count - 1; i >= 0; i--)
+            if (i < ActiveCompanions.Count && isMeant(ActiveCompanions[i], state)) Destroy(ActiveCompanions[i]);
+    }
+
+    private void Destroy(CompanionController companion)
+    {
+        var unit = companion.Unit;
+        ActiveCompanions.Remove(companion);
+        _companionUnits.Remove(unit);
+        brainConfigs.ResetConfig(unit);
+        targets.Remove(unit);
+        companion.Destroy();
+    }
+
+    private void RefreshSkills()
+    {
+        foreach (var companion in ActiveCompanions) companion.RefreshAvailableSkills();
+    }
+}

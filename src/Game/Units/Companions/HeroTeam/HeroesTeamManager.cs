@@ -1,0 +1,129 @@
+using Korrin.Missions;
+using R3;
+
+namespace Korrin.Units;
+
+/// While it is on, the rest of the squad joins every fight.
+public sealed class HeroesTeamManager(
+    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IHeroesSquadService squad, IHeroTeamConfiguration configuration, ICompanionsManager companions,
+    SpawnVariantsConfig spawnVariants, ISignalObservable signalObservable) : INeedInitialize, IDisposable
+{
+    private const string HeroTeamPrefsKey = "HeroTeam";
+    /// Seconds. Another hero in play is not in the fight at once.
+    private const float StayAfterBattle = 2;
+
+    private readonly List<Member> _members = [];
+    /// Where a hero who does not stand would be.
+    private readonly Dictionary<CharacterId, Place> _emptyPlaces = [];
+    private CancellationTokenSource _change = new();
+    private IDisposable? _battleListener;
+    private bool _isEnabled;
+
+    public bool IsEnabled
+    {
+        get => _isEnabled;
+        set
+        {
+            if (_isEnabled == value) return;
+            _isEnabled = value;
+            if (value) Enable();
+            else Disable();
+            Preferences.Set(HeroTeamPrefsKey, value ? 1 : 0);
+        }
+    }
+
+    /// Those who stand.
+    public IEnumerable<IUnit> ActiveHeroesUnits => _members.Where(member => member.Stands).Select(member => member.Unit);
+
+    public void Initialize() => signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<BeginLoadSceneSignal>(DestroyAll);
+        if (_isEnabled) Disable();
+    }
+
+    private void Enable()
+    {
+        playerProvider.OnSpawnPlayer += ChangePlaces;
+        _battleListener = battle.IsInBattle.Subscribe(UpdateBattle);
+    }
+
+    private void Disable()
+    {
+        playerProvider.OnSpawnPlayer -= ChangePlaces;
+        _battleListener?.Dispose();
+        DestroyAll();
+    }
+
+    private void UpdateBattle(bool isInBattle)
+    {
+        StopWaiting();
+        (isInBattle ? Come(_change.Token) : Leave(_change.Token)).Forget();
+    }
+
+    private async Task Come(CancellationToken cancellation)
+    {
+        await Wait.Until(() => playerProvider is { IsUnitExist: true, Unit.Body.IsGrounded: true }).With(cancellation);
+        if (_members.Count > 0) return;
+        var heroes = squad.Members.Where(member => member.HealthNormalized.Value > 0 && !member.IsSelected && configuration.GetCompanionModel(member.CharacterId) is not null).ToList();
+        var (scheme, player) = (spawnVariants.GetSpawnScheme(configuration.SpawnVariantType), playerProvider.Unit!.Body.Transform);
+        for (var i = 0; i < heroes.Count; i++)
+            Add(heroes[i].CharacterId, new(scheme.GetSpawnPosition(player.Position, player.Rotation, i, heroes.Count, addRandomOffset: true).Position, player.Rotation));
+    }
+
+    private async Task Leave(CancellationToken cancellation)
+    {
+        await Wait.Seconds(StayAfterBattle).With(cancellation);
+        DestroyAll();
+    }
+
+    /// The hero who was in play stands where the new one stood.
+    private void ChangePlaces(IUnit player)
+    {
+        var current = new CharacterId(player.Stats.Preset.Id);
+        if (squad.PreviousCharacterId is not { } previous || squad.Members.FirstOrDefault(member => member.CharacterId == previous) is not { } left) return;
+        if (_members.Find(member => member.Hero == current) is { } twin)
+        {
+            _emptyPlaces[current] = twin.Place;
+            Remove(twin);
+        }
+        if (!_emptyPlaces.Remove(current, out var place)) return;
+        if (left.HealthNormalized.Value > 0) Add(previous, place);
+        else _emptyPlaces[previous] = place;
+    }
+
+    private void Add(CharacterId hero, Place place)
+    {
+        if (configuration.GetCompanionModel(hero) is not { } model) return;
+        var unit = companions.Spawn(model with { SpawnPosition = place.Position, SpawnRotation = place.Rotation });
+        if (squad.Members.FirstOrDefault(member => member.CharacterId == hero) is { } member) unit.Health.Normalize = member.HealthNormalized.Value;
+        _members.Add(new(hero, unit, unit.State.Health.Subscribe(_ => squad.SetMemberHealth(hero, unit.Health.Normalize))));
+    }
+
+    private void Remove(Member member)
+    {
+        _members.Remove(member);
+        member.HealthListener.Dispose();
+        companions.Destroy(member.Unit);
+    }
+
+    private void DestroyAll()
+    {
+        StopWaiting();
+        while (_members.Count > 0) Remove(_members[^1]);
+        _emptyPlaces.Clear();
+    }
+
+    private void StopWaiting()
+    {
+        _change.Cancel();
+        _change = new();
+    }
+
+    private sealed record Member(CharacterId Hero, IUnit Unit, IDisposable HealthListener)
+    {
+        public bool Stands => Unit.State.Health.CurrentValue > 0;
+        public Place Place => new(Unit.Body.Position, Unit.Body.Transform.Rotation);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Korrin.Units;
+
+/// Finds out some times a second whether somebody is after the player.
+public sealed class PlayerBattleStateObserver : UnitComponent
+{
+    private IActiveEnemyProvider _enemyProvider = null!;
+    private IAdditionalUnitInSpawnStateProvider _additionalUnitInSpawnStateProvider = null!;
+    private float _wait;
+
+    /// Seconds.
+    public float UpdateTickRate { get; init; } = 0.2f;
+
+    public void Construct(IActiveEnemyProvider enemyProvider, IAdditionalUnitInSpawnStateProvider additionalUnitInSpawnStateProvider) =>
+        (_enemyProvider, _additionalUnitInSpawnStateProvider) = (enemyProvider, additionalUnitInSpawnStateProvider);
+
+    protected override void OnFrame()
+    {
+        _wait -= Clock.Delta;
+        if (_wait > 0) return;
+        _wait = UpdateTickRate;
+        TryUpdateBattleState();
+    }
+
+    private void TryUpdateBattleState()
+    {
+        var isFighting = IsFighting();
+        if (isFighting == Unit.HasAttribute(UnitAttributesUtility.InBattle)) return;
+        if (isFighting) Unit.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+        else Unit.State.Attributes.TryRemove(UnitAttributesUtility.InBattle);
+    }
+
+    /// Also while those who were called are still on their way.
+    private bool IsFighting()
+    {
+        var enemies = _enemyProvider.ActiveEnemy;
+        for (var i = 0; i < enemies.Count; i++)
+            if (enemies[i].Unit.State.HasAgro) return true;
+        return enemies.Count > 0 && _additionalUnitInSpawnStateProvider.HasAdditionalUnitsInSpawnState();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Korrin.Units;
+
+public interface IInteractiveTargetSearchConfig
+{
+    float MinCastDistance { get; }
+    float MaxCastDistance { get; }
+    float CastSphereRadius { get; }
+    float Tolerance { get; }
+    float LockedDistance { get; }
+    float TargetUpdateCooldown { get; }
+    Layers EnvironmentLayerMask { get; }
+}
+
+/// What the player looks at: how far ahead of the hero and how far off the line of sight, in metres.
+public sealed class InteractiveTargetSearchConfig : Asset, IInteractiveTargetSearchConfig
+{
+    public float MinCastDistance { get; init; }
+    public float MaxCastDistance { get; init; } = 25;
+    public float CastSphereRadius { get; init; } = 2.5f;
+    /// By so much another unit must be nearer to the line of sight to take over.
+    public float Tolerance { get; init; } = 0.5f;
+    /// A unit stays chosen so far off the line while nobody else is there.
+    public float LockedDistance { get; init; } = 5;
+    /// Seconds.
+    public float TargetUpdateCooldown { get; init; } = 0.2f;
+    /// What hides a target.
+    public Layers EnvironmentLayerMask { get; init; }
+}

@@ -1,0 +1,38 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Session;
+
+public sealed class BattleStateTests
+{
+    [Fact]
+    public void An_enemy_who_is_after_the_hero_makes_a_battle_and_the_camera_steps_back()
+    {
+        using var game = new RunningGame().UntilLogin();
+        game.Update(60);
+        // Who has not stirred yet is left alone.
+        game.Player.Move(new(0, 1));
+        game.Update(20);
+        game.Player.Move(Vector2.Zero);
+        game.Update(40);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var cameras = game.Services.Get<ICameraManager>();
+        Assert.False(hero.State.InBattle.CurrentValue);
+        var usual = cameras.PlayerCamera!.FreeLookCamera!.Middle;
+
+        var brain = game.Services.Get<IBotsBrainFactory>().Create();
+        game.Services.Get<IBotsBrainProvider>().Add(brain);
+        brain.SetPlay(true);
+        var place = Place.Facing(hero.Body.Position + hero.Body.Forward * 5, -hero.Body.Forward);
+        var enemy = game.Services.Get<IUnitFactory>().SpawnEnemy(Assets.Load<UnitPreset>("Units/Enemies/Clerk"), place.Position, place.Rotation, brain.Id);
+        enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
+        enemy.EnemyController.EnableAI = enemy.IsActive = true;
+        game.Update(240);
+        Assert.True(enemy.State.HasAgro);
+        Assert.True(hero.State.InBattle.CurrentValue);
+        Assert.True(cameras.PlayerCamera!.FreeLookCamera!.Middle.Radius > usual.Radius);
+
+        enemy.DeathHandler.ForceDeath();
+        game.Update(600);
+        Assert.False(hero.State.InBattle.CurrentValue);
+    }
+}

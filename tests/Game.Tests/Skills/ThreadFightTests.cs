@@ -1,0 +1,110 @@
+using Korrin.ProvingGround;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Tests.Skills;
+
+public sealed class ThreadFightTests : IDisposable
+{
+    private const string Thread = "Web";
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly Lab _lab;
+    private readonly List<string> _errors = [];
+
+    public ThreadFightTests()
+    {
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+        };
+        Course.Build();
+        _lab = new();
+    }
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
+    public void A_tap_takes_the_hero_to_the_enemy()
+    {
+        var fight = Start(new Vector3(0, 0, 9));
+        Hold(Thread, 0.05f);
+        Play(1.3f);
+        Assert.InRange(fight.Hero.Body.Position.Z, 6, 9);
+        Assert.InRange(fight.Enemies[0].State.Health.CurrentValue, 1, 80);
+    }
+
+    /// With nothing to throw and nobody to throw at it is a yank.
+    [Theory]
+    [InlineData("WebYank", 1)]
+    [InlineData("WebThrowEnemy", 2)]
+    public void Holding_brings_the_enemy_or_sends_it_on(string expected, int enemies)
+    {
+        var fight = Start([.. new Vector3[] { new(0, 0, 7), new(6, 0, 5) }.Take(enemies)]);
+        if (expected == "WebYank") fight.Hero.CombatManager.ActiveSkills!.Remove(Model("WebThrowEnemy"), removeCompletely: true);
+        _lab.Input.Press(Thread);
+        var wasUsed = false;
+        for (var i = 0; i < 300; i++)
+        {
+            if (i < 60) _lab.Input.Press(Thread);
+            else _lab.Input.Release(Thread);
+            _engine.Update();
+            wasUsed |= fight.Hero.CombatManager.ActiveSkills!.Get(Model(expected)).Status == SkillStatus.Running;
+            if (expected == "WebYank" && wasUsed && i < 90) Assert.True(fight.Enemies[0].Body.Position.Z < 7.5f);
+        }
+        Assert.True(wasUsed);
+        Assert.All(fight.Enemies, enemy => Assert.True(enemy.State.Health.CurrentValue < 110, $"{enemy.Body.Position} {enemy.State.Health.CurrentValue}"));
+        Assert.All(fight.Enemies, enemy => Assert.True(enemy.Body.Gravity));
+    }
+
+    [Fact]
+    public void A_ball_of_thread_wraps_an_enemy_up()
+    {
+        var fight = Start(new Vector3(0, 0, 8));
+        Hold("Gadget", 0.05f);
+        Play(1);
+        Assert.True(fight.Enemies[0].HasAttribute(Stunned));
+        Play(4);
+        Assert.False(fight.Enemies[0].HasAttribute(Stunned));
+    }
+
+    [Fact]
+    public void Out_of_the_air_the_thread_leads_down_on_somebody()
+    {
+        var fight = Start(new Vector3(0, 0, 12));
+        fight.Hero.Body.Transform.Position = new(0, 9, 0);
+        Play(0.3f);
+        Hold(Thread, 0.05f);
+        Play(1.2f);
+        Assert.InRange(fight.Hero.Body.Position.Z, 9, 12);
+        Assert.True(fight.Enemies[0].State.Health.CurrentValue < 110);
+    }
+
+    private static ActiveSkillModel Model(string key) => Assets.All<ActiveSkillModel>().First(model => model.Key == key);
+
+    private Fight Start(params Vector3[] enemies)
+    {
+        var fight = new Fight(_lab, "Zidavo", enemies);
+        _lab.Camera.Look(Vector3.Forward);
+        Play(0.5f);
+        return fight;
+    }
+
+    private void Hold(string button, float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            _lab.Input.Press(button);
+            _engine.Update();
+        }
+        _lab.Input.Release(button);
+    }
+
+    private void Play(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+    }
+}

@@ -1,0 +1,90 @@
+using Korrin.ProvingGround;
+
+namespace Korrin.Tests.Units;
+
+public sealed class CompanionTests : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly List<string> _errors = [];
+    private readonly Arena _arena;
+    private readonly ICompanionsManager _companions;
+
+    public CompanionTests()
+    {
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) _errors.Add(line.Message);
+        };
+        Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)));
+        _arena = new(new(), Vector3.Zero);
+        _companions = Scenes.Services.Get<ICompanionsManager>();
+        Run(0.5f);
+    }
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        Assert.Empty(_errors);
+    }
+
+    [Theory]
+    [InlineData("Vezi")]
+    [InlineData("WizardGirl")]
+    public void Fights_at_the_heros_side(string who)
+    {
+        var companion = Add(who, new(-2, 0, 0));
+        var enemy = _arena.AddEnemy(new(8, 0, 8));
+        var health = enemy.State.Health.CurrentValue;
+        Until(() => enemy.State.Health.CurrentValue < health, 20);
+        Until(() => enemy.State.IsDead, 90);
+        Assert.True(companion.IsExist);
+    }
+
+    [Fact]
+    public void Enemies_turn_on_companions_too()
+    {
+        var companion = Add("Zidavo", new(-2, 0, 0));
+        var enemies = Enumerable.Range(0, 4).Select(i => _arena.AddEnemy(new(i * 2 - 4, 0, 10))).ToList();
+        Until(() => enemies.Exists(enemy => enemy.EnemyController!.Target == companion), 30);
+    }
+
+    [Fact]
+    public void Follows_the_hero_and_is_never_left_behind()
+    {
+        var companion = Add("Zidavo", new(-2, 0, 0));
+        _arena.Hero.Body.Transform.Position = new(16, 0, -16);
+        Until(() => companion.DistanceBetweenCenters(_arena.Hero) < 6, 10);
+        Assert.InRange(Vector3.Distance(companion.Body.Position, _arena.Hero.Body.Position), 0.5f, 6);
+
+        _arena.Hero.Body.Transform.Position = new(-50, 0, 50);
+        Run(0.5f);
+        Assert.InRange(companion.DistanceBetweenCenters(_arena.Hero), 0.5f, 6);
+    }
+
+    [Fact]
+    public void Leaves_when_the_time_is_up()
+    {
+        var companion = _companions.Spawn(new() { Preset = Assets.Load<UnitPreset>("Units/Companions/Zidavo"), Lifetime = 2, SpawnPosition = new(3, 0, 0) });
+        Run(1.5f);
+        Assert.Contains(companion, _companions.Companions);
+        Run(1);
+        Assert.Empty(_companions.Companions);
+        Assert.False(companion.IsExist);
+    }
+
+    private IUnit Add(string who, Vector3 at) => _companions.Spawn(new() { Preset = Assets.Load<UnitPreset>($"Units/Companions/{who}"), Lifetime = 0, SpawnPosition = at });
+
+    private void Run(float seconds)
+    {
+        for (var end = Clock.Now + seconds; Clock.Now < end;) _engine.Update();
+    }
+
+    private void Until(Func<bool> isSo, float seconds)
+    {
+        for (var end = Clock.Now + seconds; !isSo();)
+        {
+            Assert.True(Clock.Now < end, "It took too long.");
+            _engine.Update();
+        }
+    }
+}
