@@ -20,6 +20,7 @@ public sealed class Interruptions : IDisposable
         var player = game.Services.Get<IPlayerProvider>().Unit!;
         var points = game.Services.Get<IPointsOfInterestStorage>();
         var enemies = game.Services.Get<IActiveEnemyProvider>();
+        new Courier(game).SkipCutscene();
         // The story's own mission would talk to the same people.
         Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
         var (marks, fighters) = (points.GetAll().Count, enemies.AllEnemies.Count);
@@ -54,12 +55,13 @@ public sealed class Interruptions : IDisposable
         using var game = Start();
         var courier = new Courier(game);
         var player = game.Services.Get<IPlayerProvider>();
+        courier.SkipCutscene();
         courier.TalkTo("OttisCounter");
         courier.FollowMark(IndicatorType.ReachPoint, 10);
         game.Update(60);
         player.Unit!.Health.Normalize = 0;
         player.Unit.DeathHandler.Death();
-        courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, Places.Get(new("WindowNine")).Position) < 10);
+        courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, Places.Get(new("WindowNine")).Position) < 10, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
         courier.TalkTo("OttisCounter");
         courier.FollowMark(IndicatorType.ReachPoint, 10);
         Assert.Empty(game.Errors);

@@ -88,7 +88,7 @@ public interface ICutsceneManager
 }
 
 /// The interaction button skips what is shown.
-public sealed class CutsceneManager(Container container, IInputManager inputManager) : ICutsceneManager
+public sealed class CutsceneManager(Container container) : ICutsceneManager
 {
     private const string SkipAction = "Interaction";
 
@@ -103,7 +103,6 @@ public sealed class CutsceneManager(Container container, IInputManager inputMana
         cutscene.Prepare(container);
         var isOver = false;
         cutscene.OnComplete += End;
-        inputManager.States.OnSetState += Skip;
         _playing++;
         try
         {
@@ -111,7 +110,7 @@ public sealed class CutsceneManager(Container container, IInputManager inputMana
             cutscene.Play();
             playHandle?.Invoke();
             // One that never tells its end is ended.
-            if (!await Wait.Until(() => isOver, cutscene.Duration + 1).Unless(cancellationToken)) return;
+            if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken)) return;
             cutscene.Stop();
             OnComplete?.Invoke();
         }
@@ -119,14 +118,14 @@ public sealed class CutsceneManager(Container container, IInputManager inputMana
         {
             _playing--;
             cutscene.OnComplete -= End;
-            inputManager.States.OnSetState -= Skip;
         }
 
         void End() => isOver = true;
 
-        void Skip(string action, ButtonState state, float duration)
+        bool IsOver()
         {
-            if (action == SkipAction && state == ButtonState.Press) (cutscene as Cutscene)?.Skip();
+            if (Current.Input.Action(SkipAction).IsPressed) (cutscene as Cutscene)?.Skip();
+            return isOver;
         }
     }
 }

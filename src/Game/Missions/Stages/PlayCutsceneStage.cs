@@ -9,7 +9,7 @@ public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 
 public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<PlayCutsceneConfig>(config, services)
 {
-    private static readonly UIScreenType[] Windows = [UIScreenType.BattleScreen, UIScreenType.InputPopup, UIScreenType.IndicatorsPopup, UIScreenType.InteractionsPopup];
+    private static readonly UIScreenType[] Windows = [UIScreenType.BattleScreen, UIScreenType.InputPopup, UIScreenType.IndicatorsPopup, UIScreenType.InteractionsPopup, UIScreenType.HealthBarSetPopup];
 
     private readonly CancellationTokenSource _end = new();
     private SceneObject? _shown;
@@ -19,14 +19,14 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
     protected override void OnEnter()
     {
         SetPlayerFree(false);
-        ShowWindows(ScreenShowType.MakeInvisible);
+        ShowWindows(false);
         Play().Forget();
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         End();
-        ShowWindows(ScreenShowType.MakeVisible);
+        ShowWindows(true);
         SetPlayerFree(true);
     }
 
@@ -62,7 +62,13 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         Services.GameObjectFactory.Destroy(shown);
     }
 
-    private void ShowWindows(ScreenShowType type) => ScreenHelper.SetActiveScreens(Services.WindowProvider, [.. Windows.Select(window => new SetScreenConfig(type, window))]);
+    private void ShowWindows(bool isShown)
+    {
+        var type = isShown ? ScreenShowType.MakeVisible : ScreenShowType.MakeInvisible;
+        ScreenHelper.SetActiveScreens(Services.WindowProvider, [.. Windows.Select(window => new SetScreenConfig(type, window))]);
+        var resources = Services.WindowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true);
+        (isShown ? resources.MakeVisible : resources.MakeInvisible).Execute();
+    }
 
     private void SetPlayerFree(bool isFree)
     {
