@@ -18,7 +18,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         var features = Inert<IGameFeaturesConfiguration>.Make();
         _machines = new(_settings.MovementStateMachineConfig, Camera, Input, Input, features, Inert<ISpeedWindService>.Make(), Inert<IEquipmentService>.Make(), Inert<IMountFactory>.Make());
         _manager = new(this);
-        _manager.Initialize();
 
         var services = Scenes.Services;
         foreach (object service in (object[])[Assets.Load<LayersConfig>("Settings/UnitLayers"), this, Input, Camera, _machines, _manager, features])

@@ -96,13 +96,12 @@ public sealed class FightTests : IDisposable
         var fight = Start(new Vector3(0, 0, 1.2f), new Vector3(5, 0, 5));
         fight.Enemies[0].State.SetHealth(15);
         Tap(Attack);
-        Play(0.25f);
+        Play(0.2f);
         Tap(Attack);
-        Play(1.2f);
-        Assert.True(fight.Enemies[0].State.IsDead);
-        Tap(Attack);
-        Play(0.7f);
+        Play(0.8f);
         Assert.True(fight.Enemies[1].State.Health.CurrentValue < 110);
+        Play(1);
+        Assert.True(fight.Enemies[0].State.IsDead);
     }
 
     [Fact]
@@ -151,6 +150,26 @@ public sealed class FightTests : IDisposable
         Play(0.4f);
         Tap(Attack);
         Assert.False(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+    }
+
+    [Fact]
+    public void Dives_out_of_the_air_at_whom_it_can_reach()
+    {
+        var fight = Start();
+        Tap("Jump");
+        Play(0.3f);
+        Tap(Attack);
+        Assert.True(Running(fight, "JumpSkill"));
+        Play(1);
+
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 4);
+        Play(0.2f);
+        Tap("Jump");
+        Play(0.3f);
+        Tap(Attack);
+        Play(0.8f);
+        Assert.Equal(90, enemy.State.Health.CurrentValue);
+        Assert.True(fight.Hero.State.IsOnGround);
     }
 
     [Fact]

@@ -151,6 +151,7 @@ public sealed class CourseRun : IDisposable
     public void An_enemy_walks_to_the_house_and_falls_by_a_reaction()
     {
         var enemy = _lab.MakeEnemy("Clerk", new(10, 0, 0));
+        enemy.EnemyController!.IsOn = false; // the test leads it
         for (var i = 0; i < 60 * 11; i++)
         {
             enemy.Movement.Move(new(0, 1), isRun: true);

@@ -1,6 +1,7 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Goes to its target and strikes, one blow a press. Who falls on the way gets the blow that finishes.
+/// In the air it dives at whom it can reach, and does nothing else.
 /// A press that comes too late for this combo begins the next one, on whoever is the best target then.
 public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel>
 {
@@ -30,10 +31,11 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private bool IsTargetDead => _target is { Health.Normalize: <= 0 };
     private bool IsOutOfReach => _target is not null && Unit.DistanceBetweenColliders(_target) > Data.MeleeAttackDistance;
     private bool IsPlayerMoving => !_inputManager.Input.Value.Direction.IsZero();
-    private bool CanDash => _target is { IsExist: true } && Data.DashConfigs.Count > 0 && _dashTargetScanner?.GetTargets(Unit, Unit.CombatManager.EnemyAround).Contains(_target) == true;
+    private bool CanDash => _target is { IsExist: true } && CanDashTo(_target);
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        Data.ComboConfigs.Count > 0 && _finisherSkill?.IsUsed() != true && base.IsAvailable(family, buttonState);
+        Data.ComboConfigs.Count > 0 && _finisherSkill?.IsUsed() != true && base.IsAvailable(family, buttonState)
+        && (Unit.State.IsOnGround || TrySearchTargets() && CanDashTo(FoundTargets[0]));
 
     /// What becomes a hold was no blow. Others may use the press too.
     public override bool TryContinue(ButtonState btnState)
@@ -56,20 +58,20 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     protected override Routine SkillSequence()
     {
         TurnTo(_target);
-        if (IsOutOfReach && !CanDash && Data.AutoRunToTarget && !IsPlayerMoving)
+        var isInAir = !Unit.State.IsOnGround;
+        if (!isInAir && IsOutOfReach && !CanDash && Data.AutoRunToTarget && !IsPlayerMoving)
         {
             yield return Wait.For(RunToTarget());
             if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick)) yield break;
         }
-        if (IsOutOfReach && CanDash)
+        if ((isInAir || IsOutOfReach) && CanDash)
         {
             yield return Wait.For(Dash(_target!));
             if (!_isPressed) yield break;
         }
         else if (IsOutOfReach) _target = null;
         yield return Wait.For(Attack());
-        // Who did not get to strike, in the air or at the dead, would begin again at once and for ever.
-        if (!_isPressed || _attack == 0) yield break;
+        if (!_isPressed) yield break;
         SkillComplete();
         Unit.CombatManager.SkillTaskManager?.HandleEvent(Family, ButtonState.Press, 0);
     }
@@ -99,6 +101,9 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         Unit.Movement.StopMove();
     }
 
+    private bool CanDashTo(IUnit target) =>
+        Data.DashConfigs.Count > 0 && _dashTargetScanner?.GetTargets(Unit, Unit.CombatManager.EnemyAround).Contains(target) == true;
+
     private Routine Dash(IUnit target)
     {
         var dash = RandomUtility.GetRandom(Data.DashConfigs);
@@ -110,7 +115,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         StateMachine.Exit();
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
         RegisterAnimatorEvents();
-        for (_isPressed = true; _attack < _attacks && (_isPressed || _isFinalAttackRequested) && Unit.State.IsOnGround;)
+        for (var isFirst = true; _attack < _attacks && (isFirst || _isPressed || _isFinalAttackRequested) && Unit.State.IsOnGround; isFirst = false)
         {
             if (IsTargetDead && !_isFinalAttackRequested) yield break;
             if (IsLastAttack && FindFinisher() is { } finisher)

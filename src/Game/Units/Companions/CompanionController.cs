@@ -22,6 +22,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     private int _unitIndex;
 
     public ISeriesSystem? SeriesSystem { get; private set; }
+    public ICompanionDialogueService? Dialogues { get; private set; }
     public CompanionBehaviourStateData? Data => _companionBehaviour?.State;
     public IUnit? Target => Data?.Target;
     public bool IsNeedDestroy => _remainingLifetime <= 0;
@@ -61,6 +62,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         if (config is null) return;
         SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
+        Dialogues = new CompanionDialogueService(Unit, config.CompanionDialogues, _uiHintService, _playerProvider);
         (_behaviourConfig, _unitIndex) = (config, unitIndex);
         _companionBehaviour = new(config.CompanionBehaviourConfiguration, this, _playerProvider, _conditionService, _guidancePositionService, _uiHintService);
     }

@@ -8,5 +8,6 @@ public static class CompanionsBindingUtility
         container.Bind<CompanionGuidancePositionService>();
         container.Bind<CompanionsManager>();
         container.Bind<HeroesTeamManager>();
+        container.Bind<TemporaryCompanionsManager>();
     }
 }

@@ -2,54 +2,54 @@ namespace Korrin.Common.Metagame.Configuration.LogicOperations;
 
 public sealed class CampaignLevelEqualsConditionConfig : IConditionConfig
 {
-    public int Level;
-    public bool CountSideMissions;
+    public int Level { get; set; }
+    public bool CountSideMissions { get; set; }
 }
 
 public sealed class CampaignLevelGreaterConditionConfig : IConditionConfig
 {
-    public int RequiredCampaignLevel;
-    public bool CountSideMissions;
+    public int RequiredCampaignLevel { get; set; }
+    public bool CountSideMissions { get; set; }
 }
 
 public sealed class CampaignLevelLesserConditionConfig : IConditionConfig
 {
-    public int RequiredCampaignLevel;
-    public bool CountSideMissions;
+    public int RequiredCampaignLevel { get; set; }
+    public bool CountSideMissions { get; set; }
 }
 
 /// At a level and then again after every so many; 0 means only once.
 public sealed class CampaignRepeatableLevelEqualsConditionConfig : IConditionConfig
 {
-    public int Level;
-    public int RepeatsAfterCount;
+    public int Level { get; set; }
+    public int RepeatsAfterCount { get; set; }
 }
 
 public sealed class CampCompletedConditionConfig : IConditionConfig
 {
-    public CampSetId CampSetId = null!;
-    public int Index;
+    public CampSetId CampSetId { get; set; } = null!;
+    public int Index { get; set; }
 }
 
 public sealed class ArenaLevelEqualsConditionConfig : IConditionConfig
 {
-    public ArenaId ArenaId = null!;
-    public int Level;
+    public ArenaId ArenaId { get; set; } = null!;
+    public int Level { get; set; }
 }
 
 public sealed class SideMissionEqualConditionConfig : IConditionConfig
 {
-    public MissionChainId MissionChainId = null!;
-    public int RequiredLevel;
+    public MissionChainId MissionChainId { get; set; } = null!;
+    public int RequiredLevel { get; set; }
 }
 
 public sealed class IsEventMissionChainCompletedConditionConfig : IConditionConfig
 {
-    public EventMissionId MissionId = null!;
+    public EventMissionId MissionId { get; set; } = null!;
 }
 
 public sealed class OnEventMissionCompletedConditionConfig : IConditionConfig
 {
-    public EventMissionId MissionId = null!;
-    public int Level;
+    public EventMissionId MissionId { get; set; } = null!;
+    public int Level { get; set; }
 }

@@ -2,41 +2,41 @@ namespace Korrin.Common.Metagame.Configuration.LogicOperations;
 
 public sealed class BattlePassIsAnyRewardCollectedConditionConfig : IConditionConfig
 {
-    public bool IsAnyRewardCollected;
+    public bool IsAnyRewardCollected { get; set; }
 }
 
 public sealed class BattlePassLevelGreaterConditionConfig : IConditionConfig
 {
-    public int Level;
+    public int Level { get; set; }
     /// Turns the answer round.
-    public bool ReturnTrueIfNotObtained;
+    public bool ReturnTrueIfNotObtained { get; set; }
 }
 
 public sealed class HasUniqueContentObtainedConditionConfig : IConditionConfig
 {
-    public IUniqueContent Content = null!;
+    public IUniqueContent Content { get; set; } = null!;
     /// Turns the answer round.
-    public bool ReturnTrueIfNotObtained;
+    public bool ReturnTrueIfNotObtained { get; set; }
 }
 
 public sealed class SessionCountGreaterConditionConfig : IConditionConfig
 {
-    public int SessionCount;
+    public int SessionCount { get; set; }
 }
 
 public sealed class FeatureConditionConfig : IConditionConfig
 {
-    public FeatureId FeatureId = null!;
-    public bool Enable;
+    public FeatureId FeatureId { get; set; } = null!;
+    public bool Enable { get; set; }
 }
 
 public sealed class TutorialEventExistsConditionConfig : IConditionConfig
 {
-    public TutorialEventId TutorialEventId = null!;
+    public TutorialEventId TutorialEventId { get; set; } = null!;
 }
 
 /// Real seconds since the current step of a lesson began.
 public sealed class WaitFromStepActivationConditionConfig : IConditionConfig
 {
-    public float Seconds;
+    public float Seconds { get; set; }
 }

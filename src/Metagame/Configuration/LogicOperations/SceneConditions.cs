@@ -3,30 +3,30 @@ namespace Korrin.Common.Metagame.Configuration.LogicOperations;
 public sealed class CheckButtonStateConfig : IConditionConfig
 {
     /// Flags: press 1, tap 2, hold 4, release 8.
-    public int ButtonState;
-    public string InputName = null!;
+    public int ButtonState { get; set; }
+    public string InputName { get; set; } = null!;
 }
 
 public sealed class GameObjectActiveConditionConfig : IConditionConfig
 {
-    public string TargetObjectTag = null!;
-    public bool IsActive;
+    public string TargetObjectTag { get; set; } = null!;
+    public bool IsActive { get; set; }
 }
 
 public sealed class IsPlayerInRangeToPointConditionConfig : IConditionConfig
 {
-    public float Distance;
-    public Vector3 Point;
+    public float Distance { get; set; }
+    public Vector3 Point { get; set; }
 }
 
 public sealed class PlayerHasAnyAttributeConditionConfig : IConditionConfig
 {
-    public string[] Attributes = [];
+    public string[] Attributes { get; set; } = [];
 }
 
 public sealed class PlayerHasNotAnyAttributeConditionConfig : IConditionConfig
 {
-    public string[] Attributes = [];
+    public string[] Attributes { get; set; } = [];
 }
 
 public sealed class IsCarTargetConditionConfig : IConditionConfig;

@@ -30,14 +30,26 @@ public sealed class CompanionTests : IDisposable
     [Theory]
     [InlineData("Vezi")]
     [InlineData("WizardGirl")]
+    [InlineData("MrProviso")]
+    [InlineData("MadameDaCapo")]
     public void Fights_at_the_heros_side(string who)
     {
         var companion = Add(who, new(-2, 0, 0));
         var enemy = _arena.AddEnemy(new(8, 0, 8));
-        var health = enemy.State.Health.CurrentValue;
-        Until(() => enemy.State.Health.CurrentValue < health, 20);
-        Until(() => enemy.State.IsDead, 90);
+        enemy.State.InitHealthLimit(110);
+        Until(() => enemy.State.IsDead, 60);
         Assert.True(companion.IsExist);
+    }
+
+    [Fact]
+    public void A_guide_runs_ahead_and_waits()
+    {
+        var (goal, guide) = (new Vector3(30, 0, 0), Add("Figg", new(2, 0, 0)));
+        Scenes.Services.Get<ICompanionGuidancePositionService>().Register(new(PositionDefinitionType.Mission, goal));
+        Run(12);
+        Assert.InRange(guide.DistanceBetweenCenters(_arena.Hero), 15, 22);
+        _arena.Hero.Body.Transform.Position = new(20, 0, 0);
+        Until(() => Vector3.Distance(guide.Body.Position, goal) < 3.5f, 10);
     }
 
     [Fact]

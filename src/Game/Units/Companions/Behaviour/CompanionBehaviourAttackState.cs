@@ -37,15 +37,16 @@ public sealed class CompanionBehaviourAttackState(CompanionController controller
         {
             var step = series[i];
             State.KeepInRange = step.UseSkillDistance;
-            while (!ValidRangeBehaviour())
+            // Whoever steps back meanwhile is followed.
+            for (var (left, isInRange) = (RandomUtility.GetRandom(step.UseSkillDelay), false); left > 0 || !isInRange;)
             {
                 DetectTarget(changeTargets: true);
-                yield return Wait.Frame;
-            }
-            for (var left = RandomUtility.GetRandom(step.UseSkillDelay); left > 0; left -= Clock.Delta)
-            {
-                DetectTarget(changeTargets: true);
-                CompanionController.LookAtTarget();
+                isInRange = ValidRangeBehaviour();
+                if (isInRange)
+                {
+                    left -= Clock.Delta;
+                    CompanionController.LookAtTarget();
+                }
                 yield return Wait.Frame;
             }
             if (step.Skill is not { } skill) continue;

@@ -8,6 +8,7 @@ public sealed class CompanionBehaviourKeepDistanceState(
     public override void OnUpdate()
     {
         DetectTarget(changeTargets: true);
+        CompanionController.Dialogues?.TryPlayRandomDialogue();
         if (Player is { } player && !TryTeleportToPlayer(player)) CompanionController.AIMovement.MoveAndLook(GetFollowPosition(player), player.Body.Position, IsUnitRun);
     }
 }

@@ -10,5 +10,6 @@ public sealed class CompanionBehaviourLookAroundState(CompanionController contro
     {
         CompanionUnit.Movement.StopMove();
         DetectTarget(changeTargets: true);
+        CompanionController.Dialogues?.TryPlayRandomDialogue();
     }
 }

@@ -19,6 +19,7 @@ public sealed class CompanionBehaviourSpawningState(CompanionController controll
 
     public override void OnUpdate()
     {
+        CompanionController.Dialogues?.TryPlayInitialDialogue();
         if (_spawnAnimationFinishTime > Clock.Now) return;
         CompanionController.AIMovement.StopMovement();
         State.IsInitialized = true;

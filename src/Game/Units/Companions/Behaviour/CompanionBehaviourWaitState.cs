@@ -9,6 +9,7 @@ public sealed class CompanionBehaviourWaitState(CompanionController controller, 
     public override void OnUpdate()
     {
         DetectTarget(changeTargets: true);
+        CompanionController.Dialogues?.TryPlayRandomDialogue();
         CompanionController.WaitTacticLoop(CompanionTactic.Wait);
     }
 

@@ -1,0 +1,37 @@
+namespace Korrin.Units;
+
+/// What a companion says by the way.
+public sealed record CompanionDialoguesConfig
+{
+    public bool IsActive { get; init; }
+    /// Of each bubble from the speaker's feet.
+    public Vector3 BubbleOffset { get; init; } = new(0, 3, 0);
+    /// Seconds from the end of one to the next, least and most.
+    public Vector2 DelayBetweenRandomDialogues { get; init; }
+    /// Once, on arrival.
+    public Dialogue? InitialDialogue { get; init; }
+    public IReadOnlyList<Dialogue> RandomDialogueSet { get; init; } = [];
+}
+
+public sealed record Dialogue
+{
+    public IReadOnlyList<DialogueLine> Lines { get; init; } = [];
+}
+
+public sealed record DialogueLine
+{
+    /// The hero says it.
+    public bool IsPlayerResponse { get; init; }
+    public LocalizationId Message { get; init; } = new();
+
+    /// Seconds in which it can be read.
+    public float Duration
+    {
+        get
+        {
+            const float min = 2, max = 8, charsPerSecond = 12;
+            var term = (string?)Message ?? "";
+            return Math.Clamp((Texts.Find(term) ?? term).Length / charsPerSecond, min, max);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+using Korrin.Missions;
+
+namespace Korrin.Units;
+
+/// Looks every second who should be there by now.
+public sealed class TemporaryCompanionsManager(
+    IPlayerProvider playerProvider, ITemporaryCompanionsConfiguration configuration, IGameFeaturesConfiguration features, ICompanionsManager companions,
+    IConditionService conditions, IHeroesSquadService squad, SpawnVariantsConfig spawnVariants, ISignalObservable signalObservable) : INeedInitialize, IDisposable
+{
+    private const float CheckSeconds = 1;
+
+    private readonly Dictionary<IUnit, TemporaryCompanionConfig> _present = [];
+    private readonly Dictionary<TemporaryCompanionConfig, double> _respawnTimes = [];
+    private CancellationTokenSource _watch = new();
+
+    public IReadOnlyCollection<IUnit> ActiveHeroesUnits => _present.Keys;
+
+    public void Initialize()
+    {
+        if (!features.IsTemporaryCompanionEnabled) return;
+        signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
+        playerProvider.OnSpawnPlayer += StartWatch;
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<BeginLoadSceneSignal>(DestroyAll);
+        playerProvider.OnSpawnPlayer -= StartWatch;
+        _watch.Cancel();
+    }
+
+    private void StartWatch(IUnit _)
+    {
+        _watch.Cancel();
+        _watch = new();
+        Watch(_watch.Token).Forget();
+    }
+
+    private async Task Watch(CancellationToken cancellation)
+    {
+        await Wait.Until(() => playerProvider is { IsUnitExist: true, Unit.Body.IsGrounded: true }).With(cancellation);
+        while (playerProvider is { IsUnitExist: true, Unit: { } player })
+        {
+            TryCreateTeam(player.Body.Transform);
+            await Wait.Seconds(CheckSeconds).With(cancellation);
+        }
+    }
+
+    private void TryCreateTeam(Transform player)
+    {
+        var coming = configuration.Companions.Where(IsDue).ToList();
+        var scheme = spawnVariants.GetSpawnScheme(configuration.SpawnVariantType);
+        for (var i = 0; i < coming.Count; i++) Add(coming[i], scheme.GetSpawnPosition(player.Position, player.Rotation, i, coming.Count, addRandomOffset: true).Position, player.Rotation);
+    }
+
+    private bool IsDue(TemporaryCompanionConfig companion) =>
+        !_present.ContainsValue(companion) && squad.Members.All(member => member.CharacterId != companion.CharacterId)
+        && Clock.Now >= _respawnTimes.GetValueOrDefault(companion) && companion.ActivationCondition is { } condition && conditions.Check(condition);
+
+    private void Add(TemporaryCompanionConfig companion, Vector3 position, Quaternion rotation)
+    {
+        var unit = companions.Spawn(companion.CompanionModel with { SpawnPosition = position, SpawnRotation = rotation });
+        _present.Add(unit, companion);
+        unit.Health.Normalize = 1;
+        unit.DeathHandler.OnDeathFinished += LeaveForAWhile;
+    }
+
+    private void LeaveForAWhile(IUnit unit)
+    {
+        if (!_present.TryGetValue(unit, out var companion)) return;
+        _respawnTimes[companion] = Clock.Now + configuration.RespawnDelay;
+        Remove(unit);
+    }
+
+    private void Remove(IUnit unit)
+    {
+        unit.DeathHandler.OnDeathFinished -= LeaveForAWhile;
+        _present.Remove(unit);
+        companions.Destroy(unit);
+    }
+
+    private void DestroyAll()
+    {
+        _watch.Cancel();
+        foreach (var unit in _present.Keys.ToList()) Remove(unit);
+        _respawnTimes.Clear();
+    }
+}
