@@ -9,7 +9,9 @@ internal static unsafe class OverScene
         var seen = new Frustum(view.ViewProjection);
         Gl.Enable(GlName.Blend);
         Gl.DepthMask(0);
+        Gl.DepthFunc(GlName.LessOrEqual); // bodies wear some of it
         kit.Items.DrawBlended(new(kit.Shaders, "meshlight.frag", definitions + "BLENDED", seen, view.Sees, shader => light.Tell(shader, view)), view.Eye, count);
+        Gl.DepthFunc(GlName.Less);
         kit.Flats.Draw(frame, view, definitions, height, shader => light.Tell(shader, view), count);
         DrawMarks(kit, view, seen, definitions, frame.Air.Mood.Exposure, count);
         Gl.DepthMask(1);

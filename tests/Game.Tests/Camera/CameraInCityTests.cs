@@ -23,7 +23,7 @@ public sealed class CameraInCityTests
             if (frame % 45 == 0)
             {
                 game.Player.Move(Vector2.Normalize(new(dice.NextSingle() - 0.5f, 1)));
-                game.Player.Look(new((dice.NextSingle() - 0.5f) * 900, (dice.NextSingle() - 0.5f) * 400), 0.5f);
+                game.Player.Look(new((dice.NextSingle() - 0.5f) * 3600, (dice.NextSingle() - 0.5f) * 1600), 0.5f);
                 if (dice.Next(3) == 0) game.Player.Press("Jump");
             }
             game.Update();

@@ -88,6 +88,22 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void A_fallen_hero_can_be_helped_up()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        squad.SetMemberHealth(new("Vezi"), 0);
+        _game.Update(30);
+        Tap(Key.Digit1);
+        Assert.Equal(("RespawnViewMediator", 0), (Views.CurrentViewName, Clock.Scale));
+        Model<RespawnViewModel>().WatchAdButton.Click.Execute();
+        _game.Update(30);
+        Assert.Equal(("Vezi", 1, 1), (Hero.Stats.Preset.Id.ToString(), Hero.State.HealthNormalized, Clock.Scale));
+        Assert.True(Views.IsCurrentViewBattleScreen);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
     public void A_chest_in_reach_is_offered_and_opened_by_its_key_and_pays()
     {
         var cash = _game.Services.Get<IInventoryService>().GetCash();

@@ -96,13 +96,12 @@ public sealed class FightTests : IDisposable
         var fight = Start(new Vector3(0, 0, 1.2f), new Vector3(5, 0, 5));
         fight.Enemies[0].State.SetHealth(15);
         Tap(Attack);
-        Play(0.25f);
+        Play(0.2f);
         Tap(Attack);
-        Play(1.2f);
-        Assert.True(fight.Enemies[0].State.IsDead);
-        Tap(Attack);
-        Play(0.7f);
+        Play(0.8f);
         Assert.True(fight.Enemies[1].State.Health.CurrentValue < 110);
+        Play(1);
+        Assert.True(fight.Enemies[0].State.IsDead);
     }
 
     [Fact]

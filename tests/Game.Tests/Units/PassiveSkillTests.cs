@@ -115,6 +115,63 @@ public sealed class PassiveSkillTests : IDisposable
         Assert.True(_hero.HasAttribute(FlightBoost));
     }
 
+    [Fact]
+    public void A_boss_changes_with_his_health_and_nobody_hurts_him_meanwhile()
+    {
+        var fury = new AddAttributesModel { Key = "fury", Attributes = [FlightBoost] };
+        var stages = new UnitStagesModel
+        {
+            Key = "stages",
+            Stages = [new() { HealthBorders = new(1, 0.5f) }, new() { HealthBorders = new(0.5f, 0.2f), EnableStageAnimation = new("Stage", 0), PassiveSkills = [fury] }, new() { HealthBorders = new(0.2f, 0) }],
+        };
+        var skills = _enemy.CombatManager.PassiveSkills!;
+        _enemy.Health.Init(100);
+        skills.Add(stages);
+        Pass(0.1f);
+        foreach (var (health, stage) in ((int, int)[])[(50, 0), (49, 1)])
+        {
+            _enemy.State.SetHealth(health);
+            Assert.Equal(stage, _enemy.State.HealthStage);
+        }
+        Pass(0.1f);
+        _enemy.TakeHit(LabHits.Hit(30));
+        Assert.Equal((49, true, true), (_enemy.Health.CurrentHp, _enemy.HasAttribute(Invulnerable), _enemy.HasAttribute(Stunned)));
+        _engine.UpdateUntil(() => !_enemy.HasAttribute(Invulnerable), 4);
+        Assert.True(_enemy.HasAttribute(FlightBoost) && !_enemy.HasAttribute(Stunned));
+
+        _enemy.State.SetHealth(10);
+        Assert.Equal((2, false), (_enemy.State.HealthStage, _enemy.HasAttribute(FlightBoost)));
+        skills.Remove(stages);
+        Assert.False(_enemy.HasAttribute(Invulnerable));
+        _enemy.State.SetHealth(40);
+        skills.Add(stages);
+        _engine.UpdateUntil(() => _enemy.HasAttribute(FlightBoost), 4);
+    }
+
+    [Fact]
+    public void Hits_back_only_now_and_then()
+    {
+        var block = new CounterReactionType("Block");
+        var any = new CounterReactionLaunchCondition { AllowedUnitAttributesCondition = new UnitAndCondition(), TriggerDamageCondition = new DamageAttributesAndCondition() };
+        _skills.Add(new CounterReactionPassiveSkillModel { Key = "temper", ReactionType = block, TemporarryAttributes = [CanAutoMeleeBlock], ConditionToTrigger = any, AttemptsQuantityForLaunch = 2, Cooldown = 1 });
+        var allowed = new List<bool>();
+        void BeHit(bool answers = false)
+        {
+            _hero.Events.Fire(new TakeDamageSignal(LabHits.Hit(1), false));
+            allowed.Add(_hero.HasAttribute(CanAutoMeleeBlock));
+            if (answers) _hero.Events.Fire(new StartCounterReactionSignal(block));
+        }
+        BeHit();
+        BeHit();
+        BeHit(answers: true);
+        BeHit();
+        BeHit();
+        BeHit();
+        Pass(1.1f);
+        BeHit();
+        Assert.Equal([false, false, true, false, false, false, true], allowed);
+    }
+
     private void Pass(float seconds)
     {
         for (var i = 0; i < seconds * 60; i++) _engine.Update();

@@ -10,7 +10,7 @@ public abstract class Costume : Asset
     /// Its bones. All of one build share theirs.
     public virtual BodySkeleton Skeleton => BodySkeleton.Of(Build);
 
-    /// Whose way of moving it has: that of a motion book.
+    /// Whose way of moving it has: that of a motion book, or of several with blanks between.
     public string Manner { get => field ?? GetType().Name; init; }
 
     /// Things have none: all of them hangs on one bone.

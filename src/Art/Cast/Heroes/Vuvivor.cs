@@ -16,7 +16,7 @@ public sealed class Vuvivor : Costume
     public Vuvivor() => Build = new()
     {
         Height = 1.92f, Shoulders = 1.10f, Ribs = 1.10f, Waist = 1.14f, Hips = 1.05f, ArmGirth = 1.10f, LegGirth = 1.06f, Hands = 1.06f,
-            Head = 1.05f, Neck = 1.12f,
+            Head = 1.05f, Neck = 1.12f, Nose = 1.4f,
     };
 
     public Paint Shield { get; init; } = 0x2A2730;
@@ -32,7 +32,7 @@ public sealed class Vuvivor : Costume
 
     protected override Wardrobe Cut()
     {
-        var body = new Face { Brow = Beard, Iris = 0x4C6E8A, Frown = 14, BrowWeight = 1.5f }.Draw(Skin);
+        var body = new Face { Brow = Beard, Iris = 0x4C6E8A, Frown = 14, BrowWeight = 1.5f, Age = 0.7f }.Draw(Skin);
         body.Add(On(BodyPart.Torso, BodyPart.Arm, BodyPart.Leg, BodyPart.Foot, BodyPart.Hand), Dark);
         var wearer = new Wardrobe(Build, body);
 

@@ -5,6 +5,7 @@ public sealed class WizardBoy : Wizard
 {
     public WizardBoy()
     {
+        Manner = "Broom Teo";
         Build = Young with { Height = 1.56f, Head = 1.28f, Legs = 0.92f, Youth = 1 };
         (Cloth, Dark, Thread, Skin, Hair) = (0x3F8A4B, 0x1F4A33, 0xE9F7B5, 0x8A5638, 0x1E1715);
         Face = new() { EyeSize = 1.4f, Iris = 0x5A3A22, Brow = 0x1A1210, Frown = -4, Smile = 0.005f, Lips = 0x6E3A30 };

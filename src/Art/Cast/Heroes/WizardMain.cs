@@ -5,7 +5,7 @@ public sealed class WizardMain : Wizard
 {
     public WizardMain()
     {
-        Manner = "Broom";
+        Manner = "Broom Almo";
         Build = Young with { Height = 1.76f };
         (Cloth, Dark, Thread, Skin, Hair) = (0x2B4FA8, 0x1B2C63, 0xFFD873, 0xDC9D74, 0x5A2F22);
         Face = new() { EyeSize = 1.18f, Iris = 0x3C7A5A, Brow = 0x4A261C, Frown = 2, Smile = 0.003f };

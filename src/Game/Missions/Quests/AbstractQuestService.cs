@@ -20,13 +20,16 @@ public interface IQuestService
 
 /// What the services of all quests work with.
 public sealed record QuestServices(
-    IMissionFactory MissionFactory, IMissionsAcceptorFactory AcceptorFactory, IGameplayActivityStorage GameplayActivityStorage, IContentService ContentService);
+    IMissionFactory MissionFactory, IMissionsAcceptorFactory AcceptorFactory, IGameplayActivityStorage GameplayActivityStorage, IContentService ContentService,
+    ISignalObserver SignalObserver);
 
 public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activityType, TDatabase database, IMissionChainProgressService progress, QuestServices services) : IQuestService
     where TDatabase : IMissionChainsDatabase, IPositionSetProvider
 {
     /// How long nothing may be on offer before the chains are looked at again, in seconds.
     private const float LookAgain = 100;
+    /// That its name stays on the screen.
+    private const float TitleSeconds = 3;
 
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
@@ -84,6 +87,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     public async Task<MissionResponse> StartAsync(CancellationToken cancellationToken)
     {
         MissionResponse response;
+        if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title)) services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
         try
         {
             response = await _currentMissionLoop!.StartAsync(cancellationToken);

@@ -13,14 +13,25 @@ public abstract class AddMaterialAbstractPassiveSkill<T>(T model, IUnit unit) : 
     {
         if (_currentMaterial is not null) return;
         _currentMaterial = Material;
-        _meshRenderers = [.. Unit.GetActiveUnitLOD0MeshRenderers()];
-        UnitUtils.AddMaterialToMeshRenderers(_meshRenderers, _currentMaterial);
+        PutOn();
     }
 
     protected void DisableEffect()
     {
         if (_currentMaterial is null) return;
         UnitUtils.RemoveMaterial(_meshRenderers, _currentMaterial);
-        _currentMaterial = null;
+        (_currentMaterial, _meshRenderers) = (null, []);
+    }
+
+    /// Bodies are seen a while after they are there.
+    protected override void OnTick(float step)
+    {
+        if (_currentMaterial is not null && _meshRenderers.Count == 0) PutOn();
+    }
+
+    private void PutOn()
+    {
+        _meshRenderers = [.. Unit.GetActiveUnitLOD0MeshRenderers()];
+        UnitUtils.AddMaterialToMeshRenderers(_meshRenderers, _currentMaterial!);
     }
 }

@@ -6,7 +6,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class BattleScreenViewMediator(
     IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IPerformanceService performanceService, ISignalObservable signalObservable,
     IViewNavigationTrackingService viewNavigationTrackingService, IWindowProvider windowProvider, HeroSquadViewMediator heroSquadViewMediator, IInputManager inputManager,
-    IGameFeaturesConfiguration gameFeaturesConfiguration, IBattlePassProvider battlePassProvider, IDistrictQuestService districtQuestService,
+    IGameFeaturesConfiguration gameFeaturesConfiguration, IDistrictQuestService districtQuestService,
     IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase, IDistrictIdProvider districtIdProvider,
     ITimeModeProvider timeModeProvider)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
@@ -46,7 +46,6 @@ public sealed class BattleScreenViewMediator(
         _viewModel.Show.Execute(null);
         performanceService.SetIsBattleStarted(true);
         signalObservable.Subscribe<ShowHitsDamageSignal>(HandleShowHitsDamage);
-        RefreshBattlePassButton(battlePassProvider.Get().LevelInfo.Level > 0);
         RefreshDistrictQuestButton();
         inputManager.States.OnSetState += HandleInputEvent;
         playerProvider.OnSpawnPlayer += ShowPlayer;
@@ -126,13 +125,6 @@ public sealed class BattleScreenViewMediator(
     private void HandlePlayerDistrictChanged()
     {
         if (_isEnabled) RefreshDistrictQuestButton();
-    }
-
-    private void RefreshBattlePassButton(bool isEnabled)
-    {
-        var pass = battlePassProvider.Get();
-        _viewModel.BattlePassButtonViewModel.IsEnabled.Value = isEnabled;
-        _viewModel.BattlePassButtonViewModel.IsHighlighted.Value = pass.GetSequence(BattlePassSequenceId.Free).CanCollectAnyRewards || pass.GetSequence(BattlePassSequenceId.Premium).CanCollectAnyRewards;
     }
 
     private void RefreshDistrictQuestButton()

@@ -33,18 +33,19 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
     {
         get
         {
-            if (!field.IsAlive) field = Find<SkinnedRenderer>(In.Children);
+            // What a body carries may be seen sooner than the body.
+            if (!field.IsAlive) field = Find<SkinnedRenderer>(Find<Visuals.Figure>() is null ? In.Children : In.Object);
             return field;
         }
         private set;
     }
 
-    /// Bodies made by code have one variant.
+    /// Bodies made by code have one variant, in all their levels of detail.
     public IReadOnlyList<SkinnedRenderer> SelectedSkinMeshes
     {
         get
         {
-            if (_selectedSkinMeshes.Count == 0 && SkinVariants.Count == 0 && SelectedSkin is { } skin) _selectedSkinMeshes.Add(skin);
+            if (_selectedSkinMeshes.Count == 0 && SkinVariants.Count == 0 && SelectedSkin is { } skin) skin.FindAll(In.Object, _selectedSkinMeshes);
             return _selectedSkinMeshes;
         }
     }

@@ -19,6 +19,6 @@ public static class CastClips
     {
         if (Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner) is { } creature) return creature.ToClips();
         var books = Assets.All<MotionBook>();
-        return manner == "" || books.Any(book => book.Manner == manner) ? new MotionLibrary(books, manner) : Of("");
+        return manner == "" || books.Any(book => manner.Split(' ').Contains(book.Manner)) ? new MotionLibrary(books, manner) : Of("");
     }
 }

@@ -5,7 +5,8 @@ public sealed partial class WebPositionProvider
 {
     private const float WidestAngle = 90;
 
-    private readonly Hit[] _zipCastHits = new Hit[8];
+    /// More than there ever are along one look: the nearest may be the last one told.
+    private readonly Hit[] _zipCastHits = new Hit[32];
     private WebHandle? _currentWebHandle;
 
     public bool HasZipPoint { get; private set; }
@@ -53,7 +54,7 @@ public sealed partial class WebPositionProvider
     {
         var height = config.CastCapsuleHeight + 2 * config.CastSphereRadius;
         var middle = aim.Origin + camera.Up * config.CastCapsuleVerticalOffset;
-        return Physics.Sweep(Shape.Capsule(config.CastSphereRadius, height), new(middle, aim.Direction), carChaseConfiguration.MissionCarSearchDistance,
+        return Physics.Sweep(Shape.Capsule(config.CastSphereRadius, height), new(middle, aim.Direction), MathF.Max(config.MaxCastDistance, carChaseConfiguration.MissionCarSearchDistance),
             new(config.CastLayerMask, HitsTriggers: true), _zipCastHits, camera.Rotation);
     }
 

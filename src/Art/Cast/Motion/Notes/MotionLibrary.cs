@@ -15,14 +15,15 @@ public sealed class MotionLibrary : ClipSource
     private readonly Dictionary<string, AnimationClip?> _clips = [];
     private readonly HashSet<string> _begun = [];
 
-    /// The clips of one manner come before everybody's.
+    /// The clips of a manner come before everybody's.
     public MotionLibrary(IReadOnlyList<MotionBook> books, string manner = "")
     {
+        var manners = manner.Split(' ');
         foreach (var book in books)
         {
             foreach (var (name, note) in book.Poses)
                 if (!_poseNotes.TryAdd(name, (book, note))) throw new AssetException(book.Path, $"poses.{name}", $"{_poseNotes[name].Book.Path} has a pose of this name too.");
-            if (book.Manner != "" && book.Manner != manner) continue;
+            if (book.Manner != "" && !manners.Contains(book.Manner)) continue;
             foreach (var (name, note) in book.Clips)
                 if (!(book.Manner == "" ? _everybodys : _clipNotes).TryAdd(name, (book, note)))
                     throw new AssetException(book.Path, $"clips.{name}", "There is another clip of this name.");

@@ -7,6 +7,8 @@ public sealed partial class WebSwingingSkill
 {
     /// Somebody else put the hero elsewhere: no thread is that long.
     private const float TornOffDistance = 3;
+    /// Degrees that the body leans towards its thread, and degrees a second.
+    private const float MostLean = 35, LeanSpeed = 140;
 
     private readonly NameId _swingAngleKey = data.SwingAngleStateKey;
     private readonly NameId _webSwingAnimationTriggerHash = data.WebSwingAnimationTriggerKey, _webSwingAnimationTriggerIdHash = data.WebSwingAnimationTriggerIdKey;
@@ -14,7 +16,7 @@ public sealed partial class WebSwingingSkill
 
     private IPendulum? _pendulum;
     private SceneObject? _webTargetObject;
-    private float _pendulumPreviousAngle, _skillTime, _topSpeed;
+    private float _pendulumPreviousAngle, _skillTime, _topSpeed, _lean;
 
     private float AnimatorAngleState
     {
@@ -66,6 +68,7 @@ public sealed partial class WebSwingingSkill
         pendulum.CalculateForces(delta, camera, Unit.State.StickDirection.ToVector3());
         pendulum.UpdatePosition(delta, camera, Unit.State.MoveDirection.ToVector3());
         TurnBodyToVelocity(delta);
+        LeanTo(_selectedSwingPoint!.Value.Position);
         if (debugSettings.DrawPathTrail) Unit.DrawRay(Vector3.Down * 0.1f, new(1, 0, 1), debugSettings.PathTrailDuration);
     }
 
@@ -73,6 +76,20 @@ public sealed partial class WebSwingingSkill
     {
         var ahead = UnitBody.Velocity.Flat;
         if (!ahead.IsZero()) UnitBody.Transform.Rotation = Quaternion.TurnTowards(UnitBody.Transform.Rotation, Quaternion.Look(ahead), Data.RotationSpeed * delta);
+    }
+
+    /// As it would hang, seen from behind.
+    private void LeanTo(Vector3 hold)
+    {
+        var rope = hold - UnitBody.Position;
+        var (up, aside) = (rope.Without(UnitBody.Forward), Vector3.Dot(rope, UnitBody.Transform.Right));
+        Lean(Math.Clamp(Vector3.Angle(Vector3.Up, up), 0, MostLean) * MathF.Sign(aside));
+    }
+
+    private void Lean(float degrees)
+    {
+        _lean = float.MoveTowards(_lean, degrees, LeanSpeed * Clock.Delta);
+        Unit.Animator.SkinTransform?.LocalRotation = Quaternion.About(Vector3.Forward, -_lean);
     }
 
     private bool KeepsSwinging(IPendulum pendulum) => (IsTapEnabled || !IsReleased) && !LetsGoByItself(pendulum) && !TryStartWallRunning() && IsRunning;
@@ -100,7 +117,11 @@ public sealed partial class WebSwingingSkill
         Attributes.TryApply(PlayingWebJumpAnimation);
         var end = Clock.Now + Unit.Animator.SetTrigger(config.ReleaseAnimation);
         _isPressedAnew = false;
-        while (Clock.Now < end && !_isPressedAnew) yield return Wait.Frame;
+        while (Clock.Now < end && !_isPressedAnew)
+        {
+            Lean(0);
+            yield return Wait.Frame;
+        }
     }
 
     private void StartSwingAnimation(WebSwingHand hand, float angle)

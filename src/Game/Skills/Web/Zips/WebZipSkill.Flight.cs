@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// The way: faster and faster, straight on, softly down.
 public sealed partial class WebZipSkill
 {
-    private const float LaunchUp = 9, LaunchAhead = 11, ShortestLaunch = 0.5f, JumpOutSeconds = 0.1f;
+    private const float LaunchUp = 9, LaunchAhead = 11, ShortestLaunch = 0.5f, JumpOutSeconds = 0.1f, FootholdReach = 1;
     private static readonly NameId ZipStateParameter = "WebZipState";
 
     private readonly NameId _webZipTriggerHash = data.WebZipAnimationKey, _webZipTriggerIndexHash = data.WebZipAnimationKey + "Id";
@@ -54,7 +54,7 @@ public sealed partial class WebZipSkill
             FollowTarget();
             UnitBody.ForceMoveTo(Vector3.Blend(start, TargetPosition, _zipConfig.LandingPattern.At(time / seconds)));
         }
-        UnitBody.Transform.Position = TargetPosition;
+        UnitBody.Transform.Position = GetFoothold(TargetPosition);
         Unit.Animator.Driver.SetFloat(ZipStateParameter, 1);
     }
 
@@ -70,6 +70,10 @@ public sealed partial class WebZipSkill
         Unit.Animator.Driver.SetInt(_webZipTriggerIndexHash, _zipConfig.FlyStyleId);
         Unit.Animator.Driver.SetTrigger(_webZipTriggerHash);
     }
+
+    /// Places to zip to stand a little above what one can stand on.
+    private Vector3 GetFoothold(Vector3 place) =>
+        Unit.Detector.HasRayHit(new(place + Vector3.Up * FootholdReach, Vector3.Down), 2 * FootholdReach, Unit.Movement.Settings.WalkableLayer, out var ground) ? ground.Point : place;
 
     /// So do the threads and the pose.
     private void FollowTarget()

@@ -26,7 +26,8 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
     private void ShowHealth(float health)
     {
         HealthView.SetHealthImpact(health);
-        var percent = (int)MathF.Round(health * 100);
+        // Who still stands has something left.
+        var percent = Math.Max((int)MathF.Round(health * 100), health > 0 ? 1 : 0);
         HealthPercentageText?.SetText(percent, percent < 10 ? "0" : null, "%");
     }
 }

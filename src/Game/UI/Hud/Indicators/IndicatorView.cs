@@ -7,8 +7,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// What is left of the way to its place after a sixtieth of a second.
     private const float LeftAfterFrame = 0.1f;
     private const float FramesASecond = 60;
-    /// What is behind the hero waits at the left and right, where it covers nobody.
-    private const float TowardSides = 6;
+    /// In shares of half the screen, below its middle.
+    private const float LowestAtSide = 0.3f;
     private const float LeastDistanceChange = 0.1f;
     private Canvas? _canvas;
     private Transform? _target, _playerTransform;
@@ -96,7 +96,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
         var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y;
         var way = view.Z < 0 ? -point : point;
-        var goal = isOnScreen ? point : OnEllipse(OnEdge(way.Y < 0 ? way with { X = way.X * TowardSides } : way, half - IconSize / 2), half - EllipseOffset);
+        var goal = isOnScreen ? point : way.Y < 0 ? AtSide(way, half) : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
         _isNew = false;
@@ -115,6 +115,13 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         edge.Y = edge.X * slope;
         if (edge.Y > half.Y) return new(half.Y / slope, half.Y);
         return edge.Y < -half.Y ? new(-half.Y / slope, -half.Y) : edge;
+    }
+
+    /// What is behind the hero waits at the left or right, where it covers nobody; the farther round, the lower.
+    private Vector2 AtSide(Vector2 way, Vector2 half)
+    {
+        var below = -way.Y / (MathF.Abs(way.X) - way.Y);
+        return new((way.X < 0 ? -1 : 1) * (half.X - EllipseOffset.X), -half.Y * LowestAtSide * below);
     }
 
     private static float AngleOf(Vector2 way) => float.Degrees(MathF.Atan2(way.Y, way.X));

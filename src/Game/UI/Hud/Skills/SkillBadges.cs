@@ -3,6 +3,7 @@ namespace Korrin.UI;
 /// A ring of the energy that flying spends. Empty it pulses, and offers to fill up at once.
 public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 {
+    private const float Plenty = 0.95f;
     private const float PulseSeconds = 1;
     private const float PulseScale = 1.5f;
     private Tween _sequence;
@@ -23,7 +24,13 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
         else if (!_sequence.IsRunning) StartPulse();
     }
 
-    public void SetProgress(float progress) => Ring.Fill = progress;
+    /// As long as there is plenty, nobody needs to know.
+    public void SetProgress(float progress)
+    {
+        Ring.Fill = progress;
+        var isShown = progress < Plenty || Pulse.SceneObject.IsActive;
+        if (Ring.SceneObject.IsActive != isShown) Ring.SceneObject.IsActive = isShown;
+    }
 
     public void SetAdsButtonActive(bool isActive) => AdsWrapper?.IsActive = isActive;
 

@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class HitFlashHandlerBuilder : DamageHandlerBuilder<HitFlashHandler>
 {
     public Color Color { get; init; } = Color.White;
-    public float Strength { get; init; } = 0.75f;
+    /// From damage to the share of that colour.
+    public Curve Strength { get; init; } = Curve.Constant(0.65f);
     public float Seconds { get; init; } = 0.12f;
 }
 
@@ -14,7 +15,7 @@ public sealed class HitFlashHandler(HitFlashHandlerBuilder settings) : AbstractD
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
-        unit.Animator.Visuals.EnableOverlay(settings.Strength, 1, settings.Color, 0);
+        unit.Animator.Visuals.EnableOverlay(settings.Strength.At(receivedDamage.Data.Damage), 1, settings.Color, 0);
         unit.Animator.Visuals.DisableOverlay(settings.Seconds);
         return true;
     }

@@ -11,6 +11,7 @@ public sealed record UnitStage
     /// Used once, at its beginning.
     public ActiveSkillModel? TransitionSkill { get; init; }
     public IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; } = [];
+    public UnitCounterReactionsConfig? CounterReactions { get; init; }
 
     /// How it stands and walks.
     public sealed record IdleSettings

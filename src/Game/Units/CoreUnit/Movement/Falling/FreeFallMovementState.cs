@@ -120,12 +120,12 @@ public class FreeFallMovementState : AbstractMovementState
         if (HorizontalVelocity.Length() > _maxHorizontalSpeed) HorizontalVelocity = HorizontalVelocity.Normalized * _maxHorizontalSpeed;
     }
 
-    /// Between stick and camera; the fall keeps its speed and takes the new way.
+    /// Between stick and camera, but backwards when the stick says so; the fall keeps its speed and takes the new way.
     private void TurnBody(Vector2 stick)
     {
         var wanted = stick.IsZero() ? Body.Forward.Flat : stick.ToVector3().Normalized;
         var camera = (_cameraTransform?.Forward ?? Vector3.Zero).Flat.Normalized;
-        var turned = Quaternion.TurnTowards(Body.Transform.LocalRotation, Quaternion.Look(wanted + camera), StateSettings.RotationSpeed * Clock.Delta);
+        var turned = Quaternion.TurnTowards(Body.Transform.LocalRotation, Quaternion.Look(wanted + camera * Vector3.Dot(wanted, camera).Clamped01), StateSettings.RotationSpeed * Clock.Delta);
         var heading = turned * Vector3.Forward;
         HorizontalVelocity = heading.FromAbove * HorizontalVelocity.Length();
         Body.Forward = heading.Flat;

@@ -1,0 +1,89 @@
+using R3;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class ChangeSizeBaseOnHPPercentagePassiveSkillModel : PassiveSkillModel
+{
+    public float UnitSizeMin { get; init; }
+    public float UnitSizeMax { get; init; }
+    /// From the share of health that is left to how many times its size.
+    public Curve SizeModificationCurve { get; init; } = Curve.Line(0, 1, 1, 2);
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ChangeSizeBaseOnHPPercentage(this, unit);
+}
+
+/// Shrinks or swells as it is hurt.
+public sealed class ChangeSizeBaseOnHPPercentage(ChangeSizeBaseOnHPPercentagePassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<ChangeSizeBaseOnHPPercentagePassiveSkillModel>(model, unit)
+{
+    private const float Seconds = 0.3f;
+
+    private Vector3 _originalSize;
+    private IDisposable? _hpSubscription;
+    private Tween _sizeTweener;
+
+    protected override void EnableOnUnit()
+    {
+        _originalSize = Unit.Body.Transform.LocalScale;
+        _hpSubscription = Unit.Health.ReactiveHealth.Subscribe(this, static (health, skill) => skill.Resize(health));
+    }
+
+    protected override void DisableOnUnit()
+    {
+        _hpSubscription?.Dispose();
+        _sizeTweener.Stop();
+    }
+
+    private void Resize(int health)
+    {
+        if (Unit.Animator.SkinTransform is not { IsAlive: true } skin) return;
+        var times = MathF.Max(Model.UnitSizeMin, MathF.Min(Model.UnitSizeMax, Model.SizeModificationCurve.At((float)health / Unit.Health.MaxHp)));
+        _sizeTweener.Stop();
+        _sizeTweener = Tween.Scale(skin, _originalSize * times, Seconds).With(Ease.QuadOut).TiedTo(skin);
+    }
+}
+
+public sealed class LockPlayerCameraBaseOnSizePassiveSkillModel : PassiveSkillModel
+{
+    /// Smallest and largest; both 0: always.
+    public Vector2 CameraLockSizeBounds { get; init; }
+    /// Whoever stands nearer than that looks where he likes.
+    public float CameraLockMinDistance { get; init; }
+    public HumanBone CameraLockBone { get; init; }
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
+        new LockPlayerCameraBaseOnSizePassiveSkill(this, unit, container.Get<ICameraLockService>(), container.Get<IPlayerProvider>());
+}
+
+/// The camera stays on whoever is that large.
+public sealed class LockPlayerCameraBaseOnSizePassiveSkill(LockPlayerCameraBaseOnSizePassiveSkillModel model, IUnit unit, ICameraLockService cameraLockService, IPlayerProvider playerProvider)
+    : AbstractPassiveSkill<LockPlayerCameraBaseOnSizePassiveSkillModel>(model, unit)
+{
+    private (Vector3 Size, Vector3 Position) _seen;
+
+    private bool IsPlayerNear => playerProvider.Unit is { IsExist: true } player
+        && Vector3.DistanceSquared(player.Body.Position, Unit.Body.Position) < Model.CameraLockMinDistance * Model.CameraLockMinDistance;
+
+    private bool IsRightSize => Model.CameraLockSizeBounds == Vector2.Zero || _seen.Size.X >= Model.CameraLockSizeBounds.X && _seen.Size.X <= Model.CameraLockSizeBounds.Y;
+
+    protected override void EnableOnUnit()
+    {
+        cameraLockService.FreeCamera(true);
+        CheckAndLockCamera();
+    }
+
+    protected override void DisableOnUnit() => cameraLockService.FreeCamera(true);
+
+    protected override void OnTick(float step)
+    {
+        if (IsActive && Unit.Animator.SkinTransform is { } skin && _seen != (skin.LocalScale, skin.Position)) CheckAndLockCamera();
+    }
+
+    private void CheckAndLockCamera()
+    {
+        if (Unit.Animator.SkinTransform is not { IsAlive: true } skin) return;
+        _seen = (skin.LocalScale, skin.Position);
+        var locks = !IsPlayerNear && IsRightSize;
+        if (locks && !cameraLockService.IsLocked) cameraLockService.LockCamera(Unit.Animator.Bones.GetBone(Model.CameraLockBone), null, CameraType.LockCamera);
+        else if (!locks && cameraLockService.IsLocked) cameraLockService.FreeCamera(true);
+    }
+}

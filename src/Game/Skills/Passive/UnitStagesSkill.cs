@@ -1,0 +1,132 @@
+using System.Text.Json;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class UnitStagesModel : PassiveSkillModel
+{
+    /// The first whose borders hold the unit's health counts.
+    public IReadOnlyList<UnitStage> Stages { get; init; } = [];
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new UnitStagesSkill(this, unit);
+}
+
+/// A boss fights otherwise the less is left of him. Nothing can hurt him while he changes.
+public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : AbstractPassiveSkill<UnitStagesModel>(model, unit)
+{
+    /// Seconds that a change waits for the unit to be free, and then for what it does.
+    private const float ChangeStateTimeout = 4.5f;
+
+    private static readonly JsonSerializerOptions DebugFormat = new() { IncludeFields = true };
+
+    private readonly CoroutineContainer _setStageRoutine = new();
+    private int _currentStageIndex = -1;
+
+    private bool IsReadyToSwitch =>
+        Unit is { CanUseSkill: true, CanMove: true, State.IsOnGround: true, CombatManager: { ActiveSkills: not { HasRunningSkill: true }, ReactionManager: not { HasActive: true } } };
+
+    public override void HandleEvent(UnitEvent eventType)
+    {
+        if (eventType == UnitEvent.HealthChanged && IsActive) EnterStageOfHealth();
+    }
+
+    protected override void EnableOnUnit()
+    {
+        EnterStageOfHealth();
+        Unit.Weapons?.Dropped += StandAsBefore;
+    }
+
+    protected override void DisableOnUnit()
+    {
+        Unit.Weapons?.Dropped -= StandAsBefore;
+        LeaveStage();
+        _currentStageIndex = -1;
+    }
+
+    /// Whoever is dead changes no more.
+    private void EnterStageOfHealth()
+    {
+        if (_setStageRoutine.IsPlaying || Unit.Health.Normalize is not (> 0 and var health)) return;
+        for (var i = 0; i < Model.Stages.Count; i++)
+        {
+            if (health > Model.Stages[i].HealthBorders.X || health < Model.Stages[i].HealthBorders.Y) continue;
+            if (i == _currentStageIndex) return;
+            LeaveStage();
+            _setStageRoutine.Start(SetStage(i));
+            Unit.State.HealthStage = i;
+            return;
+        }
+    }
+
+    private void LeaveStage()
+    {
+        if (_currentStageIndex < 0) return;
+        if (_setStageRoutine.IsPlaying)
+        {
+            _setStageRoutine.Stop();
+            Unit.MadeNonInvulnerable();
+            Unit.State.Attributes.TryRemove(Stunned);
+        }
+        var stage = Model.Stages[_currentStageIndex];
+        foreach (var skill in stage.PassiveSkills) Unit.CombatManager.PassiveSkills?.Remove(skill);
+        foreach (var answer in stage.CounterReactions?.CounterReactions ?? []) Unit.CombatManager.CounterReactions?.Remove(answer);
+    }
+
+    private Routine SetStage(int index)
+    {
+        var stage = Model.Stages[_currentStageIndex = index];
+        Unit.MadeInvulnerable();
+        yield return Wait.For(BeReady());
+        Unit.Movement.StopMove();
+        if (index > 0 && !stage.WithoutAnimation && stage.EnableStageAnimation is { ParameterName: not "" } change) yield return Wait.For(Animate(change));
+        if (!Unit.Animator.IsExist) yield break;
+
+        StandAs(stage);
+        foreach (var skill in stage.PassiveSkills) Unit.CombatManager.PassiveSkills?.Add(skill);
+        foreach (var answer in stage.CounterReactions?.CounterReactions ?? []) Unit.CombatManager.CounterReactions?.Add(answer);
+        if (stage.TransitionSkill is { } transition && Unit.CombatManager.ActiveSkills is { } skills) yield return Wait.For(Use(transition, skills));
+        Unit.MadeNonInvulnerable();
+        Unit.Movement.StopMove();
+    }
+
+    private Routine BeReady()
+    {
+        for (var waited = 0f; !IsReadyToSwitch; waited += Clock.Delta)
+        {
+            if (waited > ChangeStateTimeout)
+            {
+                DevLogs.LogError(JsonSerializer.Serialize(Unit.GetInfo(), DebugFormat));
+                yield break;
+            }
+            if (Unit.CombatManager.ReactionManager is { } reactions && reactions.ActiveReactions.Any(reaction => reaction is StunnReaction)) reactions.InterruptAll();
+            yield return Wait.Frame;
+        }
+    }
+
+    private Routine Animate(AnimatorTriggerInfo change)
+    {
+        Unit.State.Attributes.TryApply(Stunned);
+        Unit.Animator.Driver.ResetAllTriggers();
+        var duration = Unit.Animator.Driver.GetDuration(change);
+        Unit.Animator.SetTrigger(change);
+        yield return Wait.Seconds(duration);
+        Unit.State.Attributes.TryRemove(Stunned);
+    }
+
+    private static Routine Use(ActiveSkillModel transition, IActiveSkillsManager skills)
+    {
+        var skill = skills.Get(transition);
+        if (skill.Status != SkillStatus.Running) skill = skills.Use(transition);
+        for (var waited = 0f; skill.Status == SkillStatus.Running && waited < ChangeStateTimeout; waited += Clock.Delta) yield return Wait.Frame;
+        skill.Reset();
+    }
+
+    /// Weapons have a say in how one stands.
+    private void StandAsBefore(WeaponController weapon)
+    {
+        if (_currentStageIndex >= 0) StandAs(Model.Stages[_currentStageIndex]);
+    }
+
+    private void StandAs(UnitStage stage) => Unit.Animator.SetStyles(
+        stage.CustomMovement is { Enabled: true } own ? new(own.IdleDefault, own.IdleSpecial, own.MoveStyle, UnitAnimationStyleType.Battle) : Unit.Stats.Preset.BattleStyle, startTrigger: false);
+}

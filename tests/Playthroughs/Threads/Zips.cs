@@ -1,0 +1,92 @@
+using Korrin.ProvingGround;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Playthroughs.Threads;
+
+public sealed class Zips : IDisposable
+{
+    private static readonly Vector3 Top = new(0, 14, 30);
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly Lab _lab;
+    private readonly IWebPositionProvider _points;
+    private readonly IUnit _hero;
+
+    public Zips()
+    {
+        Course.AddBox("Ground", new(0, -1, 50), new(400, 2, 400), "stage");
+        Course.AddBox("Tower", Top with { Y = 7 }, new(3, 14, 3), "Environment");
+        var place = new SceneObject("Place") { Layer = UnitUtils.WebInteractionLayer };
+        place.Transform.Position = Top + Vector3.Up * 0.3f;
+        place.Add(new Collider { Shape = Shape.Sphere(0.3f) });
+        place.Add(new WebHandle());
+
+        _lab = new() { TeachesFighting = true };
+        _hero = _lab.MakeHero("Zidavo", new(0, 18, 0));
+        _points = Scenes.Services.Get<IWebPositionProvider>();
+        _points.SetConfigurationForUnit(_hero);
+        Play(0.4f);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void Lands_where_the_aim_points_and_perches()
+    {
+        AimAt(Top);
+        Assert.True(_points.HasZipPoint);
+        Press();
+        Play(2);
+        Assert.Equal(Top.Z, _hero.Body.Position.Z, 0.1f);
+        Assert.Equal(Top.Y, _hero.Body.Position.Y, 0.1f);
+        Assert.Equal(nameof(SittingOnPillarMovementState), _hero.Movement.CurrentMoveTactic);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(25)]
+    [InlineData(60)]
+    public void Broken_off_it_is_an_ordinary_fall(int frame)
+    {
+        AimAt(Top);
+        Press();
+        Play(frame / 60f);
+        _hero.CombatManager.InterruptAll();
+        Assert.True(_hero.Body.Gravity && _hero.Body.CharacterController.DetectsCollisions);
+        Assert.Equal(UnitUtils.PlayerLayer, _hero.Body.Transform.SceneObject.Layer);
+        Play(4);
+        Assert.True(_hero.State.IsOnGround && !_hero.HasAttribute(UsingSkill));
+    }
+
+    [Fact]
+    public void Where_there_is_no_place_it_darts_ahead_and_stops_before_a_wall()
+    {
+        Course.AddBox("Wall", new(40, 15, 0), new(2, 40, 40), "Environment");
+        _hero.Body.Forward = Vector3.Right;
+        _hero.Body.Transform.Position = new(30, 18, 0);
+        AimAt(new(100, 18, 0));
+        Assert.False(_points.HasZipPoint);
+        Press();
+        Play(0.8f);
+        Assert.InRange(_hero.Body.Position.X, 33, 39);
+    }
+
+    private void AimAt(Vector3 place)
+    {
+        var eye = _hero.Body.Position + Vector3.Up * 2;
+        _lab.Camera.MainCamera.Transform.Place = Place.Facing(eye - (place - eye).Normalized * 5, place - eye);
+        _points.SearchPointForZipping(_hero.Body);
+    }
+
+    private void Press()
+    {
+        _lab.Input.Press("WebZip");
+        _engine.Update();
+        _lab.Input.Release("WebZip");
+    }
+
+    private void Play(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+    }
+}
