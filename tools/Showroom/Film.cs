@@ -24,7 +24,7 @@ internal static class Film
             if (!isLoggedIn) Thread.Sleep(2); // the city grows in the background
         }
 
-        engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
+        if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
         if (options.Hero is { } id) SendHero(id);
         if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
@@ -57,6 +57,7 @@ internal static class Film
 
     private static void SendFriends(IReadOnlyList<string> friends)
     {
+        if (friends.Count == 0) return;
         var hero = Scenes.Services.Get<IPlayerProvider>().Unit!;
         for (var i = 0; i < friends.Count; i++)
         {
