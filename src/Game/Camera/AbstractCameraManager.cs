@@ -9,12 +9,12 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
 
     public IReadOnlyList<ThirdPersonCameraContainer> CameraContainers { get; init; } = [];
 
-    public IThirdPersonCamera? PlayerCamera => GetCamera(Current is CameraType.Lobby or CameraType.None ? CameraType.Game : Current);
+    public IThirdPersonCamera? PlayerCamera => GetCamera(CurrentCamera is CameraType.Lobby or CameraType.None ? CameraType.Game : CurrentCamera);
     public abstract SceneCamera MainCamera { get; }
     [JsonIgnore] public bool IsControlledByJoystick { get; set; }
     public Transform? CurrentTarget { get; private set; }
 
-    protected CameraType Current { get; set; } = CameraType.None;
+    protected CameraType CurrentCamera { get; set; } = CameraType.None;
 
     public abstract IThirdPersonCamera? GetCamera(CameraType type);
     public abstract void SetPhysicalCameraEnabled(bool enable);
@@ -71,6 +71,6 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
     protected void SetActiveCamera(CameraType next)
     {
         foreach (var container in CameraContainers) container.Camera.IsActive = container.CameraType == next;
-        Current = next;
+        CurrentCamera = next;
     }
 }

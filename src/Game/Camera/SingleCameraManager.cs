@@ -44,11 +44,11 @@ public sealed class SingleCameraManager : AbstractCameraManager
 
     public override void SetCamera(CameraType nextCameraType)
     {
-        var previous = Current;
+        var previous = CurrentCamera;
         if (nextCameraType == previous) return;
         if (nextCameraType.IsGame())
         {
-            Current = nextCameraType;
+            CurrentCamera = nextCameraType;
             _camera = GetCamera(CameraType.Game);
             UpdateConfigurations(nextCameraType);
             SetCameraRecenteringTime();
@@ -97,7 +97,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     public override void UpdateCameraConfigs(IReadOnlyDictionary<CameraType, SingleCameraConfig> configs)
     {
         _configSet = configs;
-        UpdateConfigurations(Current);
+        UpdateConfigurations(CurrentCamera);
     }
 
     protected override void OnCreated()
@@ -115,7 +115,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     protected override void OnLateFrame()
     {
         if (CurrentTarget is null || _camera is null || _currentOrbits is null || _config is null) return;
-        if (!Current.IsGame() && Current is not (CameraType.Static or CameraType.CutsceneCamera)) return;
+        if (!CurrentCamera.IsGame() && CurrentCamera is not (CameraType.Static or CameraType.CutsceneCamera)) return;
 
         var delta = Clock.Delta;
         var velocity = HeroVelocity;
@@ -134,7 +134,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
         _lead = Vector3.Smooth(_lead, (velocity * _config.LeadSeconds).ClampMagnitude(0, _config.MaxLead), ref _leadSpeed, LeadSeconds, delta);
 
-        if (Current.IsGame())
+        if (CurrentCamera.IsGame())
         {
             _camera.Damping = _currentDamping;
             _camera.SetConfig(_currentOrbits);
@@ -143,7 +143,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
         _camera.SetOffset(_currentOffset);
-        MainCamera.InSight = Current.IsGame() && _playerProvider.IsUnitExist ? _playerProvider.Unit!.Body.ColliderCenter : null;
+        MainCamera.InSight = CurrentCamera.IsGame() && _playerProvider.IsUnitExist ? _playerProvider.Unit!.Body.ColliderCenter : null;
     }
 
     /// Without the fall that holds a hero on the ground.

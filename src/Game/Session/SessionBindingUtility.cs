@@ -12,6 +12,7 @@ public static class SessionBindingUtility
         container.Bind<EnvironmentService>();
         container.Bind<RateUsService>();
         container.Bind<EnvironmentController>();
+        container.Bind<CityStateSwitcherService>();
         container.Bind<PerformanceTrackingMonitor>();
         container.Bind<DynamicQualityController>();
         container.Bind<ProgressionExperienceNotificationService>();
