@@ -24,7 +24,7 @@ internal static class Film
             if (!isLoggedIn) Thread.Sleep(2); // the city grows in the background
         }
 
-        engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
+        if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
         if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
         SendFoes(options.Foes);
         if (options.Language is { } language) Texts.Language = language;

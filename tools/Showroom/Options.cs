@@ -32,7 +32,7 @@ internal sealed record Options
           --foes Clerk,Bailiff      with --play: who comes for the hero
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --hud                     all that shows in a fight, over the figures with --place
-          --story talk              with --hud, instead of the fight: talk, news or revive
+          --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
           --effect hitEffect        effects on the first figure, in moments up to --time;
                                     with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it

@@ -19,7 +19,7 @@ void KeepWayFree()
     float length_ = length(way);
     float along = dot(here, way) / length_;
     float aside = length(here - way * (along / length_));
-    if (along < length_ - 1.0 && aside < InSight.w) Keep(smoothstep(0.6, 1.0, aside / InSight.w));
+    if (along > 0.0 && along < length_ - 1.0 && aside < InSight.w) Keep(smoothstep(0.6, 1.0, aside / InSight.w));
 }
 
 void main()

@@ -41,6 +41,17 @@ internal sealed class Courier(RunningGame game)
     public void RunTo(Vector3 place, float within, float atMost = 120) =>
         WaitFor($"Run to {place:0.0}", () => Vector3.Distance(Position.Flat, place.Flat) < within, atMost, () => Steer(place));
 
+    /// A letter can't wait.
+    public void SkipCutscene()
+    {
+        var cutscenes = game.Services.Get<ICutsceneManager>();
+        WaitFor("A cutscene", () => cutscenes.IsPlaying, 5);
+        WaitFor("The cutscene is skipped", () => !cutscenes.IsPlaying && _player.Unit!.IsActive, 2, () =>
+        {
+            if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
+        });
+    }
+
     public void TalkTo(string questGiver)
     {
         RunTo(game.Services.Get<IQuestGiverProvider>().Get(new(questGiver)).Transform.Position, 1.8f);

@@ -19,6 +19,7 @@ public sealed class Story : IDisposable
         using (var game = Start())
         {
             var courier = new Courier(game);
+            courier.SkipCutscene();
             courier.TalkTo("OttisCounter");
             courier.FollowMark(IndicatorType.ReachPoint, 10);
             courier.Fight("The letter box is free", () => Completed(game) == 1);

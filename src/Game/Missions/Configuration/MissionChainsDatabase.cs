@@ -42,6 +42,8 @@ public sealed record MissionChainDatabaseEntry
     public IReadOnlyList<MissionDatabaseEntry> Missions { get; init; } = [];
     /// None: always offered.
     public IsGameFeatureEnabledConditionConfig? IsAvailableCondition { get; init; }
+    /// Until this mission is complete, no sign shows that there is something to do.
+    public MissionId? After { get; init; }
 
     public MissionChainId ChainId => new(ChainName);
 

@@ -87,8 +87,11 @@ public interface ICutsceneManager
     Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle = null);
 }
 
+/// The interaction button skips what is shown.
 public sealed class CutsceneManager(Container container) : ICutsceneManager
 {
+    private const string SkipAction = "Interaction";
+
     private int _playing;
 
     public event Action? OnComplete;
@@ -107,7 +110,7 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
             cutscene.Play();
             playHandle?.Invoke();
             // One that never tells its end is ended.
-            if (!await Wait.Until(() => isOver, cutscene.Duration + 1).Unless(cancellationToken)) return;
+            if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken)) return;
             cutscene.Stop();
             OnComplete?.Invoke();
         }
@@ -118,6 +121,12 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
         }
 
         void End() => isOver = true;
+
+        bool IsOver()
+        {
+            if (Current.Input.Action(SkipAction).IsPressed) (cutscene as Cutscene)?.Skip();
+            return isOver;
+        }
     }
 }
 

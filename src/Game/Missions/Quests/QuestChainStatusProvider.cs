@@ -5,7 +5,7 @@ namespace Korrin.Missions;
 
 public enum QuestChainStatus
 {
-    /// Another chain is played.
+    /// Another chain is played, or it isn't offered yet.
     NotAccepted,
     ReadyToAccept,
     Accepted,
@@ -23,7 +23,7 @@ public interface IQuestChainStatusProvider
 
 public sealed class QuestChainStatusProvider(
     IMainQuestChainsDatabase mainQuestsDatabase, ISideQuestChainsDatabase sideQuestsDatabase, MainQuestChainsProgressService mainProgress,
-    SideQuestChainsProgressService sideProgress) : IQuestChainStatusProvider, IDisposable
+    SideQuestChainsProgressService sideProgress, IQuestChainsProgressService allProgress) : IQuestChainStatusProvider, IDisposable
 {
     private readonly (IMissionChainsDatabase Database, IMissionChainProgressService Progress)[] _families = [(sideQuestsDatabase, sideProgress), (mainQuestsDatabase, mainProgress)];
     private readonly Dictionary<string, Mediator> _chains = [];
@@ -41,7 +41,7 @@ public sealed class QuestChainStatusProvider(
     {
         if (_chains.TryGetValue(chainId!, out var known)) return known;
         foreach (var (database, progress) in _families)
-            if (database.TryFind(chainId, out var chain)) return _chains[chainId!] = new(chain, progress);
+            if (database.TryFind(chainId, out var chain)) return _chains[chainId!] = new(chain, progress, allProgress);
         return null;
     }
 
@@ -49,21 +49,23 @@ public sealed class QuestChainStatusProvider(
     {
         private readonly MissionChainDatabaseEntry _chain;
         private readonly IMissionChainProgressService _progress;
+        private readonly IQuestChainsProgressService _allProgress;
 
-        public Mediator(MissionChainDatabaseEntry chain, IMissionChainProgressService progress)
+        public Mediator(MissionChainDatabaseEntry chain, IMissionChainProgressService progress, IQuestChainsProgressService allProgress)
         {
-            (_chain, _progress) = (chain, progress);
+            (_chain, _progress, _allProgress) = (chain, progress, allProgress);
             UpdateStatus();
-            progress.OnUpdate += UpdateStatus;
+            allProgress.OnUpdate += UpdateStatus;
         }
 
         public ReactiveProperty<QuestChainStatus> Status { get; } = new();
         public bool IsReadyToComplete { get; set; }
 
-        public void Dispose() => _progress.OnUpdate -= UpdateStatus;
+        public void Dispose() => _allProgress.OnUpdate -= UpdateStatus;
 
         private void UpdateStatus() => Status.Value =
             _progress.IsComplete(_chain) ? QuestChainStatus.ChainCompleted
+            : _chain.After is { } first && !_allProgress.IsMissionComplete(first) ? QuestChainStatus.NotAccepted
             : _progress.AcceptedChain is not { } accepted ? QuestChainStatus.ReadyToAccept
             : accepted != _chain.ChainId ? QuestChainStatus.NotAccepted
             : IsReadyToComplete ? QuestChainStatus.QuestReadyToComplete : QuestChainStatus.Accepted;

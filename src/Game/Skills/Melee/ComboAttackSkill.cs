@@ -6,8 +6,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel>
 {
     private const string FinisherFamily = "ComboFinisher";
-    /// Metres between the bodies where a run ends.
-    private const float RunUpTo = 0.2f;
+    /// Metres between the bodies where a run ends: an arm's length, so that fists land on their target and not in it.
+    private const float RunUpTo = 0.4f;
     /// Seconds; who runs longer does not get there.
     private const float LongestRun = 4;
     private static readonly UnitAttribute[] AttributesToRemoveOnFinal = [UnitAttributesUtility.UsingBaseAttack, UnitAttributesUtility.ForceMoving];

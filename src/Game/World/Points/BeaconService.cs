@@ -54,7 +54,7 @@ public sealed class Beacon : SceneComponent
     public void SetInfo(BeaconConfig config)
     {
         Config = config;
-        foreach (var renderer in FindAll<Renderer>(In.Children)) renderer.Overrides.Set("_Color", config.Color);
+        foreach (var light in FindAll<Billboard>(In.AllChildren)) light.Color = config.Color;
     }
 
     protected override void OnFrame()

@@ -6,9 +6,11 @@ public static class KeyCap
     private const string Nothing = "–";
     private static readonly Color Pressed = Color.Hex("#FF7A3C");
 
+    /// Nothing when that device can't do it.
     public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false)
     {
         var (icon, name) = SignOf(action);
+        if (name == Nothing) return;
         var cap = isDim ? Theme.Faint : Theme.Paper;
         var area = Rect.Around(middle, new(Width(pen, icon, name, size), size));
         pen.Shape(new UiShape(area.Move(0, -3), Theme.Night) { Radius = 7 });
@@ -16,9 +18,6 @@ public static class KeyCap
         if (icon.Length > 0) pen.Icon(icon, middle, size * 0.72f, Theme.Night, Pressed, 1);
         else pen.Text(name, middle - new Vector2(0, size * 0.2f), Letters(size), TextAlign.Center);
     }
-
-    /// Whether the device that was used last can do it.
-    public static bool IsKnown(string action) => SignOf(action).Name != Nothing;
 
     public static float Width(UiPen pen, string action, float size)
     {

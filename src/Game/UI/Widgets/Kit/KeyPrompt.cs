@@ -10,8 +10,5 @@ public sealed class KeyPrompt : DrawnWidget
     public string Action { get => _action; set => Change(ref _action, value); }
     public bool IsDim { get => _isDim; set => Change(ref _isDim, value); }
 
-    protected override void Draw(UiPen pen)
-    {
-        if (KeyCap.IsKnown(Action)) KeyCap.Draw(pen, Action, Box.Area.Center, Box.Area.Size.Y, IsDim);
-    }
+    protected override void Draw(UiPen pen) => KeyCap.Draw(pen, Action, Box.Area.Center, Box.Area.Size.Y, IsDim);
 }

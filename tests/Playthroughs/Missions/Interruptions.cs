@@ -1,0 +1,88 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Missions;
+
+/// Whatever is broken off in the middle leaves nothing behind, and nobody stuck.
+public sealed class Interruptions : IDisposable
+{
+    private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+
+    public void Dispose()
+    {
+        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*")) File.Delete(file);
+    }
+
+    [Fact]
+    public void Every_stage_of_every_mission_can_be_broken_off()
+    {
+        using var game = Start();
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        var points = game.Services.Get<IPointsOfInterestStorage>();
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        new Courier(game).SkipCutscene();
+        // The story's own mission would talk to the same people.
+        Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
+        var (marks, fighters) = (points.GetAll().Count, enemies.AllEnemies.Count);
+
+        foreach (var mission in Assets.All<MissionConfig>())
+        {
+            for (var stage = 0; stage < mission.Stages.Count; stage++)
+            {
+                using var end = new CancellationTokenSource();
+                var running = Wait(game, game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.MainQuests, mission, stage, default));
+                var run = running.StartAsync(end.Token);
+                game.Update(30);
+                end.Cancel();
+                game.Update();
+                Assert.True(run.IsCompleted, $"{mission.Path} {stage} does not end.");
+                Wait(game, running.ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
+                game.Update(2);
+
+                var where = $"{mission.Path}, stage {stage}";
+                Assert.True(player is { IsActive: true, Input.IsActive: true }, $"{where}: the hero is stuck.");
+                Assert.True(marks >= points.GetAll().Count, $"{where}: a mark is left.");
+                Assert.True(fighters >= enemies.AllEnemies.Count, $"{where}: enemies are left.");
+                Assert.False(game.Services.Get<ICameraLockService>().IsLocked, $"{where}: the camera is held.");
+            }
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_beaten_hero_gets_up_and_begins_the_mission_again()
+    {
+        using var game = Start();
+        var courier = new Courier(game);
+        var player = game.Services.Get<IPlayerProvider>();
+        courier.SkipCutscene();
+        courier.TalkTo("OttisCounter");
+        courier.FollowMark(IndicatorType.ReachPoint, 10);
+        game.Update(60);
+        player.Unit!.Health.Normalize = 0;
+        player.Unit.DeathHandler.Death();
+        courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, Places.Get(new("WindowNine")).Position) < 10, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
+        courier.TalkTo("OttisCounter");
+        courier.FollowMark(IndicatorType.ReachPoint, 10);
+        Assert.Empty(game.Errors);
+    }
+
+    private RunningGame Start()
+    {
+        var game = new RunningGame(new FileValues(_file)).UntilLogin();
+        game.Update(60);
+        return game;
+    }
+
+    private static void Wait(RunningGame game, Task task)
+    {
+        for (var frame = 0; !task.IsCompleted && frame < 600; frame++) game.Update();
+        Assert.True(task.IsCompletedSuccessfully, task.Exception?.ToString() ?? "It takes more than ten seconds.");
+    }
+
+    private static T Wait<T>(RunningGame game, Task<T> task)
+    {
+        Wait(game, (Task)task);
+        return task.Result;
+    }
+}
