@@ -26,7 +26,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
         services.Bind(Inert<IEnableUIService>.Make()).Under<IEnableUIService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
-        services.Bind(Inert<IGameObjectFactory>.Make()).Under<IGameObjectFactory>();
+        services.Bind<GameObjectFactory>();
         services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(new GameSignalBus(GameBus));

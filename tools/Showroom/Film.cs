@@ -25,7 +25,10 @@ internal static class Film
         }
 
         if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
+        if (options.Hero is { } id) SendHero(id);
         if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
+        if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
+        SendFriends(options.Friends);
         SendFoes(options.Foes);
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
@@ -41,6 +44,25 @@ internal static class Film
             Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
                 + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => enemy.State.Health.CurrentValue) ?? [])}");
             due += options.Gap;
+        }
+    }
+
+    private static void SendHero(string id)
+    {
+        var (services, hero) = (Scenes.Services, new CharacterId(id));
+        services.Get<ICharacterService>().Unlock(hero, ResourcePrice.Zero);
+        services.Get<IHeroesSquadService>().TryAddMember(hero);
+        services.Get<IHeroesSquadService>().TrySelectMember(hero);
+    }
+
+    private static void SendFriends(IReadOnlyList<string> friends)
+    {
+        if (friends.Count == 0) return;
+        var hero = Scenes.Services.Get<IPlayerProvider>().Unit!;
+        for (var i = 0; i < friends.Count; i++)
+        {
+            var place = hero.Body.Position + hero.Body.Forward.Turned(120f + i * 40) * 2;
+            Scenes.Services.Get<ICompanionsManager>().Spawn(new() { Preset = Assets.Load<UnitPreset>($"Units/Companions/{friends[i]}"), Lifetime = 0, SpawnPosition = place, SpawnRotation = hero.Body.Transform.Rotation });
         }
     }
 

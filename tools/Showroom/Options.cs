@@ -69,6 +69,10 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string? Play { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
+    /// Of a played film: who plays, on which mount, and with whom at their side.
+    public string? Hero { get; init; }
+    public string? Mount { get; init; }
+    public IReadOnlyList<string> Friends { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -116,6 +120,9 @@ internal sealed record Options
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },
                 "--foes" => options with { Foes = value.Split(',') },
+                "--hero" => options with { Hero = value },
+                "--mount" => options with { Mount = value },
+                "--friends" => options with { Friends = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },

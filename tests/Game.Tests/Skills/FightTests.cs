@@ -90,6 +90,33 @@ public sealed class FightTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Enemy_SmallPrint_Notice", 8)]
+    [InlineData("Enemy_Encores_BigEntrance", 20)]
+    public void Enemies_leap_at_the_hero_and_are_free_again_whenever_he_goes(string skill, int damage)
+    {
+        var model = Assets.All<ActiveSkillModel>().First(known => known.Key == skill);
+        for (var frame = 0; frame < 120; frame += 12)
+        {
+            var fight = Start(new Vector3(0, 0, 4));
+            var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+            enemy.CombatManager.ActiveSkills!.Add(model).Use(ButtonState.None, []);
+            if (frame > 0)
+            {
+                Play(frame / 60f);
+                hero.DestroyUnit();
+            }
+            Play(5);
+            if (frame == 0) Assert.Equal(400 - damage, hero.State.Health.CurrentValue);
+            Assert.False(enemy.CombatManager.ActiveSkills.HasRunningSkill, $"frame {frame}");
+            Assert.Equal(UnitUtils.EnemyLayer, enemy.Body.Transform.SceneObject.Layer);
+            Assert.Equal(0, enemy.State.Threat);
+            if (hero.IsExist) hero.DestroyUnit();
+            enemy.DestroyUnit();
+            Play(0.1f);
+        }
+    }
+
     [Fact]
     public void A_combo_goes_on_with_the_next_enemy()
     {

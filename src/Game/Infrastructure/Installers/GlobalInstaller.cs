@@ -44,7 +44,7 @@ public static class GlobalInstaller
         HighlightBindingUtility.BindHighlights(container);
         EnergeticShieldBindingsUtility.BindEnergeticShield(container);
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
-        container.Bind<PendingMountFactory>();
+        MountsBindingUtility.BindMounts(container);
         UnitsBindingUtility.BindUnits(container);
         CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);

@@ -6,6 +6,8 @@ public abstract partial class AbstractActiveSkill<T>
 
     public IReadOnlyList<IUnit> FoundTargets { get; protected set; } = [];
 
+    /// The best of them, if there is any.
+    protected IUnit? FirstTarget => FoundTargets.Count > 0 ? FoundTargets[0] : null;
     protected IUnitSearcher UnitSearcher => field ??= Data.SearchConfig is { } config ? SearcherFor(config) : new MockUnitSearcher();
     protected IReadOnlyList<IUnitSearcher> UnitExtraSearchers => _extraUnitSearchers ??= Data.SearchConfig is null ? [] : [.. Data.ExtraSearchConfigs.Select(SearcherFor)];
 
@@ -42,6 +44,10 @@ public abstract partial class AbstractActiveSkill<T>
     {
         if (target is { IsExist: true }) Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
     }
+
+    /// The dash ends when the skill takes its next step. Without damage only the skill itself hits.
+    protected Routine DashTo(IUnit target, DashConfig dash, bool hits = true) =>
+        StateMachine.Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, hits ? ConstructDamage(dash.Damage) : null, target).Play();
 
     /// Whom its mind has chosen, else who is nearest ahead.
     protected void TurnToEnemy()

@@ -27,7 +27,7 @@ public sealed class DashAttackFromTokenSkill(IUnit unit, DashAttackSkillModel mo
         var isDashing = Target is { } far && Unit.DistanceBetweenCenters(far) >= Data.MinimalDashDistance;
         if (isDashing)
         {
-            yield return Wait.For(StateMachine.Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(Data.DashConfig, ConstructDamage(Data.DashConfig.Damage), Target!).Play());
+            yield return Wait.For(DashTo(Target!, Data.DashConfig));
             StateMachine.Exit();
             Unit.State.ResetThreat();
         }

@@ -37,7 +37,7 @@ public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IC
 
     protected override void OnUse(ButtonState buttonState)
     {
-        if (_selectedTarget is not { IsExist: true }) _selectedTarget = FoundTargets.Count > 0 ? FoundTargets[0] : null;
+        if (_selectedTarget is not { IsExist: true }) _selectedTarget = FirstTarget;
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
@@ -47,7 +47,7 @@ public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IC
     {
         TurnTo(_selectedTarget);
         if (_selectedTarget is not null && Data.DashConfig is { } dash && Unit.DistanceBetweenCenters(_selectedTarget) >= Data.MinDashDistance)
-            yield return Wait.For(StateMachine.Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, null, _selectedTarget).Play());
+            yield return Wait.For(DashTo(_selectedTarget, dash, hits: false));
         else
         {
             SetRootMotion(false);

@@ -42,7 +42,7 @@ public sealed class ChainStrikesSkill(
 
     protected override void OnUse(ButtonState buttonState)
     {
-        _target = FoundTargets.Count > 0 ? FoundTargets[0] : null;
+        _target = FirstTarget;
         _pattern = Data.AnimationsPatterns.Count == 0 ? [0] : RandomUtility.GetRandom(Data.AnimationsPatterns);
         (_jumps, _allowContinue, _isStrikeLanded) = (0, true, true);
         combatMessagesReceiver.OnMessageReceived += HandleDamage;

@@ -49,7 +49,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         _combo = RandomUtility.GetRandom(Data.ComboConfigs);
         (_attack, _attacks) = (0, _combo.Attacks.Count);
         (_isPressed, _isFinalAttackRequested) = (false, false);
-        _target = FoundTargets.Count > 0 ? FoundTargets[0] : null;
+        _target = FirstTarget;
         TryInitTarget(_target);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);
         StartSkillSequence();
@@ -66,7 +66,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         }
         if ((isInAir || IsOutOfReach) && CanDash)
         {
-            yield return Wait.For(Dash(_target!));
+            yield return Wait.For(DashTo(_target!, RandomUtility.GetRandom(Data.DashConfigs)));
             if (!_isPressed) yield break;
         }
         else if (IsOutOfReach) _target = null;
@@ -103,12 +103,6 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
 
     private bool CanDashTo(IUnit target) =>
         Data.DashConfigs.Count > 0 && _dashTargetScanner?.GetTargets(Unit, Unit.CombatManager.EnemyAround).Contains(target) == true;
-
-    private Routine Dash(IUnit target)
-    {
-        var dash = RandomUtility.GetRandom(Data.DashConfigs);
-        return StateMachine.Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, ConstructDamage(dash.Damage), target).Play();
-    }
 
     private Routine Attack()
     {

@@ -20,7 +20,7 @@ public sealed class PowerStrikeSkill(IUnit unit, PowerStrikeSkillModel model, IC
 
     protected override void OnUse(ButtonState buttonState)
     {
-        _target = FoundTargets.Count > 0 ? FoundTargets[0] : null;
+        _target = FirstTarget;
         _hasStruck = false;
         TryInitTarget(_target);
         StartSkillSequence();
@@ -31,7 +31,7 @@ public sealed class PowerStrikeSkill(IUnit unit, PowerStrikeSkillModel model, IC
         TurnTo(_target);
         if (_target is not null && Data.DashConfig is { } dash && Unit.DistanceBetweenCenters(_target) >= Data.MinDashDistance)
         {
-            yield return Wait.For(StateMachine.Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, ConstructDamage(dash.Damage), _target).Play());
+            yield return Wait.For(DashTo(_target, dash));
             StateMachine.Exit();
             TurnTo(_target);
         }

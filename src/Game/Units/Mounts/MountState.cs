@@ -1,8 +1,15 @@
 namespace Korrin.Units;
 
-/// How a mount moves now.
+/// What is asked of a mount, and how it moves.
 public sealed class MountState
 {
+    /// East and north.
+    public Vector2 MoveDirection { get; set; }
+    public Vector2 LookDirection { get; set; }
+    /// A share of its speed.
+    public float Speed { get; set; }
+    public bool JumpRequested { get; set; }
+
     public bool IsGrounded { get; set; }
     public float VerticalVelocity { get; set; }
     public Vector3 HorizontalVelocity { get; set; }

@@ -45,7 +45,8 @@ public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManage
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        _mount?.Move(moveDirection, lookDirection, speed);
+        // The mount's legs, not the rider's.
+        _mount?.Move(moveDirection, lookDirection, MathF.Min(speed, 1));
         Body.Velocity = _mount is null ? Vector3.Zero : VelocityOf(_mount.State);
         if (_mount is not null) CameraManager.SetCamera(_selectedCameraType);
     }

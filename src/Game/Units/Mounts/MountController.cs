@@ -1,0 +1,86 @@
+using Korrin.Units.CoreUnit;
+
+namespace Korrin.Units;
+
+/// On the root of a mount. Below it: the model, and in that the saddle.
+public sealed class MountController : SceneComponent, IMount
+{
+    public const string ModelName = "Model", SaddleName = "Model/Saddle";
+    private const string JumpAction = "MountJump", UnmountAction = "Unmount";
+
+    private IInputManager _inputs = null!;
+    private ICameraManager _cameraManager = null!;
+    private EffectsPoolsManger _effects = null!;
+    private MountConfig _config = null!;
+    private MountMovementStateMachine? _movement;
+
+    public MountId Id { get; private set; } = new();
+    public IUnit? Rider { get; private set; }
+    public MountState State { get; } = new();
+    public Transform CameraAnchor => Transform;
+    public bool IsFlyMount => _config.MovementConfig is FlyingMountMovementConfig;
+    public string DebugState => _movement?.ToString() ?? "";
+
+    public void Construct(IInputManager inputs, ICameraManager cameraManager, EffectsPoolsManger effects) => (_inputs, _cameraManager, _effects) = (inputs, cameraManager, effects);
+
+    public void Setup(MountId id, MountConfig config) => (Id, _config) = (id, config);
+
+    public void Activate(IUnit rider)
+    {
+        if (Rider is not null) Disable();
+        _inputs.States.GetActionState(JumpAction).OnSetState += AskForJump;
+        _inputs.States.GetActionState(UnmountAction).OnSetState += Unmount;
+        SceneObject.IsActive = true;
+        Rider = rider;
+        rider.State.Mount = this;
+        rider.Body.OnUnitDestroyed += RunOff;
+        rider.Body.SetIsTrigger(true);
+        rider.Body.Transform.AttachTo(Transform.FindChild(SaddleName), new(Vector3.Zero, Quaternion.Identity));
+        if (_config.MovementConfig.RideAnimation is { } animation) rider.Animator.SetTrigger(animation);
+        foreach (var skill in _config.Skills) rider.CombatManager.ActiveSkills?.Add(skill);
+        _movement = new(this, _config.MovementConfig, _inputs, _cameraManager, _effects);
+    }
+
+    public void Disable()
+    {
+        if (Rider is not { } rider) return;
+        _inputs.States.GetActionState(JumpAction).OnSetState -= AskForJump;
+        _inputs.States.GetActionState(UnmountAction).OnSetState -= Unmount;
+        _movement!.Stop();
+        foreach (var skill in _config.Skills) rider.CombatManager.ActiveSkills?.Remove(skill, removeCompletely: false);
+        Rider = null;
+        rider.State.Mount = null;
+        rider.Body.OnUnitDestroyed -= RunOff;
+        rider.Body.Transform.AttachTo(null);
+        rider.Body.Forward = Transform.Forward.Flat.Normalized;
+        rider.Body.SetIsTrigger(false);
+        SceneObject.IsActive = false;
+    }
+
+    public void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
+    {
+        if (Rider is null) return;
+        (State.MoveDirection, State.LookDirection, State.Speed) = (moveDirection, lookDirection, speed);
+        _movement!.OnUpdate();
+    }
+
+    /// Another hero took over.
+    private void RunOff(IUnit _)
+    {
+        _inputs.States.GetActionState(JumpAction).OnSetState -= AskForJump;
+        _inputs.States.GetActionState(UnmountAction).OnSetState -= Unmount;
+        Rider = null;
+        SceneObject.Destroy();
+    }
+
+    /// In the air it is forgotten.
+    private void AskForJump(string _, ButtonState state, float duration)
+    {
+        if (state == ButtonState.Press && State.IsGrounded) State.JumpRequested = true;
+    }
+
+    private void Unmount(string _, ButtonState state, float duration)
+    {
+        if (state == ButtonState.Press) Rider?.State.SetSelectedMount(null);
+    }
+}

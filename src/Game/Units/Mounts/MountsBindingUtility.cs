@@ -1,0 +1,6 @@
+namespace Korrin.Units;
+
+public static class MountsBindingUtility
+{
+    public static void BindMounts(Container container) => container.Bind<MountFactory>();
+}

@@ -1,0 +1,25 @@
+namespace Korrin.Units;
+
+/// Keeps its way until there is ground again.
+public sealed class MountFallMovementState(MountController mount, GroundMountMovementConfig config, EffectsPoolsManger effects) : MountMovementState(mount, config)
+{
+    private float _landingSpeed;
+
+    public override void Enter() => State.IsGrounded = false;
+
+    public override void OnUpdate()
+    {
+        Fall();
+        _landingSpeed = State.VerticalVelocity;
+        State.HorizontalVelocity = Move(State.HorizontalVelocity + Vector3.Up * State.VerticalVelocity).Flat;
+        Turn(State.LookDirection.OnGround);
+        State.IsGrounded = State.VerticalVelocity <= 0 && (IsStanding || TryFindGround(out _));
+        Animate(0);
+    }
+
+    public override void Exit()
+    {
+        if (Rider is null || !State.IsGrounded || _landingSpeed >= Config.MaxSpeedForLandEffect || Config.LandEffectId is not { } effect || !TryFindGround(out var ground)) return;
+        effects.RetrieveElement<EffectPoolableElement>(effect)?.Transform.Position = ground;
+    }
+}

@@ -1,0 +1,88 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units;
+
+/// Flies where the stick points. The buttons, or a steep look of the camera, take it up and down.
+public sealed class MountFlyingMovementState(MountController mount, FlyingMountMovementConfig config, IInputManager inputs, ICameraManager cameraManager) : MountMovementState(mount, config)
+{
+    private const string MoveUpAction = "MountUp", MoveDownAction = "MountDown";
+    /// Whoever sinks drifts a little ahead.
+    private const float DownForwardSpeed = 0.1f;
+    private const float SmallestStick = 0.01f;
+    /// Degrees to turn at which it leans all the way.
+    private const float FullLeanAt = 45;
+
+    private static readonly NameId HorizontalTilt = "HorizontalTilt";
+
+    private readonly Transform _model = mount.Transform.FindChild(MountController.ModelName)!;
+    private Vector3 _velocity;
+    private float _tilt, _boost;
+
+    private float HorizontalSpeed => State.Speed * config.FlySpeed * _boost;
+
+    public override void Enter()
+    {
+        Rider?.State.Attributes.TryApply(MountedFlying);
+        _velocity = State.HorizontalVelocity + Vector3.Up * State.VerticalVelocity;
+        State.IsGrounded = false;
+    }
+
+    public override void Exit()
+    {
+        Rider?.State.Attributes.TryRemove(MountedFlying);
+        Animator?.Set(HorizontalTilt, 0f);
+        _tilt = 0;
+        _model.LocalRotation = Quaternion.Identity;
+    }
+
+    public override void OnUpdate()
+    {
+        _boost = GetBoost(inputs);
+        var target = GetTargetVelocity();
+        _velocity = Vector3.MoveTowards(_velocity, target, (target.Length() > _velocity.Length() ? config.MovementAcceleration : config.MovementFading) * Clock.Delta);
+        _velocity = Move(_velocity);
+        (State.HorizontalVelocity, State.VerticalVelocity) = (_velocity.Flat, _velocity.Y);
+        State.IsGrounded = _velocity.Y <= 0 && (IsStanding || TryFindGround(out _));
+
+        var heading = target.Flat == Vector3.Zero ? _velocity.Flat : target.Flat;
+        Animator?.Set(HorizontalTilt, heading == Vector3.Zero ? 0 : Math.Clamp(Vector3.Angle(Transform.Forward, heading, Vector3.Up) / FullLeanAt, -1, 1));
+        Turn(heading);
+        Tilt();
+        Animate(_velocity.Length());
+    }
+
+    private Vector3 GetTargetVelocity()
+    {
+        var stick = Rider?.State.PureStickDirection.Y ?? 0;
+        var climb = MathF.Abs(stick) > SmallestStick ? stick * GetCameraPitch() : 0;
+        var target = State.MoveDirection.OnGround * HorizontalSpeed + Vector3.Up * (climb * GetVerticalSpeed(climb));
+        var (up, down) = (IsPressed(inputs, MoveUpAction), IsPressed(inputs, MoveDownAction));
+        if (up && !down) target += Vector3.Up * GetVerticalSpeed(1);
+        if (down && !up) target += Vector3.Down * GetVerticalSpeed(-1) + Transform.Forward.Flat.Normalized * DownForwardSpeed;
+        if (target == Vector3.Zero) return target;
+        var steepness = target.Normalized.Y;
+        var fastest = float.Lerp(HorizontalSpeed, GetVerticalSpeed(steepness), MathF.Abs(steepness));
+        return target.Length() > fastest ? target.Normalized * fastest : target;
+    }
+
+    private float GetVerticalSpeed(float direction) =>
+        config.VerticalFlySpeed * _boost * (direction < 0 ? config.DescentSpeedMultiplier : direction > 0 ? config.AscentSpeedMultiplier : 1);
+
+    /// From -1, straight down, to 1; 0 as long as it looks about level.
+    private float GetCameraPitch()
+    {
+        if (cameraManager.MainCamera is not { } camera) return 0;
+        var pitch = float.RadiansToDegrees(MathF.Asin(Math.Clamp(camera.Transform.Forward.Y, -1, 1)));
+        var threshold = Math.Clamp(90 - config.IgnoreVerticalMovementAngle, 0, 89);
+        if (MathF.Abs(pitch) <= threshold) return 0;
+        var share = (MathF.Abs(pitch) - threshold) / (90 - threshold);
+        return pitch > 0 ? MathF.Min(share * config.AscentCameraPitchSensitivity, 1) : -MathF.Min(share * config.DescentCameraPitchSensitivity, 1);
+    }
+
+    private void Tilt()
+    {
+        var climb = Math.Clamp(_velocity.Y / MathF.Max(GetVerticalSpeed(_velocity.Y), 0.001f), -1, 1);
+        _tilt = float.MoveTowards(_tilt, -climb * (climb < 0 ? config.MaxDownModelVerticalTiltAngle : config.ModelVerticalTiltAngle), config.ModelVerticalTiltSpeed * Clock.Delta);
+        _model.LocalRotation = Quaternion.Angles(new(_tilt, 0, 0));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Korrin.Units;
+
+/// Only the way up.
+public sealed class MountJumpMovementState(MountController mount, GroundMountMovementConfig config) : MountMovementState(mount, config)
+{
+    private static readonly NameId Jump = "Jump";
+
+    public override void Enter()
+    {
+        (State.VerticalVelocity, State.IsGrounded) = (Config.JumpSpeed, false);
+        Animator?.Set(Jump, true);
+    }
+
+    public override void OnUpdate()
+    {
+        Fall();
+        if (State.VerticalVelocity <= 0) State.JumpRequested = false;
+        State.HorizontalVelocity = Move(State.HorizontalVelocity + Vector3.Up * State.VerticalVelocity).Flat;
+        Turn(State.LookDirection.OnGround);
+        Animate(0);
+    }
+
+    public override void Exit()
+    {
+        Animator?.Set(Jump, false);
+        State.JumpRequested = false;
+    }
+}

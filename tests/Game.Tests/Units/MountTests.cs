@@ -1,0 +1,82 @@
+using Korrin.ProvingGround;
+
+namespace Korrin.Tests.Units;
+
+public sealed class MountTests : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly Lab _lab;
+    private readonly IUnit _hero;
+    private readonly MountFactory _mounts;
+
+    public MountTests()
+    {
+        Arena.Build((new(0, 1.5f, 30), new(20, 3, 1)));
+        _lab = new();
+        _hero = _lab.MakeHero("WizardMain", Vector3.Zero);
+        _mounts = new(Assets.Load<MountConfigurations>("Settings/Mounts"), Scenes.Services.Get<EffectsPoolsManger>(), Scenes.Services.Get<IGameObjectFactory>());
+        for (var i = 0; i < 10; i++) _engine.Update();
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void A_newt_gallops_jumps_and_stops_at_walls()
+    {
+        var newt = Mount("Lampnewt");
+        Ride(newt, Vector2.UnitY, 1.5f);
+        Assert.InRange(newt.State.HorizontalVelocity.Z, 10, 12);
+        Assert.InRange(_hero.Body.Position.Z, 10, 17);
+
+        _lab.Input.Press("MountJump");
+        var top = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            Ride(newt, Vector2.Zero, 0.02f);
+            top = MathF.Max(top, newt.Transform.Position.Y);
+        }
+        Assert.InRange(top, 2.5f, 4);
+        Assert.True(newt.State.IsGrounded);
+        Assert.InRange(newt.Transform.Position.Y, -0.05f, 0.05f);
+
+        Ride(newt, Vector2.UnitY, 4);
+        Assert.InRange(newt.Transform.Position.Z, 25, 29.5f);
+        _mounts.Despawn(newt);
+        Assert.Null(_hero.State.Mount);
+        Assert.Null(_hero.Body.Transform.Parent);
+        Assert.Same(newt, Mount("Lampnewt"));
+        Assert.True(_hero.HasAttribute(UnitAttributesUtility.MountedGrounded));
+    }
+
+    [Fact]
+    public void A_gullhare_takes_off_and_lands()
+    {
+        var hare = Mount("Gullhare");
+        _lab.Input.Press("MountJump");
+        _lab.Input.Press("MountUp");
+        Ride(hare, Vector2.UnitX, 2);
+        Assert.InRange(hare.Transform.Position.Y, 8, 25);
+        Assert.True(_hero.HasAttribute(UnitAttributesUtility.MountedFlying));
+        _lab.Input.Release("MountUp");
+        _lab.Input.Press("MountDown");
+        Ride(hare, Vector2.Zero, 4);
+        Assert.True(hare.State.IsGrounded);
+        Assert.InRange(hare.Transform.Position.Y, -0.05f, 0.05f);
+    }
+
+    private IMount Mount(string id)
+    {
+        Assert.True(_mounts.TrySpawn(new(id), _hero, out var mount));
+        mount.Activate(_hero);
+        return mount;
+    }
+
+    private void Ride(IMount mount, Vector2 way, float seconds)
+    {
+        for (var end = Clock.Now + seconds; Clock.Now < end;)
+        {
+            _engine.Update();
+            mount.Move(way, way, 1);
+        }
+    }
+}
