@@ -10,6 +10,25 @@ internal static class Film
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
+        Begin(engine, player, options);
+        var (shown, due) = (0, options.Time ?? 1);
+        for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
+        {
+            engine.Update();
+            if (time < due) continue;
+            engine.Draw();
+            var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
+            renderer.SavePicture(file);
+            var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
+            Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
+                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => enemy.State.Health.CurrentValue) ?? [])}");
+            due += options.Gap;
+        }
+    }
+
+    /// Starts the game, sets everybody in place and hands the script to the player.
+    public static void Begin(EngineHost engine, ScriptedInput player, Options options)
+    {
         engine.Log.Written += line =>
         {
             if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}");
@@ -32,19 +51,6 @@ internal static class Film
         SendFoes(options.Foes);
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
-        var (shown, due) = (0, options.Time ?? 1);
-        for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
-        {
-            engine.Update();
-            if (time < due) continue;
-            engine.Draw();
-            var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
-            renderer.SavePicture(file);
-            var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
-            Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => enemy.State.Health.CurrentValue) ?? [])}");
-            due += options.Gap;
-        }
     }
 
     private static void SendHero(string id)

@@ -29,6 +29,7 @@ internal sealed record Options
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
+          --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
           --foes Clerk,Bailiff      with --play: who comes for the hero
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --hud                     all that shows in a fight, over the figures with --place
@@ -68,6 +69,7 @@ internal sealed record Options
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public string? Play { get; init; }
+    public float? Pace { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
     public string? Hero { get; init; }
@@ -124,6 +126,7 @@ internal sealed record Options
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },
                 "--play" => options with { Play = value },
+                "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },
