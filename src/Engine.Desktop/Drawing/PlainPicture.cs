@@ -35,7 +35,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             light.Tell(shader, from);
             shader.Set("Facades", scenery.Facades);
             shader.Set("InSight", from.InSight);
-        }, seen, view.Eye, frame.Quality, 0, 0, count);
+        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true);
         if (view.Background is null) DrawSky(frame, view, count);
         OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
         kit.Enlarge(_small, _smooth!, target, count);
