@@ -49,6 +49,7 @@ internal static class Film
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
         SendFriends(options.Friends);
         SendFoes(options.Foes);
+        if (options.Hour != "day") Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(options.Hour == "dusk" ? 19.2 : 22)));
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
     }

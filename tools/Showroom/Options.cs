@@ -22,7 +22,7 @@ internal sealed record Options
           --size 1600x900
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --crowd 50                so many of them, near and far, moved by their animators
-          --hour day                or dusk, night
+          --hour day                or dusk, night; also with --play
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
           --fight Attack,Evade      pressing these buttons among enemies that stand and take it; pictures as on the course
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;

@@ -17,7 +17,7 @@ internal sealed unsafe class RichPicture : IDisposable
     {
         _kit = kit;
         _resolution = quality.Resolution;
-        _near = new(quality.ShadowPixels, 34);
+        _near = new(quality.ShadowPixels, 34, CopyChoice.Walking);
         _shadows = [new(quality.ShadowPixels, 42, 0, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, 1, 1.2f), new(quality.ShadowPixels, 820, 2, 2.6f)];
         var (fine, high) = (Math.Max((int)(width * _resolution), 1), Math.Max((int)(height * _resolution), 1));
         _surfaces = new(fine, high, Math.Max(_resolution, 1));
@@ -37,7 +37,7 @@ internal sealed unsafe class RichPicture : IDisposable
         Gl.FrontFace(GlName.Clockwise);
         var mood = frame.Air.Mood;
         foreach (var shadow in _shadows) shadow.Refresh(view, mood.ToSun, scenery, frame.Quality, count);
-        _near.Draw(view, mood.ToSun, _kit.Items, _kit.Shaders, count);
+        _near.Draw(view, mood.ToSun, _kit.Items, scenery, frame.Quality, _kit.Shaders, count);
         _kit.Lights.Choose(frame, view.Eye);
 
         var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);

@@ -13,6 +13,9 @@ internal sealed unsafe class SceneryOnCard
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
 
+    /// Of the picture, in seconds: passers-by walk.
+    public float Time { private get; set; }
+
     private readonly ShaderSet _shaders;
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
     private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays);
@@ -42,7 +45,7 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels);
+    private sealed record Thing(SceneryCopy[] Copies, bool Walks, float Range, float Radius, float Middle, Level[] Levels);
 
     public SceneryOnCard(Scenery scenery, ShaderSet shaders)
     {
@@ -60,10 +63,11 @@ internal sealed unsafe class SceneryOnCard
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
     /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false)
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All)
     {
-        FindCells(frustum, eye, quality.Detail, coarser);
-        FindThings(frustum, eye, quality, coarser, smallest);
+        _seen.Clear();
+        if (choice <= CopyChoice.Still) FindCells(frustum, eye, quality.Detail, coarser);
+        FindThings(frustum, eye, quality, coarser, smallest, choice);
         foreach (var part in bySurface ? Parts : Whole)
         {
             var name = part == SceneryPart.All ? "" : part.ToString().ToUpperInvariant() + " ";
@@ -84,7 +88,6 @@ internal sealed unsafe class SceneryOnCard
 
     private void FindCells(in Frustum frustum, Vector3 eye, float detail, int coarser)
     {
-        _seen.Clear();
         foreach (var cell in _cells)
         {
             if (!frustum.Touches(cell.Bounds)) continue;
@@ -122,13 +125,13 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void FindThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest)
+    private void FindThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice)
     {
         _groups.Clear();
         var total = 0;
         foreach (var thing in _things)
         {
-            if (thing.Radius < smallest) continue;
+            if (thing.Radius < smallest || choice == CopyChoice.Walking && !thing.Walks) continue;
             var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
@@ -136,8 +139,10 @@ internal sealed unsafe class SceneryOnCard
                 var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * quality.Detail, range) : range;
                 var first = total;
                 if (from >= to) continue;
-                foreach (ref readonly var copy in thing.Copies.AsSpan())
+                foreach (ref readonly var start in thing.Copies.AsSpan())
                 {
+                    if (choice == (start.Walk > 0 ? CopyChoice.Still : CopyChoice.Walking)) continue;
+                    var copy = start.Walk > 0 ? Stroll.At(start, Time) : start;
                     var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
                     var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
                     var far = Vector3.DistanceSquared(middle, eye);
@@ -171,6 +176,7 @@ internal sealed unsafe class SceneryOnCard
             if (indices == 0) continue;
             for (uint slot = 5; slot < 7; slot++)
                 Gl.VertexAttribPointer(slot, 4, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + ((int)slot - 5) * 16);
+            Gl.VertexAttribPointer(7, 1, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + 32);
             Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, piece.FirstCorner);
             count.Calls++;
             count.Triangles += indices / 3 * number;
@@ -190,14 +196,14 @@ internal sealed unsafe class SceneryOnCard
     {
         var bounds = thing.Levels[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next));
         var middle = bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        return new([.. thing.Copies.Select(Turned)], thing.Copies.Any(copy => copy.Walk > 0), thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.
     private static SceneryCopy Turned(SceneryCopy copy)
     {
         var (sin, cos) = MathF.SinCos(copy.Place.W);
-        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
+        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W }) { Walk = copy.Walk };
     }
 
     private void Store(SceneryChunk[] chunks)
@@ -223,7 +229,7 @@ internal sealed unsafe class SceneryOnCard
         Gl.BindVertexArray(_copied);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
         Describe();
-        for (uint slot = 5; slot < 7; slot++)
+        for (uint slot = 5; slot < 8; slot++)
         {
             Gl.EnableVertexAttribArray(slot);
             Gl.VertexAttribDivisor(slot, 1);

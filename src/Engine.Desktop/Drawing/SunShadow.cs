@@ -28,7 +28,7 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
         var toMap = ToMap = light.ViewProjection;
         _target.Begin(GlName.DepthBits);
         Gl.FrontFace(GlName.Clockwise);
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, coarser, smallest, count);
+        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, coarser, smallest, count, choice: CopyChoice.Still);
     }
 
     /// Steps of whole texels keep the shadows' edges from trembling.
