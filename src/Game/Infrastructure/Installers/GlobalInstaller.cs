@@ -59,6 +59,8 @@ public static class GlobalInstaller
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
+        AnalyticsBindingUtility.BindAnalytics(container);
+        AdsServiceBindingUtility.BindAdsService(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
 }
