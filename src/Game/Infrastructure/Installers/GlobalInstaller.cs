@@ -21,6 +21,7 @@ public static class GlobalInstaller
         container.Bind<AssetDatabase>();
         container.Bind<GameObjectFactory>();
         container.Bind<DeviceSettingsProvider>();
+        container.Bind<AppBuildInfoProvider>();
         MetagameBindingUtility.BindMetagame(container);
         InterfaceBindingUtility.BindInterfaceServices(container);
         container.Bind<PerformanceService>();
