@@ -6,7 +6,7 @@ namespace Korrin.Tests.Hud;
 /// The HUD over the running game.
 public sealed class RunningHudTests : IDisposable
 {
-    private readonly RunningGame _game = new RunningGame().UntilLogin();
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
 
     public RunningHudTests()
     {

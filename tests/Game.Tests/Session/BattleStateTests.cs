@@ -7,7 +7,7 @@ public sealed class BattleStateTests
     [Fact]
     public void An_enemy_who_is_after_the_hero_makes_a_battle_and_the_camera_steps_back()
     {
-        using var game = new RunningGame().UntilLogin();
+        using var game = new RunningGame().UntilPlay();
         game.Update(60);
         // Who has not stirred yet is left alone.
         game.Player.Move(new(0, 1));

@@ -1,3 +1,4 @@
+using Korrin.Missions;
 using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Start;
@@ -34,6 +35,20 @@ internal sealed class RunningGame : IDisposable
     public RunningGame UntilLogin()
     {
         for (var i = 0; i < MostFrames && !IsLoggedIn && Failure is null; i++) _engine.Update();
+        return this;
+    }
+
+    /// A letter can't wait: the opening is skipped.
+    public RunningGame UntilPlay()
+    {
+        UntilLogin().Update(2);
+        var (cutscenes, player) = (Services.Get<ICutsceneManager>(), Services.Get<IPlayerProvider>());
+        for (var i = 0; i < MostFrames && (cutscenes.IsPlaying || player.Unit is not { IsActive: true }); i++)
+        {
+            if (i % 30 == 0) Player.Press("Interaction");
+            Update();
+        }
+        Update(30);
         return this;
     }
 
