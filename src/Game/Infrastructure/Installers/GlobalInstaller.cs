@@ -21,6 +21,7 @@ public static class GlobalInstaller
         container.Bind<AssetDatabase>();
         container.Bind<GameObjectFactory>();
         container.Bind<DeviceSettingsProvider>();
+        container.Bind<AppBuildInfoProvider>();
         MetagameBindingUtility.BindMetagame(container);
         InterfaceBindingUtility.BindInterfaceServices(container);
         container.Bind<PerformanceService>();
@@ -59,6 +60,8 @@ public static class GlobalInstaller
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
+        AnalyticsBindingUtility.BindAnalytics(container);
+        AdsServiceBindingUtility.BindAdsService(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
 }

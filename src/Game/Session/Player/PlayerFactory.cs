@@ -12,9 +12,12 @@ public interface IPlayerFactory
 
 public sealed class PlayerFactory(
     IUnitFactory unitFactory, IPlayerProvider playerProvider, IUnitsDatabase unitsDatabase, EffectsPoolsManger effects, IHeroSquadConfiguration heroSquadConfiguration,
-    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService, IBotTargetsStorage botTargetsStorage) : IPlayerFactory
+    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService, IBotTargetsStorage botTargetsStorage,
+    ICrashReportMetadataService crashReports, ICharacterProvider characterProvider) : IPlayerFactory
 {
     private static readonly UnitAttribute[] InitializationAttributes = [UnitAttributesUtility.Initialization, UnitAttributesUtility.JustSpawned];
+
+    private CharacterId? _lastHero;
 
     public void SpawnPlayer(IHeroSquadMember squadMember)
     {
@@ -63,6 +66,11 @@ public sealed class PlayerFactory(
         botTargetsStorage.Add(player);
         player.Equipment?.WandSlot.Equip();
         player.Equipment?.HatSlot.Equip();
+        crashReports.LogPlayerStatus(Text(_lastHero), SkinOf(_lastHero), Text(squadMember.CharacterId), SkinOf(squadMember.CharacterId));
+        _lastHero = squadMember.CharacterId;
         return player;
+
+        string SkinOf(CharacterId? hero) => hero is null ? "" : Text(characterProvider.Get(hero).CurrentSkin);
+        static string Text(object? id) => id?.ToString() ?? "";
     }
 }

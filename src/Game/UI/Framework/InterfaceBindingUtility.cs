@@ -12,7 +12,6 @@ public static class InterfaceBindingUtility
         UiHintServiceBindingUtility.BindUiHintService(container);
         ResourceViewBindingUtility.BindResourceViewConfig(container);
         OfferRarityBindingUtility.BindOfferRarityConfig(container);
-        container.Bind<LocalAdsService>();
         container.Bind<RewardedAdProcessingUiWrapper>();
         PriceViewModelBindingUtility.BindPriceViewModelFactory(container);
         InteractableButtonsBindingUtility.BindInteractableButtonsService(container);

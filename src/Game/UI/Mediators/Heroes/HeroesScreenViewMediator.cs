@@ -38,6 +38,7 @@ public sealed class HeroesScreenViewMediator(
         characters.Enable();
         skillTree.Enable();
         pauseService.RequestPause(GetType());
+        Analytics.HeroesScreenOpened();
     }
 
     public override void Disable()

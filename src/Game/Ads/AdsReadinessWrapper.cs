@@ -1,4 +1,4 @@
-namespace Korrin.Analytics;
+namespace Korrin.Ads;
 
 /// Tells at once whether an advertisement is ready, and then whenever that changes.
 public sealed class AdsReadinessWrapper<T> : IDisposable

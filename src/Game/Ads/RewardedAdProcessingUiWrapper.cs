@@ -1,4 +1,4 @@
-namespace Korrin.Analytics;
+namespace Korrin.Ads;
 
 /// Puts a rewarded ad behind a button that can be busy. It serves one button at a time.
 public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, IUiHintService hintService)
