@@ -1,7 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
 public sealed class CharacterObtainedScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
+    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, ICharacterProvider characterProvider)
     : GiftViewMediator<CharacterObtainedScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TrustSoundKey = "TrustFull";
@@ -14,7 +14,7 @@ public sealed class CharacterObtainedScreenViewMediator(
 
     public override void Enable()
     {
-        ViewModel.Preview.ShowCharacter(new(ViewModel.CharacterId));
+        ViewModel.Preview.ShowCharacter(characterProvider.Get(new(ViewModel.CharacterId)));
         base.Enable();
         GlobalAudioPlayer.PlaySFX(TrustSoundKey);
     }
