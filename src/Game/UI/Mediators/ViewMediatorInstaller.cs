@@ -18,6 +18,7 @@ public static class ViewMediatorInstaller
         container.Bind<HeroesScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
         container.Bind<RespawnViewMediator>();
+        container.Bind<HyperCasualGraffitiViewMediator>();
         container.Bind<CombatMessagesViewMediator>();
         container.Bind<HealthBarSetViewMediator>();
         container.Bind<InputPopupViewMediator>();
