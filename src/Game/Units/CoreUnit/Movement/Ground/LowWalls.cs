@@ -46,9 +46,11 @@ public sealed class LowWalls
         if (!detector.HasRayHit(new(body.Position + Vector3.Up * StepHeight, ahead), reach, Ground, out var front)) return false;
         if (Vector3.Angle(-front.Normal.Flat, ahead) > MaxAngle || !MovementUtility.IsWalkable(front)) return false;
 
-        var over = ahead * (front.Distance + OnTop);
+        var (before, over) = (ahead * (front.Distance - OnTop), ahead * (front.Distance + OnTop));
         if (detector.HasRayHit(new(body.Position + highest, ahead), over.Length() + body.Radius, Ground)) return false;
         if (!detector.HasRayHit(new(body.Position + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top)) return false;
+        // Stairs and slopes rise too, but little at a time.
+        if (detector.HasRayHit(new(body.Position + highest + before, Vector3.Down), _settings.VaultHeight, Ground, out var foot) && top.Point.Y - foot.Point.Y < StepHeight) return false;
         height = top.Point.Y - body.Position.Y;
         return Vector3.Angle(top.Normal, Vector3.Up) <= TopMaxAngle
             && !detector.HasRayHit(new(top.Point + Vector3.Up * OnTop, Vector3.Up), body.Height * Headroom, Ground);
