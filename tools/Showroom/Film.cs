@@ -42,7 +42,7 @@ internal static class Film
             renderer.SavePicture(file);
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => enemy.State.Health.CurrentValue) ?? [])}");
+                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
         }
     }
