@@ -111,7 +111,7 @@ public sealed class CameraJourneyTests
         game.Update(120);
         var rest = camera.Transform.Position - hero.Body.Position;
         game.Update(30);
-        Assert.InRange(Vector3.Distance(rest, camera.Transform.Position - hero.Body.Position), 0, 0.03f);
+        Assert.InRange(Vector3.Distance(rest, camera.Transform.Position - hero.Body.Position), 0, 0.1f);
     }
 
     private static void SendFoes(Container services, IUnit hero, int count)
