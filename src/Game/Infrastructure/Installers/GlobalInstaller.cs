@@ -47,6 +47,7 @@ public static class GlobalInstaller
         EnergeticShieldBindingsUtility.BindEnergeticShield(container);
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
         MountsBindingUtility.BindMounts(container);
+        SummonsBindingUtility.BindSummons(container);
         UnitsBindingUtility.BindUnits(container);
         CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);

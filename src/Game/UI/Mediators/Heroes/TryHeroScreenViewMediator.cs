@@ -18,8 +18,7 @@ public sealed class TryHeroScreenViewMediator(
 
     protected override void OnEnable()
     {
-        var hero = _viewModel.CharacterId;
-        (_viewModel.Hero.CharacterId.Value, _viewModel.Hero.Name.Value, _viewModel.Hero.Description.Value) = (hero, $"hero/{hero}", $"hero_info/{hero}");
+        _viewModel.Hero.ShowCharacter(new(_viewModel.CharacterId));
         _viewModel.Show.Execute(null);
     }
 
