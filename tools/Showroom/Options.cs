@@ -31,6 +31,7 @@ internal sealed record Options
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --foes Clerk,Bailiff      with --play: who comes for the hero
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --learnt                  with --play: the hero knows all there is to learn
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
           --effect hitEffect        effects on the first figure, in moments up to --time;
@@ -58,6 +59,7 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
+    public bool IsLearnt { get; init; }
     public string Story { get; init; } = "";
     public IReadOnlyList<string> Buttons { get; init; } = [];
     public float Gap { get; init; } = 0.25f;
@@ -91,6 +93,11 @@ internal sealed record Options
             if (args[i] == "--course")
             {
                 options = options with { IsOnCourse = true };
+                continue;
+            }
+            if (args[i] == "--learnt")
+            {
+                options = options with { IsLearnt = true };
                 continue;
             }
             if (args[i] == "--hud")

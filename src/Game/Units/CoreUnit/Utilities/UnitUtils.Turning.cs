@@ -14,6 +14,14 @@ public static partial class UnitUtils
         body.LookAt(body.Position + turned * Vector3.Forward);
     }
 
+    /// Whoever jumps off something narrow: where the stick points, else where the camera looks.
+    public static void TurnOffPillar(this IUnit unit, Transform? camera)
+    {
+        var stick = unit.State.StickDirection.ToVector3();
+        var direction = (stick.IsZero() ? camera?.Forward ?? unit.Body.Forward : stick).Flat.Normalized;
+        unit.Body.Transform.LookAt(unit.Body.Position + direction);
+    }
+
     /// As fast as before, but where it looks.
     public static void TurnVelocityToForward(this IUnit unit, Vector3 velocity) =>
         unit.Body.Velocity = Quaternion.Between(velocity.Flat, unit.Body.Forward) * velocity;
