@@ -169,6 +169,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IInteractiveTargetProvider>.Make()).Under<IInteractiveTargetProvider>();
         services.Bind<CompanionGuidancePositionService>();
         services.Bind<CompanionsManager>();
+        services.Bind<SummonsManager>();
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);

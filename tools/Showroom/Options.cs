@@ -30,6 +30,7 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --foes Clerk,Bailiff      with --play: who comes for the hero
+          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --learnt                  with --play: the hero knows all there is to learn
           --hud                     all that shows in a fight, over the figures with --place
@@ -71,6 +72,7 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string? Play { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
+    public IReadOnlyList<string> Gifts { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
     public string? Hero { get; init; }
     public string? Mount { get; init; }
@@ -127,6 +129,7 @@ internal sealed record Options
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },
                 "--foes" => options with { Foes = value.Split(',') },
+                "--give" => options with { Gifts = value.Split(',') },
                 "--hero" => options with { Hero = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },

@@ -26,8 +26,9 @@ public sealed class Footing : IDisposable
     {
         var unit = Make(isHero, new(10, 0, 0));
         var last = 0f;
-        while (unit.Body.Position.Z < Course.HurdleAt)
+        for (var i = 0; unit.Body.Position.Z < Course.HurdleAt; i++)
         {
+            Assert.True(i < 15 * 60, $"Stays at {unit.Body.Position}");
             Step(unit, new(0, 1));
             var height = unit.Body.Position.Y;
             // Not more than a step above what is below it, and never a whole step at once.
@@ -81,8 +82,9 @@ public sealed class Footing : IDisposable
     {
         var hero = _lab.MakeHero(id, new(0, Course.RoofHeight, Course.HouseAt + 1));
         var (last, speed) = (hero.Body.Position.Y, 0f);
-        while (hero.Body.Position.Y > 2)
+        for (var i = 0; hero.Body.Position.Y > 2; i++)
         {
+            Assert.True(i < 10 * 60, $"Stays at {hero.Body.Position}");
             Step(hero, new(0, 1));
             var reached = (last - hero.Body.Position.Y) * 60;
             // Its foot rolls over the edge first.
@@ -117,7 +119,13 @@ public sealed class Footing : IDisposable
         Assert.InRange(hero.Body.Position.Y, 5, 7);
     }
 
-    private IUnit Make(bool isHero, Vector3 at) => isHero ? _lab.MakeHero("Zidavo", at) : _lab.MakeEnemy("Clerk", at);
+    private IUnit Make(bool isHero, Vector3 at)
+    {
+        if (isHero) return _lab.MakeHero("Zidavo", at);
+        var enemy = _lab.MakeEnemy("Clerk", at);
+        enemy.EnemyController!.IsOn = false; // the test leads it
+        return enemy;
+    }
 
     private void Step(IUnit unit, Vector2 stick)
     {

@@ -21,6 +21,7 @@ public static class GlobalInstaller
         container.Bind<AssetDatabase>();
         container.Bind<GameObjectFactory>();
         container.Bind<DeviceSettingsProvider>();
+        container.Bind<AppBuildInfoProvider>();
         MetagameBindingUtility.BindMetagame(container);
         InterfaceBindingUtility.BindInterfaceServices(container);
         container.Bind<PerformanceService>();
@@ -45,6 +46,7 @@ public static class GlobalInstaller
         EnergeticShieldBindingsUtility.BindEnergeticShield(container);
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
         MountsBindingUtility.BindMounts(container);
+        SummonsBindingUtility.BindSummons(container);
         UnitsBindingUtility.BindUnits(container);
         CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);

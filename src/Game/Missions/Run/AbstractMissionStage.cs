@@ -50,6 +50,8 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected BaseMissionStageServicesContainer Services => services;
     protected IPositionSetProvider Positions => services.PointsProvider;
     protected IUnit? Player => services.PlayerProvider.Unit;
+    /// Where the player has to go, with the stage's objective.
+    protected TaskMark Mark { get; } = new(services.ActivityType, config.Objective, services.PointsOfInterestStorage, services.ObjectivePresenter, services.UiNotificationsService, services.PlayerProvider);
     protected bool IsStageFailed => _failStageListener?.IsFailed == true;
     protected bool IsRunning => _isStagePlaying && !IsStageComplete && !IsStageFailed;
 
@@ -88,6 +90,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     {
         _failStageListener?.StopCheckFailStatus();
         RevertAll(); // a stage that was prepared and never played
+        Mark.Hide();
         await OnDestroyAsync(clearReason, cancellationToken);
     }
 
@@ -102,6 +105,8 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected abstract void OnEnter();
     protected virtual void OnExit(MissionStageProgressResponse response) { }
     protected virtual Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken) => Task.CompletedTask;
+
+    protected IPointOfInterestPositionProvider At(PositionId position, Vector3 offset = default) => new PointOfInterestStaticPositionProvider(Positions.Get(position).Position + offset);
 
     protected SceneObject SpawnObject(GameObjectAssetId assetId, PositionConfig at, bool isActive = true)
     {
@@ -131,6 +136,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         _isStagePlaying = false;
         await _exitActions.InvokeAll();
         RevertAll();
+        Mark.Hide();
         foreach (var objective in _missionObjectives) services.ObjectivePresenter.Remove(objective);
         _missionObjectives.Clear();
         _failStageListener!.StopCheckFailStatus();

@@ -6,7 +6,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class SettingsPopupViewMediator(
     IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IConfigProviderService configProviderService,
     IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
-    IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, LanguageController languageController, IDevelopmentSettings developmentSettings,
+    IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, IAppBuildInfoProvider appBuildInfoProvider, LanguageController languageController, IDevelopmentSettings developmentSettings,
     ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
@@ -34,7 +34,7 @@ public sealed class SettingsPopupViewMediator(
         model.OpenTelegramUrl.AddListener(() => WebPage.Open(Pages.TelegramUrl));
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
-        model.Version.Value = $"Game: {GameVersion.Current} Config: {gameConfigVersionProvider.GetVersion()}";
+        model.Version.Value = $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
         model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         AddLanguages();
         (model.MoveSpeedScale.Range.Value, model.CameraSensitivityScale.Range.Value) = (new(0, 1), new(0, 2));
