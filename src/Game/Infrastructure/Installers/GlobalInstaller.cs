@@ -14,6 +14,7 @@ public static class GlobalInstaller
         ConfigData.BindConfigs(container);
         ConditionBindingUtility.BindConditionService(container);
         container.Bind<TriggerableActionsQueueController>();
+        container.Bind<TriggerableActionsInitializer>();
         container.Bind<LocationLoader>().UnderInterfaces();
         container.Bind<SceneProviderService>();
         AsyncPoolBindingUtility.BindAsyncPool(container);
@@ -24,6 +25,7 @@ public static class GlobalInstaller
         container.Bind<AppBuildInfoProvider>();
         MetagameBindingUtility.BindMetagame(container);
         InterfaceBindingUtility.BindInterfaceServices(container);
+        ContentClaimingBindingUtility.BindContentClaiming(container);
         container.Bind<PerformanceService>();
         container.Bind<PerformanceDependantStorage>();
         container.Bind<InternetConnectionService>();

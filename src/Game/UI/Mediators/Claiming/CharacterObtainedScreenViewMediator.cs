@@ -12,10 +12,10 @@ public sealed class CharacterObtainedScreenViewMediator(
         ViewModel.Close.AddListener(() => ViewModel.Hide.Execute(null));
     }
 
-    public override void Enable()
+    protected override void OnEnable()
     {
         ViewModel.Preview.ShowCharacter(characterProvider.Get(new(ViewModel.CharacterId)));
-        base.Enable();
+        base.OnEnable();
         GlobalAudioPlayer.PlaySFX(TrustSoundKey);
     }
 }

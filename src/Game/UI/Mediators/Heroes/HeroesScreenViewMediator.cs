@@ -7,14 +7,13 @@ public sealed class HeroesScreenViewMediator(
     CharacterSelectViewMediator characters, PreviewCharacterViewMediator preview, CharacterSkillTreeViewMediator skillTree, SkinsScreenViewMediator skins, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService, IViewCharacterSelectionProvider selectionProvider, IHeroesSquadService squad,
     IPauseService pauseService, IInputManager inputManager, IVisualNotificationsService notificationsService, ICharacterProvider characterProvider)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private const string OpenHeroesAction = "OpenHeroes";
 
     private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
     private readonly List<IDisposable> _badges = [];
     private HeroesScreenViewModel _viewModel = null!;
-    private bool _isEnabled;
 
     public void Initialize()
     {
@@ -33,11 +32,8 @@ public sealed class HeroesScreenViewMediator(
         inputManager.States.OnSetState -= HandleInputEvent;
     }
 
-    public override void Enable()
+    protected override void OnEnable()
     {
-        if (_isEnabled) return;
-        base.Enable();
-        _isEnabled = true;
         selectionProvider.SelectCharacter(squad.SelectedMember.CharacterId);
         // Pictures are painted in the order in which they are asked for: the largest first.
         _viewModel.PreviewCharacterViewModel.ShowCharacter(characterProvider.Get(squad.SelectedMember.CharacterId));
@@ -47,20 +43,15 @@ public sealed class HeroesScreenViewMediator(
         skillTree.Enable();
         skins.Enable();
         SelectTab(TabType.Details);
-        pauseService.RequestPause(GetType());
         Analytics.HeroesScreenOpened();
     }
 
-    public override void Disable()
+    protected override void OnDisable()
     {
-        if (!_isEnabled) return;
-        base.Disable();
-        _isEnabled = false;
         characters.Disable();
         preview.Disable();
         skillTree.Disable();
         skins.Disable();
-        pauseService.ReleasePauseRequest(GetType());
     }
 
     private void Open() => navigator.Show<HeroesScreenViewModel>();
