@@ -30,6 +30,7 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --foes Clerk,Bailiff      with --play: who comes for the hero
+          --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
@@ -73,6 +74,7 @@ internal sealed record Options
     public string? Hero { get; init; }
     public string? Mount { get; init; }
     public IReadOnlyList<string> Friends { get; init; } = [];
+    public IReadOnlyList<string> Skills { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -123,6 +125,7 @@ internal sealed record Options
                 "--hero" => options with { Hero = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },
+                "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
