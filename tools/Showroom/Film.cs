@@ -1,5 +1,6 @@
 using Engine.Desktop;
 using Korrin.Infrastructure;
+using Korrin.UI;
 
 namespace Korrin.Showroom;
 
@@ -31,6 +32,7 @@ internal static class Film
         Teach(options.Skills);
         SendFriends(options.Friends);
         SendFoes(options.Foes);
+        foreach (var gift in options.Gifts) Give(gift);
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
         var (shown, due) = (0, options.Time ?? 1);
@@ -46,6 +48,19 @@ internal static class Film
                 + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
         }
+    }
+
+    private static void Give(string what)
+    {
+        var services = Scenes.Services;
+        var parts = what.Split('+');
+        IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
+            : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1])))
+            : services.Get<ICharacterProvider>().GetAll().Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)
+            : char.IsUpper(what[0]) ? new SkillContent(new(what), 1)
+            : new CharacterSkinContent(new(what));
+        services.Get<IContentService>().TryApplyContent(gift);
+        services.Get<IContentClaimController>().ClaimContent(gift);
     }
 
     private static void SendHero(string id)

@@ -31,6 +31,7 @@ internal sealed record Options
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --foes Clerk,Bailiff      with --play: who comes for the hero
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
+          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
@@ -70,6 +71,7 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string? Play { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
+    public IReadOnlyList<string> Gifts { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
     public string? Hero { get; init; }
     public string? Mount { get; init; }
@@ -122,6 +124,7 @@ internal sealed record Options
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },
                 "--foes" => options with { Foes = value.Split(',') },
+                "--give" => options with { Gifts = value.Split(',') },
                 "--hero" => options with { Hero = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },

@@ -24,6 +24,10 @@ public static class ViewMediatorInstaller
         container.Bind<LootBoxPopupViewMediator>();
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
+        container.Bind<ClaimCashScreenViewMediator>();
+        container.Bind<UnlockSkillViewMediator>();
+        container.Bind<UnlockSkinViewMediator>();
+        container.Bind<CharacterObtainedScreenViewMediator>();
         container.Bind<IndicatorsPopupViewMediator>();
         container.Bind<DialoguePopupViewMediator>();
         container.Bind<FadePopupViewMediator>();

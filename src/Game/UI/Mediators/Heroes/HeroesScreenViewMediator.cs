@@ -58,9 +58,5 @@ public sealed class HeroesScreenViewMediator(
         if (state == ButtonState.Press && action == OpenHeroesAction && _views.IsCurrentViewBattleScreen) Open();
     }
 
-    private void ShowCharacter(CharacterId hero)
-    {
-        var preview = _viewModel.PreviewCharacterViewModel;
-        (preview.CharacterId.Value, preview.Name.Value, preview.Description.Value) = (hero.ToString()!, $"hero/{hero}", $"hero_info/{hero}");
-    }
+    private void ShowCharacter(CharacterId hero) => _viewModel.PreviewCharacterViewModel.ShowCharacter(hero);
 }
