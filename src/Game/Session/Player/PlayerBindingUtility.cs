@@ -16,6 +16,7 @@ public static class PlayerBindingUtility
         container.Bind<AutoBattleManager>();
         container.Bind<CharacterFlyEnergyController>();
         container.Bind<ReviveCharacterRequest>();
+        container.Bind<TryHeroService>();
         container.Bind<AvailableCharacterUpgradesCalculator>();
     }
 }
