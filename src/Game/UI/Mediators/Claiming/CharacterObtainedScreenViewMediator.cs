@@ -14,6 +14,11 @@ public sealed class CharacterObtainedScreenViewMediator(
 
     protected override void OnEnable()
     {
+        if (ViewModel.CharacterId.Length == 0)
+        {
+            ViewModel.Hide.Execute(null);
+            return;
+        }
         ViewModel.Preview.ShowCharacter(characterProvider.Get(new(ViewModel.CharacterId)));
         base.OnEnable();
         GlobalAudioPlayer.PlaySFX(TrustSoundKey);
