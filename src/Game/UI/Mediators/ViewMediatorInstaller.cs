@@ -38,6 +38,7 @@ public static class ViewMediatorInstaller
         container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
+        container.Bind<ShapeTracerPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }
