@@ -168,6 +168,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IUiHintService>.Make()).Under<IUiHintService>();
         services.Bind<CompanionGuidancePositionService>();
         services.Bind<CompanionsManager>();
+        services.Bind<SummonsManager>();
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);

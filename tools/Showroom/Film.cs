@@ -1,5 +1,6 @@
 using Engine.Desktop;
 using Korrin.Infrastructure;
+using Korrin.UI;
 
 namespace Korrin.Showroom;
 
@@ -34,6 +35,7 @@ internal static class Film
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
         SendFriends(options.Friends);
         SendFoes(options.Foes);
+        foreach (var gift in options.Gifts) Give(gift);
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
         var errands = new Errands(player);
@@ -49,7 +51,7 @@ internal static class Film
             renderer.SavePicture(file);
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => enemy.State.Health.CurrentValue) ?? [])}");
+                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
         }
     }
@@ -61,6 +63,19 @@ internal static class Film
             enemy.Health.Normalize = 0;
             enemy.DeathHandler.Death();
         }
+    }
+
+    private static void Give(string what)
+    {
+        var services = Scenes.Services;
+        var parts = what.Split('+');
+        IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
+            : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1])))
+            : services.Get<ICharacterProvider>().GetAll().Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)
+            : char.IsUpper(what[0]) ? new SkillContent(new(what), 1)
+            : new CharacterSkinContent(new(what));
+        services.Get<IContentService>().TryApplyContent(gift);
+        services.Get<IContentClaimController>().ClaimContent(gift);
     }
 
     private static void SendHero(string id)

@@ -33,6 +33,7 @@ internal sealed record Options
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
           --foes Clerk,Bailiff      with --play: who comes for the hero
+          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
@@ -72,6 +73,7 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string? Play { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
+    public IReadOnlyList<string> Gifts { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
     public string? Hero { get; init; }
     public string? Mission { get; init; }
@@ -136,6 +138,7 @@ internal sealed record Options
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },
                 "--foes" => options with { Foes = value.Split(',') },
+                "--give" => options with { Gifts = value.Split(',') },
                 "--hero" => options with { Hero = value },
                 "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },

@@ -67,6 +67,17 @@ internal sealed class Courier(RunningGame game)
         Use();
     }
 
+    /// Who is thanked says something nice.
+    public void TakeReward()
+    {
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        WaitFor("A reward", () => !views.IsCurrentViewBattleScreen, 10);
+        WaitFor("The reward is taken", () => views.IsCurrentViewBattleScreen, 10, () =>
+        {
+            if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
+        });
+    }
+
     /// What is near and can be used.
     public void Use()
     {

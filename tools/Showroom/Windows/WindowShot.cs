@@ -14,6 +14,7 @@ internal static class WindowShot
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
         MadeAssets.AddTo(Assets);
+        Scenes.Services.Bind<ViewAnchorProviderService>();
         var ui = UIInstaller.Install(Scenes.Services);
         if (options.Ink is { } ink) Accent.Ink.Value = ink;
         if (options.Language is { } language) Texts.Language = language;

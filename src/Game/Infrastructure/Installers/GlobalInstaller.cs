@@ -14,6 +14,7 @@ public static class GlobalInstaller
         ConfigData.BindConfigs(container);
         ConditionBindingUtility.BindConditionService(container);
         container.Bind<TriggerableActionsQueueController>();
+        container.Bind<TriggerableActionsInitializer>();
         container.Bind<LocationLoader>().UnderInterfaces();
         container.Bind<SceneProviderService>();
         AsyncPoolBindingUtility.BindAsyncPool(container);
@@ -46,6 +47,7 @@ public static class GlobalInstaller
         EnergeticShieldBindingsUtility.BindEnergeticShield(container);
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
         MountsBindingUtility.BindMounts(container);
+        SummonsBindingUtility.BindSummons(container);
         UnitsBindingUtility.BindUnits(container);
         CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);

@@ -6,6 +6,11 @@ namespace Korrin.UI;
 public sealed class HeroesScreenViewModel : ScreenViewModelBase
 {
     public IActionCommand Back { get; } = new ActionCommand();
+    public ReactiveProperty<TabType> CurrentTabType { get; } = new();
+    /// After the screen was shown: opening it goes back to the first tab.
+    public INotifyCommand<TabType> SelectTab { get; } = new NotifyCommand<TabType>();
+    /// Something is new on a tab, or no longer.
+    public INotifyCommand<bool, TabType> HasUpgrades { get; } = new NotifyCommand<bool, TabType>();
     public PreviewCharacterViewModel PreviewCharacterViewModel { get; } = new();
     public CharacterSelectViewModel CharacterSelectViewModel { get; } = new();
     public SkillTreeViewModel CharacterSkillTreeViewModel { get; } = new();
@@ -16,7 +21,11 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public ReactiveProperty<string> CharacterId { get; } = new("");
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
+
+    public void ShowCharacter(CharacterId hero) => (CharacterId.Value, Name.Value, Description.Value) = (hero.ToString()!, $"hero/{hero}", $"hero_info/{hero}");
 }
+
+public enum TabType { Details, Skills, Gadgets, Skins }
 
 /// How a hero is had, or could be.
 public enum CharacterSelectButtonType

@@ -16,14 +16,20 @@ public static class ViewMediatorInstaller
         container.Bind<CharacterSelectViewMediator>();
         container.Bind<CharacterSkillTreeViewMediator>();
         container.Bind<HeroesScreenViewMediator>();
+        container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
         container.Bind<RespawnViewMediator>();
+        container.Bind<HyperCasualGraffitiViewMediator>();
         container.Bind<CombatMessagesViewMediator>();
         container.Bind<HealthBarSetViewMediator>();
         container.Bind<InputPopupViewMediator>();
         container.Bind<LootBoxPopupViewMediator>();
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
+        container.Bind<ClaimCashScreenViewMediator>();
+        container.Bind<UnlockSkillViewMediator>();
+        container.Bind<UnlockSkinViewMediator>();
+        container.Bind<CharacterObtainedScreenViewMediator>();
         container.Bind<IndicatorsPopupViewMediator>();
         container.Bind<DialoguePopupViewMediator>();
         container.Bind<FadePopupViewMediator>();
@@ -39,6 +45,10 @@ public static class ViewMediatorInstaller
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
+        container.Bind<ForceUpdateViewMediator>();
+        container.Bind<NewFeatureUpdatePopupViewMediator>();
+        container.Bind<CommunityLinkViewMediator>();
+        container.Bind<DiscordPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }
