@@ -33,6 +33,7 @@ internal sealed record Options
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
           --foes Clerk,Bailiff      with --play: who comes for the hero
+          --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --learnt                  with --play: the hero knows all there is to learn
@@ -83,6 +84,7 @@ internal sealed record Options
     public bool IsOnErrands { get; init; }
     public string? Mount { get; init; }
     public IReadOnlyList<string> Friends { get; init; } = [];
+    public IReadOnlyList<string> Skills { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -150,6 +152,7 @@ internal sealed record Options
                 "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },
+                "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
