@@ -170,6 +170,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<CompanionGuidancePositionService>();
         services.Bind<CompanionsManager>();
         services.Bind<SummonsManager>();
+        services.Bind<AutoBattleManager>();
+        services.Bind(Assets.Load<HeroTeamSetConfig>("Settings/HeroTeam")).Under<IHeroTeamConfiguration>();
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);

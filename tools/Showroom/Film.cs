@@ -30,6 +30,7 @@ internal static class Film
         if (options.Hero is { } id) SendHero(id);
         if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
+        Teach(options.Skills);
         SendFriends(options.Friends);
         SendFoes(options.Foes);
         foreach (var gift in options.Gifts) Give(gift);
@@ -69,6 +70,17 @@ internal static class Film
         services.Get<ICharacterService>().Unlock(hero, ResourcePrice.Zero);
         services.Get<IHeroesSquadService>().TryAddMember(hero);
         services.Get<IHeroesSquadService>().TrySelectMember(hero);
+    }
+
+    private static void Teach(IReadOnlyList<string> skills)
+    {
+        foreach (var skill in skills)
+        {
+            var combat = Scenes.Services.Get<IPlayerProvider>().Unit!.CombatManager;
+            var model = Assets.Load<SkillModel>($"Skills/{skill}");
+            if (model is ActiveSkillModel active) combat.ActiveSkills!.Add(active);
+            else combat.PassiveSkills!.Add((PassiveSkillModel)model);
+        }
     }
 
     private static void SendFriends(IReadOnlyList<string> friends)

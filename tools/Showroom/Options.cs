@@ -30,6 +30,7 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --foes Clerk,Bailiff      with --play: who comes for the hero
+          --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --learnt                  with --play: the hero knows all there is to learn
@@ -77,6 +78,7 @@ internal sealed record Options
     public string? Hero { get; init; }
     public string? Mount { get; init; }
     public IReadOnlyList<string> Friends { get; init; } = [];
+    public IReadOnlyList<string> Skills { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -133,6 +135,7 @@ internal sealed record Options
                 "--hero" => options with { Hero = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },
+                "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
