@@ -18,5 +18,6 @@ public static class InterfaceBindingUtility
         ProgressBarBindingUtility.BindProgressBar(container);
         container.Bind<ViewAnchorProviderService>();
         container.Bind<VisualNotificationsService>();
+        container.Bind<TutorialTargetObjectRegistry>();
     }
 }

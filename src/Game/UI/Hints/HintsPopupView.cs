@@ -17,6 +17,14 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         Obey(model.ShowHint, ShowHint);
     }
 
+    /// News and remarks wait with the world: other windows have the floor.
+    protected override void OnFrame()
+    {
+        var isPlaying = Clock.Scale > 0;
+        if (GlobalHintsParent.SceneObject.IsActive == isPlaying) return;
+        GlobalHintsParent.SceneObject.IsActive = BubblesParent.SceneObject.IsActive = isPlaying;
+    }
+
     private void ShowHint(Vector3 position, string text)
     {
         var view = _hints.TryPop(out var free) ? free : HintTemplate.SceneObject.Copy(HintParent).Get<LocalHintView>();
