@@ -17,7 +17,11 @@ internal static class Film
         };
         var isLoggedIn = false;
         EntryPointInstaller.Begin();
-        Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() => isLoggedIn = true);
+        Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
+        {
+            isLoggedIn = true;
+            if (options.Mission is { } mission) Scenes.Services.SkipStoryTo(new(mission));
+        });
         for (var frame = 0; !isLoggedIn; frame++)
         {
             if (frame == LongestStart) throw new DesktopException("The game did not get beyond its loading screen.");
@@ -36,10 +40,13 @@ internal static class Film
         foreach (var gift in options.Gifts) Give(gift);
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
+        var errands = new Errands(player);
         var (shown, due) = (0, options.Time ?? 1);
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
+            if (options.IsPeace) SendHome();
+            if (options.IsOnErrands) errands.Update();
             if (time < due) continue;
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
@@ -48,6 +55,15 @@ internal static class Film
             Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
                 + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
+        }
+    }
+
+    private static void SendHome()
+    {
+        foreach (var enemy in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
+        {
+            enemy.Health.Normalize = 0;
+            enemy.DeathHandler.Death();
         }
     }
 
