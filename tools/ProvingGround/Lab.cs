@@ -166,9 +166,12 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IHeroSquadConfiguration>.Make()).Under<IHeroSquadConfiguration>();
         services.Bind(Inert<IConditionService>.Make()).Under<IConditionService>();
         services.Bind(Inert<IUiHintService>.Make()).Under<IUiHintService>();
+        services.Bind(Inert<IInteractiveTargetProvider>.Make()).Under<IInteractiveTargetProvider>();
         services.Bind<CompanionGuidancePositionService>();
         services.Bind<CompanionsManager>();
         services.Bind<SummonsManager>();
+        services.Bind<AutoBattleManager>();
+        services.Bind(Assets.Load<HeroTeamSetConfig>("Settings/HeroTeam")).Under<IHeroTeamConfiguration>();
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);

@@ -25,6 +25,7 @@ public static class GlobalInstaller
         container.Bind<AppBuildInfoProvider>();
         MetagameBindingUtility.BindMetagame(container);
         InterfaceBindingUtility.BindInterfaceServices(container);
+        ContentClaimingBindingUtility.BindContentClaiming(container);
         container.Bind<PerformanceService>();
         container.Bind<PerformanceDependantStorage>();
         container.Bind<InternetConnectionService>();
@@ -59,6 +60,7 @@ public static class GlobalInstaller
         InteractableBindingUtility.BindInteractableService(container);
         WorldCollectablesBindingUtility.BindWorldCollectables(container);
         ConversationBindingUtility.BindConversations(container);
+        ShapeTracerBindingUtility.BindShapeTracer(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);

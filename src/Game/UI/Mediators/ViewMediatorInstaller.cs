@@ -44,6 +44,7 @@ public static class ViewMediatorInstaller
         container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
+        container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();

@@ -21,6 +21,10 @@ public sealed class CompanionController : UnitComponent, IAIController
     private float _remainingLifetime;
     private int _unitIndex;
 
+    /// Over gaps and up on roofs.
+    public CompanionLeap Leap => field ??= new(Unit);
+    /// After a player on a broom.
+    public CompanionFlight Flight => field ??= new(Unit);
     public ISeriesSystem? SeriesSystem { get; private set; }
     public ICompanionDialogueService? Dialogues { get; private set; }
     public CompanionBehaviourStateData? Data => _companionBehaviour?.State;
@@ -29,10 +33,10 @@ public sealed class CompanionController : UnitComponent, IAIController
     public string? CurrentMoveTactic => _movementTacticStateMachine.CurrentTactic?.GetType().Name;
     public string DebugState => _companionBehaviour?.SM.ActiveState?.GetType().Name ?? "";
 
-    public bool ReadyToAttack => Data is { Target: not null } data && data.AllowedToAttackTime < Clock.Now
+    public bool ReadyToAttack => Data is { Target: not null } data && data.AllowedToAttackTime < Clock.Now && !Leap.IsGoing && !Flight.IsFlying
         && Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true } && SeriesSystem!.TryGetAvailableSeries(out _);
 
-    public bool CanMove => Unit.CanMove && Unit.CombatManager.ReactionManager is not { HasActive: true };
+    public bool CanMove => Unit.CanMove && !Leap.IsGoing && !Flight.IsFlying && Unit.CombatManager.ReactionManager is not { HasActive: true };
 
     public IAIMovement AIMovement
     {
@@ -82,6 +86,19 @@ public sealed class CompanionController : UnitComponent, IAIController
         else _companionBehaviour!.SM.OnLightUpdate();
     }
 
+    /// Walks there, and leaps where no way leads.
+    public void GoTo(Vector3 place, Vector3 look, bool isRun)
+    {
+        if (!Leap.TryGo(place, AIMovement.IsPathComplete)) AIMovement.MoveAndLook(place, look, isRun);
+    }
+
+    /// The player takes over, or somebody else.
+    public void Interrupt()
+    {
+        AIMovement.StopMovement();
+        _companionBehaviour?.SM.ActiveState?.Exit();
+    }
+
     public void RefreshAvailableSkills() => SeriesSystem?.RefreshAvailableSeries();
 
     public void Destroy()
@@ -114,6 +131,8 @@ public sealed class CompanionController : UnitComponent, IAIController
     protected override void OnDisabled()
     {
         _remainingLifetime = 0;
+        Leap.Stop();
+        Flight.Land();
         if (_behaviourConfig is not null) Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionSetState;
     }
 
