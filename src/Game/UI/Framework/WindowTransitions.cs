@@ -11,7 +11,7 @@ internal static class WindowTransitions
     [
         To<DialoguePopupViewModel>(Hide), To<InputPopupViewModel>(Hide), To<LootBoxPopupViewModel>(Hide), To<InteractionsPopupViewModel>(Hide), To<HealthBarSetPopupViewModel>(Hide),
         To<IndicatorsPopupViewModel>(Hide), To<CharacterVignetteViewModel>(Hide), To<ProgressBarPopupViewModel>(Hide), To<InteractablePopupViewModel>(Hide),
-        To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide),
+        To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide), To<TutorialPopupViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =
@@ -20,7 +20,7 @@ internal static class WindowTransitions
         To<InteractionsPopupViewModel>(Show), To<HealthBarSetPopupViewModel>(Show), To<IndicatorsPopupViewModel>(Show), To<CashIncomeViewModel>(Show),
         To<CharacterVignetteViewModel>(Show), To<CinematicFadePopupModel>(Show), To<HintsPopupViewModel>(Show), To<ProgressBarPopupViewModel>(Show),
         To<InteractablePopupViewModel>(Show), To<DialoguePopupViewModel>(Show), To<MissionsJournalPopupViewModel>(Show), To<TimerPopupViewModel>(Show),
-        To<DeliveryProgressViewModel>(Show), To<QuickTimeEventsPopupViewModel>(Show),
+        To<DeliveryProgressViewModel>(Show), To<QuickTimeEventsPopupViewModel>(Show), To<TutorialPopupViewModel>(Show),
     ];
 
     private static readonly ITransitionAction[] BeginBattle = [.. ShowBattle, To<MoveResourcePopupViewModel>(Show), To<VignettePopupViewModel>(Show)];

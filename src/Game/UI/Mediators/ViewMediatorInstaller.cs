@@ -40,6 +40,7 @@ public static class ViewMediatorInstaller
         container.Bind<InteractablePopupViewMediator>();
         container.Bind<HintsPopupViewMediator>();
         container.Bind<QuickTimeEventsPopupViewMediator>();
+        container.Bind<TutorialPopupViewMediator>();
         container.Bind<DeliveryProgressViewMediator>();
         container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();

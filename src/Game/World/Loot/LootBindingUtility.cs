@@ -10,5 +10,6 @@ public static class LootBindingUtility
         container.Bind<RewardSpawner>();
         container.Bind<LootBoxService>();
         container.Bind<EnemyDropService>();
+        container.Bind<HeroBoxService>();
     }
 }
