@@ -35,9 +35,7 @@ internal static class WindowShot
         window.IsActive = true;
         foreach (var hero in window.FindAll<PreviewCharacterView>(In.Children))
         {
-            var model = new PreviewCharacterViewModel();
-            model.ShowCharacter(new(who));
-            hero.Bind(model);
+            hero.Bind(new() { CostumeId = { Value = $"Cast/Heroes/{who}" }, Name = { Value = $"hero/{who}" }, Description = { Value = $"hero_info/{who}" } });
         }
         foreach (var bar in window.FindAll<ValueBar>(In.Children))
             if (bar.Value == 0) bar.Set(0.68f);
