@@ -10,7 +10,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
     private static readonly string[] Everybody =
     [
         "Clerk", "Stapler", "Notary", "Bailiff", "Understudy", "Juggler", "Perfumer", "Popper", "Whirler",
-        "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded",
+        "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded", "Zezizer",
     ];
 
     private static readonly Lazy<GameConfig> Config = new(GameConfigFiles.Load);

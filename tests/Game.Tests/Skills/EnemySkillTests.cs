@@ -89,6 +89,46 @@ public sealed class EnemySkillTests : IDisposable
         Assert.False(whirler.CombatManager.ActiveSkills!.HasRunningSkill);
     }
 
+    [Fact]
+    public void The_bosun_runs_through_everybody_who_stays_and_past_who_goes()
+    {
+        var bosun = _lab.MakeEnemy("Vuzoded", new(0, 0, 8));
+        var steward = _lab.MakeEnemy("Steward", new(0, 0, 4));
+        steward.State.InitHealthLimit(500);
+        bosun.State.InitHealthLimit(3600);
+        Use(bosun, "Bosses/Charge");
+        Run(2.4f);
+        Assert.Equal(955, _hero.State.Health.CurrentValue);
+        Assert.True(steward.State.Health.CurrentValue < 500);
+        Assert.True(bosun.CombatManager.ActiveSkills!.HasRunningSkill);
+        Run(4);
+        Assert.False(bosun.CombatManager.ActiveSkills.HasRunningSkill);
+
+        Use(bosun, "Bosses/Charge");
+        Run(1.3f);
+        _hero.Body.Transform.Position += new Vector3(7, 0, 0);
+        Run(2);
+        Assert.Equal(955, _hero.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void The_pilot_can_be_hurt_only_while_he_kneels()
+    {
+        var pilot = _lab.MakeEnemy("Zezizer", new(0, 0, 4));
+        pilot.State.InitHealthLimit(5000);
+        pilot.State.Attributes.TryApply(Invulnerable);
+        var blow = new DamageObject { Data = new() { Damage = 700 } };
+        _hero.CombatManager.SendDamage(blow, [pilot]);
+        Assert.Equal(5000, pilot.State.Health.CurrentValue);
+        Use(pilot, "Bosses/Kneel");
+        Run(2);
+        for (var i = 0; i < 2; i++) _hero.CombatManager.SendDamage(blow, [pilot]);
+        Assert.Equal(3600, pilot.State.Health.CurrentValue);
+        Run(0.2f);
+        _hero.CombatManager.SendDamage(blow, [pilot]);
+        Assert.Equal(3600, pilot.State.Health.CurrentValue);
+    }
+
     private static void Use(IUnit enemy, string skill)
     {
         enemy.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/Enemies/{skill}")).Use(ButtonState.None, []);

@@ -34,8 +34,11 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
 
     protected abstract CurvedThrow Throw { get; }
 
-    protected override Routine SkillSequence()
+    protected override Routine SkillSequence() => ThrowOnce();
+
+    protected Routine ThrowOnce()
     {
+        PutAway();
         (_hasLeftHand, _isStopped) = (false, false);
         var target = Target!;
         var goal = GetLandingPoint(target);
@@ -61,12 +64,17 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
 
     protected override void FinalizeSkill()
     {
+        PutAway();
+        base.FinalizeSkill();
+    }
+
+    private void PutAway()
+    {
         Unit.State.ResetThreat();
         _thing?.TriggerEnter -= Touch;
         _thing?.ReturnToPool();
         _mark?.ReturnElement();
         (_thing, _mark, _filling) = (null, null, null);
-        base.FinalizeSkill();
     }
 
     private Vector3 GetLandingPoint(IUnit target)

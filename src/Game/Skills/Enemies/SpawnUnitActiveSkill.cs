@@ -7,6 +7,8 @@ public sealed class SpawnUnitActiveSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo SkillAnimationTriggerInfo { get; init; }
     /// Who comes, in order.
     public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
+    /// Of the animation: that is when they come.
+    public string SpawnEvent { get; init; } = "spawnUnit";
     /// At a time.
     public int MaxSpawnedUnits { get; init; } = 2;
 
@@ -18,7 +20,6 @@ public sealed class SpawnUnitActiveSkill(IUnit unit, SpawnUnitActiveSkillModel m
     : AbstractActiveSkill<SpawnUnitActiveSkillModel>(unit, model, configs)
 {
     private const float Delay = 0.1f;
-    private const string SpawnEvent = "spawnUnit";
 
     private readonly List<IUnit> _spawnedUnits = [];
 
@@ -30,7 +31,7 @@ public sealed class SpawnUnitActiveSkill(IUnit unit, SpawnUnitActiveSkillModel m
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != SpawnEvent || CountFree() is var free && free <= 0) return;
+        if (eventName != Data.SpawnEvent || CountFree() is var free && free <= 0) return;
         Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new([.. Data.UnitIDs.Take(free)], UnitBody.Transform, Delay, formations.CircleSpawnScheme, _spawnedUnits.Add));
     }
 
