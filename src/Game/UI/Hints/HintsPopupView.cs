@@ -17,12 +17,11 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         Obey(model.ShowHint, ShowHint);
     }
 
-    /// News and remarks wait with the world: other windows have the floor.
+    /// What is said in the world waits unseen while that stands still behind a window.
     protected override void OnFrame()
     {
-        var isPlaying = Clock.Scale > 0;
-        if (GlobalHintsParent.SceneObject.IsActive == isPlaying) return;
-        GlobalHintsParent.SceneObject.IsActive = BubblesParent.SceneObject.IsActive = isPlaying;
+        var alpha = Clock.Scale > 0 ? 1 : 0;
+        (GlobalHintsParent.Get<UiGroup>().Alpha, BubblesParent.Get<UiGroup>().Alpha) = (alpha, alpha);
     }
 
     private void ShowHint(Vector3 position, string text)
