@@ -14,6 +14,7 @@ public static class GlobalInstaller
         ConfigData.BindConfigs(container);
         ConditionBindingUtility.BindConditionService(container);
         container.Bind<TriggerableActionsQueueController>();
+        container.Bind<TriggerableActionsInitializer>();
         container.Bind<LocationLoader>().UnderInterfaces();
         container.Bind<SceneProviderService>();
         AsyncPoolBindingUtility.BindAsyncPool(container);

@@ -15,6 +15,7 @@ public static class PlayerBindingUtility
         container.Bind<PlayerUnitController>();
         container.Bind<CharacterFlyEnergyController>();
         container.Bind<ReviveCharacterRequest>();
+        container.Bind<TryHeroService>();
         container.Bind<AvailableCharacterUpgradesCalculator>();
     }
 }

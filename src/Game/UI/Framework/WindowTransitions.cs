@@ -35,6 +35,8 @@ internal static class WindowTransitions
         Between<SettingsPopupViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, HeroesScreenViewModel>([.. HideBattle, To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide)]),
         Between<HeroesScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, TryHeroScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<TryHeroScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, ClaimCashScreenViewModel>(HideBattle),
         Between<ClaimCashScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, UnlockSkinScreenViewModel>(HideBattle),

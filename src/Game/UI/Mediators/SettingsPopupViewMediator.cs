@@ -8,13 +8,12 @@ public sealed class SettingsPopupViewMediator(
     IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
     IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, IAppBuildInfoProvider appBuildInfoProvider, LanguageController languageController, IDevelopmentSettings developmentSettings,
     ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private const string LanguageName = "Languages";
 
     private readonly List<IDisposable> _listeners = [];
     private SettingsPopupViewModel _viewModel = null!;
-    private bool _isEnabled;
 
     private ServiceData Pages => configProviderService.Get<ServiceData>() ?? new();
 
@@ -41,11 +40,8 @@ public sealed class SettingsPopupViewMediator(
         (model.MoveSpeedScale.Value.Value, model.CameraSensitivityScale.Value.Value) = (developmentSettings.UnitsSpeed, developmentSettings.CameraSensitivity);
     }
 
-    public override void Enable()
+    protected override void OnEnable()
     {
-        if (_isEnabled) return;
-        base.Enable();
-        _isEnabled = true;
         _viewModel.Show.Execute(null);
         _viewModel.MusicToggle.IsEnable.Value = musicManager.Enabled;
         _viewModel.SoundsToggle.IsEnable.Value = soundsManager.Enabled;
@@ -53,17 +49,9 @@ public sealed class SettingsPopupViewMediator(
         _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
         _listeners.Add(_viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity));
-        pauseService.RequestPause(GetType());
     }
 
-    public override void Disable()
-    {
-        if (!_isEnabled) return;
-        base.Disable();
-        _isEnabled = false;
-        pauseService.ReleasePauseRequest(GetType());
-        _listeners.DisposeAll();
-    }
+    protected override void OnDisable() => _listeners.DisposeAll();
 
     /// A language writes its own name.
     private static string NameOf(string language) => Texts.Find(LanguageName, language) ?? language;
@@ -96,7 +84,6 @@ public sealed class SettingsPopupViewMediator(
 
     private void RestartMission()
     {
-        pauseService.ReleasePauseRequest(GetType());
         navigator.Back();
         missionRestartService.InitiateRestart();
     }

@@ -16,8 +16,10 @@ public static class ViewMediatorInstaller
         container.Bind<CharacterSelectViewMediator>();
         container.Bind<CharacterSkillTreeViewMediator>();
         container.Bind<HeroesScreenViewMediator>();
+        container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
         container.Bind<RespawnViewMediator>();
+        container.Bind<HyperCasualGraffitiViewMediator>();
         container.Bind<CombatMessagesViewMediator>();
         container.Bind<HealthBarSetViewMediator>();
         container.Bind<InputPopupViewMediator>();
@@ -42,6 +44,10 @@ public static class ViewMediatorInstaller
         container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
+        container.Bind<ForceUpdateViewMediator>();
+        container.Bind<NewFeatureUpdatePopupViewMediator>();
+        container.Bind<CommunityLinkViewMediator>();
+        container.Bind<DiscordPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }

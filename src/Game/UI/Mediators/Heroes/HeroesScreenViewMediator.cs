@@ -5,13 +5,12 @@ public sealed class HeroesScreenViewMediator(
     CharacterSelectViewMediator characters, CharacterSkillTreeViewMediator skillTree, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService, IViewCharacterSelectionProvider selectionProvider, IHeroesSquadService squad,
     IPauseService pauseService, IInputManager inputManager)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private const string OpenHeroesAction = "OpenHeroes";
 
     private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
     private HeroesScreenViewModel _viewModel = null!;
-    private bool _isEnabled;
 
     public void Initialize()
     {
@@ -28,27 +27,19 @@ public sealed class HeroesScreenViewMediator(
         inputManager.States.OnSetState -= HandleInputEvent;
     }
 
-    public override void Enable()
+    protected override void OnEnable()
     {
-        if (_isEnabled) return;
-        base.Enable();
-        _isEnabled = true;
         selectionProvider.SelectCharacter(squad.SelectedMember.CharacterId);
         _viewModel.Show.Execute(null);
         characters.Enable();
         skillTree.Enable();
-        pauseService.RequestPause(GetType());
         Analytics.HeroesScreenOpened();
     }
 
-    public override void Disable()
+    protected override void OnDisable()
     {
-        if (!_isEnabled) return;
-        base.Disable();
-        _isEnabled = false;
         characters.Disable();
         skillTree.Disable();
-        pauseService.ReleasePauseRequest(GetType());
     }
 
     private void Open() => navigator.Show<HeroesScreenViewModel>();
