@@ -166,6 +166,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IHeroSquadConfiguration>.Make()).Under<IHeroSquadConfiguration>();
         services.Bind(Inert<IConditionService>.Make()).Under<IConditionService>();
         services.Bind(Inert<IUiHintService>.Make()).Under<IUiHintService>();
+        services.Bind(Inert<IInteractiveTargetProvider>.Make()).Under<IInteractiveTargetProvider>();
         services.Bind<CompanionGuidancePositionService>();
         services.Bind<CompanionsManager>();
         services.Bind<SummonsManager>();

@@ -32,6 +32,7 @@ internal sealed record Options
           --foes Clerk,Bailiff      with --play: who comes for the hero
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --learnt                  with --play: the hero knows all there is to learn
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
           --effect hitEffect        effects on the first figure, in moments up to --time;
@@ -59,6 +60,7 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
+    public bool IsLearnt { get; init; }
     public string Story { get; init; } = "";
     public IReadOnlyList<string> Buttons { get; init; } = [];
     public float Gap { get; init; } = 0.25f;
@@ -93,6 +95,11 @@ internal sealed record Options
             if (args[i] == "--course")
             {
                 options = options with { IsOnCourse = true };
+                continue;
+            }
+            if (args[i] == "--learnt")
+            {
+                options = options with { IsLearnt = true };
                 continue;
             }
             if (args[i] == "--hud")

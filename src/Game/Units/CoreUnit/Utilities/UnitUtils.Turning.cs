@@ -14,6 +14,14 @@ public static partial class UnitUtils
         body.LookAt(body.Position + turned * Vector3.Forward);
     }
 
+    /// Whoever jumps off something narrow: where the stick points, else where the camera looks.
+    public static void TurnOffPillar(this IUnit unit, Transform? camera)
+    {
+        var stick = unit.State.StickDirection.ToVector3();
+        var direction = (stick.IsZero() ? camera?.Forward ?? unit.Body.Forward : stick).Flat.Normalized;
+        unit.Body.Transform.LookAt(unit.Body.Position + direction);
+    }
+
     /// Halfway, but the more the stick points back the less the camera has to say: opposites would add up to nothing.
     public static Vector3 BetweenStickAndCamera(Vector3 stick, Vector3 camera) => stick + camera * (1 + Vector3.Dot(stick, camera)).Clamped01;
 

@@ -42,7 +42,7 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
 
     protected override Routine SkillSequence()
     {
-        if (Unit.HasAttribute(UnitAttributesUtility.OnPillar)) TurnOffPillar();
+        if (Unit.HasAttribute(UnitAttributesUtility.OnPillar)) Unit.TurnOffPillar(Camera);
         yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
         var duration = MathF.Max(Data.IncreaseVelocityDuration, Unit.Animator.SetTrigger(Data.JumpFlyAnimation));
         Unit.TurnVelocityToForward(UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity());
@@ -68,13 +68,5 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
     {
         Unit.RotateByInput(Unit.State.MoveDirection, Camera, Data.RotateSpeed);
         UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * Data.JoystickExtraSpeed;
-    }
-
-    /// Where the stick points, else where the camera looks.
-    private void TurnOffPillar()
-    {
-        var stick = Unit.State.StickDirection.ToVector3();
-        var direction = (stick.IsZero() ? Camera?.Forward ?? UnitBody.Forward : stick).Flat.Normalized;
-        UnitBody.Transform.LookAt(UnitBody.Position + direction);
     }
 }
