@@ -25,6 +25,7 @@ public static class GlobalInstaller
         container.Bind<AppBuildInfoProvider>();
         MetagameBindingUtility.BindMetagame(container);
         InterfaceBindingUtility.BindInterfaceServices(container);
+        ContentClaimingBindingUtility.BindContentClaiming(container);
         container.Bind<PerformanceService>();
         container.Bind<PerformanceDependantStorage>();
         container.Bind<InternetConnectionService>();

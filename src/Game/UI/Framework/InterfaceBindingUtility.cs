@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The services of the interface that stand beside its windows.
+/// The services of the interface that stand beside its windows and need nothing of the game.
 public static class InterfaceBindingUtility
 {
     public static void BindInterfaceServices(Container container)
@@ -18,6 +18,5 @@ public static class InterfaceBindingUtility
         ProgressBarBindingUtility.BindProgressBar(container);
         container.Bind<ViewAnchorProviderService>();
         container.Bind<VisualNotificationsService>();
-        ContentClaimingBindingUtility.BindContentClaiming(container);
     }
 }
