@@ -60,9 +60,11 @@ public static class GlobalInstaller
         InteractableBindingUtility.BindInteractableService(container);
         WorldCollectablesBindingUtility.BindWorldCollectables(container);
         ConversationBindingUtility.BindConversations(container);
+        ShapeTracerBindingUtility.BindShapeTracer(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
+        TutorialBindingUtility.BindTutorials(container);
         AnalyticsBindingUtility.BindAnalytics(container);
         AdsServiceBindingUtility.BindAdsService(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");

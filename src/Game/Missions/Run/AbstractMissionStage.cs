@@ -115,6 +115,15 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         return made;
     }
 
+    /// Whoever watches or draws neither walks nor fights.
+    protected void SetPlayerFree(bool isFree)
+    {
+        if (Player is not { } player) return;
+        player.IsActive = isFree;
+        player.Input.SetActiveInput(isFree);
+        if (!isFree) player.Movement.StopMove();
+    }
+
     protected void RegisterObjective(IMissionObjective objective)
     {
         _missionObjectives.Add(objective);

@@ -13,6 +13,7 @@ public static class PlayerBindingUtility
         container.Bind<PlayerFactory>();
         container.Bind<HeroSquadMediator>();
         container.Bind<PlayerUnitController>();
+        container.Bind<AutoBattleManager>();
         container.Bind<CharacterFlyEnergyController>();
         container.Bind<ReviveCharacterRequest>();
         container.Bind<TryHeroService>();

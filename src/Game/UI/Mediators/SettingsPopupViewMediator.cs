@@ -7,7 +7,8 @@ public sealed class SettingsPopupViewMediator(
     IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IConfigProviderService configProviderService,
     IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
     IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, IAppBuildInfoProvider appBuildInfoProvider, LanguageController languageController, IDevelopmentSettings developmentSettings,
-    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager)
+    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager,
+    HeroesTeamManager heroesTeam, IAutoBattleManager autoBattle)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private const string LanguageName = "Languages";
@@ -24,6 +25,8 @@ public sealed class SettingsPopupViewMediator(
         model.MusicToggle.Click.AddListener(() => model.MusicToggle.IsEnable.Value = musicManager.Enabled = !musicManager.Enabled);
         model.SoundsToggle.Click.AddListener(() => model.SoundsToggle.IsEnable.Value = soundsManager.Enabled = !soundsManager.Enabled);
         model.VibroToggle.Click.AddListener(() => model.VibroToggle.IsEnable.Value = HapticPlayback.Enabled = !HapticPlayback.Enabled);
+        model.HeroesPartyToggle.Click.AddListener(() => Analytics.HeroesPartyToggled(model.HeroesPartyToggle.IsEnable.Value = heroesTeam.IsEnabled = !heroesTeam.IsEnabled));
+        model.AutoBattleToggle.Click.AddListener(() => Analytics.AutoBattleToggled(model.AutoBattleToggle.IsEnable.Value = autoBattle.IsEnabled = !autoBattle.IsEnabled));
         model.SetQualityLevel.AddListener(SetQualityLevel);
         model.RestartMission.AddListener(RestartMission);
         model.HideLanguagesView.AddListener(() => model.CurrentLanguage.Value = NameOf(languageController.Language));
@@ -46,6 +49,8 @@ public sealed class SettingsPopupViewMediator(
         _viewModel.MusicToggle.IsEnable.Value = musicManager.Enabled;
         _viewModel.SoundsToggle.IsEnable.Value = soundsManager.Enabled;
         _viewModel.VibroToggle.IsEnable.Value = HapticPlayback.Enabled;
+        _viewModel.HeroesPartyToggle.IsEnable.Value = heroesTeam.IsEnabled;
+        _viewModel.AutoBattleToggle.IsEnable.Value = autoBattle.IsEnabled;
         _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
         _listeners.Add(_viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity));

@@ -14,7 +14,9 @@ public static class ViewMediatorInstaller
         container.Bind<BattleScreenViewMediator>();
         container.Bind<ViewCharacterSelectionProvider>();
         container.Bind<CharacterSelectViewMediator>();
+        container.Bind<PreviewCharacterViewMediator>();
         container.Bind<CharacterSkillTreeViewMediator>();
+        container.Bind<SkinsScreenViewMediator>();
         container.Bind<HeroesScreenViewMediator>();
         container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
@@ -40,10 +42,12 @@ public static class ViewMediatorInstaller
         container.Bind<InteractablePopupViewMediator>();
         container.Bind<HintsPopupViewMediator>();
         container.Bind<QuickTimeEventsPopupViewMediator>();
+        container.Bind<TutorialPopupViewMediator>();
         container.Bind<DeliveryProgressViewMediator>();
         container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
+        container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();

@@ -230,6 +230,14 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
     }
 }
 
+public sealed record ShapeTraceActionConfig(ShapeId ShapeId) : IInteractableActionConfig;
+
+public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracerService shapeTracerService) : LastingInteractableAction
+{
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        shapeTracerService.WaitUntilShapeTracedAsync(new(config.ShapeId), cancellationToken);
+}
+
 public static class InteractableBindingUtility
 {
     public static void BindInteractableService(Container container)
