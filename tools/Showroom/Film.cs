@@ -13,7 +13,7 @@ internal static class Film
     {
         engine.Log.Written += line =>
         {
-            if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}");
+            if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
         };
         var isLoggedIn = false;
         EntryPointInstaller.Begin();

@@ -11,5 +11,6 @@ public static class AdsServiceBindingUtility
         container.Bind<PaymentService>();
         container.Bind<PaymentCurrencyEarnService>();
         container.Bind<PaymentResourceEarnService>();
+        BindInterstitialShowPointsUtility.BindInterstitialShowPoints(container);
     }
 }

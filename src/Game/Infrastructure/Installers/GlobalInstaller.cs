@@ -65,6 +65,7 @@ public static class GlobalInstaller
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
+        TutorialBindingUtility.BindTutorials(container);
         AnalyticsBindingUtility.BindAnalytics(container);
         AdsServiceBindingUtility.BindAdsService(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");

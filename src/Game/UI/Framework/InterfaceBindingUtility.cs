@@ -8,6 +8,7 @@ public static class InterfaceBindingUtility
         container.Bind<ViewNavigationTrackingService>();
         container.Bind<ViewInfoProvider>();
         container.Bind<EnableUIService>();
+        container.Bind<VirtualCursorService>();
         FadePopupBindingUtility.BindFadePopupService(container);
         UiHintServiceBindingUtility.BindUiHintService(container);
         ResourceViewBindingUtility.BindResourceViewConfig(container);

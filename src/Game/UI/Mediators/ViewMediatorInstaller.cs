@@ -14,7 +14,9 @@ public static class ViewMediatorInstaller
         container.Bind<BattleScreenViewMediator>();
         container.Bind<ViewCharacterSelectionProvider>();
         container.Bind<CharacterSelectViewMediator>();
+        container.Bind<PreviewCharacterViewMediator>();
         container.Bind<CharacterSkillTreeViewMediator>();
+        container.Bind<SkinsScreenViewMediator>();
         container.Bind<HeroesScreenViewMediator>();
         container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
@@ -40,6 +42,7 @@ public static class ViewMediatorInstaller
         container.Bind<InteractablePopupViewMediator>();
         container.Bind<HintsPopupViewMediator>();
         container.Bind<QuickTimeEventsPopupViewMediator>();
+        container.Bind<TutorialPopupViewMediator>();
         container.Bind<DeliveryProgressViewMediator>();
         container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();

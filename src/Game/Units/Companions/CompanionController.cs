@@ -5,12 +5,19 @@ namespace Korrin.Units;
 /// The mind of somebody at the player's side.
 public sealed class CompanionController : UnitComponent, IAIController
 {
+    /// Degrees to either side of the way from the player to the camera: where it would be in the picture, and where it goes instead.
+    private const float HidingAngle = 45, FreeAngle = 80;
+
+    /// Metres.
+    private const float ViewRoom = 7, BesidePlayer = 2.5f;
+
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
     private IPlayerProvider _playerProvider = null!;
     private IConditionService _conditionService = null!;
     private ICompanionGuidancePositionService _guidancePositionService = null!;
     private IUiHintService _uiHintService = null!;
     private IUnitsSpacing _spacing = null!;
+    private ICameraManager _cameraManager = null!;
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
     private Container _container = null!;
     private MovementTacticFactory _movementTacticsFactory = null!;
@@ -53,8 +60,9 @@ public sealed class CompanionController : UnitComponent, IAIController
 
     public void Construct(
         IPlayerProvider playerProvider, IConditionService conditionService, ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService,
-        IUnitsSpacing spacing, MovementTacticConfigsPreset defaultMovementTactics, Container container)
+        IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
     {
+        _cameraManager = cameraManager;
         (_playerProvider, _conditionService, _guidancePositionService, _uiHintService) = (playerProvider, conditionService, guidancePositionService, uiHintService);
         (_spacing, _defaultMovementTactics, _container) = (spacing, defaultMovementTactics, container);
         _movementTacticsFactory = new(this);
@@ -90,6 +98,27 @@ public sealed class CompanionController : UnitComponent, IAIController
     public void GoTo(Vector3 place, Vector3 look, bool isRun)
     {
         if (!Leap.TryGo(place, AIMovement.IsPathComplete)) AIMovement.MoveAndLook(place, look, isRun);
+    }
+
+    /// From the player to a side on which it hides nobody: its own, unless it stands before the camera.
+    public Vector3 GetFreeSide(IUnit player)
+    {
+        var side = (Unit.Body.Position - player.Body.Position).Flat.Normalized;
+        if (side == Vector3.Zero) side = -player.Body.Forward;
+        if (_cameraManager.PlayerCamera is not { } camera) return side;
+        var toCamera = (camera.Position - player.Body.Position).Flat.Normalized;
+        var angle = toCamera == Vector3.Zero ? 180 : Vector3.Angle(toCamera, side, Vector3.Up);
+        return MathF.Abs(angle) >= HidingAngle ? side : toCamera.Turned(angle < 0 || angle == 0 && (_unitIndex & 1) == 0 ? -FreeAngle : FreeAngle);
+    }
+
+    /// Steps aside if it stands between the player and the camera. False: it may stay.
+    public bool TryClearView()
+    {
+        if (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Unit.DistanceBetweenCenters(player) > ViewRoom) return false;
+        var side = GetFreeSide(player);
+        if (Vector3.Angle(side, (Unit.Body.Position - player.Body.Position).Flat) < 1) return false;
+        AIMovement.MoveAndLook(player.Body.Position + side * BesidePlayer, player.Body.Position, isRun: false);
+        return true;
     }
 
     /// The player takes over, or somebody else.

@@ -1,7 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
 public sealed class CharacterObtainedScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
+    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, ICharacterProvider characterProvider)
     : GiftViewMediator<CharacterObtainedScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TrustSoundKey = "TrustFull";
@@ -12,10 +12,15 @@ public sealed class CharacterObtainedScreenViewMediator(
         ViewModel.Close.AddListener(() => ViewModel.Hide.Execute(null));
     }
 
-    public override void Enable()
+    protected override void OnEnable()
     {
-        ViewModel.Preview.ShowCharacter(new(ViewModel.CharacterId));
-        base.Enable();
+        if (ViewModel.CharacterId.Length == 0)
+        {
+            ViewModel.Hide.Execute(null);
+            return;
+        }
+        ViewModel.Preview.ShowCharacter(characterProvider.Get(new(ViewModel.CharacterId)));
+        base.OnEnable();
         GlobalAudioPlayer.PlaySFX(TrustSoundKey);
     }
 }

@@ -19,18 +19,17 @@ public sealed class UnlockSkillViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    public override void Enable()
+    protected override void OnEnable()
     {
-        base.Enable();
+        base.OnEnable();
         _autoClose.Start(CloseByItself());
         GlobalAudioPlayer.PlaySFX(NewSpellUnlockedSoundKey);
     }
 
-    public override void Disable()
+    protected override void OnDisable()
     {
         _autoClose.Stop();
         _isCloseBlocked = false;
-        base.Disable();
     }
 
     private Routine CloseByItself()

@@ -2,7 +2,8 @@ namespace Korrin.UI.ViewMediators;
 
 /// A hero offers to come along.
 public sealed class TryHeroScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, RewardedAdProcessingUiWrapper ads, IPauseService pauseService, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService)
+    IWindowModelsFactory windowModelsFactory, RewardedAdProcessingUiWrapper ads, IPauseService pauseService, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService,
+    ICharacterProvider characterProvider)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private static readonly string Placement = RewardedPlacementName.TryHero.ToString()!;
@@ -18,7 +19,7 @@ public sealed class TryHeroScreenViewMediator(
 
     protected override void OnEnable()
     {
-        _viewModel.Hero.ShowCharacter(new(_viewModel.CharacterId));
+        _viewModel.Hero.ShowCharacter(characterProvider.Get(new(_viewModel.CharacterId)));
         _viewModel.Show.Execute(null);
     }
 

@@ -7,17 +7,14 @@ public abstract class AbstractFollowingState(
 {
     /// Metres: where it comes from.
     private const float Behind = 11, Height = 7;
+    /// Between two bodies.
+    private const float Air = 1;
 
     protected IUnit? Player => playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
     protected bool IsUnitRun => CompanionUnit.Movement.Settings.Stats.RunByDefaultAtSkill;
 
-    /// Beside the player, on the companion's side.
-    protected Vector3 GetFollowPosition(IUnit player)
-    {
-        var direction = (CompanionUnit.Body.Position - player.Body.Position).Flat.Normalized;
-        if (direction == Vector3.Zero) direction = -player.Body.Forward;
-        return player.Body.Position + direction * (player.Body.Radius + CompanionUnit.Body.Radius);
-    }
+    protected Vector3 GetFollowPosition(IUnit player) =>
+        player.Body.Position + CompanionController.GetFreeSide(player) * (player.Body.Radius + CompanionUnit.Body.Radius + Air);
 
     /// Whoever has been left far behind drops in from behind the player.
     protected bool TryCatchUp(IUnit player)
