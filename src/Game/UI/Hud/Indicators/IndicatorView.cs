@@ -139,11 +139,11 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return ScreenBoundsOffset + new Vector2(x, Math.Clamp(point.Y, -reach, reach));
     }
 
-    /// A clip waits until the marker has appeared.
+    /// A clip waits until the marker has appeared, where anybody sees it.
     private void PlayOrRest(ClipPlayer animation, bool plays)
     {
         if (!plays) animation.Show(0);
-        else if (!AppearAnimation.IsPlaying) animation.Play();
+        else if (!AppearAnimation.IsPlaying || !IsWorking) animation.Play();
         else StartRoutine(PlayWhenThere(animation));
     }
 
