@@ -21,10 +21,16 @@ internal sealed class RunningGame : IDisposable
             if (line.Level == LogLevel.Error) Errors.Add(line.Message);
         };
         EntryPointInstaller.Begin();
-        Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() => IsLoggedIn = true);
+        Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
+        {
+            IsLoggedIn = true;
+            if (Mission is { } mission) Services.SkipStoryTo(new(mission));
+        });
         Services.Get<GameStateMachine>().OnFailed += error => Failure = error;
     }
 
+    /// Where the story goes on after the login; none: where the save has left it.
+    public string? Mission { get; init; }
     public ScriptedInput Player { get; } = new();
     public List<string> Errors { get; } = [];
     public bool IsLoggedIn { get; private set; }

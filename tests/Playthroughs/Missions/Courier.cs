@@ -15,6 +15,8 @@ internal sealed class Courier(RunningGame game)
     private Vector3 _before;
     private int _aside;
 
+    private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
+
     public Vector3 Position => _player.Unit!.Body.Position;
     /// Where the game wants the player to go.
     public Vector3? FindMark(IndicatorType type) =>
@@ -24,6 +26,13 @@ internal sealed class Courier(RunningGame game)
     {
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
         RunTo(FindMark(type)!.Value, within);
+    }
+
+    /// Is there at once.
+    public void Appear(Vector3 place)
+    {
+        _player.Unit!.Body.Transform.Position = place + Vector3.Up;
+        game.Update(30);
     }
 
     /// Lets the game go on until it holds, or fails.
@@ -58,6 +67,17 @@ internal sealed class Courier(RunningGame game)
         Use();
     }
 
+    /// Who is thanked says something nice.
+    public void TakeReward()
+    {
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        WaitFor("A reward", () => !views.IsCurrentViewBattleScreen, 10);
+        WaitFor("The reward is taken", () => views.IsCurrentViewBattleScreen, 10, () =>
+        {
+            if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
+        });
+    }
+
     /// What is near and can be used.
     public void Use()
     {
@@ -70,6 +90,27 @@ internal sealed class Courier(RunningGame game)
         });
     }
 
+    /// Draws the knot with the mouse, along its outline.
+    public void TieKnot()
+    {
+        var shape = game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Shape;
+        WaitFor("A knot to tie", () => KnotView is not null && shape.TargetPoints.Value.Count > 1);
+        game.Update(2);
+        var area = KnotView!.Get<UiBox>().ScreenArea;
+        game.Player.Point(At(shape.TargetPoints.Value[0]));
+        game.Update(2);
+        game.Player.Hold(Key.MouseLeft);
+        foreach (var point in shape.TargetPoints.Value)
+        {
+            game.Player.Point(At(point));
+            game.Update(2);
+        }
+        game.Player.Release(Key.MouseLeft);
+        WaitFor("The knot is tied", () => KnotView is null, 3);
+
+        Vector2 At(Vector2 share) => area.Min + share * area.Size;
+    }
+
     /// Runs at the nearest enemy and strikes.
     public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, () =>
     {
@@ -77,6 +118,9 @@ internal sealed class Courier(RunningGame game)
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     });
+
+    /// Until the mission wants something else.
+    public void FightUntilMark(IndicatorType type = IndicatorType.ReachPoint) => Fight("The fight is won", () => FindMark(type) is not null);
 
     private void Steer(Vector3 to)
     {
