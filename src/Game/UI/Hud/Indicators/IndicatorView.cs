@@ -139,12 +139,12 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return ScreenBoundsOffset + new Vector2(x, Math.Clamp(point.Y, -reach, reach));
     }
 
-    /// A clip waits until the marker has appeared, where anybody sees it.
+    /// A clip waits until the marker has appeared.
     private void PlayOrRest(ClipPlayer animation, bool plays)
     {
         if (!plays) animation.Show(0);
-        else if (!AppearAnimation.IsPlaying || !IsWorking) animation.Play();
-        else StartRoutine(PlayWhenThere(animation));
+        else if (!AppearAnimation.IsPlaying) animation.Play();
+        else if (SceneObject.IsActiveInScene) StartRoutine(PlayWhenThere(animation));
     }
 
     private Routine PlayWhenThere(ClipPlayer animation)
