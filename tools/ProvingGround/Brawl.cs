@@ -3,14 +3,14 @@ using Korrin.Common.Metagame.Configuration.Data;
 namespace Korrin.ProvingGround;
 
 /// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, and whoever comes.
-public sealed class Brawl
+public sealed class Brawl : IAdditionalUnitSpawner
 {
     private const float PressSeconds = 0.3f, Reach = 1.6f;
 
     private static readonly string[] Everybody =
     [
         "Clerk", "Stapler", "Notary", "Bailiff", "Understudy", "Juggler", "Perfumer", "Popper", "Whirler",
-        "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded",
+        "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded", "Zezizer",
     ];
 
     private static readonly Lazy<GameConfig> Config = new(GameConfigFiles.Load);
@@ -49,6 +49,13 @@ public sealed class Brawl
         Hero.CombatManager.SkillTaskManager!.HandleEvent("Attack", ButtonState.Press, 0);
     }
 
+    /// Whoever is called comes.
+    public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
+    {
+        for (var i = 0; i < call.UnitPresets.Count; i++)
+            call.OnUnitCreated?.Invoke(Add(call.UnitPresets[i], call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: false).Position));
+    }
+
     private static (Vector3, Vector3)[] DrawWalls(Random dice)
     {
         var walls = new (Vector3, Vector3)[dice.Next(0, 9)];
@@ -66,10 +73,16 @@ public sealed class Brawl
         Vector3 place;
         do place = Vector3.Forward.Turned(dice.Next(360)) * dice.Between(5, 20);
         while (!map.TryFindPoint(place, 1, NavMeshUtility.Walkable, out place));
-        var enemy = _lab.SpawnEnemy(Assets.Load<UnitPreset>($"Units/Enemies/{kind}"), place, Quaternion.Identity, _brain.Id, null, null, true);
+        Add(Assets.Load<UnitPreset>($"Units/Enemies/{kind}"), place);
+    }
+
+    private IUnit Add(UnitPreset kind, Vector3 place)
+    {
+        var enemy = _lab.SpawnEnemy(kind, place, Quaternion.Identity, _brain.Id, null, this, true);
         enemy.EnemyController!.SetSpawnPosition(place, Quaternion.Identity);
         enemy.EnemyController.EnableAI = true;
-        enemy.State.InitHealthLimit((int)Config.Value.EnemySet.GetEnemyStatsConfig(new(kind)).GetEnemyLevelStatsConfig(0).Stats.Find(stat => stat.Name == "baseHealth")!.Value);
+        enemy.State.InitHealthLimit((int)Config.Value.EnemySet.GetEnemyStatsConfig(new(kind.Id)).GetEnemyLevelStatsConfig(0).Stats.Find(stat => stat.Name == "baseHealth")!.Value);
         Enemies.Add(enemy);
+        return enemy;
     }
 }

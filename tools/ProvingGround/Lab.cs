@@ -34,6 +34,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         BindWebs(services);
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
+        services.Bind<DistrictLockersStorage>().UnderInterfaces();
         BindCombat(services);
         services.Bind(GameBus);
         SignalsBindingUtility.DeclareSignals(GameBus);
@@ -76,7 +77,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public IUnit SpawnEnemy(
         UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
         IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) =>
-        Make("Units/Enemy", preset, position, unit => unit.EnemyController!.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _made++));
+        Make("Units/Enemy", preset, position, unit => unit.EnemyController!.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _made++), additionalUnitSpawner);
 
     /// A hero of the player, in the way the game makes one.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
@@ -115,7 +116,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 
     private IUnit Make(string template, string preset, Vector3 at) => Make(template, Assets.Load<UnitPreset>(preset), at);
 
-    private IUnit Make(string template, UnitPreset kind, Vector3 at, Action<IUnit>? setUp = null)
+    private IUnit Make(string template, UnitPreset kind, Vector3 at, Action<IUnit>? setUp = null, IAdditionalUnitSpawner? additionalUnitSpawner = null)
     {
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
@@ -129,7 +130,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         if (kind.BaseCollider is { } collider) unit.Body.SetBaseColliderConfig(collider);
         unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
-        unit.Initialize(kind, null);
+        unit.Initialize(kind, additionalUnitSpawner);
         var skills = new ActiveSkillsManager(unit, services);
         unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, new PassiveSkillsManager(unit, services), new CounterReactionsManager(unit),
             TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
@@ -166,8 +167,14 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IHeroSquadConfiguration>.Make()).Under<IHeroSquadConfiguration>();
         services.Bind(Inert<IConditionService>.Make()).Under<IConditionService>();
         services.Bind(Inert<IUiHintService>.Make()).Under<IUiHintService>();
+        services.Bind(Inert<IInteractiveTargetProvider>.Make()).Under<IInteractiveTargetProvider>();
         services.Bind<CompanionGuidancePositionService>();
         services.Bind<CompanionsManager>();
+        services.Bind<SummonsManager>();
+        services.Bind<VisualLinkService>();
+        services.Bind(Assets.Load<Korrin.Missions.SpawnVariantsConfig>("Settings/SpawnVariants"));
+        services.Bind<AutoBattleManager>();
+        services.Bind(Assets.Load<HeroTeamSetConfig>("Settings/HeroTeam")).Under<IHeroTeamConfiguration>();
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);

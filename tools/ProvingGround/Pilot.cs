@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.ProvingGround;
 
-/// Takes a hero over the course: ahead, over the hurdle, up the wall or through the air.
+/// Takes a hero over the course: ahead, up the wall or through the air.
 public sealed class Pilot(Lab lab, IUnit hero)
 {
     private const float LandingHeight = 2;
@@ -15,7 +15,6 @@ public sealed class Pilot(Lab lab, IUnit hero)
         var (position, attributes) = (hero.Body.Position, hero.State.Attributes);
         var isBusy = hero.CombatManager.ActiveSkills!.HasRunningSkill;
         lab.Drive(hero, new(0, 1));
-        if (position.Z is > Course.HurdleAt - 3 and < Course.HurdleAt - 2 && hero.State.IsOnGround && !isBusy) lab.Use(hero, LabSkills.Jump);
         if (!_hovers)
         {
             // Off the roof, whoever has wings opens them.

@@ -1,5 +1,7 @@
 using Engine.Desktop;
 using Korrin.Infrastructure;
+using Korrin.Missions;
+using Korrin.UI;
 
 namespace Korrin.Showroom;
 
@@ -11,17 +13,20 @@ internal static class Film
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Begin(engine, player, options);
+        var errands = new Errands(player);
         var (shown, due) = (0, options.Time ?? 1);
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
+            if (options.IsPeace) SendHome();
+            if (options.IsOnErrands) errands.Update();
             if (time < due) continue;
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
             renderer.SavePicture(file);
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => enemy.State.Health.CurrentValue) ?? [])}");
+                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
         }
     }
@@ -31,11 +36,15 @@ internal static class Film
     {
         engine.Log.Written += line =>
         {
-            if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}");
+            if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
         };
         var isLoggedIn = false;
         EntryPointInstaller.Begin();
-        Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() => isLoggedIn = true);
+        Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
+        {
+            isLoggedIn = true;
+            if (options.Mission is { } mission) Scenes.Services.SkipStoryTo(new(mission));
+        });
         for (var frame = 0; !isLoggedIn; frame++)
         {
             if (frame == LongestStart) throw new DesktopException("The game did not get beyond its loading screen.");
@@ -44,14 +53,50 @@ internal static class Film
         }
 
         if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
+        if (options.IsLearnt) Scenes.Services.Get<ICheatService>().UnlockAllCharacterSkills(new(options.Hero ?? "Zidavo"));
         if (options.Hero is { } id) SendHero(id);
         if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
+        Teach(options.Skills);
         SendFriends(options.Friends);
         SendFoes(options.Foes);
+        foreach (var gift in options.Gifts) Give(gift);
         if (options.Hour != "day") Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(options.Hour == "dusk" ? 19.2 : 22)));
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
+    }
+
+    private static void SendHome()
+    {
+        foreach (var enemy in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
+        {
+            enemy.Health.Normalize = 0;
+            enemy.DeathHandler.Death();
+        }
+    }
+
+    private static void Give(string what)
+    {
+        var services = Scenes.Services;
+        var parts = what.Split('+');
+        if (parts[0] == "Lines")
+        {
+            // The logbook is open after two missions.
+            services.Get<IGameStateStorage>().Get().MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
+            var logbook = services.Get<IBattlePassProvider>().Get();
+            var before = logbook.Experience;
+            logbook.Experience += int.Parse(parts[1]);
+            services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(before, logbook.Experience, new("Enemies")));
+            services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
+            return;
+        }
+        IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
+            : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1])))
+            : services.Get<ICharacterProvider>().GetAll().Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)
+            : char.IsUpper(what[0]) ? new SkillContent(new(what), 1)
+            : new CharacterSkinContent(new(what));
+        services.Get<IContentService>().TryApplyContent(gift);
+        services.Get<IContentClaimController>().ClaimContent(gift);
     }
 
     private static void SendHero(string id)
@@ -60,6 +105,17 @@ internal static class Film
         services.Get<ICharacterService>().Unlock(hero, ResourcePrice.Zero);
         services.Get<IHeroesSquadService>().TryAddMember(hero);
         services.Get<IHeroesSquadService>().TrySelectMember(hero);
+    }
+
+    private static void Teach(IReadOnlyList<string> skills)
+    {
+        foreach (var skill in skills)
+        {
+            var combat = Scenes.Services.Get<IPlayerProvider>().Unit!.CombatManager;
+            var model = Assets.Load<SkillModel>($"Skills/{skill}");
+            if (model is ActiveSkillModel active) combat.ActiveSkills!.Add(active);
+            else combat.PassiveSkills!.Add((PassiveSkillModel)model);
+        }
     }
 
     private static void SendFriends(IReadOnlyList<string> friends)

@@ -30,8 +30,15 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
+          --mission Catch           with --play: the story has come so far
+          --peace                   with --play: whoever comes to fight goes home at once
+          --errands                 with --play: the hero goes wherever the mission wants
           --foes Clerk,Bailiff      with --play: who comes for the hero
+          --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
+          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape),
+                                    lines of the logbook (Lines+2000)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --learnt                  with --play: the hero knows all there is to learn
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
           --effect hitEffect        effects on the first figure, in moments up to --time;
@@ -59,6 +66,7 @@ internal sealed record Options
     public string Hour { get; init; } = "day";
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
+    public bool IsLearnt { get; init; }
     public string Story { get; init; } = "";
     public IReadOnlyList<string> Buttons { get; init; } = [];
     public float Gap { get; init; } = 0.25f;
@@ -71,10 +79,15 @@ internal sealed record Options
     public string? Play { get; init; }
     public float? Pace { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
+    public IReadOnlyList<string> Gifts { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
     public string? Hero { get; init; }
+    public string? Mission { get; init; }
+    public bool IsPeace { get; init; }
+    public bool IsOnErrands { get; init; }
     public string? Mount { get; init; }
     public IReadOnlyList<string> Friends { get; init; } = [];
+    public IReadOnlyList<string> Skills { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
@@ -90,9 +103,24 @@ internal sealed record Options
                 options = options with { IsPlain = true };
                 continue;
             }
+            if (args[i] == "--peace")
+            {
+                options = options with { IsPeace = true };
+                continue;
+            }
+            if (args[i] == "--errands")
+            {
+                options = options with { IsOnErrands = true };
+                continue;
+            }
             if (args[i] == "--course")
             {
                 options = options with { IsOnCourse = true };
+                continue;
+            }
+            if (args[i] == "--learnt")
+            {
+                options = options with { IsLearnt = true };
                 continue;
             }
             if (args[i] == "--hud")
@@ -122,9 +150,12 @@ internal sealed record Options
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },
                 "--foes" => options with { Foes = value.Split(',') },
+                "--give" => options with { Gifts = value.Split(',') },
                 "--hero" => options with { Hero = value },
+                "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },
+                "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },

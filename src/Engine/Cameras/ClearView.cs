@@ -16,8 +16,12 @@ public sealed class ClearView
     private const float Ahead = 1.25f;
     /// Degrees of view more for each metre that is missing.
     private const float Widening = 5.5f;
+    /// A corner may take the room within an update: the look follows more softly, and the eye keeps out of the target's body meanwhile.
+    private const float RiseSeconds = 0.06f, SinkSeconds = 0.3f, Body = 1.3f;
+    /// Degrees off the middle of the picture where the target still is, however fast it went.
+    private const float Edge = 24;
 
-    private float _share = 1, _speed;
+    private float _share = 1, _speed, _missing, _missingSpeed;
 
     public Layers Obstacles { get; set; } = Layers.All;
     /// Of the air around the camera, in metres. More than what its near plane needs.
@@ -31,7 +35,7 @@ public sealed class ClearView
     /// Degrees that the view is wider because the camera is so near.
     internal float Wider { get; private set; }
 
-    internal void Reset() => (_share, _speed) = (1, 0);
+    internal void Reset() => (_share, _speed, _missing, _missingSpeed) = (1, 0, 0, 0);
 
     /// Where the camera can be on its way from the target to where it wants to be.
     internal Place Free(Vector3 target, Place wanted, float delta)
@@ -51,19 +55,24 @@ public sealed class ClearView
         _share = float.Smooth(_share, soft, ref _speed, soft < _share ? DrawInSeconds : ReturnSeconds / 2, delta);
         // No softness in a wall.
         if (_share > straight || _share < 0) (_share, _speed) = (Math.Clamp(_share, 0, straight), 0);
-        var eye = target + arm * _share;
-        var missing = Math.Min(Close, length) - length * _share;
-        Wider = Math.Max(missing, 0) * Widening;
-        return missing > 0 ? LookOver(new(eye, wanted.Rotation), missing) : wanted with { Position = eye };
+        var distance = length * _share;
+        var missing = Math.Max(Math.Min(Close, length) - distance, 0);
+        _missing = float.Smooth(_missing, missing, ref _missingSpeed, missing > _missing ? RiseSeconds : SinkSeconds, delta);
+        Wider = _missing * Widening;
+        return LookOver(target, wanted with { Position = target + arm * _share }, _missing, MathF.Sqrt(Math.Max(Body * Body - distance * distance, 0)));
     }
 
-    private Place LookOver(Place near, float missing)
+    private Place LookOver(Vector3 target, Place near, float missing, float leastHeight)
     {
-        var height = missing * Rise;
+        var height = Math.Max(missing * Rise, leastHeight);
+        if (height < 0.001f) return near;
         var up = Vector3.Up * height;
         height *= Math.Min(SweepShare(near.Position, up, height), RayShare(near.Position, up, height));
         var view = near.Rotation * Vector3.Forward * (Ahead + Close - missing) - Vector3.Up * height;
-        return new(near.Position + Vector3.Up * height, Quaternion.Look(view));
+        var eye = near.Position + Vector3.Up * height;
+        var look = Quaternion.Look(view);
+        var off = Vector3.Angle(view, target - eye);
+        return new(eye, off <= Edge ? look : Quaternion.Slerp(look, Quaternion.Look(target - eye), 1 - Edge / off));
     }
 
     private float SweepShare(Vector3 target, Vector3 arm, float length) =>

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 
-namespace Korrin.Analytics;
+namespace Korrin;
 
 /// One line in the log for each milestone of the start: how long it took to get there, and how much memory is left.
 public static class TechFunnelLogger

@@ -1,4 +1,4 @@
-namespace Korrin.Analytics;
+namespace Korrin;
 
 /// Whether the milestones of the start are written down.
 public sealed class TechFunnelLoggerConfig : Asset

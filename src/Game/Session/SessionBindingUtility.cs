@@ -18,5 +18,8 @@ public static class SessionBindingUtility
         container.Bind<ProgressionExperienceNotificationService>();
         container.Bind<ContentObtainedAnalyticsController>();
         container.Bind<SkillUnlockEffectController>();
+        container.Bind<CustomCullingGroupService>();
+        container.Bind<ConnectionWatch>();
+        GameEventsBindingUtility.BindGameEventTracker(container);
     }
 }

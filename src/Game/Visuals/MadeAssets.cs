@@ -5,7 +5,7 @@ namespace Korrin.Visuals;
 /// What documents may name although code makes it.
 public static class MadeAssets
 {
-    private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone";
+    private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone", RangeCircle = "Shapes/RangeCircle", Curtain = "Shapes/Curtain";
     private const int RingCorners = 24;
 
     /// Before the first document is loaded.
@@ -13,7 +13,7 @@ public static class MadeAssets
     {
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
-        assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), _ => null });
+        assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(), _ => null });
     }
 
     /// Dust is born on it and flies outwards, a little upwards.
@@ -28,6 +28,49 @@ public static class MadeAssets
         var ring = new Mesh();
         ring.SetVertices(corners);
         return ring;
+    }
+
+    /// A thin line on the ground, one metre across.
+    private static Mesh MakeRangeCircle()
+    {
+        const int corners = 64;
+        var (line, triangles) = (new Vertex[corners * 2], new List<int>());
+        for (var i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+            for (var side = 0; side < 2; side++) line[i * 2 + side] = new() { Position = new Vector3(cos, 0, sin) * (side == 0 ? 0.5f : 0.492f), Normal = Vector3.Up };
+            var (a, b) = (i * 2, (i + 1) % corners * 2);
+            triangles.AddRange([a, a + 1, b, b, a + 1, b + 1]);
+        }
+        var circle = new Mesh();
+        circle.SetVertices(line);
+        circle.SetTriangles([.. triangles]);
+        return circle;
+    }
+
+    /// Hangs round a circle one metre across, one metre high: in folds, dense below and gone above.
+    private static Mesh MakeCurtain()
+    {
+        const int folds = 180, rows = 4;
+        var (corners, triangles) = (new Vertex[(folds + 1) * (rows + 1)], new List<int>());
+        for (var fold = 0; fold <= folds; fold++)
+        {
+            var (sin, cos) = MathF.SinCos(fold * MathF.Tau / folds);
+            for (var row = 0; row <= rows; row++)
+            {
+                var height = row / (float)rows;
+                var cover = (1 - height) * (fold % 3 == 0 ? 0.8f : 0.45f);
+                var light = fold % 3 == 0 ? 1 : 0.84f;
+                corners[fold * (rows + 1) + row] = new(new(cos * 0.5f, height, sin * 0.5f), new(cos, 0, sin), new(fold, height), new(light, light, light, cover));
+                if (fold == folds || row == rows) continue;
+                var (a, b) = (fold * (rows + 1) + row, (fold + 1) * (rows + 1) + row);
+                triangles.AddRange([a, a + 1, b, b, a + 1, b + 1]);
+            }
+        }
+        var curtain = new Mesh();
+        curtain.SetVertices(corners);
+        curtain.SetTriangles([.. triangles]);
+        return curtain;
     }
 
     /// A ball that somebody has knocked about.

@@ -4,7 +4,7 @@ namespace Korrin.Tests.Camera;
 
 public sealed class CameraContinuityTests : IDisposable
 {
-    private readonly RunningGame _game = new RunningGame().UntilLogin();
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
     private readonly Transform _eye;
 
     public CameraContinuityTests()

@@ -6,7 +6,7 @@ namespace Korrin.Tests.Hud;
 /// The HUD over the running game.
 public sealed class RunningHudTests : IDisposable
 {
-    private readonly RunningGame _game = new RunningGame().UntilLogin();
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
 
     public RunningHudTests()
     {
@@ -25,6 +25,16 @@ public sealed class RunningHudTests : IDisposable
         Tap(Key.Escape);
         Assert.Equal("SettingsPopupViewMediator", Views.CurrentViewName);
         Assert.Equal(0, Clock.Scale);
+
+        // Whoever holds a gamepad can have a pointer here.
+        var music = Scenes.Find<SettingsPopupView>()!.MusicToggleView;
+        var wasOn = music.Switch!.Value;
+        Tap(Key.PadRightStickPress);
+        Assert.Equal(Screen.Size / 2, Input.Pointer);
+        _game.Player.Point(music.Get<UiBox>().ScreenArea.Center);
+        _game.Update(2);
+        Tap(Key.PadSouth);
+        Assert.NotEqual(wasOn, music.Switch.Value);
         Tap(Key.Escape);
         Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);
         Assert.Equal(1, Clock.Scale);

@@ -7,7 +7,7 @@ public sealed class BattleStateTests
     [Fact]
     public void An_enemy_who_is_after_the_hero_makes_a_battle_and_the_camera_steps_back()
     {
-        using var game = new RunningGame().UntilLogin();
+        using var game = new RunningGame().UntilPlay();
         game.Update(60);
         // Who has not stirred yet is left alone.
         game.Player.Move(new(0, 1));
@@ -18,6 +18,11 @@ public sealed class BattleStateTests
         var cameras = game.Services.Get<ICameraManager>();
         Assert.False(hero.State.InBattle.CurrentValue);
         var usual = cameras.PlayerCamera!.FreeLookCamera!.Middle;
+
+        var (vezi, companions) = (new CharacterId("Vezi"), game.Services.Get<ICompanionsManager>());
+        game.Services.Get<ICharacterService>().Unlock(vezi, ResourcePrice.Zero);
+        game.Services.Get<IHeroesSquadService>().TryAddMember(vezi);
+        game.Services.Get<HeroesTeamManager>().IsEnabled = true;
 
         var brain = game.Services.Get<IBotsBrainFactory>().Create();
         game.Services.Get<IBotsBrainProvider>().Add(brain);
@@ -31,8 +36,12 @@ public sealed class BattleStateTests
         Assert.True(hero.State.InBattle.CurrentValue);
         Assert.True(cameras.PlayerCamera!.FreeLookCamera!.Middle.Radius > usual.Radius);
 
+        // The rest of the squad has come along.
+        Assert.Equal("Companion_Vezi", Assert.Single(companions.Companions).Stats.Preset.Id);
+
         enemy.DeathHandler.ForceDeath();
         game.Update(600);
         Assert.False(hero.State.InBattle.CurrentValue);
+        Assert.Empty(companions.Companions);
     }
 }

@@ -7,7 +7,7 @@ public sealed class FreePlayTests
     [Fact]
     public void Free_play_ends_with_whatever_holds_the_hero()
     {
-        using var game = new RunningGame().UntilLogin();
+        using var game = new RunningGame().UntilPlay();
         var (freePlay, inactive) = (game.Services.Get<IFreePlayStatusProvider>(), game.Services.Get<IInactiveStatusProvider>());
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         game.Update(240);

@@ -90,6 +90,53 @@ public sealed class FightTests : IDisposable
         }
     }
 
+    public static TheoryData<string> Others =>
+        ["Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];
+
+    /// The same for all that the others can do, at a few moments each.
+    [Theory, MemberData(nameof(Others))]
+    public void No_hero_is_stuck_after(string name)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
+        var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(new UnitId(name))!.ActiveSkillsSequence!.SkillsExecutionOrderByFamily;
+        string[] ends = ["nothing", "target destroyed", "interrupted", "target dead"];
+        foreach (var model in known.SelectMany(family => family.Sequence).Where(model => model is not (FatalitySkillModel or CancelFlightSkillModel or ApplyFallingAttributeSkillModel or AltitudeReductionSkillModel)))
+            for (var round = 0; round < 8; round++)
+            {
+                hero.Body.Transform.Place = start;
+                var enemy = fight.AddEnemy(start.Position + Vector3.Forward * 3, 5000);
+                Play(0.2f);
+                hero.State.SetSkillEnergy(100);
+                var skill = hero.CombatManager.ActiveSkills!.Add(model);
+                skill.Reset();
+                Assert.True(skill.IsAvailable(skill.Family, ButtonState.None), $"{model.Key} refuses to start");
+                skill.Use(ButtonState.None, []);
+                var (seconds, end) = (0.05f + round * 0.17f, ends[round % ends.Length]);
+                Play(seconds);
+                if (end == "target destroyed") enemy.DestroyUnit();
+                else if (end == "target dead") enemy.DeathHandler.ForceDeath();
+                else if (end == "interrupted") hero.CombatManager.InterruptAll();
+                Play(2);
+                // Whoever flies comes down, and has time for it.
+                if (hero.HasAttribute(FloatInAir)) hero.State.Attributes.TryApply(FlightDisabled);
+                if (hero.HasAttribute(GlidingInAir)) hero.State.Attributes.TryApply(Falling);
+                hero.Body.Transform.Place = start;
+                for (var frame = 0; frame < 300 && !hero.State.IsOnGround; frame++) _engine.Update();
+                Play(1);
+
+                var state = $"{model.Key}, {end} after {seconds} s: {string.Join(" ", hero.State.Attributes.Attributes)}, {hero.Movement.CurrentMoveTactic} at {hero.Body.Position}, {hero.Body.Velocity}";
+                Assert.False(hero.CombatManager.ActiveSkills.HasRunningSkill && model is not DefendSkillModel, state);
+                hero.CombatManager.InterruptAll();
+                Assert.False(hero.HasAnyAttribute([UsingSkill, UsingBaseAttack, FlyingUp, PreparingToJump, Invulnerable, Invisible, Evading, ForceMoving, ForceStopMovement, DisableSkills]), state);
+                Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
+                Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
+                if (enemy.IsExist) enemy.DestroyUnit();
+                Play(0.1f);
+            }
+    }
+
     [Theory]
     [InlineData("Enemy_SmallPrint_Notice", 8)]
     [InlineData("Enemy_Encores_BigEntrance", 20)]

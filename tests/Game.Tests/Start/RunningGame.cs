@@ -1,3 +1,4 @@
+using Korrin.Missions;
 using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Start;
@@ -20,10 +21,16 @@ internal sealed class RunningGame : IDisposable
             if (line.Level == LogLevel.Error) Errors.Add(line.Message);
         };
         EntryPointInstaller.Begin();
-        Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() => IsLoggedIn = true);
+        Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
+        {
+            IsLoggedIn = true;
+            if (Mission is { } mission) Services.SkipStoryTo(new(mission));
+        });
         Services.Get<GameStateMachine>().OnFailed += error => Failure = error;
     }
 
+    /// Where the story goes on after the login; none: where the save has left it.
+    public string? Mission { get; init; }
     public ScriptedInput Player { get; } = new();
     public List<string> Errors { get; } = [];
     public bool IsLoggedIn { get; private set; }
@@ -34,6 +41,20 @@ internal sealed class RunningGame : IDisposable
     public RunningGame UntilLogin()
     {
         for (var i = 0; i < MostFrames && !IsLoggedIn && Failure is null; i++) _engine.Update();
+        return this;
+    }
+
+    /// A letter can't wait: the opening is skipped.
+    public RunningGame UntilPlay()
+    {
+        UntilLogin().Update(2);
+        var (cutscenes, player) = (Services.Get<ICutsceneManager>(), Services.Get<IPlayerProvider>());
+        for (var i = 0; i < MostFrames && (cutscenes.IsPlaying || player.Unit is not { IsActive: true }); i++)
+        {
+            if (i % 30 == 0) Player.Press("Interaction");
+            Update();
+        }
+        Update(30);
         return this;
     }
 

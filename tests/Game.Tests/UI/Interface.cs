@@ -1,5 +1,6 @@
 using R3;
 using Korrin.Infrastructure;
+using Korrin.ProvingGround;
 using Korrin.UI.ViewMediators;
 
 namespace Korrin.Tests.UI;
@@ -22,6 +23,7 @@ internal sealed class Interface : IDisposable
         Services.Bind<AssetDatabase>();
         Services.Bind(Keys);
         Services.Bind(Purse);
+        Services.Bind(Inert<IAdsService>.Make()).Under<IAdsService>();
         Services.Bind<DefaultTimeScaleProvider>();
         Services.Bind<TimeScaleService>();
         InterfaceBindingUtility.BindInterfaceServices(Services);

@@ -11,9 +11,13 @@ internal sealed class Courier(RunningGame game)
     private readonly ICameraManager _cameras = game.Services.Get<ICameraManager>();
     private readonly IPlayerProvider _player = game.Services.Get<IPlayerProvider>();
     private readonly IActiveEnemyProvider _enemies = game.Services.Get<IActiveEnemyProvider>();
+    private readonly IViewNavigationTrackingService _views = game.Services.Get<IViewNavigationTrackingService>();
     private readonly Route _route = new();
     private Vector3 _before;
     private int _aside;
+
+    private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
+    private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
     public Vector3 Position => _player.Unit!.Body.Position;
     /// Where the game wants the player to go.
@@ -26,12 +30,20 @@ internal sealed class Courier(RunningGame game)
         RunTo(FindMark(type)!.Value, within);
     }
 
+    /// Is there at once.
+    public void Appear(Vector3 place)
+    {
+        _player.Unit!.Body.Transform.Position = place + Vector3.Up;
+        game.Update(30);
+    }
+
     /// Lets the game go on until it holds, or fails.
     public void WaitFor(string what, Func<bool> isDone, float atMost = 30, Action? meanwhile = null)
     {
         for (var frame = 0; !isDone(); frame++)
         {
-            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. {string.Join('\n', game.Errors)}");
+            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. View: {_views.CurrentViewName}. {string.Join('\n', game.Errors)}");
+            if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) game.Player.Press("Interaction"); // thank you
             meanwhile?.Invoke();
             game.Update();
         }
@@ -58,6 +70,33 @@ internal sealed class Courier(RunningGame game)
         Use();
     }
 
+    /// Who is thanked says something nice.
+    public void TakeReward()
+    {
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        WaitFor("A reward", () => !views.IsCurrentViewBattleScreen, 10);
+        WaitFor("The reward is taken", () => views.IsCurrentViewBattleScreen, 10, () =>
+        {
+            if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
+        });
+    }
+
+    /// Says the first thing that comes to mind, that many times.
+    public void Answer(int times)
+    {
+        var screen = game.Services.Get<IWindowProvider>().GetScreen<ConversationScreenViewModel>();
+        for (var i = 0; i < times; i++)
+        {
+            var isAsked = false;
+            void Hear(ConversationResponseShortAnswerData _, int __) => isAsked = true;
+            screen.SetShortAnswer.AddListener(Hear);
+            WaitFor("A question", () => isAsked, 20);
+            screen.SetShortAnswer.RemoveListener(Hear);
+            game.Update(20);
+            screen.ClickShortAnswerButton.Execute(i);
+        }
+    }
+
     /// What is near and can be used.
     public void Use()
     {
@@ -70,6 +109,27 @@ internal sealed class Courier(RunningGame game)
         });
     }
 
+    /// Draws the knot with the mouse, along its outline.
+    public void TieKnot()
+    {
+        var shape = game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Shape;
+        WaitFor("A knot to tie", () => KnotView is not null && shape.TargetPoints.Value.Count > 1);
+        game.Update(2);
+        var area = KnotView!.Get<UiBox>().ScreenArea;
+        game.Player.Point(At(shape.TargetPoints.Value[0]));
+        game.Update(2);
+        game.Player.Hold(Key.MouseLeft);
+        foreach (var point in shape.TargetPoints.Value)
+        {
+            game.Player.Point(At(point));
+            game.Update(2);
+        }
+        game.Player.Release(Key.MouseLeft);
+        WaitFor("The knot is tied", () => KnotView is null, 3);
+
+        Vector2 At(Vector2 share) => area.Min + share * area.Size;
+    }
+
     /// Runs at the nearest enemy and strikes.
     public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, () =>
     {
@@ -77,6 +137,9 @@ internal sealed class Courier(RunningGame game)
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     });
+
+    /// Until the mission wants something else.
+    public void FightUntilMark(IndicatorType type = IndicatorType.ReachPoint) => Fight("The fight is won", () => FindMark(type) is not null);
 
     private void Steer(Vector3 to)
     {

@@ -23,6 +23,7 @@ public sealed class Story : IDisposable
             courier.TalkTo("OttisCounter");
             courier.FollowMark(IndicatorType.ReachPoint, 10);
             courier.Fight("The letter box is free", () => Completed(game) == 1);
+            courier.TakeReward();
             courier.RunTo(Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Box")).Position, 1.6f);
             courier.WaitFor("The coins are picked up", () => game.State.Inventory.Cash.Amount >= 600);
             Assert.Empty(game.Errors);

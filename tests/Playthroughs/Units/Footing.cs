@@ -26,8 +26,9 @@ public sealed class Footing : IDisposable
     {
         var unit = Make(isHero, new(10, 0, 0));
         var last = 0f;
-        while (unit.Body.Position.Z < Course.HurdleAt)
+        for (var i = 0; unit.Body.Position.Z < Course.HurdleAt - 2; i++)
         {
+            Assert.True(i < 15 * 60, $"Stays at {unit.Body.Position}");
             Step(unit, new(0, 1));
             var height = unit.Body.Position.Y;
             // Not more than a step above what is below it, and never a whole step at once.
@@ -81,8 +82,9 @@ public sealed class Footing : IDisposable
     {
         var hero = _lab.MakeHero(id, new(0, Course.RoofHeight, Course.HouseAt + 1));
         var (last, speed) = (hero.Body.Position.Y, 0f);
-        while (hero.Body.Position.Y > 2)
+        for (var i = 0; hero.Body.Position.Y > 2; i++)
         {
+            Assert.True(i < 10 * 60, $"Stays at {hero.Body.Position}");
             Step(hero, new(0, 1));
             var reached = (last - hero.Body.Position.Y) * 60;
             // Its foot rolls over the edge first.
@@ -106,6 +108,29 @@ public sealed class Footing : IDisposable
         Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.1f);
     }
 
+    /// A counter under an awning cannot be jumped over, and is no wall to run up.
+    [Theory]
+    [InlineData("Zidavo", 0.6f, false)]
+    [InlineData("Vezi", 1.3f, false)]
+    [InlineData("Zidavo", 1.1f, true)]
+    public void Jumps_over_low_things_or_stops(string id, float height, bool hasAwning)
+    {
+        Course.AddBox("Counter", new(0, height / 2, -40), new(10, height, 1), "Environment");
+        if (hasAwning) Course.AddBox("Awning", new(0, 2.4f, -40), new(10, 0.1f, 2), "Environment");
+        var hero = _lab.MakeHero(id, new(0, 0, -45));
+        var (changes, last) = (0, "");
+        for (var i = 0; i < 120; i++)
+        {
+            Step(hero, new(0, 1));
+            if (hero.Movement.CurrentMoveTactic == last) continue;
+            last = hero.Movement.CurrentMoveTactic;
+            changes++;
+        }
+        Assert.InRange(changes, 1, 5);
+        if (hasAwning) Assert.InRange(hero.Body.Position.Z, -41.2f, -40.5f);
+        else Assert.True(hero.Body.Position.Z > -36, $"{hero.Body.Position}");
+    }
+
     [Fact]
     public void Hovers_against_a_wall_without_taking_it_for_ground()
     {
@@ -117,7 +142,13 @@ public sealed class Footing : IDisposable
         Assert.InRange(hero.Body.Position.Y, 5, 7);
     }
 
-    private IUnit Make(bool isHero, Vector3 at) => isHero ? _lab.MakeHero("Zidavo", at) : _lab.MakeEnemy("Clerk", at);
+    private IUnit Make(bool isHero, Vector3 at)
+    {
+        if (isHero) return _lab.MakeHero("Zidavo", at);
+        var enemy = _lab.MakeEnemy("Clerk", at);
+        enemy.EnemyController!.IsOn = false; // the test leads it
+        return enemy;
+    }
 
     private void Step(IUnit unit, Vector2 stick)
     {

@@ -14,11 +14,12 @@ internal static class WindowShot
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
         MadeAssets.AddTo(Assets);
+        Scenes.Services.Bind<ViewAnchorProviderService>();
         var ui = UIInstaller.Install(Scenes.Services);
         if (options.Ink is { } ink) Accent.Ink.Value = ink;
         if (options.Language is { } language) Texts.Language = language;
         var names = options.Window.Split(',');
-        for (var i = 0; i < names.Length; i++) Open(names[i], ui.PopupsParent.Transform, (i - (names.Length - 1) / 2f) * RowHeight);
+        for (var i = 0; i < names.Length; i++) Open(names[i], ui.PopupsParent.Transform, (i - (names.Length - 1) / 2f) * RowHeight, options.Figures[0]);
         for (var i = 0; i < Updates; i++) engine.Update();
         WaitForPortraits(engine, ui.SceneObject);
         engine.Draw();
@@ -26,12 +27,16 @@ internal static class WindowShot
         Console.WriteLine($"{options.Picture}: {renderer.DrawCalls} draw calls, {renderer.Triangles} triangles");
     }
 
-    private static void Open(string name, Transform parent, float height)
+    private static void Open(string name, Transform parent, float height, string who)
     {
         var window = Assets.Load<SceneObject>(name).Copy(parent, Scenes.Services);
         if (window.Find<IWindowView>() is { } view) view.Show(null);
         else window.Get<UiBox>().Offset += new Vector2(0, -height);
         window.IsActive = true;
+        foreach (var hero in window.FindAll<PreviewCharacterView>(In.Children))
+        {
+            hero.Bind(new() { CostumeId = { Value = $"Cast/Heroes/{who}" }, Name = { Value = $"hero/{who}" }, Description = { Value = $"hero_info/{who}" } });
+        }
         foreach (var bar in window.FindAll<ValueBar>(In.Children))
             if (bar.Value == 0) bar.Set(0.68f);
     }
@@ -40,7 +45,8 @@ internal static class WindowShot
     private static void WaitForPortraits(EngineHost engine, SceneObject window)
     {
         var pictures = window.FindAll<PortraitPicture>(In.Children);
-        for (var i = 0; i < MostWaits && pictures.Exists(picture => !picture.IsPainted); i++)
+        var heroes = window.FindAll<PreviewCharacterView>(In.Children);
+        for (var i = 0; i < MostWaits && (pictures.Exists(picture => !picture.IsPainted) || heroes.Exists(hero => hero.Figure.Sprite?.Texture.Version == 0)); i++)
         {
             engine.Update();
             Thread.Sleep(10);

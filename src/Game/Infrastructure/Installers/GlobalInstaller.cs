@@ -14,6 +14,7 @@ public static class GlobalInstaller
         ConfigData.BindConfigs(container);
         ConditionBindingUtility.BindConditionService(container);
         container.Bind<TriggerableActionsQueueController>();
+        container.Bind<TriggerableActionsInitializer>();
         container.Bind<LocationLoader>().UnderInterfaces();
         container.Bind<SceneProviderService>();
         AsyncPoolBindingUtility.BindAsyncPool(container);
@@ -21,8 +22,10 @@ public static class GlobalInstaller
         container.Bind<AssetDatabase>();
         container.Bind<GameObjectFactory>();
         container.Bind<DeviceSettingsProvider>();
+        container.Bind<AppBuildInfoProvider>();
         MetagameBindingUtility.BindMetagame(container);
         InterfaceBindingUtility.BindInterfaceServices(container);
+        ContentClaimingBindingUtility.BindContentClaiming(container);
         container.Bind<PerformanceService>();
         container.Bind<PerformanceDependantStorage>();
         container.Bind<InternetConnectionService>();
@@ -45,6 +48,7 @@ public static class GlobalInstaller
         EnergeticShieldBindingsUtility.BindEnergeticShield(container);
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
         MountsBindingUtility.BindMounts(container);
+        SummonsBindingUtility.BindSummons(container);
         UnitsBindingUtility.BindUnits(container);
         CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);
@@ -56,9 +60,14 @@ public static class GlobalInstaller
         InteractableBindingUtility.BindInteractableService(container);
         WorldCollectablesBindingUtility.BindWorldCollectables(container);
         ConversationBindingUtility.BindConversations(container);
+        WorldPuzzlesBindingUtility.BindWorldPuzzles(container);
+        ShapeTracerBindingUtility.BindShapeTracer(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
+        TutorialBindingUtility.BindTutorials(container);
+        AnalyticsBindingUtility.BindAnalytics(container);
+        AdsServiceBindingUtility.BindAdsService(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
 }

@@ -31,6 +31,8 @@ public static class MetagameBindingUtility
         container.Bind<GameMigrateService>();
         container.Bind<GameConfigModifier>().EachTime();
         container.Bind<GameConfigProvider>();
+        container.Bind<ForceUpdateConfigModifier>().EachTime();
+        container.Bind<ForceUpdateConfigProvider>();
     }
 
     private static void BindModels(Container container)

@@ -21,7 +21,7 @@ public sealed class PerformanceService : IPerformanceService
     public QualityLevel CurrentQualityLevel => _gameStateStorage.Get().QualityLevel ?? GetCalculatedQualityLevel();
     public PerformanceSettingsData CurrentPerformanceSettings { get; private set; } = null!;
 
-    private static float PerformanceScore { get; } = GetPerformanceScore();
+    public static float PerformanceScore { get; } = GetPerformanceScore();
 
     public void Initialize()
     {

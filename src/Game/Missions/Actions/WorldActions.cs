@@ -127,14 +127,24 @@ public sealed class ShakeCameraAction(ShakeCameraActionConfig config, ICameraMan
 public sealed record ObtainContentMissionActionConfig : AbstractMissionActionConfig
 {
     public required IContent Content { get; init; }
+    /// The mission goes on when the player has seen it.
+    public bool AwaitForObtain { get; init; }
     public override string Name => $"Obtain content ({Content})";
 }
 
-public sealed class ObtainContentMissionAction(ObtainContentMissionActionConfig config, IContentService contentService) : MissionAction
+public sealed class ObtainContentMissionAction(ObtainContentMissionActionConfig config, IContentService contentService, IContentClaimController contentClaimController) : IMissionAction
 {
-    protected override void Invoke()
+    public Task InvokeAsync()
     {
-        if (config.Content is not IUniqueContent unique || !contentService.HasUniqueContent(unique)) contentService.ApplyContent(config.Content, new("Mission", ""));
+        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique)) return Task.CompletedTask;
+        contentService.ApplyContent(config.Content, new("Mission", ""));
+        if (!config.AwaitForObtain)
+        {
+            contentClaimController.ClaimContent(config.Content);
+            return Task.CompletedTask;
+        }
+        contentClaimController.EnqueueContent(config.Content);
+        return contentClaimController.ClaimEnqueuedContentAsync();
     }
 }
 

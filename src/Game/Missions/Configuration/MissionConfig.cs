@@ -34,6 +34,8 @@ public abstract record AbstractMissionStageConfig
     /// Besides the player's death.
     public IReadOnlyList<IFailMissionStageListenerConfig> FailMissionConfigs { get; init; } = [];
     public PositionId PositionId { get; init; } = new();
+    /// What the player has to do, shown with how far it has come; none shows nothing.
+    public LocalizationId? Objective { get; init; }
 }
 
 public interface IMissionActionConfig;

@@ -17,11 +17,14 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
     private const float Distance = 4.5f, Height = 2.4f;
 
     private VirtualCamera? _camera;
+    /// Of the player's camera, before.
+    private float _height;
 
     public bool IsLocked => _camera is { IsAlive: true, SceneObject.IsActive: true };
 
     public void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType)
     {
+        if (!IsLocked && cameraManager.PlayerCamera is { } own) _height = own.AxisRotations.Y;
         var camera = Camera;
         camera.SceneObject.IsActive = false;
         camera.LookAt = lookAt;
@@ -35,7 +38,9 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
     {
         if (!IsLocked) return;
         Camera.SceneObject.IsActive = false;
-        if (isResetPlayerCamera) cameraManager.ResetCameraPosition(cameraManager.PlayerCamera);
+        if (!isResetPlayerCamera || cameraManager.PlayerCamera is not { } own) return;
+        cameraManager.ResetCameraPosition(own);
+        own.AxisRotations = own.AxisRotations with { Y = _height };
     }
 
     private VirtualCamera Camera

@@ -5,6 +5,8 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
     public required PositionId MissionLaunchPointId { get; init; }
     /// Stands on the point so that it is seen; none shows nothing. Its id is also the name of the pool.
     public GameObjectAssetId? LaunchPointIndicatorViewId { get; init; }
+    /// What the player reads meanwhile, with a mark that leads there; none leads nobody.
+    public LocalizationId? Objective { get; init; }
     public float MinimalAcceptDistance { get; init; } = 2.5f;
     /// Whoever is in one of these need not come to the point.
     public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
@@ -14,8 +16,9 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
 /// Whoever is near already when it begins is taken at once; the dead must come again.
 public sealed class ReachPositionLaunchMissionMethod(
     ReachPositionLaunchMissionMethodConfig config, IPositionSetProvider missionPointProvider, IPlayerProvider playerProvider, ILaunchStands stands,
-    ISceneLoadService sceneLoadService) : ILaunchMissionMethod
+    ISceneLoadService sceneLoadService, IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications) : ILaunchMissionMethod
 {
+    private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider);
     private PoolableGameObject? _stand;
 
     public async Task WaitForAcceptAsync(CancellationToken cancellationToken)
@@ -25,6 +28,7 @@ public sealed class ReachPositionLaunchMissionMethod(
         var point = missionPointProvider.Get(config.MissionLaunchPointId);
         if (IsPlayerOnAcceptedScene()) return;
         if (config.LaunchPointIndicatorViewId is { } view) _stand = await stands.Show(view, point);
+        _mark.Show(config.Objective is not null, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(point.Position), IndicatorType.ReachPoint));
         if (!IsPlayerWithinAcceptDistance(point)) await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission()).With(cancellationToken);
         await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission() && IsPlayerWithinAcceptDistance(point)).With(cancellationToken);
         await Wait.Frame.With(cancellationToken);
@@ -32,6 +36,7 @@ public sealed class ReachPositionLaunchMissionMethod(
 
     public Task DestroyAsync(CancellationToken cancellationToken)
     {
+        _mark.Hide();
         var shown = _stand;
         _stand = null;
         return shown is { IsAlive: true } ? shown.ReturnAsync() : Task.CompletedTask;

@@ -21,7 +21,7 @@ public interface IQuestService
 /// What the services of all quests work with.
 public sealed record QuestServices(
     IMissionFactory MissionFactory, IMissionsAcceptorFactory AcceptorFactory, IGameplayActivityStorage GameplayActivityStorage, IContentService ContentService,
-    ISignalObserver SignalObserver);
+    ISignalObserver SignalObserver, IContentClaimController ContentClaimController, IViewNavigationTrackingService Views);
 
 public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activityType, TDatabase database, IMissionChainProgressService progress, QuestServices services) : IQuestService
     where TDatabase : IMissionChainsDatabase, IPositionSetProvider
@@ -130,8 +130,19 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         OnMissionCompleted?.Invoke(missionId);
     }
 
-    private void MissionComplete() => Complete(_currentMissionLoop!.StateInfo.Id,
-        [.. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique))]);
+    private void MissionComplete()
+    {
+        IContent[] reward = [.. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique))];
+        Complete(_currentMissionLoop!.StateInfo.Id, reward);
+        Thank(reward).Forget();
+    }
+
+    /// When whoever is talking has finished.
+    private async Task Thank(IReadOnlyList<IContent> reward)
+    {
+        await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
+        services.ContentClaimController.ClaimContent(reward);
+    }
 
     private async Task<Dictionary<MissionChainId, MissionDatabaseEntry>> WaitForOffers(CancellationToken cancellationToken)
     {

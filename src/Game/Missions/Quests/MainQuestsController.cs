@@ -8,7 +8,8 @@ public sealed class MainQuestsController(
     IMainQuestService mainQuestService, ISignalBus signalBus, IPlayerFactory playerFactory, IHeroesSquadService squadService, IPlayerProvider playerProvider,
     IPlayerRepositioningService playerRepositioningService, IWindowProvider windowProvider, IUINavigator navigator, IFadePopupService fadePopupService,
     ISceneLoadService sceneLoadService, ITriggerableActionsQueueController triggerableActionsQueueController,
-    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications) : QuestLoop(mainQuestService, notifications), INeedInitialize
+    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications,
+    AdsInitializationController adsInitializationController) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
     private IDisposable? _availabilityListener;
     private bool _isRepositionNeed;
@@ -80,6 +81,8 @@ public sealed class MainQuestsController(
         TechFunnelLogger.WriteEvent("StartMission.End");
         triggerableActionsQueueController.TriggerAsyncAndForget(TriggerableActionTriggerType.GameLoaded);
         TechFunnelLogger.WriteEvent("GameLoaded");
+        Analytics.GameLoaded();
+        adsInitializationController.TryInitializeAds();
     }
 
     private void SceneLoaded(SceneLoadedSignal signal)

@@ -50,6 +50,8 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected BaseMissionStageServicesContainer Services => services;
     protected IPositionSetProvider Positions => services.PointsProvider;
     protected IUnit? Player => services.PlayerProvider.Unit;
+    /// Where the player has to go, with the stage's objective.
+    protected TaskMark Mark { get; } = new(services.ActivityType, config.Objective, services.PointsOfInterestStorage, services.ObjectivePresenter, services.UiNotificationsService, services.PlayerProvider);
     protected bool IsStageFailed => _failStageListener?.IsFailed == true;
     protected bool IsRunning => _isStagePlaying && !IsStageComplete && !IsStageFailed;
 
@@ -88,6 +90,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     {
         _failStageListener?.StopCheckFailStatus();
         RevertAll(); // a stage that was prepared and never played
+        Mark.Hide();
         await OnDestroyAsync(clearReason, cancellationToken);
     }
 
@@ -103,11 +106,22 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected virtual void OnExit(MissionStageProgressResponse response) { }
     protected virtual Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken) => Task.CompletedTask;
 
+    protected IPointOfInterestPositionProvider At(PositionId position, Vector3 offset = default) => new PointOfInterestStaticPositionProvider(Positions.Get(position).Position + offset);
+
     protected SceneObject SpawnObject(GameObjectAssetId assetId, PositionConfig at, bool isActive = true)
     {
         var made = services.GameObjectFactory.Instantiate(services.AssetDatabase.GetGameObject(assetId), at.Position, at.Rotation);
         made.IsActive = isActive;
         return made;
+    }
+
+    /// Whoever watches or draws neither walks nor fights.
+    protected void SetPlayerFree(bool isFree)
+    {
+        if (Player is not { } player) return;
+        player.IsActive = isFree;
+        player.Input.SetActiveInput(isFree);
+        if (!isFree) player.Movement.StopMove();
     }
 
     protected void RegisterObjective(IMissionObjective objective)
@@ -131,6 +145,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         _isStagePlaying = false;
         await _exitActions.InvokeAll();
         RevertAll();
+        Mark.Hide();
         foreach (var objective in _missionObjectives) services.ObjectivePresenter.Remove(objective);
         _missionObjectives.Clear();
         _failStageListener!.StopCheckFailStatus();

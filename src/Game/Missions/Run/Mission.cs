@@ -84,6 +84,7 @@ public sealed class Mission(
                     await entityLifetimeManager.CompleteStageAsync(CurrentStageIndex, cancellationToken);
                     var isLast = _pureStageIndex + 1 == _stages.Count;
                     if (!isLast) _pureStageIndex++;
+                    Analytics.StageCompleted(activityType.ToString().TrimEnd('s'), StateInfo.Id, _startStageIndex + _pureStageIndex + (isLast ? 1 : 0));
                     OnStageComplete?.Invoke();
                     if (isLast) return MissionResponse.Complete;
                     await EnterStage(cancellationToken);

@@ -23,7 +23,6 @@ public sealed class BringCollectableItemToPointStage(
     /// Degrees a second that it turns in the air.
     private const float Tumbling = 525;
 
-    private readonly StageMark _mark = new(services);
     private readonly CancellationTokenSource _end = new();
     private IPlayerDetector? _detector;
     private SceneObject? _thrown;
@@ -32,7 +31,7 @@ public sealed class BringCollectableItemToPointStage(
     {
         var target = Positions.Get(Config.TargetPoint).Position;
         if (Player is { } player) equipService.EquipOnUnit(player, Config.ItemToDrop);
-        _mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Delivery));
+        Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Delivery));
         _detector = new PlayerDetector(new PointOfInterestStaticPositionProvider(target), Config.DetectPlayerRadius, Services.PlayerProvider);
         _detector.OnPlayerEnter += PlayerDetected;
         _detector.Activate();
@@ -93,7 +92,6 @@ public sealed class BringCollectableItemToPointStage(
     private void Clear()
     {
         _end.Cancel();
-        _mark.Hide();
         if (_detector is { } detector)
         {
             detector.OnPlayerEnter -= PlayerDetected;

@@ -13,8 +13,6 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     public bool ClearWavesOnExit { get; init; }
     /// Share of all health that must be gone.
     public float FightProgressToCompletePhase { get; init; } = 1;
-    /// Above the bar that shows the progress; none shows no bar.
-    public LocalizationId? Objective { get; init; }
     public override string StageName => "Fight with waves of enemies";
 }
 

@@ -55,10 +55,13 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
 /// Talks to somebody: what they say and do in this stage goes before all else that they have to offer.
 public sealed record InteractWithQuestGiverStageConfig : AbstractMissionStageConfig
 {
+    /// Metres within which people talk to each other, a counter between them or not.
+    private const float Earshot = 3.6f;
+
     public required QuestGiverId QuestGiverId { get; init; }
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
     public bool DisableIndicator { get; init; }
-    public IInteractableConditionConfig InteractionConfig { get; init; } = new DistanceInteractableConditionConfig { InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig() };
+    public IInteractableConditionConfig InteractionConfig { get; init; } = new DistanceInteractableConditionConfig { DetectPlayerRadius = Earshot, InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig() };
     public IReadOnlyList<IInteractableActionConfig> Actions { get; init; } = [];
     public override string StageName => $"Interact with quest giver ({QuestGiverId})";
 }
@@ -67,7 +70,6 @@ public sealed class InteractWithQuestGiverStage(
     InteractWithQuestGiverStageConfig config, BaseMissionStageServicesContainer services, IQuestGiverProvider questGiverProvider,
     IQuestGiverInteractionsProvider questGiverInteractionsProvider) : AbstractMissionStage<InteractWithQuestGiverStageConfig>(config, services)
 {
-    private readonly StageMark _mark = new(services);
     private IQuestGiver? _questGiver;
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
@@ -81,7 +83,7 @@ public sealed class InteractWithQuestGiverStage(
     protected override void OnEnter()
     {
         if (_questGiver is not { } questGiver) return;
-        _mark.Show(!Config.DisableIndicator, () => questGiver.Transform.ToSimplePointOfInterest(Config.IndicatorType));
+        Mark.Show(!Config.DisableIndicator, () => questGiver.Transform.ToSimplePointOfInterest(Config.IndicatorType));
         questGiver.OnCompleteInteraction += Complete;
     }
 
@@ -97,7 +99,6 @@ public sealed class InteractWithQuestGiverStage(
 
     private void ClearQuestGiver()
     {
-        _mark.Hide();
         if (_questGiver is not { } questGiver) return;
         _questGiver = null;
         questGiver.OnCompleteInteraction -= Complete;

@@ -69,12 +69,4 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         var resources = Services.WindowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true);
         (isShown ? resources.MakeVisible : resources.MakeInvisible).Execute();
     }
-
-    private void SetPlayerFree(bool isFree)
-    {
-        if (Player is not { } player) return;
-        player.IsActive = isFree;
-        player.Input.SetActiveInput(isFree);
-        if (!isFree) player.Movement.StopMove();
-    }
 }

@@ -45,7 +45,6 @@ public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
 public sealed class WaitForConditionStage(WaitForConditionStageConfig config, BaseMissionStageServicesContainer services, IConditionFactory conditionFactory)
     : AbstractMissionStage<WaitForConditionStageConfig>(config, services)
 {
-    private readonly StageMark _mark = new(services);
     private readonly CoroutineContainer _watch = new();
     private ICondition? _condition, _showIndicatorCondition;
 
@@ -78,8 +77,8 @@ public sealed class WaitForConditionStage(WaitForConditionStageConfig config, Ba
         while (true)
         {
             Look(true);
-            _mark.Show(!IsStageComplete && Config.ShowIndicator && _showIndicatorCondition is null or { IsPassed: true }, () => new MissionPointOfInterest(
-                _mark.At(Config.IndicatorPositionId.IsNone() ? Config.PositionId : Config.IndicatorPositionId, Config.IndicatorOffset), Config.IndicatorType, Config.ShowBeacon,
+            Mark.Show(!IsStageComplete && Config.ShowIndicator && _showIndicatorCondition is null or { IsPassed: true }, () => new MissionPointOfInterest(
+                At(Config.IndicatorPositionId.IsNone() ? Config.PositionId : Config.IndicatorPositionId, Config.IndicatorOffset), Config.IndicatorType, Config.ShowBeacon,
                 sceneId: Config.IndicatorSceneId));
             if (IsStageComplete) yield break;
             yield return Wait.Frame;
@@ -89,7 +88,6 @@ public sealed class WaitForConditionStage(WaitForConditionStageConfig config, Ba
     private void Clear()
     {
         _watch.Stop();
-        _mark.Hide();
     }
 }
 
@@ -109,8 +107,6 @@ public sealed class WaitForSideMissionStage(
     WaitForSideMissionStageConfig config, BaseMissionStageServicesContainer services, IQuestChainsProgressService progress, SideQuestChainsProgressService sideProgress)
     : AbstractMissionStage<WaitForSideMissionStageConfig>(config, services)
 {
-    private readonly StageMark _mark = new(services);
-
     public override bool IsStageComplete => progress.IsMissionComplete(Config.MissionId);
 
     protected override void OnEnter()
@@ -122,29 +118,8 @@ public sealed class WaitForSideMissionStage(
     protected override void OnExit(MissionStageProgressResponse response)
     {
         progress.OnUpdate -= UpdateMark;
-        _mark.Hide();
     }
 
-    private void UpdateMark() => _mark.Show(!IsStageComplete && sideProgress.AcceptedChain is null && Config.ShowAcceptIndicator, () => new MissionPointOfInterest(
-        _mark.At(Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId, Config.AcceptIndicatorOffset), Config.AcceptIndicatorType, Config.ShowAcceptBeacon));
-}
-
-/// One mark in the world that a stage shows and hides.
-public sealed class StageMark(BaseMissionStageServicesContainer services)
-{
-    private IPointOfInterest? _shown;
-
-    public IPointOfInterestPositionProvider At(PositionId position, Vector3 offset) => new PointOfInterestStaticPositionProvider(services.PointsProvider.Get(position).Position + offset);
-
-    public void Show(bool isShown, Func<IPointOfInterest> make)
-    {
-        if (!isShown) Hide();
-        else if (_shown is null) services.PointsOfInterestStorage.Add(_shown = make());
-    }
-
-    public void Hide()
-    {
-        services.PointsOfInterestStorage.Remove(_shown);
-        _shown = null;
-    }
+    private void UpdateMark() => Mark.Show(!IsStageComplete && sideProgress.AcceptedChain is null && Config.ShowAcceptIndicator, () => new MissionPointOfInterest(
+        At(Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId, Config.AcceptIndicatorOffset), Config.AcceptIndicatorType, Config.ShowAcceptBeacon));
 }

@@ -18,7 +18,7 @@ public interface IFreePlayBlockService
 /// Whether the player roams the city as they like: nothing holds the hero, and no window is in the way.
 public sealed class FreePlayStatusProvider(
     ISignalObservable signalObservable, IPlayerProvider playerProvider, IViewInfoProvider viewInfoProvider, ISceneProviderService sceneProvider,
-    IGameStateStorage gameStateStorage, IFreePlayStatusConfiguration configuration, IDateTimeProvider clock)
+    IGameStateStorage gameStateStorage, IFreePlayStatusConfiguration configuration, IDateTimeProvider clock, ICrashReportMetadataService crashReports)
     : IFreePlayStatusProvider, IFreePlayBlockService, IInitialize, ITick, IDisposable
 {
     private readonly HashSet<object> _blockRequesters = [];
@@ -35,7 +35,7 @@ public sealed class FreePlayStatusProvider(
             if (field == value) return;
             field = value;
             DevLogs.Log($"FreePlay status changed to {value}");
-            CrashReportUtility.AddMetadata("Environment", "FreePlay Status", value);
+            crashReports.LogFreePlayStatus(value, LastFreePlayEnter);
             OnStatusChanged?.Invoke(value);
             if (value) LastFreePlayEnter = clock.UtcNow;
         }

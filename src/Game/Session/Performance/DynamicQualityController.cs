@@ -5,7 +5,7 @@ namespace Korrin.Session;
 /// Lowers the quality by a small step when too many frames are slow, and raises it when hardly any would be.
 public sealed class DynamicQualityController(
     IPerformanceService performanceService, IPerformanceTrackingMonitor performanceTrackingMonitor, IQualitySettingsConfiguration qualitySettingsConfiguration,
-    IGameSettingsConfiguration gameSettingsConfiguration, IPlayerProvider playerProvider, IAnalyticsEventService analytics) : INeedInitialize, IDisposable
+    IGameSettingsConfiguration gameSettingsConfiguration, IPlayerProvider playerProvider) : INeedInitialize, IDisposable
 {
     private readonly CancellationTokenSource _end = new();
     private PerformanceSettingsData _extraLow = null!, _low = null!, _medium = null!, _high = null!;
@@ -107,7 +107,7 @@ public sealed class DynamicQualityController(
 
     private void Finish(DynamicQualityStage next, PerformanceTrackingData data, int target)
     {
-        analytics.SendEvent("SwitchingGraphicsSettings", new Dictionary<string, object?>
+        Analytics.ReportSwitchingSettingsData(new()
         {
             ["Quality"] = performanceService.CurrentQualityLevel, ["PreviousSettings"] = Stage, ["NewSettings"] = next, ["GradeType"] = next > Stage ? "Upgrade" : "Downgrade",
             ["TargetSFR"] = target, ["AverageFPS"] = data.AverageFps, ["SlowFrameRatio"] = (int)MathF.Round(data.SlowFrameRatio * 100), ["PartQualityIndex"] = (int)next,

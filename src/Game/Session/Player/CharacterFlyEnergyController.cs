@@ -17,7 +17,7 @@ public interface ICharacterFlyEnergyController
 
 public sealed class CharacterFlyEnergyController(
     IGameFeaturesConfiguration gameFeaturesConfiguration, ISignalObservable signalObservable, IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory,
-    ICharacterFlyEnergyConfiguration configuration, IPlayerProvider playerProvider, IHeroesSquadService squad, IAnalyticsEventService analytics)
+    ICharacterFlyEnergyConfiguration configuration, IPlayerProvider playerProvider, IHeroesSquadService squad)
     : ICharacterFlyEnergyController, INeedInitialize, IDisposable
 {
     private const float TimerDelay = 60;
@@ -121,7 +121,7 @@ public sealed class CharacterFlyEnergyController(
                 {
                     player.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
                     gameStateStorage.Save();
-                    analytics.SendEvent("EnergyEnded");
+                    Analytics.EnergyEnded();
                     yield break;
                 }
                 energy.RestoreTime = DateTime.Now.AddMinutes(configuration.RefreshTimeInMinutes);
@@ -141,7 +141,7 @@ public sealed class CharacterFlyEnergyController(
             if (_energy is { } energy && energy.Energy < configuration.MaxEnergy && energy.RestoreTime <= DateTime.Now)
             {
                 RestoreEnergy();
-                analytics.SendEvent("EnergyRefilled", new Dictionary<string, object?> { ["Reason"] = "Timer" });
+                Analytics.EnergyRefilled("Timer");
             }
             gameStateStorage.Save();
             yield return Wait.Seconds(TimerDelay);

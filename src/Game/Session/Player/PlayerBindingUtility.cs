@@ -13,8 +13,10 @@ public static class PlayerBindingUtility
         container.Bind<PlayerFactory>();
         container.Bind<HeroSquadMediator>();
         container.Bind<PlayerUnitController>();
+        container.Bind<AutoBattleManager>();
         container.Bind<CharacterFlyEnergyController>();
         container.Bind<ReviveCharacterRequest>();
+        container.Bind<TryHeroService>();
         container.Bind<AvailableCharacterUpgradesCalculator>();
     }
 }

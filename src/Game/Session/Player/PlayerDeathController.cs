@@ -9,5 +9,9 @@ public sealed class PlayerDeathController(IPlayerProvider playerProvider, ISigna
     public void Initialize() => playerProvider.Subscribe<UnitDeathSignal>(TellFailure);
     public void Dispose() => playerProvider.Unsubscribe<UnitDeathSignal>(TellFailure);
 
-    private void TellFailure() => signalObserver.Fire(new RevivePlayerFailSignal());
+    private void TellFailure()
+    {
+        Analytics.PlayerDead();
+        signalObserver.Fire(new RevivePlayerFailSignal());
+    }
 }

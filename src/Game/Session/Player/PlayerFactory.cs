@@ -12,19 +12,25 @@ public interface IPlayerFactory
 
 public sealed class PlayerFactory(
     IUnitFactory unitFactory, IPlayerProvider playerProvider, IUnitsDatabase unitsDatabase, EffectsPoolsManger effects, IHeroSquadConfiguration heroSquadConfiguration,
-    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService, IBotTargetsStorage botTargetsStorage) : IPlayerFactory
+    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService, IBotTargetsStorage botTargetsStorage,
+    ICrashReportMetadataService crashReports, ICharacterProvider characterProvider) : IPlayerFactory
 {
     private static readonly UnitAttribute[] InitializationAttributes = [UnitAttributesUtility.Initialization, UnitAttributesUtility.JustSpawned];
 
+    private CharacterId? _lastHero;
+
     public void SpawnPlayer(IHeroSquadMember squadMember)
     {
+        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         DestroyPlayer(true);
         playerRepositioningService.GetSpawnPosition(out var position, out var rotation);
-        Create(squadMember, position, rotation).State.Attributes.TryApply(InitializationAttributes);
+        Create(squadMember, preset, position, rotation).State.Attributes.TryApply(InitializationAttributes);
     }
 
     public void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
     {
+        // Looked up first: without it the old hero stays.
+        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         var velocity = Vector3.Zero;
         var effectPoint = position;
         if (playerProvider is { IsUnitExist: true, Unit.Body: var body })
@@ -39,7 +45,7 @@ public sealed class PlayerFactory(
         }
         DestroyPlayer(false);
         effects.RetrieveElement<EffectPoolableElement>(heroSquadConfiguration.ChangeEffectId)?.Transform.Position = effectPoint;
-        Create(squadMember, position, rotation).Body.Velocity = velocity;
+        Create(squadMember, preset, position, rotation).Body.Velocity = velocity;
     }
 
     public void DestroyPlayer(bool resetCamera)
@@ -56,13 +62,17 @@ public sealed class PlayerFactory(
         player.Body.Transform.SceneObject.Destroy();
     }
 
-    private IUnit Create(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
+    private IUnit Create(IHeroSquadMember squadMember, UnitPreset preset, Vector3 position, Quaternion rotation)
     {
-        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         var player = unitFactory.SpawnPlayer(preset, position, rotation, squadMember.HealthNormalized.Value, squadMember.SkillEnergy.Value);
         botTargetsStorage.Add(player);
         player.Equipment?.WandSlot.Equip();
         player.Equipment?.HatSlot.Equip();
+        crashReports.LogPlayerStatus(Text(_lastHero), SkinOf(_lastHero), Text(squadMember.CharacterId), SkinOf(squadMember.CharacterId));
+        _lastHero = squadMember.CharacterId;
         return player;
+
+        string SkinOf(CharacterId? hero) => hero is null ? "" : Text(characterProvider.Get(hero).CurrentSkin);
+        static string Text(object? id) => id?.ToString() ?? "";
     }
 }

@@ -10,20 +10,12 @@ public sealed class JumpToTargetState(IUnit unit) : BaseSkillState(unit), IPaylo
     public void Enter(ITargetPositionProvider targetPositionProvider, float duration, float targetPositionOffset) =>
         (_targetPositionProvider, _duration, _targetPositionOffset) = (targetPositionProvider, duration, targetPositionOffset);
 
-    public Routine Play() => Play(Curve.Line(0, 0, 1, 1));
+    public Routine Play() => Play(null);
 
     /// The share of the way over the share of the time.
-    public Routine Play(Curve horizontalAxisCurve)
-    {
-        var (start, animated) = (Unit.Body.Position, 0f);
-        return CoroutineExtention.StartLerp(_duration, share =>
-        {
-            var goal = _targetPositionProvider.Position - Unit.Body.Forward * _targetPositionOffset;
-            animated += Unit.Animator.Driver.DeltaPosition.Y;
-            Unit.Body.ForceMoveTo(Vector3.Blend(start, goal, horizontalAxisCurve.At(share)) + Vector3.Up * animated);
-        });
-    }
+    public Routine Play(Curve? horizontalAxisCurve) =>
+        Unit.Leap(_duration, horizontalAxisCurve, () => _targetPositionProvider.Position - Unit.Body.Forward * _targetPositionOffset);
 
-    public void Exit() { }
-    public void Interrupt() { }
+    public void Exit() => Unit.Movement.DisableRootMotion = false;
+    public void Interrupt() => Exit();
 }

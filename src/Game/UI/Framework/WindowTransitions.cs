@@ -6,12 +6,13 @@ namespace Korrin.UI;
 /// Which popups come and go when one main window gives way to another. The first row that fits counts.
 internal static class WindowTransitions
 {
-    /// All that lies over the world while one plays. What a player reads or is paid stays and ends by itself.
+    /// All that lies over the world while one plays. What a player is paid stays and ends by itself.
     private static readonly ITransitionAction[] HideBattle =
     [
         To<DialoguePopupViewModel>(Hide), To<InputPopupViewModel>(Hide), To<LootBoxPopupViewModel>(Hide), To<InteractionsPopupViewModel>(Hide), To<HealthBarSetPopupViewModel>(Hide),
         To<IndicatorsPopupViewModel>(Hide), To<CharacterVignetteViewModel>(Hide), To<ProgressBarPopupViewModel>(Hide), To<InteractablePopupViewModel>(Hide),
-        To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide),
+        To<MissionsJournalPopupViewModel>(Hide), To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide),
+        To<TutorialPopupViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =
@@ -20,7 +21,7 @@ internal static class WindowTransitions
         To<InteractionsPopupViewModel>(Show), To<HealthBarSetPopupViewModel>(Show), To<IndicatorsPopupViewModel>(Show), To<CashIncomeViewModel>(Show),
         To<CharacterVignetteViewModel>(Show), To<CinematicFadePopupModel>(Show), To<HintsPopupViewModel>(Show), To<ProgressBarPopupViewModel>(Show),
         To<InteractablePopupViewModel>(Show), To<DialoguePopupViewModel>(Show), To<MissionsJournalPopupViewModel>(Show), To<TimerPopupViewModel>(Show),
-        To<DeliveryProgressViewModel>(Show), To<QuickTimeEventsPopupViewModel>(Show),
+        To<DeliveryProgressViewModel>(Show), To<QuickTimeEventsPopupViewModel>(Show), To<TutorialPopupViewModel>(Show),
     ];
 
     private static readonly ITransitionAction[] BeginBattle = [.. ShowBattle, To<MoveResourcePopupViewModel>(Show), To<VignettePopupViewModel>(Show)];
@@ -35,6 +36,14 @@ internal static class WindowTransitions
         Between<SettingsPopupViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, HeroesScreenViewModel>([.. HideBattle, To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide)]),
         Between<HeroesScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, TryHeroScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<TryHeroScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, BattlePassScreenModel>(HideBattle),
+        Between<BattlePassScreenModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, ClaimCashScreenViewModel>(HideBattle),
+        Between<ClaimCashScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, UnlockSkinScreenViewModel>(HideBattle),
+        Between<UnlockSkinScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<LoadingPopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<FadePopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<BattleScreenViewModel, FadePopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),

@@ -8,11 +8,27 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     public required Button BackButton { get; init; }
     public required PreviewCharacterView CharacterView { get; init; }
     public required CharacterSelectView CharacterSetView { get; init; }
+    public required ObtainCharacterView ObtainView { get; init; }
     public required SkillTreeView CharacterSkillTreeView { get; init; }
+    public required SkinsSelectView SkinSelectView { get; init; }
+    public List<TabButtonView> TabButtonViews { get; init; } = [];
+
+    protected override void OnPrepared()
+    {
+        foreach (var tab in TabButtonViews) tab.Selected += chosen => ViewModel!.CurrentTabType.Value = chosen.Type;
+    }
 
     protected override void OnBind(HeroesScreenViewModel model)
     {
+        Follow(model.CurrentTabType, type =>
+        {
+            foreach (var tab in TabButtonViews) tab.SetSelected(tab.Type == type);
+        });
+        Obey(model.HasUpgrades, (has, type) => TabButtonViews.Find(tab => tab.Type == type)?.SetUpgradeIndicatorEnable(has));
+        Obey(model.EnableTab, (isEnabled, type) => TabButtonViews.Find(tab => tab.Type == type)?.SceneObject.IsActive = isEnabled);
         CharacterView.Bind(model.PreviewCharacterViewModel);
+        ObtainView.Bind(model.PreviewCharacterViewModel);
+        SkinSelectView.Bind(model.SkinsSelectViewModel);
         CharacterSetView.Bind(model.CharacterSelectViewModel);
         CharacterSkillTreeView.Bind(model.CharacterSkillTreeViewModel);
         OnClick(BackButton, model.Back);
@@ -21,6 +37,8 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     protected override void OnUnbind()
     {
         CharacterView.Unbind();
+        ObtainView.Unbind();
+        SkinSelectView.Unbind();
         CharacterSetView.Unbind();
         CharacterSkillTreeView.Unbind();
     }
@@ -37,13 +55,13 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
 
     protected override void OnBind(PreviewCharacterViewModel model)
     {
-        Follow(model.CharacterId, Show);
+        Follow(model.CostumeId, Show);
         Follow(model.Name, name => NameLabel.SetTermOrRawText(name));
         Follow(model.Description, text => DescriptionLabel.SetTermOrRawText(text));
     }
 
-    private void Show(string hero)
+    private void Show(string costumeId)
     {
-        if (Assets.Find<Costume>($"Cast/Heroes/{hero}") is { } costume) Figure.Sprite = Portraits.Of(costume, Proud);
+        if (costumeId.Length > 0 && Assets.Find<Costume>(costumeId) is { } costume) Figure.Sprite = Portraits.Of(costume, Proud);
     }
 }

@@ -6,17 +6,48 @@ namespace Korrin.UI;
 public sealed class HeroesScreenViewModel : ScreenViewModelBase
 {
     public IActionCommand Back { get; } = new ActionCommand();
+    public ReactiveProperty<TabType> CurrentTabType { get; } = new();
+    /// After the screen was shown: opening it goes back to the first tab.
+    public INotifyCommand<TabType> SelectTab { get; } = new NotifyCommand<TabType>();
+    public INotifyCommand<bool, TabType> EnableTab { get; } = new NotifyCommand<bool, TabType>();
+    /// Something is new on a tab, or no longer.
+    public INotifyCommand<bool, TabType> HasUpgrades { get; } = new NotifyCommand<bool, TabType>();
     public PreviewCharacterViewModel PreviewCharacterViewModel { get; } = new();
     public CharacterSelectViewModel CharacterSelectViewModel { get; } = new();
     public SkillTreeViewModel CharacterSkillTreeViewModel { get; } = new();
+    public SkinsSelectViewModel SkinsSelectViewModel { get; } = new();
 }
 
+/// The hero who is looked at. Name and description are terms.
 public sealed class PreviewCharacterViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string> CharacterId { get; } = new("");
+    /// What they wear.
+    public ReactiveProperty<string> CostumeId { get; } = new("");
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
+    public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
+    /// Of those who are won by trust.
+    public ReactiveProperty<int> Parts { get; } = new();
+    public ReactiveProperty<int> PartsRequired { get; } = new(1);
+    /// What one boost adds.
+    public ReactiveProperty<int> BoostParts { get; } = new();
+    public ReactiveProperty<HeroOpenSpeedUpButtonType> HeroOpenSpeedUpButtonType { get; } = new();
+    /// Until the next boost.
+    public ReactiveProperty<string> AdTimer { get; } = new("");
+    public ProcessingButtonViewModel BoostButton { get; } = new();
+    public IActionCommand Boost { get; } = new ActionCommand();
+    /// The page of the logbook that brings them.
+    public ReactiveProperty<int> BattlePassButtonText { get; } = new();
+    public IActionCommand MoveToBattlePass { get; } = new ActionCommand();
+
+    public void ShowCharacter(Character hero) => (CharacterId.Value, CostumeId.Value, Name.Value, Description.Value) =
+        (hero.Id.ToString()!, hero.CurrentSkin?.ToString() ?? "", $"hero/{hero.Id}", $"hero_info/{hero.Id}");
 }
+
+public enum HeroOpenSpeedUpButtonType { Ad, Timer, Hide }
+
+public enum TabType { Details, Skills, Gadgets, Skins }
 
 /// How a hero is had, or could be.
 public enum CharacterSelectButtonType

@@ -6,15 +6,15 @@ namespace Korrin.UI.ViewMediators;
 public sealed class SettingsPopupViewMediator(
     IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IConfigProviderService configProviderService,
     IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
-    IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, LanguageController languageController, IDevelopmentSettings developmentSettings,
-    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
+    IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, IAppBuildInfoProvider appBuildInfoProvider, LanguageController languageController, IDevelopmentSettings developmentSettings,
+    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager,
+    HeroesTeamManager heroesTeam, IAutoBattleManager autoBattle)
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private const string LanguageName = "Languages";
 
     private readonly List<IDisposable> _listeners = [];
     private SettingsPopupViewModel _viewModel = null!;
-    private bool _isEnabled;
 
     private ServiceData Pages => configProviderService.Get<ServiceData>() ?? new();
 
@@ -25,6 +25,8 @@ public sealed class SettingsPopupViewMediator(
         model.MusicToggle.Click.AddListener(() => model.MusicToggle.IsEnable.Value = musicManager.Enabled = !musicManager.Enabled);
         model.SoundsToggle.Click.AddListener(() => model.SoundsToggle.IsEnable.Value = soundsManager.Enabled = !soundsManager.Enabled);
         model.VibroToggle.Click.AddListener(() => model.VibroToggle.IsEnable.Value = HapticPlayback.Enabled = !HapticPlayback.Enabled);
+        model.HeroesPartyToggle.Click.AddListener(() => Analytics.HeroesPartyToggled(model.HeroesPartyToggle.IsEnable.Value = heroesTeam.IsEnabled = !heroesTeam.IsEnabled));
+        model.AutoBattleToggle.Click.AddListener(() => Analytics.AutoBattleToggled(model.AutoBattleToggle.IsEnable.Value = autoBattle.IsEnabled = !autoBattle.IsEnabled));
         model.SetQualityLevel.AddListener(SetQualityLevel);
         model.RestartMission.AddListener(RestartMission);
         model.HideLanguagesView.AddListener(() => model.CurrentLanguage.Value = NameOf(languageController.Language));
@@ -34,36 +36,27 @@ public sealed class SettingsPopupViewMediator(
         model.OpenTelegramUrl.AddListener(() => WebPage.Open(Pages.TelegramUrl));
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
-        model.Version.Value = $"Game: {GameVersion.Current} Config: {gameConfigVersionProvider.GetVersion()}";
+        model.Version.Value = $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
         model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         AddLanguages();
         (model.MoveSpeedScale.Range.Value, model.CameraSensitivityScale.Range.Value) = (new(0, 1), new(0, 2));
         (model.MoveSpeedScale.Value.Value, model.CameraSensitivityScale.Value.Value) = (developmentSettings.UnitsSpeed, developmentSettings.CameraSensitivity);
     }
 
-    public override void Enable()
+    protected override void OnEnable()
     {
-        if (_isEnabled) return;
-        base.Enable();
-        _isEnabled = true;
         _viewModel.Show.Execute(null);
         _viewModel.MusicToggle.IsEnable.Value = musicManager.Enabled;
         _viewModel.SoundsToggle.IsEnable.Value = soundsManager.Enabled;
         _viewModel.VibroToggle.IsEnable.Value = HapticPlayback.Enabled;
+        _viewModel.HeroesPartyToggle.IsEnable.Value = heroesTeam.IsEnabled;
+        _viewModel.AutoBattleToggle.IsEnable.Value = autoBattle.IsEnabled;
         _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
         _listeners.Add(_viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity));
-        pauseService.RequestPause(GetType());
     }
 
-    public override void Disable()
-    {
-        if (!_isEnabled) return;
-        base.Disable();
-        _isEnabled = false;
-        pauseService.ReleasePauseRequest(GetType());
-        _listeners.DisposeAll();
-    }
+    protected override void OnDisable() => _listeners.DisposeAll();
 
     /// A language writes its own name.
     private static string NameOf(string language) => Texts.Find(LanguageName, language) ?? language;
@@ -96,7 +89,6 @@ public sealed class SettingsPopupViewMediator(
 
     private void RestartMission()
     {
-        pauseService.ReleasePauseRequest(GetType());
         navigator.Back();
         missionRestartService.InitiateRestart();
     }

@@ -14,16 +14,28 @@ public static class ViewMediatorInstaller
         container.Bind<BattleScreenViewMediator>();
         container.Bind<ViewCharacterSelectionProvider>();
         container.Bind<CharacterSelectViewMediator>();
+        container.Bind<PreviewCharacterViewMediator>();
         container.Bind<CharacterSkillTreeViewMediator>();
+        container.Bind<SkinsScreenViewMediator>();
         container.Bind<HeroesScreenViewMediator>();
+        container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
         container.Bind<RespawnViewMediator>();
+        container.Bind<HyperCasualGraffitiViewMediator>();
         container.Bind<CombatMessagesViewMediator>();
         container.Bind<HealthBarSetViewMediator>();
         container.Bind<InputPopupViewMediator>();
         container.Bind<LootBoxPopupViewMediator>();
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
+        container.Bind<ClaimCashScreenViewMediator>();
+        container.Bind<BattlePassViewMediator>();
+        container.Bind<UnlockBattlePassViewMediator>();
+        container.Bind<DailyRewardsPopupViewMediator>();
+        container.Bind<ShopPopupViewMediator>();
+        container.Bind<UnlockSkillViewMediator>();
+        container.Bind<UnlockSkinViewMediator>();
+        container.Bind<CharacterObtainedScreenViewMediator>();
         container.Bind<IndicatorsPopupViewMediator>();
         container.Bind<DialoguePopupViewMediator>();
         container.Bind<FadePopupViewMediator>();
@@ -34,10 +46,16 @@ public static class ViewMediatorInstaller
         container.Bind<InteractablePopupViewMediator>();
         container.Bind<HintsPopupViewMediator>();
         container.Bind<QuickTimeEventsPopupViewMediator>();
+        container.Bind<TutorialPopupViewMediator>();
         container.Bind<DeliveryProgressViewMediator>();
         container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
+        container.Bind<ShapeTracerPopupViewMediator>();
+        container.Bind<ForceUpdateViewMediator>();
+        container.Bind<NewFeatureUpdatePopupViewMediator>();
+        container.Bind<CommunityLinkViewMediator>();
+        container.Bind<DiscordPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }

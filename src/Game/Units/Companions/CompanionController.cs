@@ -5,12 +5,19 @@ namespace Korrin.Units;
 /// The mind of somebody at the player's side.
 public sealed class CompanionController : UnitComponent, IAIController
 {
+    /// Degrees to either side of the way from the player to the camera: where it would be in the picture, and where it goes instead.
+    private const float HidingAngle = 75, FreeAngle = 110;
+
+    /// Metres.
+    private const float ViewRoom = 7, BesidePlayer = 2.5f;
+
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
     private IPlayerProvider _playerProvider = null!;
     private IConditionService _conditionService = null!;
     private ICompanionGuidancePositionService _guidancePositionService = null!;
     private IUiHintService _uiHintService = null!;
     private IUnitsSpacing _spacing = null!;
+    private ICameraManager _cameraManager = null!;
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
     private Container _container = null!;
     private MovementTacticFactory _movementTacticsFactory = null!;
@@ -21,6 +28,10 @@ public sealed class CompanionController : UnitComponent, IAIController
     private float _remainingLifetime;
     private int _unitIndex;
 
+    /// Over gaps and up on roofs.
+    public CompanionLeap Leap => field ??= new(Unit);
+    /// After a player on a broom.
+    public CompanionFlight Flight => field ??= new(Unit);
     public ISeriesSystem? SeriesSystem { get; private set; }
     public ICompanionDialogueService? Dialogues { get; private set; }
     public CompanionBehaviourStateData? Data => _companionBehaviour?.State;
@@ -29,10 +40,10 @@ public sealed class CompanionController : UnitComponent, IAIController
     public string? CurrentMoveTactic => _movementTacticStateMachine.CurrentTactic?.GetType().Name;
     public string DebugState => _companionBehaviour?.SM.ActiveState?.GetType().Name ?? "";
 
-    public bool ReadyToAttack => Data is { Target: not null } data && data.AllowedToAttackTime < Clock.Now
+    public bool ReadyToAttack => Data is { Target: not null } data && data.AllowedToAttackTime < Clock.Now && !Leap.IsGoing && !Flight.IsFlying
         && Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true } && SeriesSystem!.TryGetAvailableSeries(out _);
 
-    public bool CanMove => Unit.CanMove && Unit.CombatManager.ReactionManager is not { HasActive: true };
+    public bool CanMove => Unit.CanMove && !Leap.IsGoing && !Flight.IsFlying && Unit.CombatManager.ReactionManager is not { HasActive: true };
 
     public IAIMovement AIMovement
     {
@@ -49,8 +60,9 @@ public sealed class CompanionController : UnitComponent, IAIController
 
     public void Construct(
         IPlayerProvider playerProvider, IConditionService conditionService, ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService,
-        IUnitsSpacing spacing, MovementTacticConfigsPreset defaultMovementTactics, Container container)
+        IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
     {
+        _cameraManager = cameraManager;
         (_playerProvider, _conditionService, _guidancePositionService, _uiHintService) = (playerProvider, conditionService, guidancePositionService, uiHintService);
         (_spacing, _defaultMovementTactics, _container) = (spacing, defaultMovementTactics, container);
         _movementTacticsFactory = new(this);
@@ -80,6 +92,40 @@ public sealed class CompanionController : UnitComponent, IAIController
         _remainingLifetime -= deltaTime;
         if (DecidesNow) _companionBehaviour!.SM.OnUpdate();
         else _companionBehaviour!.SM.OnLightUpdate();
+    }
+
+    /// Walks there, and leaps where no way leads.
+    public void GoTo(Vector3 place, Vector3 look, bool isRun)
+    {
+        if (!Leap.TryGo(place, AIMovement.IsPathComplete)) AIMovement.MoveAndLook(place, look, isRun);
+    }
+
+    /// From the player to a side on which it hides nobody: its own, unless it stands before the camera.
+    public Vector3 GetFreeSide(IUnit player)
+    {
+        var side = (Unit.Body.Position - player.Body.Position).Flat.Normalized;
+        if (side == Vector3.Zero) side = -player.Body.Forward;
+        if (_cameraManager.PlayerCamera is not { } camera) return side;
+        var toCamera = (camera.Position - player.Body.Position).Flat.Normalized;
+        var angle = toCamera == Vector3.Zero ? 180 : Vector3.Angle(toCamera, side, Vector3.Up);
+        return MathF.Abs(angle) >= HidingAngle ? side : toCamera.Turned(angle < 0 || angle == 0 && (_unitIndex & 1) == 0 ? -FreeAngle : FreeAngle);
+    }
+
+    /// Steps aside if it stands between the player and the camera. False: it may stay.
+    public bool TryClearView()
+    {
+        if (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Unit.DistanceBetweenCenters(player) > ViewRoom) return false;
+        var side = GetFreeSide(player);
+        if (Vector3.Angle(side, (Unit.Body.Position - player.Body.Position).Flat) < 1) return false;
+        AIMovement.MoveAndLook(player.Body.Position + side * BesidePlayer, player.Body.Position, isRun: false);
+        return true;
+    }
+
+    /// The player takes over, or somebody else.
+    public void Interrupt()
+    {
+        AIMovement.StopMovement();
+        _companionBehaviour?.SM.ActiveState?.Exit();
     }
 
     public void RefreshAvailableSkills() => SeriesSystem?.RefreshAvailableSeries();
@@ -114,6 +160,8 @@ public sealed class CompanionController : UnitComponent, IAIController
     protected override void OnDisabled()
     {
         _remainingLifetime = 0;
+        Leap.Stop();
+        Flight.Land();
         if (_behaviourConfig is not null) Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionSetState;
     }
 

@@ -5,16 +5,27 @@ namespace Korrin.Units;
 /// The player's hands: the stick moves the hero, as the camera sees it, and the buttons start skills.
 public sealed class PlayerController : UnitComponent
 {
+    /// Seconds from the last button until a fight may go on by itself.
+    private const float AutoControlDelay = 2;
+
     private ICameraManager _cameraManager = null!;
     private IInputManager _inputManager = null!;
+    private IAutoBattleManager _autoBattle = null!;
+    private IHeroTeamConfiguration _heroTeam = null!;
     private Vector2 _direction;
+    private float _autoControlDelay;
+    private bool _isDriven;
 
     /// Looks where the camera looks, and walks backwards too.
     public bool AllowMoveBackward { get; init; }
 
     private bool IsMovable => Unit is { IsActive: true, State: { DisableMovementInput: false, IsCinematicPlaying: false } };
 
-    public void Construct(ICameraManager cameraManager, IInputManager inputManager) => (_cameraManager, _inputManager) = (cameraManager, inputManager);
+    /// Fights as the hero would at another's side. None: the player has to.
+    private CompanionController? Driver => field ??= Find<CompanionController>();
+
+    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IAutoBattleManager autoBattle, IHeroTeamConfiguration heroTeam) =>
+        (_cameraManager, _inputManager, _autoBattle, _heroTeam) = (cameraManager, inputManager, autoBattle, heroTeam);
 
     protected override void OnEnabled()
     {
@@ -23,10 +34,17 @@ public sealed class PlayerController : UnitComponent
         StartRoutine(SendCurrentInput());
     }
 
-    protected override void OnDisabled() => _inputManager.States.OnSetState -= InputEvent;
+    protected override void OnDisabled()
+    {
+        _inputManager.States.OnSetState -= InputEvent;
+        TakeOver();
+    }
 
     protected override void OnFrame()
     {
+        _autoControlDelay -= Clock.Delta;
+        if (IsMovable && TryDrive()) return;
+        TakeOver();
         if (!IsMovable) return;
         var run = Unit.Stats.Preset.Movement.RunByDefault && !Unit.HasAttribute(UnitAttributesUtility.BlockRun);
         var look = _cameraManager.PlayerCamera?.Forward ?? new(0, 1);
@@ -36,6 +54,32 @@ public sealed class PlayerController : UnitComponent
         move *= _direction.Length();
         if (AllowMoveBackward) Unit.Movement.MoveAndLook(move, look, run);
         else Unit.Movement.Move(move, run);
+    }
+
+    private bool TryDrive()
+    {
+        if (!_autoBattle.IsEnabled || _autoControlDelay > 0 || !_direction.IsZero() || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes)) return false;
+        if (Driver is not { } driver || driver.Data is null && !TryTeach(driver)) return false;
+        _isDriven = true;
+        driver.Tick(Clock.Delta);
+        return true;
+    }
+
+    private bool TryTeach(CompanionController driver)
+    {
+        driver.SetSettings(_heroTeam.GetCompanionModel(new(Unit.Stats.Preset.Id))?.Preset.BehaviourConfig as CompanionBehaviourConfig, 0);
+        driver.Initialize(0);
+        return driver.Data is not null;
+    }
+
+    /// The player's hands are back.
+    private void TakeOver()
+    {
+        if (!_isDriven) return;
+        _isDriven = false;
+        Driver!.Interrupt();
+        Unit.CombatManager.ActiveSkills?.InterruptAll();
+        Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
     }
 
     /// What is held while the hero wakes counts.
@@ -48,6 +92,8 @@ public sealed class PlayerController : UnitComponent
     private void InputEvent(string action, ButtonState state, float duration)
     {
         if (Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } }) return;
+        _autoControlDelay = AutoControlDelay;
+        if (_isDriven) TakeOver();
         Unit.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);
     }
 

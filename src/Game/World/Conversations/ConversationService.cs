@@ -17,10 +17,6 @@ public interface IConversationProvider
 /// People speak in bubbles, one line after the other. Where the player has a say, they stop to talk.
 public sealed class ConversationService(IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator) : IConversationService, IConversationProvider
 {
-    /// Seconds that a line stays, and for each letter.
-    private const float LeastTime = 1.2f, TimePerLetter = 0.045f;
-    private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
-
     public ConversationId? CurrentConversationId { get; private set; }
 
     public async Task ShowConversation(ConversationId conversationId, Transform speaker)
@@ -35,7 +31,7 @@ public sealed class ConversationService(IConversationDatabaseConfiguration datab
         {
             var line = lines[0];
             var mouth = line.UnitType == UnitTeam.Player ? playerProvider.Unit!.Body.Transform : speaker;
-            await hints.ShowBubbleMessageAsync(mouth, line.LineLocalizedKey, LeastTime + Texts.Get(line.LineLocalizedKey.ToString()!).Length * TimePerLetter, OverHead);
+            await hints.SayAsync(mouth, line.LineLocalizedKey);
         }
     }
 

@@ -21,7 +21,7 @@ public interface IDistrictIdUpdater
 
 /// Knows which district the player is in, and which are open.
 public sealed class DistrictManager(
-    IDistrictVolumesStorage districtVolumesStorage, IDistrictProvider districtProvider, ISignalObserver signalObserver, ISignalObservable signalObservable)
+    IDistrictVolumesStorage districtVolumesStorage, IDistrictLockersStorage districtLockersStorage, IDistrictProvider districtProvider, ISignalObserver signalObserver, ISignalObservable signalObservable)
     : IDistrictManager, IDistrictIdProvider, IDistrictIdUpdater, IInitialize, IDisposable
 {
     private DistrictId? _playerCurrentDistrictId;
@@ -30,8 +30,17 @@ public sealed class DistrictManager(
 
     private DistrictId Default => districtProvider.GetAllDistricts()[0].DistrictId;
 
-    public void Initialize() => signalObservable.Subscribe<GameplayLoopStartedSignal>(SetupDistricts);
-    public void Dispose() => signalObservable.Unsubscribe<GameplayLoopStartedSignal>(SetupDistricts);
+    public void Initialize()
+    {
+        signalObservable.Subscribe<GameplayLoopStartedSignal>(SetupDistricts);
+        signalObservable.Subscribe<DisableDistrictLockerSignal>(Open);
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<GameplayLoopStartedSignal>(SetupDistricts);
+        signalObservable.Unsubscribe<DisableDistrictLockerSignal>(Open);
+    }
 
     public DistrictId GetDistrictId(Vector3 position) => districtVolumesStorage.FindByPosition(position)?.DistrictId ?? Default;
 
@@ -50,9 +59,23 @@ public sealed class DistrictManager(
     {
         foreach (var district in districtProvider.GetAllDistricts())
         {
-            if (!districtVolumesStorage.TryGet(district.DistrictId, out var volume)) continue;
-            if (district.IsUnlocked) volume.Enable();
-            else volume.Disable();
+            districtVolumesStorage.TryGet(district.DistrictId, out var volume);
+            districtLockersStorage.TryGet(district.DistrictId, out var locker);
+            if (district.IsUnlocked)
+            {
+                volume?.Enable();
+                locker?.Disable();
+            }
+            else
+            {
+                volume?.Disable();
+                locker?.Enable();
+            }
         }
+    }
+
+    private void Open(DisableDistrictLockerSignal signal)
+    {
+        if (districtLockersStorage.TryGet(signal.DistrictId, out var locker)) locker.Disable();
     }
 }

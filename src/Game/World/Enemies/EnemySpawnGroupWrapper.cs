@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// One group that is there: it fights with a brain of its own and is gone with its last member, or when the player leaves it behind.
 public sealed class EnemySpawnGroupWrapper(
     EnemySpawnGroupConfig config, IUnitFactory unitFactory, IPlayerProvider playerProvider, IBotTargetsStorage botTargetsStorage,
-    IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider, IBotsBrainConfigStorage botsBrainConfigStorage) : IDisposable
+    IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider, IBotsBrainConfigStorage botsBrainConfigStorage) : IAdditionalUnitSpawner, IDisposable
 {
     private readonly CoroutineContainer _distanceLoop = new(), _finishLoop = new();
     private readonly EnemyGroupId _enemyGroupId = new(Guid.NewGuid().ToString());
@@ -27,10 +27,21 @@ public sealed class EnemySpawnGroupWrapper(
         _place = new(spawnPoint, spawnRotation);
         var brain = Prepare();
         foreach (var entry in config.Enemies)
-            if (entry.Preset is not null) SpawnUnit(entry, entry.Preset, brain);
+            if (entry.Preset is not null) SpawnUnit(entry.Preset, _place.Position + _place.Rotation * entry.SpawnOffset, entry.Rotation, brain);
         if (_aliveUnits.Count == 0) Finish();
         else _distanceLoop.Start(WatchDistance(token));
         return _spawnedUnits;
+    }
+
+    /// One of them has called.
+    public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
+    {
+        if (_isFinished || _botsBrain is null) return;
+        for (var i = 0; i < call.UnitPresets.Count; i++)
+        {
+            var (position, rotation) = call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: true);
+            call.OnUnitCreated?.Invoke(SpawnUnit(call.UnitPresets[i], position, rotation, _botsBrain));
+        }
     }
 
     public void Despawn() => Finish();
@@ -49,18 +60,18 @@ public sealed class EnemySpawnGroupWrapper(
         return _botsBrain;
     }
 
-    private void SpawnUnit(EnemySpawnGroupEntry entry, UnitPreset preset, IBotsBrain brain)
+    private IUnit SpawnUnit(UnitPreset preset, Vector3 position, Quaternion rotation, IBotsBrain brain)
     {
-        var position = _place.Position + _place.Rotation * entry.SpawnOffset;
-        var unit = unitFactory.SpawnEnemy(preset, position, entry.Rotation, brain.Id, _enemyGroupId, new EmptyAdditionalUnitSpawner(preset.Id));
+        var unit = unitFactory.SpawnEnemy(preset, position, rotation, brain.Id, _enemyGroupId, this);
         var mind = unit.EnemyController!;
-        mind.SetSpawnPosition(position, entry.Rotation);
+        mind.SetSpawnPosition(position, rotation);
         mind.Data?.HasSpawningPoint = true;
         mind.EnableAI = true;
         unit.IsActive = true;
         unit.OnSetActive += MemberSwitched;
         _spawnedUnits.Add(unit);
         _aliveUnits.Add(unit);
+        return unit;
     }
 
     private Routine WatchDistance(CancellationToken token)

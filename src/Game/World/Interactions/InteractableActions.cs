@@ -86,11 +86,13 @@ public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig co
 /// Nobody gets a unique thing twice.
 public sealed record ObtainContentActionConfig(IContent Content) : IInteractableActionConfig;
 
-public sealed class ObtainContentAction(ObtainContentActionConfig config, IContentService contentService) : InstantInteractableAction
+public sealed class ObtainContentAction(ObtainContentActionConfig config, IContentService contentService, IContentClaimController contentClaimController) : InstantInteractableAction
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
-        if (config.Content is not IUniqueContent unique || !contentService.HasUniqueContent(unique)) contentService.ApplyContent(config.Content, new("Interaction", ""));
+        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique)) return;
+        contentService.ApplyContent(config.Content, new("Interaction", ""));
+        contentClaimController.ClaimContent(config.Content);
     }
 }
 
@@ -226,6 +228,14 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
             if (influencer is { IsExist: true }) influencer.Input.SetActiveInput(true);
         }
     }
+}
+
+public sealed record ShapeTraceActionConfig(ShapeId ShapeId) : IInteractableActionConfig;
+
+public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracerService shapeTracerService) : LastingInteractableAction
+{
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        shapeTracerService.WaitUntilShapeTracedAsync(new(config.ShapeId), cancellationToken);
 }
 
 public static class InteractableBindingUtility

@@ -30,9 +30,12 @@ public sealed record InstantPaymentInteractableTriggerMethodConfig : IInteractab
     public float InvokeCooldown { get; init; } = 3;
 }
 
-public sealed class InteractableTriggerMethodFactory(IPlayerProvider playerProvider, IPriceService priceService, IInteractableButtonsService buttonsService)
+public sealed class InteractableTriggerMethodFactory(IPlayerProvider playerProvider, IPaymentService paymentService, IInteractableButtonsService buttonsService)
     : IInteractableTriggerMethodFactory
 {
+    /// What is watched instead of paying, and what the payment is noted as.
+    private const string AdPlacement = "Interaction";
+
     public IInteractableTriggerMethod Build(IInteractableTriggerMethodConfig cfg, IInteractable interactable) => cfg switch
     {
         InstantInteractableTriggerMethodConfig config => new InstantInteractableTriggerMethod(config, interactable, playerProvider),
@@ -45,7 +48,7 @@ public sealed class InteractableTriggerMethodFactory(IPlayerProvider playerProvi
         _ => throw new ArgumentOutOfRangeException(nameof(cfg)),
     };
 
-    private bool Pay(IPrice price) => priceService.TryPay(price).ResponseState == ResponseState.Success;
+    private async Task<bool> Pay(IPrice price) => (await paymentService.TryPay(price, new(AdPlacement, new(AdPlacement, "")))).ResponseState == ResponseState.Success;
 }
 
 public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider) : IInteractableTriggerMethod
@@ -58,12 +61,12 @@ public abstract class AbstractInteractableTriggerMethod(IInteractable interactab
     public abstract void SetIsReady(bool isReady);
 
     /// One that fails is offered again.
-    protected async Task Run(Func<bool>? pay = null, float rest = 0)
+    protected async Task Run(Func<Task<bool>>? pay = null, float rest = 0)
     {
         _isInteractionInProgress.Value = true;
         try
         {
-            if (pay?.Invoke() != false) await interactable.InteractAsync(playerProvider.Unit, default);
+            if (pay is null || await pay()) await interactable.InteractAsync(playerProvider.Unit, default);
             if (rest > 0) await Wait.Seconds(rest);
         }
         finally
@@ -90,7 +93,7 @@ public sealed class InstantInteractableTriggerMethod(InstantInteractableTriggerM
 }
 
 public sealed class InstantPaymentInteractableTriggerMethod(
-    InstantPaymentInteractableTriggerMethodConfig config, IInteractable interactable, IPlayerProvider playerProvider, Func<bool> pay)
+    InstantPaymentInteractableTriggerMethodConfig config, IInteractable interactable, IPlayerProvider playerProvider, Func<Task<bool>> pay)
     : AbstractInteractableTriggerMethod(interactable, playerProvider)
 {
     public override void SetIsReady(bool isReady)
@@ -104,11 +107,11 @@ public sealed class ButtonInteractableTriggerMethod : AbstractInteractableTrigge
 {
     private readonly IInteractableButtonsService _buttonsService;
     private readonly Func<Func<Task>, IInteractableButton> _makeButton;
-    private readonly Func<bool>? _pay;
+    private readonly Func<Task<bool>>? _pay;
     private IInteractableButton? _button;
 
     public ButtonInteractableTriggerMethod(
-        IInteractable interactable, IPlayerProvider playerProvider, IInteractableButtonsService buttonsService, Func<Func<Task>, IInteractableButton> makeButton, Func<bool>? pay = null)
+        IInteractable interactable, IPlayerProvider playerProvider, IInteractableButtonsService buttonsService, Func<Func<Task>, IInteractableButton> makeButton, Func<Task<bool>>? pay = null)
         : base(interactable, playerProvider) => (_buttonsService, _makeButton, _pay) = (buttonsService, makeButton, pay);
 
     public override void SetIsReady(bool isReady)

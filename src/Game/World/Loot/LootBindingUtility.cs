@@ -6,9 +6,11 @@ public static class LootBindingUtility
     public static void BindLoot(Container container)
     {
         container.Bind<DistrictVolumesStorage>();
+        container.Bind<DistrictLockersStorage>();
         container.Bind<DistrictManager>();
         container.Bind<RewardSpawner>();
         container.Bind<LootBoxService>();
         container.Bind<EnemyDropService>();
+        container.Bind<HeroBoxService>();
     }
 }

@@ -69,8 +69,58 @@ public sealed class CompanionTests : IDisposable
         Assert.InRange(Vector3.Distance(companion.Body.Position, _arena.Hero.Body.Position), 0.5f, 6);
 
         _arena.Hero.Body.Transform.Position = new(-50, 0, 50);
-        Run(0.5f);
+        Run(1.5f);
         Assert.InRange(companion.DistanceBetweenCenters(_arena.Hero), 0.5f, 6);
+    }
+
+    [Fact]
+    public void Leaps_where_no_way_leads()
+    {
+        var companion = Add("Vezi", new(-2, 0, 0));
+        Course.AddBox("Tower", new(20, 6, 0), new(10, 12, 10), "Environment");
+        _arena.Hero.Body.Transform.Position = new(20, 12, 0);
+        Until(() => companion.Body.Position.Y > 11.5f && !companion.HasAttribute(UnitAttributesUtility.InAir), 6);
+        Run(0.5f);
+        Assert.InRange(companion.Body.Position.Y, 11.9f, 12.2f);
+        Assert.InRange(companion.DistanceBetweenCenters(_arena.Hero), 0.5f, 6);
+
+        _arena.Hero.Body.Transform.Position = new(0, 0, 0);
+        Until(() => companion.Body is { IsGrounded: true, Position.Y: < 0.5f }, 6);
+    }
+
+    [Fact]
+    public void Flies_beside_a_hero_who_flies_and_comes_down_with_him()
+    {
+        var (hero, companion) = (_arena.Hero, Add("WizardGirl", new(-2, 0, 0)));
+        hero.Body.Gravity = false;
+        hero.State.Mount = new Wings(hero);
+        hero.Body.Transform.Position = new(20, 25, 20);
+        Until(() => companion.DistanceBetweenCenters(hero) < 6, 10);
+        Run(1);
+        Assert.InRange(companion.Body.Position.Y, 23, 28);
+
+        hero.State.Mount = null;
+        hero.Body.Gravity = true;
+        hero.Body.Transform.Position = new(20, 0, 20);
+        Until(() => companion.Body is { IsGrounded: true, Position.Y: < 0.5f }, 10);
+        Assert.False(companion.HasAttribute(UnitAttributesUtility.FloatInAir));
+    }
+
+    [Fact]
+    public void Fights_go_on_by_themselves_until_the_player_steps_in()
+    {
+        var enemy = _arena.AddEnemy(new(4, 0, 6));
+        enemy.State.InitHealthLimit(110);
+        Scenes.Services.Get<IAutoBattleManager>().IsEnabled = true;
+        _arena.Hero.State.Attributes.TryApply(UnitAttributesUtility.ForceInBattle);
+        enemy.State.Attributes.TryApply(UnitAttributesUtility.HasAgro);
+        Until(() => enemy.State.Health.CurrentValue < 100, 15);
+        Scenes.Services.Get<IAutoBattleManager>().IsEnabled = false;
+        Run(0.2f);
+        Assert.False(_arena.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        var place = _arena.Hero.Body.Position;
+        Run(1);
+        Assert.InRange(Vector3.Distance(place, _arena.Hero.Body.Position), 0, 1);
     }
 
     [Fact]
@@ -98,5 +148,18 @@ public sealed class CompanionTests : IDisposable
             Assert.True(Clock.Now < end, "It took too long.");
             _engine.Update();
         }
+    }
+
+    private sealed class Wings(IUnit rider) : IMount
+    {
+        public MountId Id { get; } = new("Wings");
+        public IUnit? Rider => rider;
+        public bool IsFlyMount => true;
+        public MountState State { get; } = new();
+        public Transform Transform => rider.Body.Transform;
+        public Transform CameraAnchor => Transform;
+        public void Activate(IUnit rider) { }
+        public void Disable() { }
+        public void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
     }
 }

@@ -46,14 +46,15 @@ public sealed class EnemyMindTests : IDisposable
     public void Twelve_take_turns_and_give_each_other_room()
     {
         for (var i = 0; i < 12; i++) _arena.AddEnemy(new(i * 1.2f - 7, 0, 12 + i % 3));
-        Run(6);
+        Run(20);
         _arena.Blows.Clear();
-        var brushes = 0;
+        var (brushes, gaps) = (0, 0f);
         const int updates = 60 * 60;
         for (var i = 0; i < updates; i++)
         {
             _engine.Update();
             Assert.InRange(_arena.Enemies.Count(enemy => enemy.EnemyController!.Bot.Token is not null), 0, 2);
+            gaps += WidestGap() / updates;
             foreach (var enemy in _arena.Enemies)
             {
                 var nearest = _arena.Enemies.Min(other => other == enemy ? float.MaxValue : Vector3.Distance(other.Body.Position, enemy.Body.Position));
@@ -62,6 +63,7 @@ public sealed class EnemyMindTests : IDisposable
                 Assert.False(Physics.IsAnythingIn(Shape.Sphere(0.1f), new(enemy.Body.ColliderCenter, default), Layers.Of("Environment")));
             }
         }
+        Assert.InRange(gaps, 30, 90);
         Assert.InRange(brushes, 0, updates * 12 / 100);
         Assert.InRange(_arena.Blows.Count, 25, 60);
         Assert.Equal(12, _arena.Blows.Distinct().Count());
@@ -88,6 +90,13 @@ public sealed class EnemyMindTests : IDisposable
         Run(0.1f);
         Assert.Null(enemy.EnemyController!.Bot.Token);
         Assert.Equal(0, enemy.State.Threat);
+    }
+
+    /// Degrees around the hero in which nobody stands.
+    private float WidestGap()
+    {
+        var sides = _arena.Enemies.Select(enemy => Vector3.Angle(Vector3.Forward, (enemy.Body.Position - _arena.Hero.Body.Position).Flat, Vector3.Up)).Order().ToArray();
+        return sides.Zip([.. sides[1..], sides[0] + 360]).Max(pair => pair.Second - pair.First);
     }
 
     private void Run(float seconds)

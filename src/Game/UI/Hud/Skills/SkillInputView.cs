@@ -24,6 +24,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     public ImprovementPanel? ImprovementRoot { get; init; }
     public required EnergyPanel EnergyRoot { get; init; }
     public KeyPrompt? Prompt { get; init; }
+    public SkillTutorialTargetObjectView? TutorialTarget { get; init; }
     public string SkillFamily { get; private set; } = "";
     public Vector3 WorldPosition => DefaultRoot.Transform.Position;
     public Vector3 ImprovementWorldPosition => ImprovementRoot?.WorldPosition ?? WorldPosition;
@@ -130,6 +131,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     private void SetFamily(string? family)
     {
         SkillFamily = family ?? "";
+        TutorialTarget?.TutorialTargetObjectTag = SkillFamily;
         _action = Input.Map.Actions.ContainsKey(SkillFamily) ? Input.Action(SkillFamily) : null;
         if (Prompt is null) return;
         Prompt.SceneObject.IsActive = _action is not null;

@@ -1,53 +1,57 @@
+using R3;
+
 namespace Korrin.UI.ViewMediators;
 
-/// Opens the heroes' window over the standing game.
+/// Opens the heroes' window over the standing game. Whoever is not there yet has a page that tells how to win them.
 public sealed class HeroesScreenViewMediator(
-    CharacterSelectViewMediator characters, CharacterSkillTreeViewMediator skillTree, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
+    CharacterSelectViewMediator characters, PreviewCharacterViewMediator preview, CharacterSkillTreeViewMediator skillTree, SkinsScreenViewMediator skins, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService, IViewCharacterSelectionProvider selectionProvider, IHeroesSquadService squad,
-    IPauseService pauseService, IInputManager inputManager)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+    IPauseService pauseService, IInputManager inputManager, IVisualNotificationsService notificationsService, ICharacterProvider characterProvider)
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private const string OpenHeroesAction = "OpenHeroes";
 
     private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
+    private readonly List<IDisposable> _badges = [];
     private HeroesScreenViewModel _viewModel = null!;
-    private bool _isEnabled;
 
     public void Initialize()
     {
         _viewModel = windowModelsFactory.BuildFor<HeroesScreenViewModel>(this);
         _viewModel.Back.AddListener(() => navigator.Back());
         windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).OpenSkills.AddListener(Open);
-        selectionProvider.CharacterSelected += ShowCharacter;
+        _viewModel.SelectTab.AddListener(SelectTab);
+        selectionProvider.CharacterSelected += OnCharacterSelected;
         inputManager.States.OnSetState += HandleInputEvent;
     }
 
     public void Dispose()
     {
-        selectionProvider.CharacterSelected -= ShowCharacter;
+        selectionProvider.CharacterSelected -= OnCharacterSelected;
+        _badges.DisposeAll();
         inputManager.States.OnSetState -= HandleInputEvent;
     }
 
-    public override void Enable()
+    protected override void OnEnable()
     {
-        if (_isEnabled) return;
-        base.Enable();
-        _isEnabled = true;
         selectionProvider.SelectCharacter(squad.SelectedMember.CharacterId);
+        // Pictures are painted in the order in which they are asked for: the largest first.
+        _viewModel.PreviewCharacterViewModel.ShowCharacter(characterProvider.Get(squad.SelectedMember.CharacterId));
         _viewModel.Show.Execute(null);
         characters.Enable();
+        preview.Enable();
         skillTree.Enable();
-        pauseService.RequestPause(GetType());
+        skins.Enable();
+        SelectTab(TabType.Details);
+        Analytics.HeroesScreenOpened();
     }
 
-    public override void Disable()
+    protected override void OnDisable()
     {
-        if (!_isEnabled) return;
-        base.Disable();
-        _isEnabled = false;
         characters.Disable();
+        preview.Disable();
         skillTree.Disable();
-        pauseService.ReleasePauseRequest(GetType());
+        skins.Disable();
     }
 
     private void Open() => navigator.Show<HeroesScreenViewModel>();
@@ -57,9 +61,21 @@ public sealed class HeroesScreenViewMediator(
         if (state == ButtonState.Press && action == OpenHeroesAction && _views.IsCurrentViewBattleScreen) Open();
     }
 
-    private void ShowCharacter(CharacterId hero)
+    private void OnCharacterSelected(CharacterId hero)
     {
-        var preview = _viewModel.PreviewCharacterViewModel;
-        (preview.CharacterId.Value, preview.Name.Value, preview.Description.Value) = (hero.ToString()!, $"hero/{hero}", $"hero_info/{hero}");
+        SelectTab(_viewModel.CurrentTabType.Value);
+        _badges.DisposeAll();
+        Follow("_skills", TabType.Skills);
+        Follow("_skins", TabType.Skins);
+
+        void Follow(string kind, TabType tab) => _badges.Add(notificationsService.GetAmount(hero + kind).Subscribe(amount => _viewModel.HasUpgrades.Execute(amount > 0, tab)));
+    }
+
+    /// Of those who are here one need not be told how to win them.
+    private void SelectTab(TabType tab)
+    {
+        var isHere = selectionProvider.SelectedCharacterId is not { } hero || characterProvider.GetObtained().Any(owned => owned.Id == hero);
+        _viewModel.EnableTab.Execute(!isHere, TabType.Details);
+        _viewModel.CurrentTabType.Value = !isHere ? TabType.Details : tab == TabType.Details ? TabType.Skills : tab;
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class InputPopupViewMediator
     private void ReleaseButtonWhenDisabled(string family)
     {
         _isAdForRestoreEnergyReady = true;
-        if (!gameFeaturesConfiguration.ShowRewardedOnLowEnergyPress) analytics.SendEvent("BlockedButtonPressed");
+        if (!gameFeaturesConfiguration.ShowRewardedOnLowEnergyPress) Analytics.EnergyBlockedButtonPressed();
     }
 
     /// Once for each press.
@@ -82,6 +82,6 @@ public sealed partial class InputPopupViewMediator
     private void OnAdsWatched(string adUnitId)
     {
         characterFlyEnergyController.RestoreEnergy();
-        analytics.SendEvent("EnergyRefilled", new Dictionary<string, object?> { ["Reason"] = "Ads" });
+        Analytics.EnergyRefilled("Ads");
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class InputPopupViewMediator(
     ICameraManager cameraManager, IGameSettingsConfiguration gameSettingsConfiguration, IHeroSenseConfiguration heroSenseConfiguration, IRotationInput rotationInput,
     ISignalObservable signalObservable, IButtonVisibilityConfiguration buttonVisibilityConfiguration, IAssetDatabase assetDatabase,
     IGameFeaturesConfiguration gameFeaturesConfiguration, ICharacterFlyEnergyController characterFlyEnergyController,
-    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IAnalyticsEventService analytics)
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper)
     : IViewMediator, INeedInitialize, ITick, IDisposable
 {
     private const string FatalityFamilyName = "Ultimate";
@@ -119,6 +119,7 @@ public sealed partial class InputPopupViewMediator(
 
     private void HeroSenseButtonClick()
     {
+        Analytics.HeroSenseUsed(_inputViewModel.IsHeroSenseButtonActive.Value);
         inputManager.Press(HeroSenseAction);
         inputManager.Release(HeroSenseAction);
     }

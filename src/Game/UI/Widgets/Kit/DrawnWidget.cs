@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A widget that the pen draws as a whole. It follows the hero's colour, the language and the device in the player's hands.
+/// A widget that the pen draws as a whole. It follows the hero's colour, the language and the device in the player's hands, and the window.
 public abstract class DrawnWidget : UiGraphic
 {
     protected static Color AccentInk => Accent.Ink.Value;
@@ -12,12 +12,14 @@ public abstract class DrawnWidget : UiGraphic
         WhileEnabled(Accent.Ink.Subscribe(_ => Redraw()));
         Texts.LanguageChanged += Redraw;
         Input.KindChanged += Redraw;
+        Screen.Resized += Redraw;
     }
 
     protected override void OnDisabled()
     {
         Texts.LanguageChanged -= Redraw;
         Input.KindChanged -= Redraw;
+        Screen.Resized -= Redraw;
     }
 
     /// The text of a term; what is no term stands for itself.

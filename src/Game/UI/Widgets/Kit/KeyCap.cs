@@ -4,6 +4,8 @@ namespace Korrin.UI;
 public static class KeyCap
 {
     private const string Nothing = "–";
+    /// Pixels: a small window shrinks all else, but what is on a key must be read.
+    private const float LeastHeight = 21;
     private static readonly Color Pressed = Color.Hex("#FF7A3C");
 
     /// Nothing when that device can't do it.
@@ -11,24 +13,27 @@ public static class KeyCap
     {
         var (icon, name) = SignOf(action);
         if (name == Nothing) return;
+        size = Readable(size);
         var cap = isDim ? Theme.Faint : Theme.Paper;
         var area = Rect.Around(middle, new(Width(pen, icon, name, size), size));
         pen.Shape(new UiShape(area.Move(0, -3), Theme.Night) { Radius = 7 });
         pen.Shape(new UiShape(area, cap) { Foot = cap.Toward(Theme.Faint, 0.25f), Radius = 7, Outline = 3, OutlineColor = Theme.Night });
-        if (icon.Length > 0) pen.Icon(icon, middle, size * 0.72f, Theme.Night, Pressed, 1);
-        else pen.Text(name, middle - new Vector2(0, size * 0.2f), Letters(size), TextAlign.Center);
+        if (icon.Length > 0) pen.Icon(icon, middle, size * 0.84f, Theme.Night, Pressed, 0.72f);
+        else pen.Text(name, middle - new Vector2(0, size * 0.22f), Letters(size), TextAlign.Center);
     }
 
     public static float Width(UiPen pen, string action, float size)
     {
         var (icon, name) = SignOf(action);
-        return Width(pen, icon, name, size);
+        return Width(pen, icon, name, Readable(size));
     }
 
-    private static float Width(UiPen pen, string icon, string name, float size) =>
-        icon.Length > 0 ? size : MathF.Max(size, pen.Measure(name, Letters(size)) + size * 0.6f);
+    private static float Readable(float size) => Screen.Size.Y > 0 ? MathF.Max(size, LeastHeight * Theme.Lines / Screen.Size.Y) : size;
 
-    private static TextLook Letters(float size) => new() { Size = size * 0.6f, Weight = TextLook.Bold, Color = Theme.Night };
+    private static float Width(UiPen pen, string icon, string name, float size) =>
+        icon.Length > 0 ? size : MathF.Max(size, pen.Measure(name, Letters(size)) + size * 0.5f);
+
+    private static TextLook Letters(float size) => new() { Size = size * 0.66f, Weight = TextLook.Bold, Color = Theme.Night };
 
     /// Of an action of the game, or of a key by its own name.
     private static (string Icon, string Name) SignOf(string action)
@@ -49,10 +54,15 @@ public static class KeyCap
         Key.PadEast => ("pad-east", ""),
         Key.PadWest => ("pad-west", ""),
         Key.PadNorth => ("pad-north", ""),
-        Key.PadUp or Key.PadDown or Key.PadLeft or Key.PadRight => ("pad-cross", ""),
+        Key.PadUp => ("pad-up", ""),
+        Key.PadDown => ("pad-down", ""),
+        Key.PadLeft => ("pad-left", ""),
+        Key.PadRight => ("pad-right", ""),
         Key.PadLeftStick or Key.PadRightStick or Key.PadLeftStickPress or Key.PadRightStickPress => ("pad-stick", ""),
-        Key.PadLeftShoulder or Key.PadRightShoulder => ("pad-shoulder", ""),
-        Key.PadLeftTrigger or Key.PadRightTrigger => ("pad-trigger", ""),
+        Key.PadLeftShoulder => ("", "L1"),
+        Key.PadRightShoulder => ("", "R1"),
+        Key.PadLeftTrigger => ("", "L2"),
+        Key.PadRightTrigger => ("", "R2"),
         Key.Escape => ("", "Esc"),
         Key.LeftShift or Key.RightShift => ("", "Shift"),
         Key.LeftControl or Key.RightControl => ("", "Ctrl"),

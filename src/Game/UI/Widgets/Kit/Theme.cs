@@ -1,8 +1,9 @@
 namespace Korrin.UI;
 
-/// Colours and measures of the whole interface. Units at 1080 lines.
+/// Colours and measures of the whole interface, in units: pixels on a screen of so many lines.
 public static class Theme
 {
+    public const float Lines = 1080;
     /// Horizontal shift per height of every panel, button and heading.
     public const float Slant = 0.2f;
     public const float Outline = 4;

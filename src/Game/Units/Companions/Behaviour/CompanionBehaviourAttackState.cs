@@ -75,7 +75,7 @@ public sealed class CompanionBehaviourAttackState(CompanionController controller
         var (position, middle) = (target.Body.Position, State.KeepInRange.MedianPosition());
         var direction = (CompanionUnit.Body.Position - position).Flat.Normalized;
         var place = position + direction * (middle + target.Body.Radius + CompanionUnit.Body.Radius);
-        CompanionController.AIMovement.MoveAndLook(place, position, isRun: distance > middle * RunsBeyond);
+        CompanionController.GoTo(place, position, isRun: distance > middle * RunsBeyond);
         return false;
     }
 

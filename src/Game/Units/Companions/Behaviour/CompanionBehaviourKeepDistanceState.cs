@@ -1,14 +1,46 @@
 namespace Korrin.Units;
 
-/// Runs after the player.
+/// Runs after the player, and flies where the player flies.
 public sealed class CompanionBehaviourKeepDistanceState(
     CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration, IPlayerProvider playerProvider)
     : AbstractFollowingState(controller, state, configuration, playerProvider)
 {
+    /// Metres beside and above a player in flight.
+    private const float Beside = 3.5f, Above = 0.8f;
+
+    /// On a broom or on something with wings.
+    public bool IsPlayerFlying => Player is { } player
+        && (player.State.Mount is { IsFlyMount: true } || player.State.FloatInAir && !string.IsNullOrEmpty(player.Equipment?.BroomSlot.CurrentEquipmentId));
+
     public override void OnUpdate()
     {
         DetectTarget(changeTargets: true);
         CompanionController.Dialogues?.TryPlayRandomDialogue();
-        if (Player is { } player && !TryTeleportToPlayer(player)) CompanionController.AIMovement.MoveAndLook(GetFollowPosition(player), player.Body.Position, IsUnitRun);
+        if (Player is not { } player) CompanionController.Flight.Land();
+        else if (IsPlayerFlying) FlyWith(player);
+        else
+        {
+            CompanionController.Flight.Land();
+            if (!TryCatchUp(player)) CompanionController.GoTo(GetFollowPosition(player), player.Body.Position, IsUnitRun);
+        }
+    }
+
+    /// In the air each frame counts.
+    public override void OnLightUpdate()
+    {
+        if (CompanionController.Flight.IsFlying && Player is { } player && IsPlayerFlying) FlyWith(player);
+    }
+
+    public override void Exit() => CompanionController.Flight.Land();
+
+    private void FlyWith(IUnit player)
+    {
+        if (CompanionController.Leap.IsGoing) return;
+        var side = (CompanionUnit.Body.Position - player.Body.Position).Flat.Normalized;
+        if (side == Vector3.Zero) side = -player.Body.Forward;
+        var place = player.Body.Position + side * Beside + Vector3.Up * Above;
+        if (Configuration.TeleportToPlayerDistance > 0 && Vector3.Distance(CompanionUnit.Body.Position, place) > Configuration.TeleportToPlayerDistance)
+            CompanionUnit.Body.Transform.Position = place - player.Body.Forward * Configuration.FollowStartDistance;
+        CompanionController.Flight.Follow(place, player.Body.Position);
     }
 }

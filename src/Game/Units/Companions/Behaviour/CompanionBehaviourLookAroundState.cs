@@ -8,7 +8,7 @@ public sealed class CompanionBehaviourLookAroundState(CompanionController contro
 
     public override void OnUpdate()
     {
-        CompanionUnit.Movement.StopMove();
+        if (!CompanionController.TryClearView()) CompanionUnit.Movement.StopMove();
         DetectTarget(changeTargets: true);
         CompanionController.Dialogues?.TryPlayRandomDialogue();
     }

@@ -13,7 +13,7 @@ public sealed class CompanionBehaviourPositionGuidanceState(
     {
         DetectTarget(changeTargets: true);
         if (Player is not { } player || positionService.Find(Configuration.GuidancePositionType) is not { Position: var goal }) CompanionController.AIMovement.StopMovement();
-        else if (TryTeleportToPlayer(player)) { }
+        else if (TryCatchUp(player)) { }
         else if (Vector3.Distance(CompanionUnit.Body.Position, goal) <= Configuration.GuidancePointReachedDistance) CompanionController.AIMovement.StopMovement();
         else if (CompanionUnit.DistanceBetweenCenters(player) > Configuration.GuidancePlayerWaitDistance) WaitPlayer(player);
         else CompanionController.AIMovement.Move(goal, IsUnitRun);

@@ -8,7 +8,6 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     private ISignalObserver _signalObserver = null!;
     private Container _container = null!;
     private IPlayerProvider _playerProvider = null!;
-    private IAnalyticsEventService _analytics = null!;
     private UnitInteractionConfiguration? _configuration;
     private CancellationTokenSource? _idle, _interaction;
     private bool _isUnitInInteractionArea, _disabledIdleActions;
@@ -25,9 +24,9 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     public bool CanAutoStart => true;
     public bool CanInteract => true;
 
-    public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider, IAnalyticsEventService analytics)
+    public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider)
     {
-        (_signalObserver, _container, _playerProvider, _analytics) = (signalObserver, container, playerProvider, analytics);
+        (_signalObserver, _container, _playerProvider) = (signalObserver, container, playerProvider);
         Detector ??= Unit.AddTriggerDetector(DetectorName);
         IndicatorAnchor = new SceneObject(AnchorName, Unit.Body.Transform).Transform;
         IndicatorAnchor.LocalPosition = IndicatorViewOffset;
@@ -71,10 +70,10 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
         StopInteraction();
         StopIdle();
         var fields = new Dictionary<string, object?> { ["InteractableObjectName"] = Name };
-        _analytics.SendEvent("ChatStarted", fields);
+        Analytics.SendAttributionEvent("ChatStarted", fields);
         _interaction = CancellationTokenSource.CreateLinkedTokenSource(Gone);
         await Play(_configuration.StartActions, _interaction.Token, loop: false);
-        _analytics.SendEvent("ChatFinished", fields);
+        Analytics.SendAttributionEvent("ChatFinished", fields);
     }
 
     public void StopIdle() => _idle?.Cancel();

@@ -89,7 +89,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
             _startWallRunDelay = 0;
             return false;
         }
-        if (!HasWalkableEnvironment(wall)) return false;
+        if (!MovementUtility.IsWalkable(wall) || !IsHighEnough(wall)) return false;
 
         var intoWall = -wall.Normal;
         var camera = cameraManager.PlayerCamera?.Forward.ToVector3() ?? Vector3.Zero;
@@ -113,17 +113,17 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
         return true;
     }
 
+    /// To run on.
+    protected virtual bool IsHighEnough(in Hit wall) => true;
+
     protected bool CanStartWallHanging(float maxAngleToWall, out Hit hit)
     {
         hit = default;
         if (!unit.IsPlayer() || State.Attributes.HasAny(WallMovementDisableAttributes)) return false;
-        if (!unit.Detector.HasWallForwardForHanging(out var wall) || !HasWalkableEnvironment(wall)) return false;
+        if (!unit.Detector.HasWallForwardForHanging(out var wall) || !MovementUtility.IsWalkable(wall)) return false;
         hit = wall;
         return Vector3.Dot(Body.Forward, -wall.Normal) > 0 && Vector3.Angle(Body.Forward, -wall.Normal) <= maxAngleToWall;
     }
-
-    protected static bool HasWalkableEnvironment(in Hit hit) =>
-        hit.Collider?.SceneObject.Tag is not (UnitUtils.UnWalkableTag or UnitUtils.InvisibleBarrierTag);
 
     private float GetStartWallRunningDelay(float delay, float maxAngleToWall, Vector3 intoWall) =>
         float.Share(0, maxAngleToWall, Vector3.Angle(Body.Forward, intoWall)) * delay;

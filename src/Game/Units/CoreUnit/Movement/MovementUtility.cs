@@ -12,6 +12,9 @@ public static class MovementUtility
         unitBody.Move(turned with { Y = offset.Y });
     }
 
+    /// Feet hold on it. Some walls only stand in the way.
+    public static bool IsWalkable(in Hit hit) => hit.Collider?.SceneObject.Tag is not (UnitUtils.UnWalkableTag or UnitUtils.InvisibleBarrierTag);
+
     public static void AddMovingAttribute(this IUnitState unitState) => unitState.Attributes.TryApply(UnitAttributesUtility.Moving);
     public static void RemoveMovingAttribute(this IUnitState unitState) => unitState.Attributes.TryRemove(UnitAttributesUtility.Moving);
 

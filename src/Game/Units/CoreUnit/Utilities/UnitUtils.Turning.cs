@@ -10,9 +10,20 @@ public static partial class UnitUtils
         var stick = stickDirection.IsZero() ? unit.Body.Forward : stickDirection.ToVector3().Normalized;
         var camera = camTransform?.Forward.Flat.Normalized ?? Vector3.Zero;
         var body = unit.Body.Transform;
-        var turned = Quaternion.TurnTowards(body.LocalRotation, Quaternion.Look(stick + camera), rotateSpeed * Clock.Delta);
+        var turned = Quaternion.TurnTowards(body.LocalRotation, Quaternion.Look(BetweenStickAndCamera(stick, camera)), rotateSpeed * Clock.Delta);
         body.LookAt(body.Position + turned * Vector3.Forward);
     }
+
+    /// Whoever jumps off something narrow: where the stick points, else where the camera looks.
+    public static void TurnOffPillar(this IUnit unit, Transform? camera)
+    {
+        var stick = unit.State.StickDirection.ToVector3();
+        var direction = (stick.IsZero() ? camera?.Forward ?? unit.Body.Forward : stick).Flat.Normalized;
+        unit.Body.Transform.LookAt(unit.Body.Position + direction);
+    }
+
+    /// Halfway, but the more the stick points back the less the camera has to say: opposites would add up to nothing.
+    public static Vector3 BetweenStickAndCamera(Vector3 stick, Vector3 camera) => stick + camera * (1 + Vector3.Dot(stick, camera)).Clamped01;
 
     /// As fast as before, but where it looks.
     public static void TurnVelocityToForward(this IUnit unit, Vector3 velocity) =>

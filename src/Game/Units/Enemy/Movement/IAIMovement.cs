@@ -18,6 +18,8 @@ public interface IAIMovement
     Vector3 GetNextAgentPosition(Vector3 targetPosition);
     /// Metres from there to the nearest other fighter.
     float GetRoom(Vector3 point);
+    /// Degrees, as seen from the middle, from there to the nearest other fighter around it.
+    float GetOpenAngle(Vector3 middle, Vector3 point);
     void StopMovement();
     /// While this holds, the unit may cross places where units appear.
     void SetIsSpawnState(Func<bool> isSpawn);

@@ -29,6 +29,7 @@ public sealed class NavMeshMovement(IUnit unit, IUnitsSpacing? spacing = null) :
     public Vector3 ValidatePoint(Vector3 point) => TryFindGround(point, out var ground) ? ground : point;
     public Vector3 GetDirection(Vector3 destinationPoint) => (destinationPoint - unit.Body.Position).Flat.Normalized;
     public float GetRoom(Vector3 point) => spacing?.GetRoom(unit, point) ?? float.MaxValue;
+    public float GetOpenAngle(Vector3 middle, Vector3 point) => spacing?.GetOpenAngle(unit, middle, point) ?? 180;
     public void StopMovement() => unit.Movement.StopMove();
     public void Move(Vector3 position, bool isRun) => MoveAndLook(position, position, isRun);
 

@@ -7,6 +7,8 @@ public interface IUnitsSpacing
     Vector2 GiveWay(IUnit unit, Vector2 way);
     /// Metres from the point to the nearest of the others.
     float GetRoom(IUnit unit, Vector3 point);
+    /// Degrees, as seen from the middle, from the point to the nearest of the others around it.
+    float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point);
 }
 
 /// Units are moved without bumping into each other; so those that come too close are led round and drift apart.
@@ -25,6 +27,17 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private readonly List<IUnit> _units = [];
     private Vector3[] _places = [];
     private float[] _radii = [];
+
+    public float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point)
+    {
+        var (direction, open) = ((point - middle).Flat, 180f);
+        for (var i = 0; i < _units.Count; i++)
+        {
+            var other = (_places[i] - middle).Flat;
+            if (_units[i] != unit && other.Length() > Step) open = MathF.Min(open, Vector3.Angle(direction, other));
+        }
+        return open;
+    }
 
     public void Tick()
     {

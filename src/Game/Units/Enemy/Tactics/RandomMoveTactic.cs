@@ -3,7 +3,9 @@ namespace Korrin.Units;
 /// Goes from place to place around the target, with a rest at each.
 public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticConfig config) : AbstractPointTactic<RandomMoveTacticConfig>(controller, config)
 {
-    private const int Tries = 20, Choices = 3;
+    private const int Tries = 20, Choices = 5;
+    /// So many degrees of a gap around the target are worth a metre of room.
+    private const float GapWorth = 12;
 
     private double _allowedMoveTime;
 
@@ -20,7 +22,7 @@ public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticC
         IsPointSelected = false;
     }
 
-    /// Where there is most room: so they spread around the target.
+    /// Where there is most room, and into gaps: so they close in from all sides.
     private void SelectPoint(IUnit target)
     {
         var aroundTarget = new Ring(target.Body.Position with { Y = Position.Y }, Config.TargetAreasRadius);
@@ -28,7 +30,7 @@ public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticC
         for (var i = 0; i < Choices; i++)
         {
             if (!CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(aroundTarget, new(Position, Config.UnitAreasRadius), out var point, Tries)) break;
-            var room = AIController.AIMovement.GetRoom(point);
+            var room = AIController.AIMovement.GetRoom(point) + AIController.AIMovement.GetOpenAngle(aroundTarget.Center, point) / GapWorth;
             if (room > mostRoom) (best, mostRoom) = (point, room);
         }
         Select(best);

@@ -48,6 +48,7 @@ public sealed class ChestLootBox : BaseLootBoxObject
         SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
         GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);
         GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, district));
+        Analytics.LocationLootBoxOpened("LocationLootboxOpened", Id, district?.ToString() ?? "");
 
         Tween.Turn(Lid, Vector3.Right, OpenAngle, OpenSeconds).With(Ease.BackOut);
         await Wait.Seconds(TimeToDisappear - VanishSeconds);

@@ -14,7 +14,8 @@ public interface ILootBoxService
     void RemoveAllLootBoxes();
 }
 
-public sealed class LootBoxService(ILootBoxConfiguration lootBoxConfiguration, ISceneProviderService sceneProviderService, IRewardSpawner rewardSpawner) : ILootBoxService
+public sealed class LootBoxService(ILootBoxConfiguration lootBoxConfiguration, ISceneProviderService sceneProviderService, IRewardSpawner rewardSpawner,
+    IContentService contentService, IContentClaimController contentClaimController) : ILootBoxService
 {
     private readonly ReactiveProperty<BaseLootBoxObject?> _firstAvailableLootBox = new();
     private List<BaseLootBoxObject> _availableLootBoxes = [];
@@ -37,6 +38,11 @@ public sealed class LootBoxService(ILootBoxConfiguration lootBoxConfiguration, I
         var reward = GetLootBoxReward(box);
         box.Open();
         if (reward is ResourceContent { Resource: Cash cash }) rewardSpawner.SpawnRewardAtPosition(box.Transform.Position, cash.Amount);
+        else
+        {
+            contentService.ApplyContent([reward]);
+            contentClaimController.ClaimContent(reward);
+        }
         RemoveLootBox(box);
     }
 

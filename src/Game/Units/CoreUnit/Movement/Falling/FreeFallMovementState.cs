@@ -125,7 +125,7 @@ public class FreeFallMovementState : AbstractMovementState
     {
         var wanted = stick.IsZero() ? Body.Forward.Flat : stick.ToVector3().Normalized;
         var camera = (_cameraTransform?.Forward ?? Vector3.Zero).Flat.Normalized;
-        var turned = Quaternion.TurnTowards(Body.Transform.LocalRotation, Quaternion.Look(wanted + camera * Vector3.Dot(wanted, camera).Clamped01), StateSettings.RotationSpeed * Clock.Delta);
+        var turned = Quaternion.TurnTowards(Body.Transform.LocalRotation, Quaternion.Look(UnitUtils.BetweenStickAndCamera(wanted, camera)), StateSettings.RotationSpeed * Clock.Delta);
         var heading = turned * Vector3.Forward;
         HorizontalVelocity = heading.FromAbove * HorizontalVelocity.Length();
         Body.Forward = heading.Flat;

@@ -8,6 +8,7 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
 {
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, Moving];
 
+    private readonly LowWalls _lowWalls = new(unit, movementSettings);
     private float _currentSpeed, _speedAtEntry, _topSpeed;
     private float _moveAcceleration, _fastMoveAcceleration, _stopAcceleration;
     private Vector3 _currentVelocity;
@@ -57,6 +58,7 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
             Apply(BeginWallRunningFromGround);
             return;
         }
+        if (_lowWalls.TryVault(moveDirection)) return;
 
         if (moveDirection == Vector2.Zero || _currentSpeed == 0) lookDirection = Body.Forward.ToHorizontalVector2();
         else
@@ -67,6 +69,8 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
         }
         AnimateSideways(lookDirection, _currentVelocity, animatorSpeed);
     }
+
+    protected override bool IsHighEnough(in Hit wall) => _lowWalls.IsHigher(wall);
 
     private void UpdateCamera() => CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.GroundedAccelerated);
 

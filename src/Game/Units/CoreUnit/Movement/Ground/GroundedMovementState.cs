@@ -11,6 +11,7 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, RunAccelerationReady];
 
     private readonly string? _boostFamilyKey = settings.AccelerationSkill?.SkillFamily;
+    private readonly LowWalls _lowWalls = new(unit, settings);
     private float _speedScale;
     private Vector3 _velocity;
     /// When it last stood.
@@ -75,6 +76,7 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
             Apply(BeginWallRunningFromGround);
             return;
         }
+        if (_lowWalls.TryVault(moveDirection)) return;
         Remove(JustSpawned);
         State.AddMovingAttribute();
         TryActivateRunAcceleration();
@@ -87,6 +89,8 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         Go(_velocity);
         if (Settings.EnableClimbing) TryStartClimbing();
     }
+
+    protected override bool IsHighEnough(in Hit wall) => _lowWalls.IsHigher(wall);
 
     /// As fast as in a full update, or enemies would stutter.
     protected override void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed)

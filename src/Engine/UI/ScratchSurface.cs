@@ -1,0 +1,111 @@
+namespace Engine.UI;
+
+/// A picture under a layer that pointers rub away, or bring back.
+public sealed class ScratchSurface : UiGraphic, IPointerTarget
+{
+    private const int Width = 192, Height = 120;
+    private const int Covered = 255;
+
+    private readonly Texture _cover = new(Width, Height);
+    private readonly byte[] _pixels = new byte[Width * Height * 4];
+    private Sprite? _sprite;
+    private long _left;
+    private Vector2? _last;
+
+    /// What lies below.
+    public Sprite? Sprite { get => _sprite; set => Change(ref _sprite, value); }
+    /// Of the layer.
+    public Color Cover { get; init; } = new(0.9f, 0.9f, 0.87f);
+    /// Of the brush, as a share of the surface's height.
+    public float Brush { get; init; } = 0.11f;
+    /// Brings the layer back instead.
+    public bool IsRestoring { get; set; }
+    /// The share that is uncovered.
+    public float Uncovered => 1 - _left / (float)(Width * Height * Covered);
+
+    /// With the uncovered share, after every stroke.
+    public event Action<float>? Progress;
+
+    /// Covers all of it.
+    public void FillAll() => SetAll(Covered);
+    /// Uncovers all of it.
+    public void ClearAll() => SetAll(0);
+
+    /// Draws the brush from one point to another, in shares of the surface.
+    public void Rub(Vector2 from, Vector2 to)
+    {
+        var (start, end) = (from * new Vector2(Width, Height), to * new Vector2(Width, Height));
+        var reach = Brush * Height;
+        var along = end - start;
+        var (min, max) = (Vector2.Min(start, end) - new Vector2(reach), Vector2.Max(start, end) + new Vector2(reach));
+        for (var y = Math.Max(0, (int)min.Y); y < Math.Min(Height, max.Y); y++)
+        {
+            for (var x = Math.Max(0, (int)min.X); x < Math.Min(Width, max.X); x++)
+            {
+                var at = new Vector2(x + 0.5f, y + 0.5f);
+                var share = along == Vector2.Zero ? 0 : (Vector2.Dot(at - start, along) / along.LengthSquared()).Clamped01;
+                // Crumbs stay at the edge.
+                var strength = ((reach - Vector2.Distance(at, start + along * share)) / (reach * 0.35f) - Crumb(x, y) * 0.7f).Clamped01;
+                if (strength <= 0) continue;
+                ref var layer = ref _pixels[(y * Width + x) * 4 + 3];
+                var becomes = IsRestoring ? Math.Max(layer, (byte)(Covered * strength)) : Math.Min(layer, (byte)(Covered * (1 - strength)));
+                _left += becomes - layer;
+                layer = becomes;
+            }
+        }
+        Show();
+        Progress.Tell(Uncovered, this);
+    }
+
+    protected override void Draw(UiPen pen)
+    {
+        var area = new UiShape(Box.Area, Color);
+        if (Sprite is { } sprite) pen.Picture(sprite.Texture, area, new(Vector2.Zero, Vector2.One));
+        pen.Picture(_cover, area, new(Vector2.Zero, Vector2.One));
+    }
+
+    bool IPointerTarget.Hears(PointerKind kind) => IsWorking && kind is PointerKind.Down or PointerKind.Drag or PointerKind.Up;
+
+    void IPointerTarget.Hear(in PointerEvent pointer)
+    {
+        if (pointer.Kind == PointerKind.Up || !Box.TryToLocal(pointer.Position, out var point))
+        {
+            _last = null;
+            return;
+        }
+        var at = (point - Box.Area.Min) / Box.Area.Size;
+        Rub(pointer.Kind == PointerKind.Down ? at : _last ?? at, at);
+        _last = at;
+    }
+
+    private void SetAll(byte layer)
+    {
+        for (var y = 0; y < Height; y++)
+        {
+            for (var x = 0; x < Width; x++)
+            {
+                var light = 0.9f + 0.1f * Crumb(x, y) + 0.05f * MathF.Sin(x * 0.11f + MathF.Sin(y * 0.09f) * 2);
+                var i = (y * Width + x) * 4;
+                (_pixels[i], _pixels[i + 1], _pixels[i + 2], _pixels[i + 3]) = (Byte(Cover.R * light), Byte(Cover.G * light), Byte(Cover.B * light), layer);
+            }
+        }
+        _left = (long)Width * Height * layer;
+        Show();
+    }
+
+    private void Show()
+    {
+        _cover.Write(_pixels);
+        Redraw();
+    }
+
+    /// The layer's grain, from 0 to 1.
+    private static float Crumb(int x, int y)
+    {
+        var seed = unchecked((uint)(x * 73856093 ^ y * 19349663));
+        seed = unchecked((seed ^ (seed >> 13)) * 1274126177);
+        return ((seed ^ (seed >> 16)) & 0xFF) / 255f;
+    }
+
+    private static byte Byte(float share) => (byte)(share.Clamped01 * 255 + 0.5f);
+}

@@ -1,0 +1,31 @@
+namespace Korrin.Ads;
+
+/// What loads and shows ads; it knows no rules.
+public interface IAdsProvider : IInitializedService
+{
+    bool IsRewardedReady { get; }
+    bool IsInterstitialReady { get; }
+    bool IsMRECReady { get; }
+    bool IsAdsPlaying { get; }
+    bool IsInterstitialNotReadyEnabled { get; set; }
+
+    void LoadInterstitial();
+    ShowAdResult ShowInterstitial(AdCallbacks callbacks, InterstitialPlacementName placement);
+    void ClearInterstitialCallbacks();
+    void LoadRewarded();
+    ShowAdResult ShowRewarded(AdCallbacks callbacks, RewardedPlacementName placement);
+    void LoadMREC();
+    ShowAdResult ShowMREC(AdCallbacks callbacks);
+    void HideMREC();
+}
+
+/// Whom to tell what becomes of an ad. Each gets its unit, a failure also the reason.
+public sealed record AdCallbacks
+{
+    public Action? OnPreShow { get; init; }
+    public Action<string>? OnShow { get; init; }
+    /// The reward is earned.
+    public Action<string>? OnComplete { get; init; }
+    public Action<string>? OnClose { get; init; }
+    public Action<string, string>? OnFail { get; init; }
+}

@@ -1,0 +1,53 @@
+namespace Korrin.Ads;
+
+public interface IInitializedService
+{
+    bool IsInitialized { get; }
+    void Initialize(Action<bool>? callback = null);
+    /// From then on ads are loaded.
+    void InitializeAdNetworks();
+}
+
+public enum ThrottleReason { ThrottleByGameLoaded = 0, ThrottleByRewardedScreen = 1 }
+
+/// The one place to ask for an ad. Shown, closed and complete are told with the ad's unit, a failure with unit and reason; without an ad the unit is empty.
+/// Disabled and ShowingAnotherAd are answered without telling anybody.
+public interface IAdsService : IInitializedService
+{
+    event Action? OnRewardedShown;
+    event Action? OnRewardedCompleted;
+    event Action? OnInterstitialShown;
+    event Action? OnInterstitialCompleted;
+    event Action? OnMRECShown;
+    event Action? OnMRECCompleted;
+
+    bool IsAdsPlaying { get; }
+    /// The least time between two.
+    int InterstitialDelaySeconds { get; }
+    int MRECDelaySeconds { get; }
+    bool IsRewardedReady { get; }
+    bool IsInterstitialReady { get; }
+    bool IsMRECReady { get; }
+
+    void LoadInterstitial();
+    void ClearInterstitialCallbacks();
+    void LoadRewarded();
+    void LoadMREC();
+    void HideMREC();
+
+    /// One that the player asked for is never refused because of the hour.
+    ShowAdResult TryShowInterstitial(Action<string>? onClose, Action<string, string>? onFail, InterstitialPlacementName placement, bool isRewardedAdMode = false);
+    ShowAdResult TryShowRewarded(Action<string>? onComplete, Action? onClose, Action<string, string>? onFail, RewardedPlacementName placement);
+    void ThrottleInterstitial(ThrottleReason reason);
+    ShowAdResult TryShowMREC(Action<string>? onShow, Action<string>? onClose, Action<string, string>? onFail);
+    bool CanShowInterstitial();
+}
+
+public interface IAdsCheatService
+{
+    /// Then nothing is ever ready.
+    bool IsInterstitialNoFillEnabled { get; set; }
+    bool IsInterstitialNotReadyEnabled { get; set; }
+    bool IsInterstitialThrottled { get; }
+    bool IsMRECThrottled { get; }
+}

@@ -1,0 +1,69 @@
+namespace Korrin.Ads;
+
+/// Shows what the outside services have.
+public sealed class MediationAdsProvider : IAdsProvider
+{
+    private const string MRECPlacement = "MREC";
+
+    private AdCallbacks? _interstitialCallbacks;
+
+    public bool IsInitialized { get; private set; }
+    public bool IsRewardedReady => IsReady(AdKind.Rewarded);
+    public bool IsInterstitialReady => !IsInterstitialNotReadyEnabled && IsReady(AdKind.Interstitial);
+    public bool IsMRECReady => IsReady(AdKind.Banner);
+    public bool IsAdsPlaying => Outside.Ads.IsShowing;
+    public bool IsInterstitialNotReadyEnabled { get; set; }
+
+    public void Initialize(Action<bool>? callback)
+    {
+        IsInitialized = true;
+        callback?.Invoke(true);
+    }
+
+    // They load by themselves.
+    public void InitializeAdNetworks() { }
+    public void LoadInterstitial() { }
+    public void LoadRewarded() { }
+    public void LoadMREC() { }
+
+    public ShowAdResult ShowInterstitial(AdCallbacks callbacks, InterstitialPlacementName placement)
+    {
+        _interstitialCallbacks = callbacks;
+        return Show(AdKind.Interstitial, IsInterstitialReady, placement.ToString()!, callbacks, () => _interstitialCallbacks == callbacks);
+    }
+
+    public void ClearInterstitialCallbacks() => _interstitialCallbacks = null;
+    public ShowAdResult ShowRewarded(AdCallbacks callbacks, RewardedPlacementName placement) => Show(AdKind.Rewarded, IsRewardedReady, placement.ToString()!, callbacks, () => true);
+    public ShowAdResult ShowMREC(AdCallbacks callbacks) => Show(AdKind.Banner, IsMRECReady, MRECPlacement, callbacks, () => true);
+    public void HideMREC() => Outside.Ads.HideBanner();
+
+    private bool IsReady(AdKind kind) => IsInitialized && Outside.Ads.IsReady(kind);
+
+    private ShowAdResult Show(AdKind kind, bool isReady, string placement, AdCallbacks callbacks, Func<bool> isAwaited)
+    {
+        if (!IsInitialized || !isReady)
+        {
+            var obstacle = IsInitialized ? ShowAdResult.NotReady : ShowAdResult.NotInitialized;
+            callbacks.OnFail?.Invoke("", obstacle.ToString());
+            return obstacle;
+        }
+        callbacks.OnPreShow?.Invoke();
+        Play().Forget();
+        return ShowAdResult.Success;
+
+        async Task Play()
+        {
+            var showing = Outside.Ads.Show(kind, placement);
+            callbacks.OnShow?.Invoke(placement);
+            var answer = await showing;
+            if (!isAwaited()) return;
+            if (answer is AdAnswer.Failed or AdAnswer.Disabled)
+            {
+                callbacks.OnFail?.Invoke(placement, nameof(ShowAdResult.NotDisplayed));
+                return;
+            }
+            if (answer == AdAnswer.Watched) callbacks.OnComplete?.Invoke(placement);
+            callbacks.OnClose?.Invoke(placement);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Korrin.Ads;
+
+/// When the player has touched nothing for a while.
+public sealed class ShowInactiveInterstitialController(
+    IInactiveStatusProvider inactiveStatusProvider, IAdConfiguration adConfiguration, IAdsService adsService, IInterstitialAdsService interstitialAdsService) : INeedInitialize, IDisposable
+{
+    private readonly CoroutineContainer _timerContainer = new();
+
+    public void Initialize() => inactiveStatusProvider.OnStatusChanged += Follow;
+
+    public void Dispose()
+    {
+        inactiveStatusProvider.OnStatusChanged -= Follow;
+        _timerContainer.Stop();
+    }
+
+    private void Follow(bool isInactive)
+    {
+        if (isInactive) _timerContainer.Start(Count());
+        else _timerContainer.Stop();
+    }
+
+    private Routine Count()
+    {
+        var timer = 0f;
+        while (true)
+        {
+            if (!adsService.IsAdsPlaying) timer += Math.Clamp(Clock.RealDelta, 0, Clock.LongestFrame);
+            if (timer > adConfiguration.InactiveInterstitialIntervalSeconds)
+            {
+                interstitialAdsService.TryShowAsync(InterstitialPlacementName.Inactive).Forget();
+                timer = 0;
+            }
+            yield return Wait.Frame;
+        }
+    }
+}

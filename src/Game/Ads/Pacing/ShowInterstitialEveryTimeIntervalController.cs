@@ -1,0 +1,35 @@
+namespace Korrin.Ads;
+
+/// After so much time of play.
+public sealed class ShowInterstitialEveryTimeIntervalController(
+    IAdConfiguration adConfiguration, IAdsService adsService, IInterstitialAdsService interstitialAdsService, IFreePlayStatusProvider freePlayStatusProvider) : INeedInitialize, ITick, IDisposable
+{
+    /// Nothing is due before the game has begun.
+    private float _elapsedTime = float.NegativeInfinity;
+
+    public void Initialize()
+    {
+        _elapsedTime = 0;
+        adsService.OnRewardedShown += HandleAdShown;
+        adsService.OnInterstitialShown += HandleAdShown;
+        adsService.OnMRECShown += HandleAdShown;
+    }
+
+    public void Dispose()
+    {
+        adsService.OnRewardedShown -= HandleAdShown;
+        adsService.OnInterstitialShown -= HandleAdShown;
+        adsService.OnMRECShown -= HandleAdShown;
+    }
+
+    public void Tick()
+    {
+        _elapsedTime += Clock.Delta;
+        if (_elapsedTime < adConfiguration.InterstitialEveryTimeIntervalSeconds) return;
+        _elapsedTime = 0;
+        if (!adConfiguration.InterstitialEveryTimeOnlyAtFreePlay || freePlayStatusProvider.IsFreePlay)
+            interstitialAdsService.TryShowAsync(InterstitialPlacementName.EveryTimeInterval).Forget();
+    }
+
+    private void HandleAdShown() => _elapsedTime = 0;
+}

@@ -1,0 +1,74 @@
+namespace Korrin.Ads;
+
+/// Which ad may be watched instead of paying, and what the payment is noted as.
+public readonly record struct PaymentMetaData(string AdPlacement, ResourceTransactionData TransactionData);
+
+/// Pays any price. What the player lacks may be earned on the spot by watching an ad.
+public interface IPaymentService
+{
+    Task<PayResponse> TryPay(IPrice price, PaymentMetaData paymentMetaData);
+}
+
+public interface IPaymentCurrencyEarnService
+{
+    Task<bool> TryEarnCurrency(IPrice price, PaymentMetaData paymentMetaData);
+}
+
+public interface IPaymentResourceEarnService
+{
+    /// Looks at the first resource alone.
+    Task<bool> TryEarnResource(ResourcePrice resourcePrice, PaymentMetaData paymentMetaData);
+}
+
+public sealed class PaymentService(IPaymentCurrencyEarnService paymentCurrencyEarnService, IPriceService priceService) : IPaymentService
+{
+    public async Task<PayResponse> TryPay(IPrice price, PaymentMetaData paymentMetaData)
+    {
+        var response = priceService.TryPay(price);
+        return response.ResponseState != ResponseState.Success && await paymentCurrencyEarnService.TryEarnCurrency(price, paymentMetaData) ? priceService.TryPay(price) : response;
+    }
+}
+
+public sealed class PaymentCurrencyEarnService(IPaymentResourceEarnService paymentResourceEarnService) : IPaymentCurrencyEarnService
+{
+    public Task<bool> TryEarnCurrency(IPrice price, PaymentMetaData paymentMetaData) =>
+        price is ResourcePrice resources ? paymentResourceEarnService.TryEarnResource(resources, paymentMetaData) : Task.FromResult(false);
+}
+
+public sealed class PaymentResourceEarnService(IAdsService adsService, IContentService contentService) : IPaymentResourceEarnService
+{
+    public Task<bool> TryEarnResource(ResourcePrice resourcePrice, PaymentMetaData paymentMetaData) => resourcePrice.Resources.FirstOrDefault() switch
+    {
+        null or Cash => Task.FromResult(false),
+        AdToken => Earn(AdType.Rewarded, new AdToken(1), adsService.IsRewardedReady, paymentMetaData),
+        InterstitialAdToken => Earn(AdType.Interstitial, new InterstitialAdToken(1), adsService.IsInterstitialReady, paymentMetaData),
+        var resource => throw new ArgumentOutOfRangeException(nameof(resource), resource.GetType().Name, "Nobody earns this by watching."),
+    };
+
+    private Task<bool> Earn(AdType type, IResource token, bool isReady, PaymentMetaData data)
+    {
+        var earning = new TaskCompletionSource<bool>();
+        Analytics.AdWatchTriggered(data.AdPlacement, type, isReady);
+        var result = type == AdType.Rewarded
+            ? adsService.TryShowRewarded(Complete, () => earning.TrySetResult(false), Fail, new(data.AdPlacement))
+            : adsService.TryShowInterstitial(Complete, Fail, new(data.AdPlacement), isRewardedAdMode: true);
+        // Nobody tells what becomes of these.
+        if (result is ShowAdResult.Disabled or ShowAdResult.ShowingAnotherAd) earning.TrySetResult(false);
+        return earning.Task;
+
+        void Complete(string unit)
+        {
+            if (earning.Task.IsCompleted) return;
+            Analytics.AdWatched(unit, data.AdPlacement, type);
+            contentService.ApplyContent([new ResourceContent(token)], data.TransactionData);
+            earning.SetResult(true);
+        }
+
+        void Fail(string unit, string reason)
+        {
+            if (earning.Task.IsCompleted) return;
+            Analytics.AdWatchFailed(unit, data.AdPlacement, type, reason);
+            earning.SetResult(false);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Korrin.Ads;
+
+/// Puts a rewarded ad behind a button that can be busy. It serves one button at a time.
+public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, IUiHintService hintService)
+{
+    private ProcessingButtonViewModel? _button;
+    private RewardedAdRequest _request = new();
+
+    public void Initialize(ProcessingButtonViewModel button, RewardedAdRequest request)
+    {
+        (_button, _request) = (button, request);
+        button.IsProcessing.Value = false;
+        button.Click.AddListener(OnClick);
+    }
+
+    /// Told as a failure if an ad was still awaited and somebody wants to know.
+    public void Dispose(bool invokeFailAction)
+    {
+        if (_button is not { } button) return;
+        if (invokeFailAction && button.IsProcessing.Value) _request.OnFail?.Invoke("", nameof(ShowAdResult.AdLoadingInterrupted));
+        button.Click.RemoveListener(OnClick);
+        button.IsProcessing.Value = false;
+        (_button, _request) = (null, new());
+    }
+
+    private void OnClick()
+    {
+        var (button, request) = (_button!, _request);
+        if (button.IsProcessing.Value)
+        {
+            Hint("ADIsLoading");
+            return;
+        }
+        request.OnClick?.Invoke(adsService.IsRewardedReady);
+        button.IsProcessing.Value = true;
+        var result = adsService.TryShowRewarded(unit => End(() => request.OnSuccess?.Invoke(unit)), () => End(request.OnClose), (unit, reason) => End(() => request.OnFail?.Invoke(unit, reason)), request.Placement);
+        if (result != ShowAdResult.NotReady) return;
+        adsService.LoadRewarded();
+        Hint("NoAds");
+
+        // Whoever answers may put another button here.
+        void End(Action? answer)
+        {
+            button.IsProcessing.Value = false;
+            answer?.Invoke();
+        }
+    }
+
+    private void Hint(string message)
+    {
+        if (_button?.ViewTransform.Value is { IsAlive: true } place) hintService.Show(place.Position, $"ui_hint_message/{message}");
+    }
+}
+
+/// What for, and whom to tell. Click: whether an ad is ready. Success: its unit. Fail: its unit and the reason.
+public sealed record RewardedAdRequest
+{
+    public RewardedPlacementName Placement { get; init; } = new("");
+    public Action<bool>? OnClick { get; init; }
+    public Action<string>? OnSuccess { get; init; }
+    public Action<string, string>? OnFail { get; init; }
+    public Action? OnClose { get; init; }
+}

@@ -1,0 +1,96 @@
+namespace Korrin;
+
+/// The start, missions, the world, pets and houses.
+public sealed partial class Analytics
+{
+    public static void ControlGroup() => AttributionEvent("ControlGroup", tokens => tokens.ControlGroupEventToken);
+
+    public static void GameLoaded()
+    {
+        var data = CreateRAMEventData();
+        AttributionProductEvent("GameLoaded", new Dictionary<string, object?>
+        {
+            ["Duration"] = TechFunnelLogger.RealtimeSinceStartupMs,
+            ["RAM"] = data["RAM"],
+            ["ScreenResolution"] = new Dictionary<string, object?> { ["Width"] = (int)Screen.Size.X, ["Height"] = (int)Screen.Size.Y },
+        });
+    }
+
+    public static void TimeMore2100000AndMin7UniqueMissionsPlayed()
+    {
+        AttributionProductEvent("Time2100000And7Levels");
+        Instance?.CloudEvent("Time2100000And7Levels", null);
+    }
+
+    public static void NetworkConnectionErrorPopupShown() => AttributionProductEvent("NetworkConnectionErrorPopupShown");
+    public static void DebugPanelVisibilityChanged(bool isVisible) => AttributionProductEvent("DebugPanelVisibilityChanged", ("IsVisible", isVisible));
+
+    /// What kind of mission, which, and how many of its stages are done.
+    public static void StageCompleted(string activity, string missionId, int stageNumber)
+    {
+        AttributionProductEvent("StageCompleted", ("Activity", activity), ("MissionId", missionId), ("StageNumber", stageNumber));
+        OnStageComplete?.Invoke(missionId);
+    }
+
+    public static void EncounterPointNotFound() => AttributionProductEvent("EncounterPoint404");
+    public static void PlayerDead() => AttributionProductEvent("PlayerDead");
+    public static void HeroBoxDropped() => AttributionProductEvent("HeroBoxDropped");
+    public static void PlayerReachDragon() => AttributionProductEvent("PlayerReachDragon");
+    public static void TutorialRingEntered(int ringId) => AttributionProductEvent("TutorialRingEntered", ("RingId", ringId));
+    public static void PuzzleCompleted(string puzzleId) => AttributionProductEvent("PuzzleCompleted", ("PuzzleId", puzzleId));
+
+    public static void LocationLootBoxOpened(string eventName, int lootBoxId, string districtId) => AttributionProductEvent(eventName, ("lootBoxId", lootBoxId), ("DistrictId", districtId));
+
+    public static void LocationGraffitiCompleted(int lootBoxId, string districtId, int tapCount, int seconds) =>
+        AttributionProductEvent("LocationGraffitiCompleted", ("lootBoxId", lootBoxId), ("DistrictId", districtId), ("Time", seconds), ("ScreenTouch", tapCount));
+
+    public static void LocationGraffitiClosed(int lootBoxId, string districtId, int tapCount, int seconds, float progress) =>
+        AttributionProductEvent("LocationGraffitiClosed", ("lootBoxId", lootBoxId), ("DistrictId", districtId), ("Time", seconds), ("ScreenTouch", tapCount), ("Progress", progress));
+
+    public static void LocationLootBoxAction(string eventName, string id, string districtId) => AttributionProductEvent(eventName, ("lootBoxId", id), ("DistrictId", districtId));
+
+    public static void HeroSenseUsed(bool isPassiveSenseActive) => AttributionProductEvent("HeroSenseUsed", ("IsPassiveSenseActive", isPassiveSenseActive));
+    public static void ContentObtained(IContent content) => AttributionProductEvent("ContentObtained", ContentAnalyticsUtility.CreateContentInfo(content));
+    public static void SendInGameTrackingEvent(int counter, int activationNumber) => AttributionProductEvent("InGameTracking", ("Counter", counter), ("ActivationNumber", activationNumber));
+
+    public static void SendInGameEventTrack(PerformanceTrackingData? performanceTrackingData, Dictionary<string, object?>? data)
+    {
+        data ??= [];
+        AddPerformanceTrackingData(performanceTrackingData, data);
+        AttributionProductEvent("InGameEventTrack", data);
+    }
+
+    /// Shares are reported in percent; without a record all are 0.
+    public static void AddPerformanceTrackingData(PerformanceTrackingData? tracking, Dictionary<string, object?> data)
+    {
+        tracking ??= new();
+        data["AverageFPS"] = tracking.AverageFps;
+        data["SlowFrameRatio"] = Percent(tracking.SlowFrameRatio);
+        data["InBattleFps"] = tracking.InBattleFps;
+        data["InBattleSfr"] = Percent(tracking.InBattleSfr);
+        data["FreePlayFps"] = tracking.FreePlayFps;
+        data["FreePlaySfr"] = Percent(tracking.FreePlaySfr);
+        data["CinematicFps"] = tracking.CinematicFps;
+        data["CinematicSfr"] = Percent(tracking.CinematicSfr);
+        data["InBattlePercent"] = tracking.InBattlePercent;
+        data["FreePlayPercent"] = tracking.FreePlayPercent;
+
+        static int Percent(float share) => (int)MathF.Round(share * 100);
+    }
+
+    /// What the quality controller has changed, and why.
+    public static void ReportSwitchingSettingsData(Dictionary<string, object?> data) => AttributionProductEvent("SwitchingGraphicsSettings", data);
+
+    public static void CapturePet(PetId petId) => AttributionProductEvent("CapturePet", ("PetId", petId));
+    public static void CarePet(PetId petId, int careAmount, int stage) => AttributionProductEvent("LevelUpPet", ("PetId", petId), ("CareCount", careAmount), ("Stage", stage));
+    public static void EquipPet(PetId petId) => AttributionProductEvent("EquipPet", ("PetId", petId));
+    public static void PetDuelStarted() => AttributionProductEvent("PetDuelStarted");
+
+    public static void PetDuelFinished(Enum result, PetId playerPetId, Enum playerStage, PetId enemyPetId, Enum enemyStage) => AttributionProductEvent("PetDuelFinished",
+        ("Result", result), ("PlayerPetId", playerPetId), ("PlayerStage", playerStage), ("EnemyPetId", enemyPetId), ("EnemyStage", enemyStage));
+
+    public static void HousesTestAnswer(int questionNumber, HouseId houseId) => AttributionProductEvent("HousesTestAnswer", ("QuestionNumber", questionNumber), ("Answer", houseId));
+    public static void HousesTestComplete(HouseId houseId) => AttributionProductEvent("HousesTestComplete", ("HouseId", houseId));
+    public static void HousesTestHouseChange(HouseId houseId) => AttributionProductEvent("HousesTestHouseChange", ("HouseId", houseId));
+    public static void HousesTestHouseConfirmed(HouseId houseId) => AttributionProductEvent("HousesTestHouseConfirmed", ("HouseId", houseId));
+}

@@ -1,0 +1,17 @@
+namespace Korrin;
+
+public static class AnalyticsBindingUtility
+{
+    public static void BindAnalytics(Container container)
+    {
+        AnalyticsSession.Begin();
+        container.Bind<UserSampleService>();
+        container.Bind<ProductEventFilter>();
+        container.Bind<AttributionEventsConfiguration>();
+        container.Bind<VessikAnalyticProvider>();
+        container.Bind<GadgetsAnalyticProvider>();
+        container.Bind<CrashReportMetadataService>();
+        container.Bind<AnalyticsSnapshot>();
+        container.Bind<Analytics>();
+    }
+}

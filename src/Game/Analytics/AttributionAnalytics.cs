@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace Korrin;
+
+/// Issued for a build by the attribution service. They are kept out of the project and of all logs.
+public sealed class AttributionEventsConfig : Asset
+{
+    public string AppToken { get; init; } = "";
+    public string Watched10RewardedInFirstDayEventToken { get; init; } = "";
+    public string ProductEventToken { get; init; } = "";
+    public string ControlGroupEventToken { get; init; } = "";
+    public string DebugTechFunnelEventToken { get; init; } = "";
+}
+
+public interface IAttributionEventsConfiguration
+{
+    string AppToken { get; }
+    string Watched10RewardedInFirstDayEventToken { get; }
+    string ProductEventToken { get; }
+    string ControlGroupEventToken { get; }
+    string DebugTechFunnelEventToken { get; }
+}
+
+public sealed class AttributionEventsConfiguration(AttributionEventsConfig config) : IAttributionEventsConfiguration
+{
+    public string AppToken => config.AppToken;
+    public string Watched10RewardedInFirstDayEventToken => config.Watched10RewardedInFirstDayEventToken;
+    public string ProductEventToken => config.ProductEventToken;
+    public string ControlGroupEventToken => config.ControlGroupEventToken;
+    public string DebugTechFunnelEventToken => config.DebugTechFunnelEventToken;
+}
+
+/// Sends events to the attribution service. Without a token for the game nothing is sent.
+public static class AttributionAnalytics
+{
+    private static AttributionEventsConfig? _config;
+
+    public static bool IsInitialized => _config is not null;
+
+    /// The first one counts.
+    public static void Initialize(AttributionEventsConfig config)
+    {
+        if (config.AppToken != "") _config ??= config;
+    }
+
+    public static void TrackEvent(string eventToken, IReadOnlyDictionary<string, object?>? parameters = null)
+    {
+        if (!IsInitialized) return;
+        var fields = parameters?.ToDictionary(entry => entry.Key, entry => (object?)Convert.ToString(entry.Value, CultureInfo.InvariantCulture));
+        Outside.Attribution.Send(eventToken, fields ?? []);
+    }
+
+    public static void TrackProductEvent(IReadOnlyDictionary<string, object?> parameters)
+    {
+        if (_config is { } config) TrackEvent(config.ProductEventToken, parameters);
+    }
+}

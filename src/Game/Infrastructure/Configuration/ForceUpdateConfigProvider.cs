@@ -1,0 +1,69 @@
+using Newtonsoft.Json.Linq;
+using Project.Scripts.Serialization;
+
+namespace Korrin.Infrastructure;
+
+public interface IForceUpdateConfigModifier
+{
+    /// What is in force: the remote rule when there is one that can be used, else the local one.
+    ForceUpdateConfig Modify(ForceUpdateConfig source);
+}
+
+public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
+{
+    private const string Key = "config_ForceUpdateConfig";
+
+    private readonly IDataSerializer _dataSerializer;
+    private readonly IRemoteDataService _remoteDataService;
+
+    public ForceUpdateConfigModifier(IDataSerializer dataSerializer, IRemoteDataService remoteDataService)
+    {
+        AssertUtils.NotNull(dataSerializer, nameof(dataSerializer));
+        AssertUtils.NotNull(remoteDataService, nameof(remoteDataService));
+        (_dataSerializer, _remoteDataService) = (dataSerializer, remoteDataService);
+    }
+
+    public ForceUpdateConfig Modify(ForceUpdateConfig source)
+    {
+        AssertUtils.NotNull(source, nameof(source));
+        if (!_remoteDataService.IsInitialized)
+        {
+            DevLogs.LogWarning("The remote data service is not initialized. An empty configuration will be used.");
+            return source;
+        }
+        if (_remoteDataService.GetData(Key) is not { Length: > 0 } text)
+        {
+            DevLogs.LogWarning("The remote data does not contains data for ForceUpdateConfig. An empty configuration will be used.");
+            return source;
+        }
+        try
+        {
+            if (!JObject.Parse(text).HasValues) return source;
+            var remote = _dataSerializer.Deserialize<ForceUpdateConfig>(text)!;
+            if (!remote.IsActive || Version.TryParse(remote.RequiredUpdateVersion, out _)) return remote;
+            DevLogs.LogError($"The remote {nameof(ForceUpdateConfig)} asks for the version '{remote.RequiredUpdateVersion}', which is none. The local one is used.");
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
+        return source;
+    }
+}
+
+/// Settled with the first question, for the whole run.
+public sealed class ForceUpdateConfigProvider : IForceUpdateConfigProvider
+{
+    private readonly IConfigProviderService _configProviderService;
+    private readonly IForceUpdateConfigModifier _forceUpdateConfigModifier;
+    private ForceUpdateConfig? _config;
+
+    public ForceUpdateConfigProvider(IConfigProviderService configProviderService, IForceUpdateConfigModifier forceUpdateConfigModifier)
+    {
+        AssertUtils.NotNull(configProviderService, nameof(configProviderService));
+        AssertUtils.NotNull(forceUpdateConfigModifier, nameof(forceUpdateConfigModifier));
+        (_configProviderService, _forceUpdateConfigModifier) = (configProviderService, forceUpdateConfigModifier);
+    }
+
+    public ForceUpdateConfig Get() => _config ??= _forceUpdateConfigModifier.Modify(_configProviderService.Get<ForceUpdateConfig>() ?? new());
+}

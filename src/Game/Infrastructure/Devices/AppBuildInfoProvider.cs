@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace Korrin.Infrastructure;
+
+/// Which build this is, as its program file tells. Unknown is "null".
+public interface IAppBuildInfoProvider
+{
+    string GetBuildNumber();
+    string GetCommitHash();
+}
+
+public sealed class AppBuildInfoProvider : IAppBuildInfoProvider
+{
+    private const string Unknown = "null";
+    private const int HashLength = 8;
+
+    private static readonly Assembly? Program = Assembly.GetEntryAssembly();
+
+    public string GetBuildNumber() => Program?.GetName().Version?.Revision.ToString() ?? Unknown;
+
+    /// The compiler writes it behind the version.
+    public string GetCommitHash() =>
+        Program?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, { Length: >= HashLength } hash] ? hash[..HashLength] : Unknown;
+}

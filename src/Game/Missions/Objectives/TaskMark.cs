@@ -1,0 +1,54 @@
+namespace Korrin.Missions;
+
+/// One mark in the world that comes and goes. With a task, the player also reads what to do there and how far it is.
+public sealed class TaskMark(
+    GameplayActivityType activity, LocalizationId? task, IPointsOfInterestStorage points, IMissionObjectivePresenter objectives, IUiNotificationService notifications, IPlayerProvider playerProvider)
+{
+    /// Seconds between two looks at the way.
+    private const float Step = 0.2f;
+
+    private readonly CoroutineContainer _measure = new();
+    private IPointOfInterest? _shown;
+    private ProgressionObjective? _way;
+    private int _metresLeft;
+
+    public void Show(bool isShown, Func<IPointOfInterest> make)
+    {
+        if (!isShown) Hide();
+        else if (_shown is null) Show(make());
+    }
+
+    public void Hide()
+    {
+        points.Remove(_shown);
+        _shown = null;
+        _measure.Stop();
+        if (_way is { } way) objectives.Remove(way);
+        _way = null;
+    }
+
+    private void Show(IPointOfInterest point)
+    {
+        points.Add(_shown = point);
+        if (task is null) return;
+        notifications.ShowNotificationAsync(task.ToString()!, default, 2).Forget();
+        _way = new(activity, _ => $"{_metresLeft} m", new(task)) { IsVisible = true };
+        _measure.Start(Measure(_way, point.PositionProvider));
+        objectives.Register(_way);
+    }
+
+    private Routine Measure(ProgressionObjective way, IPointOfInterestPositionProvider goal)
+    {
+        for (var whole = 1f; ;)
+        {
+            if (playerProvider.Unit is { IsExist: true } player)
+            {
+                var left = Vector3.Distance(player.Body.Position, goal.Position);
+                whole = MathF.Max(whole, left);
+                _metresLeft = (int)MathF.Round(left);
+                way.Progress = 1 - left / whole;
+            }
+            yield return Wait.Seconds(Step);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Korrin.Missions;
+
+/// For films and tests that begin in the middle.
+public static class StorySkipping
+{
+    /// All missions before that one count as done, with their rewards. Call it when the save is loaded and no mission has begun.
+    public static void SkipStoryTo(this Container services, MissionId mission)
+    {
+        var progress = services.Get<MainQuestChainsProgressService>();
+        foreach (var chain in services.Get<IMainQuestChainsDatabase>().GetAllChains())
+        {
+            foreach (var entry in chain.Missions.TakeWhile(entry => entry.MissionConfig.MissionId != mission))
+            {
+                progress.AcceptMission(chain.ChainId);
+                progress.CompleteMission(entry.Reward.GetContent());
+            }
+        }
+    }
+}

@@ -1,0 +1,29 @@
+namespace Korrin.Missions;
+
+/// Somebody offers to help. It is over when the player has answered, whatever that was.
+public sealed record TryHeroStageConfig : AbstractMissionStageConfig
+{
+    public required CharacterId CharacterId { get; init; }
+    public override string StageName => $"Offer {CharacterId}";
+}
+
+public sealed class TryHeroStage(TryHeroStageConfig config, BaseMissionStageServicesContainer services, ITryHeroService tryHeroService, IGameFeaturesConfiguration features)
+    : AbstractMissionStage<TryHeroStageConfig>(config, services)
+{
+    private TryHeroScreenViewModel? _screen;
+
+    protected override void OnEnter()
+    {
+        if (!features.IsTryHeroEnabled)
+        {
+            IsStageComplete = true;
+            return;
+        }
+        _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId);
+        _screen.Hide.AddListener(Finish);
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response) => _screen?.Hide.RemoveListener(Finish);
+
+    private void Finish(Action? _) => IsStageComplete = true;
+}

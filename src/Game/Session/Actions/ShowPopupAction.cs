@@ -1,0 +1,60 @@
+namespace Korrin.Session;
+
+/// Shows a popup and is done when that is closed.
+public abstract class ShowPopupAction<T>(IWindowProvider windowProvider) : ITriggerableAction where T : class, IPopupViewModelBase
+{
+    private readonly TaskCompletionSource _closed = new();
+
+    public virtual int Priority => 0;
+
+    public Task Trigger()
+    {
+        var popup = windowProvider.GetPopup<T>(true);
+        OnBeforeShow(popup);
+        popup.Hide.AddListener(Finish);
+        popup.TryShow.Execute(null);
+        return _closed.Task;
+
+        void Finish(Action? _)
+        {
+            popup.Hide.RemoveListener(Finish);
+            _closed.TrySetResult();
+        }
+    }
+
+    protected virtual void OnBeforeShow(T viewModel) { }
+}
+
+public sealed class TryShowForceUpdatePopupAtStartup(IWindowProvider windowProvider) : ShowPopupAction<ForceUpdateViewModel>(windowProvider);
+
+public sealed class TryShowCommunityLinkPopup(IWindowProvider windowProvider) : ShowPopupAction<CommunityLinkViewModel>(windowProvider)
+{
+    protected override void OnBeforeShow(CommunityLinkViewModel viewModel) => viewModel.OfferShowReason = OfferShowReason.MissionComplete;
+}
+
+/// Once for each saved game.
+public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IGameStateStorage gameStateStorage) : ITriggerableAction
+{
+    public int Priority => 10;
+
+    public Task Trigger()
+    {
+        var state = gameStateStorage.Get();
+        if (state.IsNewFeatureScreenShown) return Task.CompletedTask;
+        state.IsNewFeatureScreenShown = true;
+        gameStateStorage.Save();
+        return new Popup(windowProvider).Trigger();
+    }
+
+    private sealed class Popup(IWindowProvider windowProvider) : ShowPopupAction<NewFeatureUpdatePopupViewModel>(windowProvider);
+}
+
+/// What belongs to which moment.
+public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueController queue) : INeedInitialize
+{
+    public void Initialize()
+    {
+        queue.RegisterAction<TryShowForceUpdatePopupAtStartup>(TriggerableActionTriggerType.Login);
+        queue.RegisterAction<TryShowCommunityLinkPopup>(TriggerableActionTriggerType.GameLoaded);
+    }
+}

@@ -1,0 +1,106 @@
+namespace Korrin.Session;
+
+public interface ICustomCullingGroupService
+{
+    void Register(CustomCullingGroupObject prop);
+    void UnRegister(CustomCullingGroupObject prop);
+    /// Of the bands in which things are told to be: the first that reaches so far, at the present quality.
+    int BandIndexForDistance(float meters);
+}
+
+/// Lets the props of the city rest while they are far away or out of the picture.
+public sealed class CustomCullingGroupService : ICustomCullingGroupService, INeedInitialize, IDisposable
+{
+    private const int SpheresCount = 256;
+    /// All that moves is looked at once in so many milliseconds, some at a time.
+    private const float TargetCycleTimeMs = 3000;
+    private const int MinBatchSize = 8, MaxBatchSize = 64;
+    private const float MinUpdateDelayMs = 100, MaxUpdateDelayMs = 800;
+
+    /// Metres.
+    private static readonly float[] DistanceBands = [20, 40, 60, 80, 100];
+
+    private readonly IPerformanceService _performanceService;
+    private readonly VisibilityGroup _cullingGroup;
+    private readonly CancellationTokenSource _end = new();
+    private CustomCullingGroupObject?[] _registeredObjects = new CustomCullingGroupObject?[SpheresCount];
+    /// Each belongs to the object of the same number.
+    private WatchedSphere[] _spheres = new WatchedSphere[SpheresCount];
+    private int _count, _batchCursor;
+
+    public CustomCullingGroupService(ICameraManager cameraManager, IPerformanceService performanceService)
+    {
+        _performanceService = performanceService;
+        _cullingGroup = new(cameraManager.MainCamera!, DistanceBands);
+        _cullingGroup.Changed += Tell;
+    }
+
+    public void Initialize() => FollowMovers().Forget();
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _cullingGroup.Dispose();
+    }
+
+    public int BandIndexForDistance(float meters)
+    {
+        var reach = meters * _performanceService.CurrentPerformanceSettings.LodBias;
+        var band = 0;
+        while (band < DistanceBands.Length && DistanceBands[band] < reach) band++;
+        return band;
+    }
+
+    public void Register(CustomCullingGroupObject prop)
+    {
+        if (_count == _spheres.Length)
+        {
+            Array.Resize(ref _registeredObjects, _count * 2);
+            Array.Resize(ref _spheres, _count * 2);
+        }
+        _registeredObjects[_count] = prop;
+        _spheres[_count] = new(prop.Transform.Position, prop.Radius);
+        _cullingGroup.Watch(_spheres, ++_count);
+    }
+
+    public void UnRegister(CustomCullingGroupObject prop)
+    {
+        var index = Array.IndexOf(_registeredObjects, prop, 0, _count);
+        if (index < 0) return;
+        _cullingGroup.RemoveAt(index);
+        _registeredObjects[index] = _registeredObjects[--_count];
+        _registeredObjects[_count] = null;
+    }
+
+    /// How many at once, and milliseconds until the next ones.
+    public static (int Batch, float Delay) PlanFor(int count)
+    {
+        if (count == 0) return (MinBatchSize, MaxUpdateDelayMs);
+        var delay = TargetCycleTimeMs * MinBatchSize / count;
+        return delay >= MinUpdateDelayMs
+            ? (MinBatchSize, Math.Min(delay, MaxUpdateDelayMs))
+            : (Math.Clamp((int)MathF.Ceiling(count * MinUpdateDelayMs / TargetCycleTimeMs), MinBatchSize, MaxBatchSize), MinUpdateDelayMs);
+    }
+
+    private async Task FollowMovers()
+    {
+        while (true)
+        {
+            var (batch, delay) = PlanFor(_count);
+            if (_count > 0) _batchCursor = (_batchCursor + batch) % _count;
+            for (var i = 0; i < Math.Min(batch, _count); i++)
+            {
+                var index = (_batchCursor + i) % _count;
+                if (_registeredObjects[index] is { IsAlive: true, IsDynamic: true } prop && prop.HasMoved()) _spheres[index].Center = prop.Transform.Position;
+            }
+            if (!await Wait.Seconds(delay / 1000).Unless(_end.Token)) return;
+        }
+    }
+
+    private void Tell(VisibilityChange change)
+    {
+        if (change.Index >= _count || _registeredObjects[change.Index] is not { IsAlive: true } prop) return;
+        if (change.IsVisible != change.WasVisible) prop.HandleCullingStateChanged(change.IsVisible);
+        if (change.Band != change.OldBand) prop.HandleCullingStateChanged(change.Band);
+    }
+}

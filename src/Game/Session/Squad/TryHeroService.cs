@@ -1,0 +1,76 @@
+namespace Korrin.Session;
+
+public interface ITryHeroService
+{
+    /// Offers the hero to the player. The answer's Hide tells when that is over.
+    TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId);
+}
+
+/// Lends a hero until the next thing is done or begins again.
+public sealed class TryHeroService(
+    IContentService contentService, IHeroesSquadService squad, ICharacterService characterService, IWindowProvider windowProvider, IUINavigator navigator, ISignalObservable signalObservable,
+    ITryHeroConfiguration configuration, ICharacterSkillService characterSkillService, ICompanionsManager companions, IPlayerProvider playerProvider, IHeroTeamConfiguration heroTeam)
+    : ITryHeroService, INeedInitialize, IDisposable
+{
+    private TryHeroScreenViewModel _tryHeroScreenViewModel = null!;
+    /// The player's own hero, as long as they fight beside the lent one.
+    private IUnit? _companion;
+    private bool _isHeroObtained;
+
+    public void Initialize()
+    {
+        signalObservable.Subscribe<IActivityCompletedSignal>(RemoveTemporaryHero);
+        signalObservable.Subscribe<MissionRestartSignal>(RemoveTemporaryHero);
+        _tryHeroScreenViewModel = windowProvider.GetScreen<TryHeroScreenViewModel>();
+        _tryHeroScreenViewModel.CollectTemporaryHero.AddListener(TryTemporaryHero);
+        _tryHeroScreenViewModel.Hide.Execute(null);
+    }
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<IActivityCompletedSignal>(RemoveTemporaryHero);
+        signalObservable.Unsubscribe<MissionRestartSignal>(RemoveTemporaryHero);
+        _tryHeroScreenViewModel?.CollectTemporaryHero.RemoveListener(TryTemporaryHero);
+    }
+
+    public TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId)
+    {
+        _tryHeroScreenViewModel.CharacterId = characterId.ToString()!;
+        navigator.Show(_tryHeroScreenViewModel);
+        return _tryHeroScreenViewModel;
+    }
+
+    private void TryTemporaryHero()
+    {
+        var hero = new CharacterId(_tryHeroScreenViewModel.CharacterId);
+        var lent = configuration.GetCharacter(hero);
+        ChangePlacesWithCompanion(hero);
+        _isHeroObtained = true;
+        contentService.TryApplyContent(lent.TemporaryCharacterContent);
+        contentService.ApplyContent(lent.TemporarySkillsContent);
+        squad.TrySelectMember(hero);
+    }
+
+    private void ChangePlacesWithCompanion(CharacterId hero)
+    {
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        if (companions.Companions.FirstOrDefault(unit => heroTeam.GetCharacterId(unit.Stats.Preset) == hero) is not { } twin) return;
+        var (there, here) = (twin.Body.Transform.Place, player.Body.Transform.Place);
+        player.Body.Transform.Place = there;
+        companions.Destroy(twin);
+        if (heroTeam.GetCompanionModel(new(player.Stats.Preset.Id)) is { } model) _companion = companions.Spawn(model with { SpawnPosition = here.Position, SpawnRotation = here.Rotation });
+    }
+
+    private void RemoveTemporaryHero()
+    {
+        if (_isHeroObtained)
+        {
+            _isHeroObtained = false;
+            characterSkillService.RemoveAllTemporary();
+            characterService.RemoveAllTemporary();
+            squad.RemoveAllTemporary();
+        }
+        if (_companion is { } companion) companions.Destroy(companion);
+        _companion = null;
+    }
+}

@@ -1,0 +1,68 @@
+using Korrin.Session;
+
+namespace Korrin.GameServices.InGameEventTracking;
+
+/// A run of numbered reports begins.
+public readonly record struct StartMissionAnalyticsSignal;
+
+public readonly record struct StopInGameTrackingSignal;
+
+/// Counts how often the player came back, and reports at even intervals how long a mission holds them. Off unless the settings want it.
+public sealed class GameEventTrackSystem(IGameSettingsConfiguration settings, ISignalObservable signalObservable, IGameStateStorage gameStateStorage) : INeedInitialize, IDisposable
+{
+    private CancellationTokenSource _run = new();
+    private int _counter;
+    private bool _needResetActivationNumber;
+
+    private int ActivationNumber
+    {
+        get => gameStateStorage.Get().InGameTrackingActivationNumber;
+        set
+        {
+            gameStateStorage.Get().InGameTrackingActivationNumber = value;
+            gameStateStorage.Save();
+        }
+    }
+
+    public void Initialize()
+    {
+        if (!settings.InGameTrackingEventEnabled) return;
+        signalObservable.Subscribe<StartMissionAnalyticsSignal>(Start);
+        signalObservable.Subscribe<MissionRestartSignal>(Restart);
+        signalObservable.Subscribe<StopInGameTrackingSignal>(Stop);
+        ActivationNumber++;
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        signalObservable.Unsubscribe<StartMissionAnalyticsSignal>(Start);
+        signalObservable.Unsubscribe<MissionRestartSignal>(Restart);
+        signalObservable.Unsubscribe<StopInGameTrackingSignal>(Stop);
+    }
+
+    private void Start()
+    {
+        if (_needResetActivationNumber) ActivationNumber = 1;
+        Stop();
+        (_run, _counter) = (new(), 0);
+        Send();
+        Run(_run.Token).Forget();
+    }
+
+    private async Task Run(CancellationToken end)
+    {
+        _needResetActivationNumber |= ActivationNumber > 1;
+        while (await Wait.Seconds((float)settings.InGameTrackingEventSendInterval.TotalSeconds).Unless(end)) Send();
+    }
+
+    private void Send() => Analytics.SendInGameTrackingEvent(_counter++, ActivationNumber - 1);
+    private void Stop() => _run.Cancel();
+
+    private void Restart()
+    {
+        Stop();
+        _needResetActivationNumber = false;
+        ActivationNumber++;
+    }
+}

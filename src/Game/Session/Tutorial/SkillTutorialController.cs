@@ -1,0 +1,188 @@
+using Korrin.Missions;
+
+namespace Korrin.Session.Tutorial;
+
+/// What teaches the player to play, the most important first.
+public sealed class SkillTutorialConfiguration : Asset
+{
+    public IReadOnlyList<TutorialSequence> TutorialSequences { get; init; } = [];
+
+    public sealed record TutorialSequence
+    {
+        public required TutorialSequenceId Id { get; init; }
+        public required IReadOnlyList<TutorialStep> Steps { get; init; }
+        /// All of them, if there are any: the player knows it already.
+        public IReadOnlyList<IConditionConfig> CompleteConditions { get; init; } = [];
+        public IReadOnlyList<IActionConfig> FailActions { get; init; } = [];
+        public IReadOnlyList<IActionConfig> CompleteActions { get; init; } = [];
+    }
+
+    public sealed record TutorialStep
+    {
+        /// For the log.
+        public required string Name { get; init; }
+        /// Must hold until the step is done.
+        public IReadOnlyList<IConditionConfig> ActivationConditions { get; init; } = [];
+        public IReadOnlyList<IConditionConfig> CompletionConditions { get; init; } = [];
+        public IReadOnlyList<IActionConfig> ActivateActions { get; init; } = [];
+        public IReadOnlyList<IActionConfig> CompleteActions { get; init; } = [];
+    }
+}
+
+public interface ISkillTutorialController
+{
+    void Start();
+    void Stop();
+}
+
+public interface ISkillTutorialContext
+{
+    /// In real time since the start.
+    float CurrentStepActivationTimestamp { get; }
+}
+
+/// Waits for a moment to teach something and stays with it until the player has done it or strays.
+public sealed class SkillTutorialController(
+    ITutorialService tutorialService, SkillTutorialConfiguration configuration, IUINavigator uiNavigator, ICoroutineRunner coroutineRunner, IConditionFactory conditionFactory,
+    IActionService actionService, ISignalObservable signalObservable) : ISkillTutorialController, ISkillTutorialContext, INeedInitialize, IDisposable
+{
+    private readonly Dictionary<IConditionConfig, ICondition> _conditions = [];
+    private Routine? _updateEnumerator;
+    private SkillTutorialConfiguration.TutorialSequence? _sequence;
+    private int _currentStepIndex;
+    private bool _isCurrentStepCompleted;
+
+    public float CurrentStepActivationTimestamp { get; private set; }
+
+    private SkillTutorialConfiguration.TutorialStep CurrentStep => _sequence!.Steps[_currentStepIndex];
+    private bool IsLastStep => _currentStepIndex == _sequence!.Steps.Count - 1;
+
+    public void Initialize()
+    {
+        uiNavigator.OnShowScreen += Stray;
+        uiNavigator.OnHideScreen += Stray;
+        signalObservable.Subscribe<GameplayLoopStartedSignal>(Start);
+        signalObservable.Subscribe<GameplayLoopEndedSignal>(Stop);
+    }
+
+    public void Dispose()
+    {
+        uiNavigator.OnShowScreen -= Stray;
+        uiNavigator.OnHideScreen -= Stray;
+        signalObservable.Unsubscribe<GameplayLoopStartedSignal>(Start);
+        signalObservable.Unsubscribe<GameplayLoopEndedSignal>(Stop);
+        coroutineRunner.StopCoroutine(_updateEnumerator);
+        foreach (var condition in _conditions.Values) condition.Dispose();
+        _conditions.Clear();
+    }
+
+    public void Start()
+    {
+        Stop();
+        if (configuration.TutorialSequences.Any(sequence => !tutorialService.IsSequenceCompleted(sequence.Id))) _updateEnumerator = coroutineRunner.StartCoroutine(UpdateEachFrame());
+    }
+
+    public void Stop()
+    {
+        coroutineRunner.StopCoroutine(_updateEnumerator);
+        _updateEnumerator = null;
+        Fail();
+    }
+
+    private Routine UpdateEachFrame()
+    {
+        while (true)
+        {
+            Pass();
+            yield return Wait.Frame;
+        }
+    }
+
+    private void Pass()
+    {
+        while (true)
+        {
+            if (_sequence is null && FindSequence() is { } next)
+            {
+                _sequence = next;
+                Enter(0);
+            }
+            if (_sequence is null) return;
+            if (_sequence.CompleteConditions.Count == 0 || !HasPassed(_sequence.CompleteConditions)) break;
+            Complete();
+        }
+
+        if (!HasPassed(CurrentStep.CompletionConditions))
+        {
+            if (!HasPassed(CurrentStep.ActivationConditions)) Fail();
+            return;
+        }
+        if (!_isCurrentStepCompleted)
+        {
+            _isCurrentStepCompleted = true;
+            Tell("Complete tutorial step");
+            Run(CurrentStep.CompleteActions);
+        }
+        if (IsLastStep) Complete();
+        else if (HasPassed(_sequence.Steps[_currentStepIndex + 1].ActivationConditions)) Enter(_currentStepIndex + 1);
+        else Fail();
+    }
+
+    private SkillTutorialConfiguration.TutorialSequence? FindSequence() =>
+        configuration.TutorialSequences.FirstOrDefault(sequence => !tutorialService.IsSequenceCompleted(sequence.Id) && HasPassed(sequence.Steps[0].ActivationConditions));
+
+    private void Enter(int step)
+    {
+        (_currentStepIndex, _isCurrentStepCompleted, CurrentStepActivationTimestamp) = (step, false, (float)Clock.RealNow);
+        Tell(step == 0 ? "Run new tutorial sequence" : "Go to next tutorial step");
+        Run(CurrentStep.ActivateActions);
+    }
+
+    private void Complete()
+    {
+        Tell("Complete tutorial sequence");
+        var done = _sequence!;
+        _sequence = null;
+        tutorialService.CompleteSequence(done.Id);
+        Run(done.CompleteActions);
+    }
+
+    /// It begins again when its moment comes back.
+    private void Fail()
+    {
+        if (_sequence is not { } failed) return;
+        Tell("Fail tutorial sequence");
+        _sequence = null;
+        Run(failed.FailActions);
+    }
+
+    private void Stray(IWindowViewModelBase _) => Fail();
+    private void Tell(string what) => nameof(SkillTutorialController).LogWithCategory($"{what}: {_sequence!.Id}:{CurrentStep.Name}");
+
+    private void Run(IReadOnlyList<IActionConfig> actions)
+    {
+        foreach (var action in actions) actionService.Execute(action);
+    }
+
+    private bool HasPassed(IReadOnlyList<IConditionConfig> conditions)
+    {
+        foreach (var config in conditions)
+        {
+            if (!_conditions.TryGetValue(config, out var condition)) _conditions[config] = condition = conditionFactory.Create(config);
+            if (!condition.IsPassed) return false;
+        }
+        return true;
+    }
+}
+
+public static class TutorialBindingUtility
+{
+    public static void BindTutorials(Container container)
+    {
+        container.Bind<ActionService>();
+        container.Bind<HideTutorialArrowAction>();
+        container.Bind<ShowTutorialArrowAction>();
+        container.Bind<ToggleTutorialTargetObjectAction>();
+        container.Bind<SkillTutorialController>();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Korrin.Session.Tutorial;
+
+public sealed record HideTutorialArrowActionConfig : IActionConfig;
+
+public sealed record ShowTutorialArrowActionConfig : IActionConfig
+{
+    public required string TargetObjectTag { get; init; }
+    public TutorialArrowPosition ArrowPosition { get; init; } = TutorialArrowPosition.Bottom;
+}
+
+public sealed record ToggleTutorialTargetObjectActionConfig : IActionConfig
+{
+    public required string TargetObjectTag { get; init; }
+    public bool State { get; init; }
+}
+
+public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFactory) : LogicAction<HideTutorialArrowActionConfig>
+{
+    protected override void Execute(HideTutorialArrowActionConfig config) => windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Arrow.IsVisible.Value = false;
+}
+
+/// At the first of the tag's objects that is on the screen.
+public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry registry, IWindowModelsFactory windowModelsFactory) : LogicAction<ShowTutorialArrowActionConfig>
+{
+    protected override void Execute(ShowTutorialArrowActionConfig config)
+    {
+        var arrow = windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Arrow;
+        var target = registry.FindTargetObjects(config.TargetObjectTag).FirstOrDefault(known => known is { IsAlive: true, IsActiveInScene: true } && known.Find<UiBox>() is not null);
+        if (target is null) DevLogs.LogWarning($"[Tutorial] No active UI target registered for arrow tag '{config.TargetObjectTag}'.");
+        else arrow.SnapToObject.Execute(target, config.ArrowPosition);
+        arrow.IsVisible.Value = target is not null;
+    }
+}
+
+public sealed class ToggleTutorialTargetObjectAction(ITutorialTargetObjectRegistry registry) : LogicAction<ToggleTutorialTargetObjectActionConfig>
+{
+    protected override void Execute(ToggleTutorialTargetObjectActionConfig config)
+    {
+        foreach (var target in registry.FindTargetObjects(config.TargetObjectTag)) target.IsActive = config.State;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Metres and seconds.
+public sealed class RageRunSkillModel : ActiveSkillModel
+{
+    public required AnimatorTriggerInfo BeginAnimation { get; init; }
+    public required AnimatorTriggerInfo RunAnimation { get; init; }
+    /// It takes him that long to come round.
+    public required AnimatorTriggerInfo TurnAnimation { get; init; }
+    public float RunningDistance { get; init; } = 14;
+    public float RunningDuration { get; init; } = 1;
+    public int Runs { get; init; } = 1;
+    /// Of what he runs into.
+    public float Width { get; init; } = 2;
+    public DamageObject LongAttack { get; init; } = new();
+    public EffectPreset? Wave { get; init; }
+
+    public override float AttackImpact => LongAttack.Data.Damage * Runs;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RageRunFromTokenSkill>(unit, this);
+}
+
+/// Paws the ground, then runs straight ahead through everybody, his own people too. Walls end it.
+public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
+    : TargetFromTokenSkill<RageRunSkillModel>(unit, model, configs, playerProvider)
+{
+    private EffectPoolableElement? _wave;
+
+    protected override Routine SkillSequence()
+    {
+        for (var run = 0; run < Data.Runs && Target is { IsExist: true } target; run++)
+        {
+            TurnTo(target);
+            yield return Wait.For(Unit.StartThreatAnimation(Data.BeginAnimation, null));
+            TurnTo(target);
+            Unit.Animator.SetTrigger(Data.RunAnimation);
+            _wave = Unit.Animator.Effects.CreateAndPlayEffect(Data.Wave);
+            yield return Wait.For(Run());
+            EndWave();
+        }
+        yield return Wait.For(StartTrigger(Data.TurnAnimation));
+    }
+
+    protected override void FinalizeSkill()
+    {
+        EndWave();
+        Unit.State.ResetThreat();
+        base.FinalizeSkill();
+    }
+
+    private Routine Run()
+    {
+        var (way, map, struck) = (UnitBody.Forward.Flat.Normalized, NavMeshUtility.HumanoidMap, new HashSet<IUnit>());
+        var speed = Data.RunningDistance / Data.RunningDuration;
+        for (var time = 0f; time < Data.RunningDuration; time += Clock.Delta)
+        {
+            if (map.Cast(UnitBody.Position, UnitBody.Position + way * UnitBody.Radius, Areas.All, out _)) yield break;
+            UnitBody.Move(way * (speed * Clock.Delta));
+            foreach (var victim in UnitUtils.GetTargetsInSphere(UnitBody.Position + Vector3.Up, Data.Width, [Unit], UnitTeam.Neutral))
+                if (struck.Add(victim)) Hit(victim, Data.LongAttack);
+            yield return Wait.Frame;
+        }
+    }
+
+    private void EndWave()
+    {
+        _wave?.ReturnElement();
+        _wave = null;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class SuicideSplashDamageSkillModel : ActiveSkillModel
+{
+    /// Its trigger swells; the hit bursts.
+    public required DamageObject SplashDamage { get; init; }
+    /// Metres.
+    public float SplashRadius { get; init; } = 3;
+    public EffectPreset? EffectPreset { get; init; }
+
+    public override float AttackImpact => SplashDamage.Data.Damage;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SuicideSplashDamageSkill>(unit, this);
+}
+
+/// Bursts. Friend and foe around take harm, and that was that.
+public sealed class SuicideSplashDamageSkill(IUnit unit, SuicideSplashDamageSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<SuicideSplashDamageSkillModel>(unit, model, configs)
+{
+    protected override Routine SkillSequence()
+    {
+        RegisterAnimatorEvents();
+        yield return Wait.For(Unit.StartThreatAnimation(Data.SplashDamage.AttackTrigger, null));
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT) return;
+        Unit.Animator.Effects.CreateAndPlayEffect(Data.EffectPreset);
+        var targets = UnitUtils.GetTargetsInSphere(UnitBody.Position, Data.SplashRadius, [Unit], UnitTeam.Neutral);
+        if (targets.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), targets);
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+        Unit.DeathHandler.ForceDeath();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// What finishing moves from above share: the victim is taken out of the world and waits for them.
+public abstract class LeapingFinisherSkill<T>(IUnit unit, T model, IConfigProviderService configs) : StrikeSkill<T>(unit, model, configs) where T : ActiveSkillModel
+{
+    private IUnit? _held;
+    private Vector3 _lastTargetPosition;
+
+    /// Nothing but this skill moves or hits it.
+    protected void Hold(IUnit victim)
+    {
+        _held = victim;
+        victim.Body.SetIsTrigger(true);
+        victim.Body.Gravity = false;
+        victim.UseSkillLayer();
+    }
+
+    protected void LetGo()
+    {
+        if (_held is { IsExist: true } victim)
+        {
+            victim.Body.SetIsTrigger(false);
+            victim.Body.Gravity = true;
+            victim.RestoreLayer();
+        }
+        _held = null;
+    }
+
+    /// To the target or where it was last, and so many metres short of it. How high, the animation says.
+    protected Routine LeapOnto(float seconds, Curve? across, float shortOfIt) => Unit.Leap(seconds, across, () =>
+    {
+        if (HasTarget) _lastTargetPosition = Target!.Body.Position;
+        return _lastTargetPosition - UnitBody.Forward * shortOfIt;
+    });
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        _lastTargetPosition = FirstTarget is { IsExist: true } target ? target.Body.Position : UnitBody.Position;
+        Unit.UseSkillLayer();
+        base.OnUse(buttonState);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        LetGo();
+        Unit.RestoreLayer();
+        UnitBody.Gravity = true;
+        Unit.Movement.DisableRootMotion = false;
+        base.FinalizeSkill();
+    }
+}

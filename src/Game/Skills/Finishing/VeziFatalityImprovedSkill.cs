@@ -1,0 +1,31 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class VeziFatalityImprovedSkillModel : ActiveSkillModel
+{
+    /// Its first blow, for everybody.
+    public required ComboModel Combo { get; init; }
+    /// Metres.
+    public float SplashRadius { get; init; }
+    public ShakeCameraSettings? ShakeCameraSettings { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziFatalityImprovedSkill>(unit, this);
+}
+
+/// One blow that the whole neighbourhood feels.
+public sealed class VeziFatalityImprovedSkill(IUnit unit, VeziFatalityImprovedSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<VeziFatalityImprovedSkillModel>(unit, model, configs)
+{
+    private DamageObject Blow => Data.Combo.Attacks[0];
+
+    protected override Routine SkillSequence() => StartTrigger(Blow.AttackTrigger);
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        base.AnimatorEventsListener(eventName);
+        if (eventName != AnimatorEventsConfig.SHAKE_CAM) return;
+        Unit.Animator.Camera.CamShake(Data.ShakeCameraSettings);
+        PlayHaptic(Blow);
+    }
+
+    protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Blow);
+}

@@ -1,0 +1,103 @@
+using static Korrin.Units.CoreUnit.StatsUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class FuryWhirlwindSkillModel : ActiveSkillModel
+{
+    /// Of each the one animation, the hit, and the hit of electric claws.
+    public required IReadOnlyList<ComboModel> Combos { get; init; }
+    /// The same one may follow itself so many times.
+    public int ComboMaxRepeatTimes { get; init; } = 3;
+    /// Metres; the first says how far it goes without a target.
+    public Vector2 MinMaxDistance { get; init; }
+    public float SplashDistance { get; init; }
+    /// Seconds between two hits.
+    public float SplashDelay { get; init; }
+    public float VelocityMultiplier { get; init; } = 1;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<FuryWhirlwindSkill>(unit, this);
+}
+
+/// Spins through everybody towards the target.
+public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model, IConfigProviderService configs) : StrikeSkill<FuryWhirlwindSkillModel>(unit, model, configs)
+{
+    private const string Begins = "enableWhirlwind", Ends = "disableWhirlwind";
+
+    private readonly CoroutineContainer _movement = new(), _hits = new();
+    private int _currentCombo = -1, _comboRepeatTimes;
+
+    private ComboModel Combo => Data.Combos[_currentCombo];
+    private bool IsElectricClaw => Unit.Stats.GetStat(ZARIROVID_FURY_WHIRLWIND_DAMAGE_ELECTRIC_CLAWS) > 0;
+
+    protected override Routine SkillSequence()
+    {
+        SelectCombo();
+        return StartTrigger(Combo.SingleAnimation);
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == Begins)
+        {
+            Unit.Animator.Driver.ApplyRootMotion = false;
+            Unit.Movement.DisableRootMotion = true;
+            Unit.UseSkillLayer();
+            _movement.Start(Charge(Unit.Animator.Driver.GetDuration(Combo.SingleAnimation)));
+            _hits.Start(StrikeOnAndOn());
+        }
+        else if (eventName == Ends) Stop();
+    }
+
+    protected override void Strike()
+    {
+        var attack = ConstructDamage(Combo.Attacks[IsElectricClaw && Combo.Attacks.Count > 1 ? 1 : 0]);
+        attack.Data.Damage *= 1 + Unit.Stats.GetStat(ZARIROVID_FURY_WHIRLWIND_DAMAGE_MULTIPLIER);
+        HitAround(UnitBody.Position, Data.SplashDistance, attack);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Stop();
+        base.FinalizeSkill();
+    }
+
+    private void SelectCombo()
+    {
+        var random = RandomServiceProvider.GetDefault();
+        var drawn = random.Range(0, Data.Combos.Count);
+        if (drawn == _currentCombo && ++_comboRepeatTimes <= Data.ComboMaxRepeatTimes) return;
+        // Any other one.
+        if (drawn == _currentCombo && Data.Combos.Count > 1) drawn = (drawn + random.Range(1, Data.Combos.Count)) % Data.Combos.Count;
+        (_currentCombo, _comboRepeatTimes) = (drawn, 0);
+    }
+
+    /// Straight to where the target was.
+    private Routine Charge(float duration)
+    {
+        var way = HasTarget ? Target!.Body.Position - UnitBody.Position : UnitBody.Forward * Data.MinMaxDistance.X;
+        for (var elapsed = 0f; elapsed <= duration && Unit.IsExist; elapsed += Clock.Delta)
+        {
+            UnitBody.Velocity = way / duration * Data.VelocityMultiplier;
+            UnitBody.ApplyVelocity(Clock.Delta);
+            yield return Wait.Frame;
+        }
+    }
+
+    private Routine StrikeOnAndOn()
+    {
+        while (IsRunning && Unit.IsExist)
+        {
+            Strike();
+            yield return Wait.Seconds(Data.SplashDelay);
+        }
+    }
+
+    private void Stop()
+    {
+        _movement.Stop();
+        _hits.Stop();
+        Unit.RestoreLayer();
+        Unit.Animator.Driver.ApplyRootMotion = true;
+        Unit.Movement.DisableRootMotion = false;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// What most blows share: the unit looks at the best target that was found, if any, and strikes whenever its animation says so.
+public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs) where T : ActiveSkillModel
+{
+    /// The same from the first step to the last.
+    protected IUnit? Target { get; private set; }
+    protected bool HasTarget => Target is { IsExist: true };
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        Target = FirstTarget;
+        TryInitTarget(Target);
+        TurnTo(Target);
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected abstract void Strike();
+
+    protected bool CanFindTarget() => TrySearchTargets() && FirstTarget is { IsExist: true };
+    /// For skills that swing at the air only when nobody is looking.
+    protected bool HasTargetOrPeace() => !Unit.State.InBattle.CurrentValue || CanFindTarget();
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Strike();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        base.FinalizeSkill();
+        Target = null;
+    }
+
+    /// All whose bodies reach into the circle, but one.
+    protected void HitAround(Vector3 center, float radius, DamageObject damage, IUnit? except = null)
+    {
+        var units = UnitSearcher.GetTargetsInRadius(center, radius);
+        if (except is not null) units.Remove(except);
+        if (units.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(damage), units);
+    }
+
+    protected Vector3 PositionOf(HumanBone bone) => Unit.Animator.Bones.GetBone(bone).Position;
+
+    /// To an arm's length before the target, wherever it goes; without one so far ahead. How high, the animation says.
+    protected Routine Leap(float seconds, Curve? across, Vector3 aheadWithoutTarget)
+    {
+        ITargetPositionProvider goal = HasTarget
+            ? new TargetPositionProvider(Target!.Body.Transform)
+            : new TargetPositionProvider(Unit.Body.Position + Unit.Body.Transform.Rotation * aheadWithoutTarget);
+        var gap = HasTarget ? 2 * (Target!.Body.Radius + Unit.Body.Radius) : 0;
+        return StateMachine.Enter<JumpToTargetState, ITargetPositionProvider, float, float>(goal, seconds, gap).Play(across);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class MovementDashSkillModel : ActiveSkillModel
+{
+    /// What makes it fast, for as long as that lasts.
+    public PassiveSkillModel? PassiveSkill { get; init; }
+    public AnimatorTriggerInfo DashAnimation { get; init; } = new();
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MovementDashSkill>(unit, this);
+}
+
+/// A burst of speed. Who stands is pushed ahead, who runs runs on.
+public sealed class MovementDashSkill(IUnit unit, MovementDashSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<MovementDashSkillModel>(unit, model, configs)
+{
+    protected override Routine SkillSequence()
+    {
+        if (Data.PassiveSkill is { } speed) Unit.CombatManager.PassiveSkills?.Add(speed);
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.BlockRunAnimation);
+        var duration = Unit.Animator.SetTrigger(Data.DashAnimation);
+        for (var time = 0f; time < duration; time += Clock.Delta)
+        {
+            if (Unit.State.MoveDirection.IsZero()) UnitBody.Move(UnitBody.Forward * (Unit.Movement.RunSpeed * Clock.Delta));
+            yield return Wait.Frame;
+        }
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.BlockRunAnimation);
+        base.FinalizeSkill();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class VerticalDashSkillModel : ActiveSkillModel
+{
+    /// Who is in the air at the end glides on.
+    public bool IsGlidingFlightSkill { get; init; }
+    public AnimatorTriggerInfo DashAnimation { get; init; } = new();
+    /// Up; else ahead.
+    public bool UseHeight { get; init; }
+    /// Metres.
+    public float Height { get; init; }
+    /// The share of the height over the share of the time.
+    public Curve? MovementCurve { get; init; }
+    /// The share of the speed across that it keeps on the way up.
+    public float PreservedHorizontalVelocity { get; init; }
+    /// Ahead: how much faster it is at the end.
+    public float VelocityScale { get; init; }
+    public float MinimalVelocityToDash { get; init; }
+    /// How it may look.
+    public IReadOnlyList<int> Tricks { get; init; } = [];
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VerticalDashSkill>(unit, this);
+}
+
+/// Up like a cork, or ahead like an arrow; safe meanwhile.
+public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<VerticalDashSkillModel>(unit, model, configs)
+{
+    private static readonly NameId IsEvading = "IsEvading", Trick = "DazoId";
+
+    private Vector3 _cachedSpeed;
+
+    protected override void OnBeforeUse(ButtonState buttonState) => _cachedSpeed = UnitBody.Velocity;
+
+    protected override Routine SkillSequence()
+    {
+        Unit.Animator.Driver.SetBool(IsEvading, true);
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);
+        if (Data.Tricks.Count > 0) Unit.Animator.Driver.SetInt(Trick, RandomUtility.GetRandom(Data.Tricks));
+        var duration = Unit.Animator.SetTrigger(Data.DashAnimation);
+        return Data.UseHeight ? Rise(duration) : DashAhead(duration);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        if (Data.UseHeight) UnitBody.Velocity = _cachedSpeed;
+        if (Data.IsGlidingFlightSkill && !Unit.State.IsOnGround) Unit.State.Attributes.TryApply(UnitAttributesUtility.GlidingInAir);
+        Unit.Animator.Driver.SetBool(IsEvading, false);
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
+        base.FinalizeSkill();
+    }
+
+    private Routine DashAhead(float duration)
+    {
+        yield return Wait.Frame;
+        var start = UnitBody.Forward * MathF.Max(_cachedSpeed.Length(), Data.MinimalVelocityToDash);
+        for (var time = 0f; time < duration; time += Clock.Delta)
+        {
+            UnitBody.Velocity = Vector3.Blend(start, start * Data.VelocityScale, time / duration);
+            UnitBody.ApplyVelocity(Clock.Delta);
+            yield return Wait.Frame;
+        }
+    }
+
+    private Routine Rise(float duration)
+    {
+        var (position, bottom) = (UnitBody.Position, UnitBody.Position.Y);
+        var across = _cachedSpeed.Flat * Data.PreservedHorizontalVelocity;
+        for (var time = 0f; time < duration;)
+        {
+            time += Clock.Delta;
+            position += across * Clock.Delta;
+            position.Y = bottom + Data.Height * (Data.MovementCurve?.At(MathF.Min(time / duration, 1)).Clamped01 ?? MathF.Min(time / duration, 1));
+            UnitBody.ForceMoveTo(position);
+            yield return Wait.Frame;
+        }
+    }
+}

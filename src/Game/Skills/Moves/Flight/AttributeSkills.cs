@@ -1,0 +1,57 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Ends a glide.
+public sealed class ApplyFallingAttributeSkillModel : ActiveSkillModel
+{
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ApplyFallingAttributeSkill>(unit, this);
+}
+
+public sealed class ApplyFallingAttributeSkill(IUnit unit, ApplyFallingAttributeSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<ApplyFallingAttributeSkillModel>(unit, model, configs)
+{
+    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && Unit.HasAttribute(GlidingInAir);
+
+    protected override Routine SkillSequence()
+    {
+        Unit.State.Attributes.TryApply(Falling);
+        yield break;
+    }
+}
+
+/// The button that sinks. The hovering itself reads it.
+public sealed class AltitudeReductionSkillModel : ActiveSkillModel
+{
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AltitudeReductionSkill>(unit, this);
+}
+
+public sealed class AltitudeReductionSkill(IUnit unit, AltitudeReductionSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<AltitudeReductionSkillModel>(unit, model, configs)
+{
+    public override bool IsAvailable(string family, ButtonState buttonState) => !IsRunning && HasCharges && Unit.HasAnyAttribute(AirAttributes);
+
+    protected override Routine SkillSequence()
+    {
+        yield return Wait.Frame;
+    }
+}
+
+/// Ends a flight, on whatever.
+public sealed class CancelFlightSkillModel : ActiveSkillModel
+{
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<CancelFlightSkill>(unit, this);
+}
+
+public sealed class CancelFlightSkill(IUnit unit, CancelFlightSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<CancelFlightSkillModel>(unit, model, configs)
+{
+    public override bool IsAvailable(string family, ButtonState buttonState) => !IsRunning && Unit.HasAnyAttribute(AirAttributes);
+
+    protected override Routine SkillSequence()
+    {
+        yield return Wait.Frame;
+        Unit.State.Attributes.TryRemove(AirAttributes);
+        Unit.Equipment?.BroomSlot.Unequip();
+        yield return Wait.Frame;
+    }
+}

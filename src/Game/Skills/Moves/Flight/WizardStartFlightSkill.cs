@@ -1,0 +1,110 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class WizardStartFlightSkillModel : ActiveSkillModel
+{
+    /// Else the broom is there at once.
+    public IUnitCondition? JumpCondition { get; init; }
+    public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
+    public float JumpAnimationDurationScale { get; init; } = 1;
+    /// Metres a second.
+    public float JumpVerticalVelocity { get; init; }
+    /// Metres a second more, each update.
+    public float JumpForwardVelocity { get; init; }
+    /// Seconds that it is carried up.
+    public float JumpDuration { get; init; }
+    /// Steers already.
+    public bool EnableInputControls { get; init; }
+    /// The same as the forward velocity, with the stick to the side and straight ahead.
+    public Vector2 HorizontalVelocityRange { get; init; }
+    /// Degrees a second.
+    public float RotateSpeed { get; init; }
+    public float JoystickExtraSpeed { get; init; }
+    public string EquipBroomAnimationEventName { get; init; } = AnimatorEventsConfig.ENABLE_WIZARD_BROOMSTICK;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardStartFlightSkill>(unit, this);
+}
+
+/// Up on the broom. The movement flies it.
+public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
+    : AbstractActiveSkill<WizardStartFlightSkillModel>(unit, model, configs)
+{
+    private static readonly UnitAttribute[] TakingOff = [ForceStopMovement, DisableSkills];
+
+    private Vector3 _cachedVelocity;
+
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        IsEnabled && !IsRunning && family == Family && CanTriggerUse(buttonState) && HasCharges && !Unit.HasAttribute(Indoor) && !Unit.HasAttribute(FloatInAir);
+
+    protected override void OnBeforeUse(ButtonState buttonState) => _cachedVelocity = UnitBody.Velocity;
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        UnitBody.Velocity = _cachedVelocity;
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        if (Data.JumpCondition?.IsPassed(Unit) != false && !Unit.HasAttribute(Falling))
+        {
+            Unit.State.Attributes.TryApply(TakingOff);
+            Unit.State.Attributes.TryRemove(Landing);
+            UnitBody.Gravity = false;
+            PushUp();
+            var duration = Unit.Animator.SetTrigger(Data.JumpBeginAnimation) * Data.JumpAnimationDurationScale;
+            for (var time = 0f; time <= duration;)
+            {
+                Unit.ResetSkinLookDirection();
+                yield return Wait.Frame;
+                time += Clock.Delta;
+                if (Data.EnableInputControls) Steer();
+                if (time <= Data.JumpDuration) PushUp();
+                else Unit.TurnVelocityToForward(UnitBody.Velocity);
+                UnitBody.ApplyVelocity(Clock.Delta);
+            }
+        }
+        Mount();
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == Data.EquipBroomAnimationEventName) Unit.Equipment?.BroomSlot.Equip();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Unit.State.Attributes.TryRemove(TakingOff);
+        Unit.ResetSkinLookDirection();
+        UnitBody.Gravity = true;
+        base.FinalizeSkill();
+    }
+
+    private void Mount()
+    {
+        Unit.Equipment?.BroomSlot.Equip();
+        UnitBody.Gravity = true;
+        Unit.State.Attributes.TryApply(FloatInAir);
+    }
+
+    private void PushUp()
+    {
+        var ahead = Data.JumpForwardVelocity;
+        if (Data.EnableInputControls)
+        {
+            var share = Vector2.Dot(Unit.State.MoveDirection.Normalized, UnitBody.Forward.FromAbove).Clamped01;
+            ahead = float.Lerp(Data.HorizontalVelocityRange.X, Data.HorizontalVelocityRange.Y, share);
+        }
+        var push = UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * ahead;
+        Unit.TurnVelocityToForward((UnitBody.Velocity + push) with { Y = push.Y });
+    }
+
+    private void Steer()
+    {
+        Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, Data.RotateSpeed);
+        var velocity = UnitBody.Velocity + Unit.State.MoveDirection.ToVector3() * Data.JoystickExtraSpeed;
+        UnitBody.Velocity = velocity.Flat.AtMost(Unit.Movement.Settings.Stats.RunSpeed) with { Y = velocity.Y };
+    }
+}

@@ -1,0 +1,108 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// The longer its button was held, the higher it goes. Falling and landing are the movement's.
+public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderService configs, ICameraManager cameraManager)
+    : AbstractActiveSkill<T>(unit, model, configs) where T : AbstractJumpSkillModel
+{
+    /// Metres a second, squared.
+    private const float SlowestRun = 0.1f;
+    /// Above the head, in heights of the body.
+    private const float HeadRoom = 1.1f;
+
+    private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
+    private float _targetHeight;
+    private Vector2 _horizontalVelocity, _joystickExtraVelocity;
+    private bool _isLeftHand;
+
+    protected bool IsWallHanging { get; private set; }
+    /// Where the player steers.
+    protected virtual Vector2 Steering => Unit.State.MoveDirection;
+    protected virtual bool CanSteer => Data.EnableInputControls;
+
+    private float VerticalVelocity => MathF.Sqrt(2 * _targetHeight * Unit.Settings.DefaultGravityAcceleration);
+
+    protected abstract JumpAnimationData ChooseAnimation(bool isStandstill, bool isGrounded, bool isLeftHand);
+    protected virtual Vector3 GetTakeOffVelocity(Vector2 horizontal, float vertical) => new(horizontal.X, vertical, horizontal.Y);
+
+    /// Seconds of holding, and the hand that held on to a wall.
+    protected override void InitializeParameters(object[] args)
+    {
+        var hold = args is [float seconds, ..] ? seconds : 0;
+        if (args is [_, bool isLeftHand, ..]) _isLeftHand = isLeftHand;
+        var counted = hold < _tapDuration ? _tapDuration : MathF.Min(hold, Data.HighJumpHoldTime);
+        _targetHeight = MathF.Min(Data.MinJumpHeight * counted / _tapDuration, Data.MaxJumpHeight);
+    }
+
+    /// A run goes on in the air, but not backwards.
+    protected override void OnBeforeUse(ButtonState buttonState)
+    {
+        IsWallHanging = Unit.HasAttribute(WallHanging);
+        _horizontalVelocity = UnitBody.Velocity.FromAbove;
+        if (IsWallHanging || Vector2.Dot(_horizontalVelocity, UnitBody.Forward.FromAbove) <= 0) _horizontalVelocity = Vector2.Zero;
+        var right = UnitBody.Transform.Right.FromAbove;
+        _joystickExtraVelocity = Data.EnableStickBasedJumpDirection && IsWallHanging && right.LengthSquared() > 0
+            ? right * (Vector2.Dot(Unit.State.StickDirection, right) / right.LengthSquared()) * Data.StickHorizontalSpeed
+            : Vector2.Zero;
+    }
+
+    protected override Routine SkillSequence()
+    {
+        Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
+        var animation = ChooseAnimation(_horizontalVelocity.LengthSquared() <= SlowestRun, Unit.State.IsOnGround, _isLeftHand);
+        yield return Wait.For(Drift(Unit.Animator.SetTrigger(animation.GetPushAnimation())));
+
+        Unit.TurnVelocityToForward(GetTakeOffVelocity(_horizontalVelocity, VerticalVelocity));
+        UnitBody.Velocity += _joystickExtraVelocity.ToVector3();
+        Unit.ApplyGravityUntilAsync(() => IsRunning && Unit.IsExist).Forget();
+        var secondsToFly = animation.GetTransitionAnimation() is { } transition ? Unit.Animator.SetTrigger(transition) : 0;
+
+        for (var time = 0f; UnitBody.Velocity.Y >= Data.VelocityToExit; time += Clock.Delta)
+        {
+            if (time <= secondsToFly && time + Clock.Delta > secondsToFly) animation.PlayFlyAnimation(Unit.Animator);
+            Unit.ResetSkinLookDirection();
+            yield return Wait.Frame;
+            if (CanSteer) Steer();
+            KeepOffWalls();
+            UnitBody.ApplyVelocity(Clock.Delta);
+        }
+        if (Unit.HasAttribute(ControlledByJoystick)) Unit.State.Attributes.TryApply(RunAccelerationReady);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, true);
+        Unit.ResetSkinLookDirection();
+        base.FinalizeSkill();
+    }
+
+    private Routine Drift(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += Clock.Delta)
+        {
+            UnitBody.ApplyVelocity(Clock.Delta);
+            yield return Wait.Frame;
+        }
+    }
+
+    private void Steer()
+    {
+        var camera = cameraManager.MainCamera?.Transform;
+        Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
+        if (UnitBody.HorizontalVelocity.Length() >= Unit.Movement.WalkSpeed || Unit.Detector.HasWallForward(out _)) return;
+        Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
+        var velocity = UnitBody.Velocity + Steering.ToVector3() * Data.JoystickExtraSpeed;
+        var fastest = (Data.AccelerateSettings?.MaxSpeed ?? Unit.Movement.MaxSpeed) * Data.MaxJumpHeight;
+        UnitBody.Velocity = velocity.Flat.AtMost(fastest) with { Y = velocity.Y };
+    }
+
+    /// A wall at the height of the head pushes it out, the less the closer it is.
+    private void KeepOffWalls()
+    {
+        var head = UnitBody.Position + UnitBody.Transform.Up * (HeadRoom * UnitBody.Height);
+        if (!Unit.Detector.HasRayHit(new(head, UnitBody.Forward.Normalized), UnitBody.Radius, Unit.Movement.Settings.CollisionLayer, out var wall)) return;
+        var push = wall.Distance / UnitBody.Radius;
+        UnitBody.Velocity = new(wall.Normal.X * push, UnitBody.Velocity.Y, wall.Normal.Z * push);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class JumpSkillModel : ActiveSkillModel
+{
+    public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
+    public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
+    /// Metres a second.
+    public float JumpVerticalVelocity { get; init; }
+    public float JumpForwardVelocity { get; init; }
+    /// Seconds that it flies at least; then it falls.
+    public float IncreaseVelocityDuration { get; init; }
+    /// Steers in the air.
+    public bool EnableInputControls { get; init; }
+    /// Metres a second ahead, with the stick to the side and straight ahead.
+    public Vector2 HorizontalVelocityRange { get; init; }
+    /// Degrees a second.
+    public float RotateSpeed { get; init; }
+    /// Metres a second, each update.
+    public float JoystickExtraSpeed { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new JumpSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<ICameraManager>());
+}
+
+/// Pushes off and rises. Falling and landing are the movement's.
+public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager) : AbstractActiveSkill<JumpSkillModel>(unit, model, configs)
+{
+    private Vector3 _cachedVelocity;
+
+    private Transform? Camera => cameraManager.MainCamera?.Transform;
+
+    public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges;
+
+    /// A run goes on in the air.
+    protected override void OnBeforeUse(ButtonState buttonState) => _cachedVelocity = UnitBody.Velocity;
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        UnitBody.Velocity = _cachedVelocity;
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        if (Unit.HasAttribute(UnitAttributesUtility.OnPillar)) Unit.TurnOffPillar(Camera);
+        yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
+        var duration = MathF.Max(Data.IncreaseVelocityDuration, Unit.Animator.SetTrigger(Data.JumpFlyAnimation));
+        Unit.TurnVelocityToForward(UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity());
+        Unit.ApplyGravityUntilAsync(() => IsRunning && Unit.IsExist).Forget();
+        for (var time = 0f; time <= duration; time += Clock.Delta)
+        {
+            if (Data.EnableInputControls) Steer();
+            Unit.TurnVelocityToForward(UnitBody.Velocity);
+            UnitBody.ApplyVelocity(Clock.Delta);
+            yield return Wait.Frame;
+            Unit.ResetSkinLookDirection();
+        }
+    }
+
+    private float GetHorizontalVelocity()
+    {
+        if (!Data.EnableInputControls) return Data.JumpForwardVelocity;
+        var ahead = Vector2.Dot(Unit.State.MoveDirection.Normalized, UnitBody.Forward.FromAbove).Clamped01;
+        return float.Lerp(Data.HorizontalVelocityRange.X, Data.HorizontalVelocityRange.Y, ahead);
+    }
+
+    private void Steer()
+    {
+        Unit.RotateByInput(Unit.State.MoveDirection, Camera, Data.RotateSpeed);
+        UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * Data.JoystickExtraSpeed;
+    }
+}

@@ -1,0 +1,117 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class RidiVirJumpSkillModel : ActiveSkillModel
+{
+    /// Else nothing happens.
+    public IUnitCondition? JumpCondition { get; init; }
+    /// It hovers at once.
+    public IUnitCondition? FloatInAirCondition { get; init; }
+    public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
+    public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
+    public AnimatorTriggerInfo JumpLandingAnimation { get; init; } = new();
+    /// Metres a second.
+    public float JumpVerticalVelocity { get; init; }
+    public float JumpForwardVelocity { get; init; }
+    /// Steers in the air.
+    public bool EnableInputControls { get; init; }
+    /// Metres a second ahead, with the stick to the side and straight ahead.
+    public Vector2 HorizontalVelocityRange { get; init; }
+    /// Degrees a second.
+    public float RotateSpeed { get; init; }
+    /// Metres a second, each update.
+    public float JoystickExtraSpeed { get; init; }
+    /// Metres below the feet.
+    public float LandingHeight { get; init; } = 0.2f;
+    /// The share of the landing that it waits for.
+    public float LandingTimeReduce { get; init; } = 1;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RidiVirJumpSkill>(unit, this);
+}
+
+/// Jumps; with the button held it stays up there.
+public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
+    : AbstractActiveSkill<RidiVirJumpSkillModel>(unit, model, configs)
+{
+    private Vector3 _cachedVelocity;
+    private bool _isHoldButtonStarted;
+
+    /// Or on a car, an awning, whatever has caught it.
+    private bool IsNearGround => UnitBody.IsGrounded ||
+        Unit.Detector.HasRayHit(new(UnitBody.ColliderCenter, -UnitBody.Transform.Up), Data.LandingHeight + UnitBody.Height / 2, Unit.Movement.Settings.NotFlyableLayer);
+
+    public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges;
+
+    public override bool TryContinue(ButtonState btnState)
+    {
+        if (btnState != ButtonState.Hold || _isHoldButtonStarted) return false;
+        _isHoldButtonStarted = true;
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
+        return false;
+    }
+
+    protected override void OnBeforeUse(ButtonState buttonState) => (_isHoldButtonStarted, _cachedVelocity) = (false, UnitBody.Velocity);
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        UnitBody.Velocity = _cachedVelocity;
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        if (Data.JumpCondition?.IsPassed(Unit) == false) yield break;
+        if (Data.FloatInAirCondition?.IsPassed(Unit) == true)
+        {
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
+            yield break;
+        }
+        yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
+        Unit.TurnVelocityToForward(UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity());
+        Unit.Animator.SetTrigger(Data.JumpFlyAnimation);
+        Unit.ApplyGravityUntilAsync(() => IsRunning && !_isHoldButtonStarted && Unit.IsExist).Forget();
+
+        while (!_isHoldButtonStarted && (UnitBody.Velocity.Y > 0 || !IsNearGround))
+        {
+            Unit.ResetSkinLookDirection();
+            yield return Wait.Frame;
+            if (Data.EnableInputControls) Steer();
+            Unit.TurnVelocityToForward(UnitBody.Velocity);
+            UnitBody.ApplyVelocity(Clock.Delta);
+        }
+        if (!_isHoldButtonStarted) yield return Wait.For(Land());
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Unit.ResetSkinLookDirection();
+        base.FinalizeSkill();
+    }
+
+    private float GetHorizontalVelocity()
+    {
+        if (!Data.EnableInputControls) return Data.JumpForwardVelocity;
+        var ahead = Vector2.Dot(Unit.State.MoveDirection.Normalized, UnitBody.Forward.FromAbove).Clamped01;
+        return float.Lerp(Data.HorizontalVelocityRange.X, Data.HorizontalVelocityRange.Y, ahead);
+    }
+
+    private void Steer()
+    {
+        Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, Data.RotateSpeed);
+        var velocity = UnitBody.Velocity + Unit.State.MoveDirection.ToVector3() * Data.JoystickExtraSpeed;
+        UnitBody.Velocity = velocity.Flat.AtMost(Unit.Movement.Settings.Stats.RunSpeed) with { Y = velocity.Y };
+    }
+
+    /// Who goes on running does not stand about first.
+    private Routine Land()
+    {
+        var duration = Unit.Animator.SetTrigger(Data.JumpLandingAnimation) * Data.LandingTimeReduce;
+        if (UnitBody.HorizontalVelocity.Length() > 0) duration = 0;
+        for (var time = 0f; time <= duration && !_isHoldButtonStarted; time += Clock.Delta)
+        {
+            Unit.ResetSkinLookDirection();
+            yield return Wait.Frame;
+            UnitBody.ApplyVelocity(Clock.Delta);
+        }
+        Unit.Events.Fire(new UnitLandedSignal(Unit));
+    }
+}

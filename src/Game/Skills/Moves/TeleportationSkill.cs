@@ -1,0 +1,72 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class TeleportationSkillModel : ActiveSkillModel
+{
+    /// Once gone it stays unseen.
+    public bool HideMeshOnComplete { get; init; }
+    /// For as long as it takes.
+    public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
+    public AnimatorTriggerInfo TpBeginAnimation { get; init; } = new();
+    public AnimatorTriggerInfo TpCompleteAnimation { get; init; } = new();
+    /// Seconds between the two.
+    public float ReleaseUnitDelay { get; init; }
+    public string HideMeshEvent { get; init; } = "";
+    public string ShowMeshEvent { get; init; } = "";
+    public required AbstractSkillPositionsProviderModel TpPointModel { get; init; }
+    /// What the skin wears from then on.
+    public Material? SkinMaterial { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<TeleportationSkill>(unit, this);
+}
+
+/// Gone here, there at once.
+public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<TeleportationSkillModel>(unit, model, configs)
+{
+    private readonly ISkillPositionsProvider _positionsProvider = model.TpPointModel.Build(unit);
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        RegisterAnimatorEvents();
+        Show(true);
+        Unit.State.Attributes.TryApply(Data.Attributes);
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        Unit.Movement.StopMove();
+        Unit.Animator.Driver.ResetAllTriggers();
+        yield return Wait.EndOfFrame;
+        yield return Wait.For(StartTrigger(Data.TpBeginAnimation));
+        if (Data.SkinMaterial is { } material)
+            foreach (var mesh in Unit.Animator.Visuals.SelectedSkinMeshes) mesh.Materials = [material];
+        yield return Wait.Seconds(Data.ReleaseUnitDelay);
+        foreach (var place in _positionsProvider.GetPosition(FoundTargets))
+        {
+            UnitBody.ForceMoveTo(place);
+            yield return Wait.Frame;
+            TurnTo(FirstTarget);
+            break;
+        }
+        yield return Wait.For(StartTrigger(Data.TpCompleteAnimation));
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == Data.HideMeshEvent) Show(false);
+        if (eventName == Data.ShowMeshEvent) Show(true);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Show(true);
+        Unit.State.Attributes.TryRemove(Data.Attributes);
+        base.FinalizeSkill();
+    }
+
+    private void Show(bool isShown)
+    {
+        if (!isShown) Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+        else if (!Data.HideMeshOnComplete) Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
+    }
+}

@@ -1,0 +1,100 @@
+using static Korrin.Units.CoreUnit.StatsUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class HexbladesBarrageSkillModel : ActiveSkillModel
+{
+    public AnimatorTriggerInfo AnimatorTriggerInfo { get; init; } = new();
+    /// Of each blade.
+    public DamageObject Damage { get; init; } = new();
+    public required ProjectileConfig ProjectileConfig { get; init; }
+    public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
+    /// One for each blade, and again from the first.
+    public required IReadOnlyList<string> SpawnBones { get; init; }
+    public int SpawnHexbladesCount { get; init; } = 4;
+    /// Metres to the side from which on blades fan out all the way.
+    public float HalfWidth { get; init; } = 1.5f;
+    /// The share of it within which they fly straight.
+    public float CentralThreshold { get; init; } = 0.2f;
+    /// Seconds and degrees of the widest.
+    public float MaxDivergenceDuration { get; init; } = 0.5f;
+    public float MaxOffsetAngle { get; init; } = 45;
+    public EffectId? SpawnVfxId { get; init; }
+    public EffectId? SpawnUpgradedVfxId { get; init; }
+    public IReadOnlyDictionary<string, HexbladesBarrageFxConfig> AnimationEventToSpawnBoneVfxConfig { get; init; } = new Dictionary<string, HexbladesBarrageFxConfig>();
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<HexbladesBarrageSkill>(unit, this);
+}
+
+/// Seen with so many blades or more.
+public sealed record HexbladesBarrageFxConfig
+{
+    public int SpawnOnHexbladeCount { get; init; }
+    public IReadOnlyList<string> BonesToSpawn { get; init; } = [];
+}
+
+/// Blades from all sides of the hero, fanning out and coming together on the targets.
+public sealed class HexbladesBarrageSkill(IUnit unit, HexbladesBarrageSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
+    : AbstractActiveSkill<HexbladesBarrageSkillModel>(unit, model, configs)
+{
+    private int _targetIndex;
+
+    private int HexbladesCount => Data.SpawnHexbladesCount + (int)StatsStorage.GetStat(RAIN_OF_HEXBLADES);
+    private bool IsUpgraded => StatsStorage.GetStat(RAIN_OF_HEXBLADES) > 0;
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        _targetIndex = 0;
+        TurnTo(FirstTarget);
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence() => StartTrigger(Data.AnimatorTriggerInfo);
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (Data.AnimationEventToSpawnBoneVfxConfig.TryGetValue(eventName, out var look) && HexbladesCount >= look.SpawnOnHexbladeCount)
+            foreach (var bone in look.BonesToSpawn) ShowSpawn(GetBone(bone));
+        if (eventName != Data.EventName) return;
+        for (var i = 0; i < HexbladesCount; i++) Shoot(GetBone(Data.SpawnBones[i % Data.SpawnBones.Count]).Position);
+    }
+
+    private Transform GetBone(string name) => Unit.Animator.Bones.GetBone(name) ?? Unit.Animator.Bones.GetBone(HumanBone.Chest);
+
+    /// The targets take turns.
+    private void Shoot(Vector3 from)
+    {
+        var target = FoundTargets.Any(found => found.IsExist) ? FoundTargets[++_targetIndex % FoundTargets.Count] : null;
+        if (target is not { IsExist: true })
+        {
+            Data.ProjectileConfig.Shoot(Unit, ConstructDamage(Data.Damage), Data.ProjectileConfig.MoveTo(null), from, UnitBody.Forward);
+            return;
+        }
+        var chest = target.Animator.Bones.GetBone(HumanBone.Chest);
+        var side = GetSide(from, chest.Position);
+        var movement = Data.ProjectileConfig.UseOnlyForwardMovement ? Data.ProjectileConfig.MoveTo(target) : new CurvedAimProjectileMovement(
+            new() { Speed = Data.ProjectileConfig.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileConfig.ProjectileRotationSpeed, Target = target },
+            new TransformProjectileTarget(chest), MathF.Abs(side) * Data.MaxDivergenceDuration);
+        Data.ProjectileConfig.Shoot(Unit, ConstructDamage(Data.Damage), movement, from, (chest.Position - from).Normalized.Turned(side * Data.MaxOffsetAngle));
+    }
+
+    /// From -1 on the right to 1 on the left, as seen by the hero; 0 near the middle. So their ways cross.
+    private float GetSide(Vector3 from, Vector3 goal)
+    {
+        var ahead = (goal - UnitBody.Position).Normalized;
+        var left = Vector3.Cross(ahead, Vector3.Up).Normalized;
+        var share = Math.Clamp(Vector3.Dot(left, from - UnitBody.Position) / Data.HalfWidth, -1, 1);
+        return MathF.Abs(share) < Data.CentralThreshold ? 0 : share;
+    }
+
+    private void ShowSpawn(Transform bone)
+    {
+        if ((IsUpgraded ? Data.SpawnUpgradedVfxId ?? Data.SpawnVfxId : Data.SpawnVfxId) is not { } kind || Unit.Animator.SkinTransform is not { } skin) return;
+        effects.RetrieveElement<EffectPoolableElement, (Transform Skin, Vector3 At)>(kind, (skin, bone.Position), static (effect, to) =>
+        {
+            effect.Transform.AttachTo(to.Skin);
+            effect.Transform.Position = to.At;
+        });
+    }
+}

@@ -1,0 +1,96 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Spark after spark out of a wand: one a press.
+public sealed class SpellShootSkill(
+    IUnit unit, SpellShootSkillModel model, IConfigProviderService configs, IInteractiveTargetProvider interactiveTargetProvider, EffectsPoolsManger effects)
+    : AbstractActiveSkill<SpellShootSkillModel>(unit, model, configs)
+{
+    private ComboModel _currentCombo = null!;
+    private int _currentAttackIndex, _requestedShots;
+    private bool _isButtonPress;
+
+    private IReadOnlyList<DamageObject> Shots => _currentCombo.Attacks;
+    private bool CanShoot => _requestedShots >= _currentAttackIndex && _currentAttackIndex < Shots.Count;
+    private bool CanRestartCombo => Data.CanRestartCombo && _currentAttackIndex >= Shots.Count && _requestedShots >= _currentAttackIndex;
+    private WandWeapon? Wand => Unit.Weapons.CurrentWeapon as WandWeapon;
+    private InteractiveTargetPoint? Looked => Data.HasCustomTargetSearch && interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget : null;
+    private IUnit? Target => Looked?.Target.UnitTarget is { IsExist: true } looked ? looked : FoundTargets.FirstOrDefault(unit => unit.IsExist);
+
+    /// A press counts when it is let go.
+    public override bool TryContinue(ButtonState btnState)
+    {
+        if (btnState == ButtonState.Press) _isButtonPress = true;
+        if (btnState != ButtonState.Release || !_isButtonPress) return false;
+        _isButtonPress = false;
+        _requestedShots++;
+        return _requestedShots <= Shots.Count || CanRestartCombo;
+    }
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        // The press that began it is still down.
+        _isButtonPress = false;
+        Begin();
+        this.StickToGroundAsync().Forget();
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        TurnToTarget();
+        while (CanShoot || CanRestartCombo)
+        {
+            if (!CanShoot) Begin();
+            var shot = Shots[_currentAttackIndex];
+            yield return Wait.Seconds(Unit.Animator.SetTrigger(shot.AttackTrigger) * Data.AnimationDurationScale);
+            _currentAttackIndex++;
+            TurnToTarget();
+            for (var left = shot.Effects.SkillProlongation; left > 0 && !CanShoot; left -= Clock.Delta) yield return Wait.Frame;
+        }
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        foreach (var muzzle in Data.MuzzleEffectConfigs)
+            if (muzzle.EventName == eventName && Wand is { } wand) ShowMuzzle(muzzle.MuzzleEffectPreset, wand);
+        foreach (var spawn in Data.SpawnConfigs)
+            if (spawn.EventName == eventName && _currentAttackIndex < Shots.Count) Shoot(spawn, Shots[_currentAttackIndex]);
+    }
+
+    private void Begin() => (_currentCombo, _currentAttackIndex, _requestedShots) = (RandomUtility.GetRandom(Data.ComboConfigs), 0, 0);
+
+    private void TurnToTarget()
+    {
+        if (Target is { } target) TurnTo(target);
+        else if (Looked is { Transform.IsAlive: true } looked) Unit.Movement.LookAtTarget(looked.Transform.Position, ignoreState: true);
+    }
+
+    private void Shoot(SpellShootSkillModel.ProjectileSpawnConfig spawn, DamageObject shot)
+    {
+        var (config, from, target) = (spawn.ProjectileConfig, GetSpawnPoint(spawn), Target);
+        GlobalAudioPlayer.PlaySFXAtPosition(Data.SpellCastSoundKey, from);
+        var damage = ConstructDamage(shot);
+        var color = Wand is { OverrideSpellColor: true, SpellColor: var own } ? own : (Color?)null;
+        if (color is { } spellColor) (damage.Effects.HasSpellColor, damage.Effects.SpellColor) = (true, spellColor);
+
+        var direction = target is not null ? Unit.DirectionTo(target, from) : Looked is { } looked ? (looked.Point - from).Normalized : UnitBody.Forward;
+        if (config.UseOnlyForwardMovement && direction.Y < 0) direction.Y = 0;
+        var splash = config.HasSplash ? StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS) : 0;
+        var projectile = config.Shoot(Unit, damage, config.MoveTo(target), from, direction, splash);
+        if (color is { } tint) projectile?.SetColor(tint);
+    }
+
+    private Vector3 GetSpawnPoint(SpellShootSkillModel.ProjectileSpawnConfig spawn)
+    {
+        if (Wand is { } wand) return (wand.ProjectilePosition ?? wand.MuzzleFlash).Position;
+        if (spawn.SpawnBones is not [{ } bone, ..]) return UnitBody.ColliderCenter;
+        return (bone.BoneName == "" ? Unit.Animator.Bones.GetBone(bone.HumanBodyBone) : Unit.Animator.Bones.GetBone(bone.BoneName))?.Position ?? UnitBody.ColliderCenter;
+    }
+
+    private void ShowMuzzle(EffectId kind, WandWeapon wand)
+    {
+        var effect = effects.RetrieveElement<EffectPoolableElement, Transform>(kind, wand.ProjectilePosition ?? wand.MuzzleFlash, static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero)));
+        if (wand.OverrideSpellColor) effect?.SetColor(wand.SpellColor);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class SpellShootSkillModel : ActiveSkillModel
+{
+    /// A press after the last shot begins anew.
+    public bool CanRestartCombo { get; init; }
+    /// One of these is drawn.
+    public required IReadOnlyList<ComboModel> ComboConfigs { get; init; }
+    public float AnimationDurationScale { get; init; } = 1;
+    public SoundKey? SpellCastSoundKey { get; init; }
+    public IReadOnlyList<ProjectileSpawnConfig> SpawnConfigs { get; init; } = [];
+    public IReadOnlyList<MuzzleEffectSpawnConfig> MuzzleEffectConfigs { get; init; } = [];
+
+    public override float AttackImpact => ComboConfigs.Max(combo => combo.TotalDamage);
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpellShootSkill>(unit, this);
+
+    /// What leaves when the animation says so. Without a wand, from the first of the bones.
+    public sealed record ProjectileSpawnConfig
+    {
+        public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
+        public IReadOnlyList<BoneInfo> SpawnBones { get; init; } = [];
+        public required ProjectileConfig ProjectileConfig { get; init; }
+    }
+
+    /// At the tip of the wand.
+    public sealed record MuzzleEffectSpawnConfig(string EventName, EffectId MuzzleEffectPreset);
+
+    /// By name, else one that everybody has.
+    public sealed record BoneInfo(string BoneName = "", HumanBone HumanBodyBone = HumanBone.RightHand);
+}

@@ -1,0 +1,32 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class SpecialEvadeSkillModel : ActiveSkillModel
+{
+    /// One of the unit's own, by which it gets away.
+    public required ActiveSkillModel EvadeSkillModel { get; init; }
+    public required TimeBombModel TimeBombModel { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpecialEvadeSkill>(unit, this);
+}
+
+/// Leaves a bomb behind and gets away from it.
+public sealed class SpecialEvadeSkill(IUnit unit, SpecialEvadeSkillModel model, IConfigProviderService configs, ISummonsManager summonsManager)
+    : AbstractActiveSkill<SpecialEvadeSkillModel>(unit, model, configs)
+{
+    private int _currentPosture;
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        summonsManager.Spawn(UnitBody.Position, UnitBody.Transform.Rotation, Data.TimeBombModel with { CurrentPosture = _currentPosture++ }, Unit);
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        var evade = Unit.CombatManager.ActiveSkills!.Get(Data.EvadeSkillModel);
+        evade.Use(ButtonState.None, []);
+        yield return Wait.For(evade.WaitUntilCompleteSkill());
+        // It costs the common way nothing.
+        evade.Reset();
+    }
+}

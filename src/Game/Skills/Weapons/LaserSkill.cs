@@ -1,0 +1,101 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class LaserSkillModel : ActiveSkillModel
+{
+    /// Seconds.
+    public float LaserDuration { get; init; }
+    /// Metres.
+    public float LaserDistance { get; init; }
+    public Layers LaserLayer { get; init; } = Layers.Of("Enemy", "stage", "Environment");
+    /// Puts it out early.
+    public string DisableLaserAnimationEvent { get; init; } = "";
+    /// Degrees a second that the player can turn it.
+    public float RotationSpeed { get; init; }
+    public EffectPreset? LaserEffect { get; init; }
+    /// Its first blow, ten times a second.
+    public required ComboModel Combo { get; init; }
+    public AnimatorTriggerInfo AnimationBegin { get; init; } = new();
+    public AnimatorTriggerInfo AnimationLoop { get; init; } = new();
+    public AnimatorTriggerInfo AnimationComplete { get; init; } = new();
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LaserSkill>(unit, this);
+}
+
+/// A beam straight ahead; the player sweeps with it.
+public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProviderService configs, IInputManager inputManager) : StrikeSkill<LaserSkillModel>(unit, model, configs)
+{
+    /// Seconds between two hits.
+    private const float Tick = 0.1f;
+
+    private readonly CoroutineContainer _damage = new(), _turning = new();
+    private EffectPoolableElement? _laserEffect;
+
+    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && HasTargetOrPeace();
+
+    protected override Routine SkillSequence()
+    {
+        yield return Wait.For(StartTrigger(Data.AnimationBegin));
+        EnableLaser();
+        if (Unit.IsPlayer()) _turning.Start(Turn());
+        Unit.Animator.SetTrigger(Data.AnimationLoop);
+        yield return Wait.Seconds(Data.LaserDuration);
+        _turning.Stop();
+        yield return Wait.For(StartTrigger(Data.AnimationComplete));
+        DisableLaser();
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == Data.DisableLaserAnimationEvent) DisableLaser();
+    }
+
+    protected override void Strike() => Hit(FindAhead(), Data.Combo.Attacks[0]);
+
+    protected override void FinalizeSkill()
+    {
+        DisableLaser();
+        base.FinalizeSkill();
+    }
+
+    private void EnableLaser()
+    {
+        _laserEffect = Unit.Animator.Effects.CreateAndPlayEffect(Data.LaserEffect);
+        if (_laserEffect?.MainParticleSystem is { Settings: var ray }) ray.Speed = new(Data.LaserDistance / ray.Lifetime.Max, Data.LaserDistance / ray.Lifetime.Max);
+        if (HasTarget) _damage.Start(Burn());
+    }
+
+    private void DisableLaser()
+    {
+        _turning.Stop();
+        _damage.Stop();
+        if (_laserEffect is { IsAlive: true } beam) beam.ReturnElement();
+        _laserEffect = null;
+    }
+
+    /// The target first, then whoever is in the way.
+    private Routine Burn()
+    {
+        Hit(Target, Data.Combo.Attacks[0]);
+        while (IsRunning && Unit.IsExist)
+        {
+            yield return Wait.Seconds(Tick);
+            Strike();
+        }
+    }
+
+    private Routine Turn()
+    {
+        while (IsRunning && Unit.IsExist)
+        {
+            UnitBody.Transform.Rotation *= Quaternion.Angles(0, Data.RotationSpeed * inputManager.Input.Value.Direction.X * Clock.Delta, 0);
+            yield return Wait.Frame;
+        }
+    }
+
+    private IUnit? FindAhead()
+    {
+        var eyes = new Ray(UnitBody.ColliderCenter, UnitBody.Forward.Normalized);
+        return Unit.Detector.HasRayHit(eyes, Data.LaserDistance, Data.LaserLayer, out var hit) && hit.Collider?.Find<IUnit>() is { } unit
+            && Unit.GetTargetTeams(InteractionMode.Opposite).Contains(unit.Team) ? unit : null;
+    }
+}

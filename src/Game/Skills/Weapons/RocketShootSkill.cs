@@ -1,0 +1,77 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class RocketShootSkillModel : ActiveSkillModel
+{
+    /// A shot each, with its animation.
+    public required ComboModel Combo { get; init; }
+    /// Of the last one.
+    public float AnimationDurationScale { get; init; } = 1;
+    public IReadOnlyList<ProjectileSpawnConfig> SpawnConfigs { get; init; } = [];
+    public bool HasSplash { get; init; }
+    /// Metres.
+    public float SplashRadius { get; init; }
+
+    public override float AttackImpact => Combo.TotalDamage;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RocketShootSkill>(unit, this);
+
+    /// One from each bone, when the animation says so.
+    public sealed record ProjectileSpawnConfig
+    {
+        public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
+        public IReadOnlyList<HumanBone> SpawnBones { get; init; } = [];
+        public required ProjectileConfig ProjectileConfig { get; init; }
+    }
+}
+
+/// Rocket after rocket: one a press.
+public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<RocketShootSkillModel>(unit, model, configs)
+{
+    private int _currentAttackIndex, _requestedShots;
+    private bool _isButtonPress;
+
+    private bool CanShoot => _requestedShots >= _currentAttackIndex && _currentAttackIndex < Data.Combo.Attacks.Count;
+
+    /// A press counts when it is let go.
+    public override bool TryContinue(ButtonState btnState)
+    {
+        if (btnState == ButtonState.Press) _isButtonPress = true;
+        if (btnState != ButtonState.Release || !_isButtonPress) return false;
+        _requestedShots++;
+        _isButtonPress = false;
+        return true;
+    }
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        (_isButtonPress, _currentAttackIndex, _requestedShots) = (false, 0, 0);
+        TurnTo(FirstTarget);
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        for (; CanShoot; _currentAttackIndex++)
+        {
+            var isLast = _currentAttackIndex == Data.Combo.Attacks.Count - 1;
+            yield return Wait.Seconds(Unit.Animator.SetTrigger(Data.Combo.Attacks[_currentAttackIndex].AttackTrigger) * (isLast ? Data.AnimationDurationScale : 1));
+        }
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        var target = FoundTargets.FirstOrDefault(unit => unit.IsExist);
+        foreach (var spawn in Data.SpawnConfigs)
+        {
+            if (spawn.EventName != eventName || _currentAttackIndex >= Data.Combo.Attacks.Count) continue;
+            foreach (var bone in spawn.SpawnBones) Shoot(spawn.ProjectileConfig, Unit.Animator.Bones.GetBone(bone).Position, target);
+        }
+    }
+
+    private void Shoot(ProjectileConfig config, Vector3 from, IUnit? target)
+    {
+        var splash = (Data.HasSplash ? Data.SplashRadius : 0) + StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS);
+        config.Shoot(Unit, ConstructDamage(Data.Combo.Attacks[_currentAttackIndex]), config.MoveTo(target), from, Unit.DirectionTo(target, from), splash);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korrin.UI;
+
+/// Tells how near the player is to an outfit, and shows the outfit itself.
+public interface ICharacterSkinNotificationService
+{
+    void ShowSkinNotification(CharacterSkinId skinId, out UnlockSkinScreenViewModel viewModel);
+}
+
+public sealed class CharacterSkinNotificationService(
+    IUINavigator uiNavigator, IAssetDatabase assetDatabase, ICharacterSkinConfiguration characterSkinConfiguration,
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ISignalBus signalBus,
+    ICharacterSkinNotificationConfiguration notifications, ICharacterSkinSetProvider characterSkinSetProvider) : ICharacterSkinNotificationService, INeedInitialize, IDisposable
+{
+    public void Initialize() => signalBus.Subscribe<CharacterSkinGoalChangedSignal>(ShowProgress);
+    public void Dispose() => signalBus.Unsubscribe<CharacterSkinGoalChangedSignal>(ShowProgress);
+
+    public void ShowSkinNotification(CharacterSkinId skinId, out UnlockSkinScreenViewModel viewModel)
+    {
+        viewModel = uiNavigator.Show<UnlockSkinScreenViewModel>();
+        viewModel.SkinId = skinId.ToString()!;
+        viewModel.SkinIcon.Value = assetDatabase.GetSprite(characterSkinConfiguration.GetIconId(skinId));
+        viewModel.DescriptionKey.Value = null;
+    }
+
+    private void ShowProgress(CharacterSkinGoalChangedSignal signal)
+    {
+        foreach (var id in signal.CharacterSkinIds)
+        {
+            // A step that is not reached speaks for all that follow.
+            if (characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker || !IsStep(unlocker.Goal.Current, unlocker.NotificationTarget)) return;
+            var (current, target) = (unlocker.Goal.Current, unlocker.Goal.Target);
+            if (current <= target)
+            {
+                if (notifications.FindProgressNotificationViewInfo(id) is IProgressBarNotificationViewInfo progress)
+                    signalBus.Fire(new ShowProgressBarNotificationSignal(progress, current - unlocker.NotificationTarget, current, target, unlocker.NotificationCampaignLevelRequired));
+            }
+            else if (unlocker.CanUnlock())
+            {
+                var info = characterSkinSetProvider.Get().HasSkin(id) ? notifications.FindCompleteNotificationViewInfo(id) : notifications.FindCompleteAndNotCollectNotificationViewInfo(id);
+                if (info is ITextNotificationViewInfo text) signalBus.Fire(new ShowTextNotificationSignal(text));
+            }
+        }
+    }
+
+    /// Steps of nothing are never reached after the beginning.
+    private static bool IsStep(int current, int step) => step == 0 ? current == 0 : current % step == 0;
+}
+
+/// Outfits that can be had from now on wait here until they are shown.
+public interface ICharacterSkinUnlockNotificationService
+{
+    /// One at a time; false when there was none, or the player has it already.
+    bool TryShowSkinNotification([NotNullWhen(true)] out UnlockSkinScreenViewModel? viewModel);
+    /// For those that are shown otherwise.
+    void ExcludeSkinFromNotifications(CharacterSkinId characterSkinId);
+}
+
+public sealed class CharacterSkinUnlockNotificationService(
+    ISignalObservable signalObservable, IContentService contentService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
+    ICharacterSkinNotificationService characterSkinNotificationService, ICharacterSkinConfiguration characterSkinConfiguration, IAnalyticsEventService analytics)
+    : ICharacterSkinUnlockNotificationService, INeedInitialize, IDisposable
+{
+    private readonly Queue<CharacterSkinId> _skinQueue = [];
+    private readonly List<CharacterSkinId> _skinException = [];
+
+    public void Initialize() => signalObservable.Subscribe<CharacterSkinUnlockedSignal>(AddSignalToQueue);
+    public void Dispose() => signalObservable.Unsubscribe<CharacterSkinUnlockedSignal>(AddSignalToQueue);
+    public void ExcludeSkinFromNotifications(CharacterSkinId characterSkinId) => _skinException.Add(characterSkinId);
+
+    public bool TryShowSkinNotification([NotNullWhen(true)] out UnlockSkinScreenViewModel? viewModel)
+    {
+        viewModel = null;
+        if (!_skinQueue.TryDequeue(out var id) || contentService.HasUniqueContent(new CharacterSkinContent(id))) return false;
+        characterSkinNotificationService.ShowSkinNotification(id, out viewModel);
+        if (characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker) return true;
+        viewModel.DescriptionCount = unlocker.Goal.Target;
+        if (viewModel.PetIcon.Value is null) viewModel.DescriptionKey.OnNext(unlocker.GoalLocalizedDescriptionKey?.ToString());
+        return true;
+    }
+
+    private void AddSignalToQueue(CharacterSkinUnlockedSignal signal)
+    {
+        foreach (var id in signal.CharacterSkinIds)
+        {
+            if (_skinQueue.Contains(id)) continue;
+            if (!_skinException.Contains(id)) _skinQueue.Enqueue(id);
+            analytics.SendEvent("SkinAvailable", new Dictionary<string, object?> { ["HeroName"] = characterSkinConfiguration.GetCharacter(id).ToString(), ["SkinId"] = id.ToString() });
+        }
+        if (!signal.IsDeferredSkinDisplay) TryShowSkinNotification(out _);
+    }
+}

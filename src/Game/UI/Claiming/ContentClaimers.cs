@@ -1,0 +1,93 @@
+namespace Korrin.UI;
+
+/// Knows the window for one kind of content.
+public interface IContentClaimer
+{
+    /// True when the player has seen it and the window is closed; false at once when there is nothing to show.
+    Task<bool> HandleClaimAsync(IContent content);
+}
+
+public abstract class AbstractContentClaimer<TContent> : IContentClaimer where TContent : class, IContent
+{
+    public Task<bool> HandleClaimAsync(IContent content) => content is TContent own ? HandleClaimInternalAsync(own) : Task.FromResult(false);
+
+    protected abstract Task<bool> HandleClaimInternalAsync(TContent content);
+}
+
+/// Knows the window for one kind of resource.
+public interface IResourceClaimer
+{
+    Task<bool> HandleClaimAsync(IResource resource);
+}
+
+public sealed class ResourceContentClaimer(IReadOnlyList<IResourceClaimer> claimers) : AbstractContentClaimer<ResourceContent>
+{
+    protected override async Task<bool> HandleClaimInternalAsync(ResourceContent content)
+    {
+        var isSeen = false;
+        foreach (var claimer in claimers) isSeen |= await claimer.HandleClaimAsync(content.Resource);
+        return isSeen;
+    }
+}
+
+public sealed class CashClaimer(IUINavigator navigator, IWindowProvider windowProvider, IContentItemViewModelFactory items) : IResourceClaimer
+{
+    public async Task<bool> HandleClaimAsync(IResource resource)
+    {
+        if (resource is not Cash { Amount: > 0 } cash) return false;
+        var (window, item) = (windowProvider.GetScreen<ClaimCashScreenViewModel>(), items.CreateItemViewModel(new ResourceContent(cash)));
+        (window.CashIcon.Value, window.CashAmount.Value) = (item.IconSprite.Value, item.Amount.Value);
+        await window.ShowAsync(() => navigator.Show<ClaimCashScreenViewModel>());
+        return true;
+    }
+}
+
+/// The window of an outfit leads on to the hero whom it fits: the player is done with it when they come back from there.
+public sealed class CharacterSkinContentClaimer(ICharacterSkinNotificationService skins, IWindowProvider windowProvider, IViewNavigationTrackingService views)
+    : AbstractContentClaimer<CharacterSkinContent>
+{
+    protected override async Task<bool> HandleClaimInternalAsync(CharacterSkinContent content)
+    {
+        await windowProvider.GetScreen<UnlockSkinScreenViewModel>().ShowAsync(() => skins.ShowSkinNotification(content.CharacterSkinId, out _));
+        await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        return true;
+    }
+}
+
+public sealed class CharacterContentClaimer(IWindowProvider windowProvider, ICharacterObtainedScreenConfiguration configuration) : AbstractContentClaimer<CharacterContent>
+{
+    protected override async Task<bool> HandleClaimInternalAsync(CharacterContent content)
+    {
+        if (!configuration.NeedToShowScreen(content.CharacterId)) return false;
+        var window = windowProvider.GetPopup<CharacterObtainedScreenViewModel>(asSingle: true);
+        window.CharacterId = content.CharacterId.ToString()!;
+        await window.ShowAsync(() => window.TryShow.Execute(null));
+        return true;
+    }
+}
+
+public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFactory skillFactory, IAssetDatabase assetDatabase) : AbstractContentClaimer<SkillContent>
+{
+    protected override async Task<bool> HandleClaimInternalAsync(SkillContent content)
+    {
+        var window = windowProvider.GetPopup<UnlockSkillScreenViewModel>(asSingle: true);
+        var skill = skillFactory.Create(content.SkillId, 0);
+        window.SkillId.Value = skill.Id.ToString()!;
+        window.SkillIcon.Value = assetDatabase.GetSprite(skill.IconId);
+        window.SkillName.Value = skill.LocalizedNameKey.ToString()!;
+        window.Title.Value = skill.LocalizedDescriptionKey.ToString()!;
+        await window.ShowAsync(() => window.TryShow.Execute(null));
+        return true;
+    }
+}
+
+internal static class ClaimWindowExtensions
+{
+    /// Until it is hidden, by whomever.
+    public static async Task ShowAsync(this IWindowViewModelBase window, Action show)
+    {
+        var hidden = window.Hide.WaitEventAsync();
+        show();
+        await hidden;
+    }
+}

@@ -1,0 +1,25 @@
+using Project.Scripts.Units.CharactersServices.Upgrade;
+
+namespace Korrin.UI;
+
+/// How the player hears of what they are given. Claimers are asked in this order.
+public static class ContentClaimingBindingUtility
+{
+    public static void BindContentClaiming(Container container)
+    {
+        container.Bind<ContentItemViewModelFactory>();
+        container.Bind<CharacterObtainedScreenConfiguration>();
+        container.Bind<CharacterSkinNotificationService>();
+        container.Bind<CharacterSkinUnlockNotificationService>();
+        container.Bind<ResourceContentClaimer>();
+        container.Bind<CashClaimer>();
+        container.Bind<CharacterSkinContentClaimer>();
+        container.Bind<CharacterContentClaimer>();
+        container.Bind<SkillContentClaimer>();
+        container.Bind<ContentClaimController>();
+        container.Bind<CharacterUpgradeService>();
+        container.Bind<TrustController>();
+        container.Bind<NotificationsService>();
+        container.Bind<NotificationsController>();
+    }
+}

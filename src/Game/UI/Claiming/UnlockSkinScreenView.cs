@@ -1,0 +1,47 @@
+using System.Globalization;
+using R3;
+
+namespace Korrin.UI;
+
+/// An outfit can be had, or has been given.
+public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
+{
+    public string SkinId { get; set; } = "";
+    /// What was asked for, in the description.
+    public int DescriptionCount { get; set; }
+    public ReactiveProperty<Sprite?> SkinIcon { get; } = new();
+    /// The pet that belongs to it, if one does.
+    public ReactiveProperty<Sprite?> PetIcon { get; } = new();
+    /// A term; none hides the line.
+    public ReactiveProperty<string?> DescriptionKey { get; } = new();
+    public IActionCommand Close { get; } = new ActionCommand();
+}
+
+public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewModel>
+{
+    private const string CountParameter = "Param1";
+
+    public required Button Button { get; init; }
+    public required Picture Icon { get; init; }
+    public required Picture PetIcon { get; init; }
+    public required SceneObject DescriptionWrapper { get; init; }
+    public required LocalizedLabel Description { get; init; }
+
+    protected override void OnBind(UnlockSkinScreenViewModel model)
+    {
+        Follow(model.SkinIcon, icon => Icon.Sprite = icon);
+        Follow(model.PetIcon, icon =>
+        {
+            PetIcon.Sprite = icon;
+            PetIcon.SceneObject.IsActive = icon is not null;
+        });
+        Follow(model.DescriptionKey, key =>
+        {
+            DescriptionWrapper.IsActive = !string.IsNullOrEmpty(key);
+            if (string.IsNullOrEmpty(key)) return;
+            Description.SetParameter(CountParameter, model.DescriptionCount.ToString(CultureInfo.InvariantCulture));
+            Description.SetTermOrRawText(key);
+        });
+        OnClick(Button, model.Close);
+    }
+}

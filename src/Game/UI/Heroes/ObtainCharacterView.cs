@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Korrin.UI;
+
+/// How a hero who is not there yet can be won.
+public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterViewModel>
+{
+    public required LocalizedLabel StateAvailableLabel { get; init; }
+    public required SceneObject ForPercentObjects { get; init; }
+    public required Picture PercentBar { get; init; }
+    public required Label PercentText { get; init; }
+    public required SceneObject AdsNotCollected { get; init; }
+    public required SceneObject AdsCollected { get; init; }
+    public required Label AdsTimer { get; init; }
+    public required Label UnlockBoost { get; init; }
+    public required Button BoostButton { get; init; }
+    public required Button BattlePassButton { get; init; }
+
+    protected override void OnBind(PreviewCharacterViewModel model)
+    {
+        Follow(model.BattlePassButtonText, level => StateAvailableLabel.SetParameter("Param1", level.ToString(CultureInfo.InvariantCulture)));
+        Follow(model.ButtonType, type =>
+        {
+            StateAvailableLabel.SetTermOrRawText($"heroes_screen/{type}");
+            ForPercentObjects.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
+            BattlePassButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass;
+        });
+        Follow(model.Parts, _ => ShowParts(model));
+        Follow(model.PartsRequired, _ => ShowParts(model));
+        Follow(model.BoostParts, parts => UnlockBoost.Text = $"+{Percent(parts, model)}");
+        Follow(model.HeroOpenSpeedUpButtonType, type =>
+        {
+            AdsNotCollected.IsActive = type == HeroOpenSpeedUpButtonType.Ad;
+            AdsCollected.IsActive = type == HeroOpenSpeedUpButtonType.Timer;
+        });
+        Follow(model.AdTimer, time => AdsTimer.Text = time);
+        OnClick(BoostButton, model.Boost);
+        OnClick(BattlePassButton, model.MoveToBattlePass);
+    }
+
+    private void ShowParts(PreviewCharacterViewModel model)
+    {
+        PercentBar.Fill = Math.Min(1, (float)model.Parts.Value / model.PartsRequired.Value);
+        PercentText.Text = Percent(model.Parts.Value, model);
+    }
+
+    private static string Percent(int parts, PreviewCharacterViewModel model) => string.Create(CultureInfo.InvariantCulture, $"{parts * 100 / model.PartsRequired.Value}%");
+}

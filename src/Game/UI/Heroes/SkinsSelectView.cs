@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Korrin.UI;
+
+public sealed class SkinsSelectView : ComponentViewBase<SkinsSelectViewModel>
+{
+    public required Transform CellsParent { get; init; }
+
+    protected override void OnBind(SkinsSelectViewModel model) => ShowEach(model.Skins, CellsParent, useDi: true);
+}
+
+/// An outfit on a card: what it takes stands below it.
+public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
+{
+    private const string CountParameter = "Param1";
+    private static readonly Color Away = new(0.4f, 0.43f, 0.6f);
+
+    public required Button Button { get; init; }
+    public required SceneObject ActiveBorder { get; init; }
+    public required Picture SkinIcon { get; init; }
+    public required Picture Sign { get; init; }
+    public required Label Price { get; init; }
+    public required LocalizedLabel Tip { get; init; }
+    public required SceneObject Sparkle { get; init; }
+
+    protected override void OnBind(SkinCellViewModel model)
+    {
+        Follow(model.Icon, icon => SkinIcon.Sprite = icon);
+        Follow(model.IsSelected, isSelected => ActiveBorder.IsActive = isSelected);
+        Follow(model.CellType, Show);
+        Follow(model.Price, price => Price.Text = price);
+        Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Paper : Theme.Danger);
+        Follow(model.GoalDescriptionKey, key =>
+        {
+            Tip.SceneObject.IsActive = !string.IsNullOrEmpty(key);
+            if (string.IsNullOrEmpty(key)) return;
+            Tip.SetParameter(CountParameter, model.GoalCount.ToString(CultureInfo.InvariantCulture));
+            Tip.SetTermOrRawText(key);
+        });
+        OnClick(Button, () => model.TryGetSkin.Execute(model));
+    }
+
+    private void Show(CharacterSkinCellType type)
+    {
+        Sparkle.IsActive = type == CharacterSkinCellType.Get;
+        SkinIcon.Color = type is CharacterSkinCellType.Shop or CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal or CharacterSkinCellType.Goal ? Away : Color.White;
+        Sign.SceneObject.IsActive = type != CharacterSkinCellType.Obtained;
+        Sign.Icon = type switch
+        {
+            CharacterSkinCellType.Get => "gift",
+            CharacterSkinCellType.Cash => "cash",
+            CharacterSkinCellType.Ad => "play",
+            CharacterSkinCellType.Shop => "shop",
+            _ => "lock",
+        };
+        Sign.IconArea = type == CharacterSkinCellType.Cash ? Theme.Cash : Theme.Raised;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Korrin.UI;
+
+/// A hero whom the player does not have offers to come along for a while.
+public sealed class TryHeroScreenViewModel : ScreenViewModelBase
+{
+    public string CharacterId { get; set; } = "";
+    public ProcessingButtonViewModel WatchAdButton { get; } = new();
+    public IActionCommand TryHeroButtonClick { get; } = new ActionCommand();
+    public IActionCommand Back { get; } = new ActionCommand();
+    /// The offer is taken up, and paid for.
+    public IActionCommand CollectTemporaryHero { get; } = new ActionCommand();
+    public PreviewCharacterViewModel Hero { get; } = new();
+}
+
+public sealed class TryHeroScreenView : ScreenViewBase<TryHeroScreenViewModel>
+{
+    public required ProcessingButtonView WatchAdProcessingButton { get; init; }
+    public required Button TryButton { get; init; }
+    public required Button BackButton { get; init; }
+    public required PreviewCharacterView HeroView { get; init; }
+
+    protected override void OnBind(TryHeroScreenViewModel model)
+    {
+        WatchAdProcessingButton.Bind(model.WatchAdButton);
+        HeroView.Bind(model.Hero);
+        OnClick(TryButton, model.TryHeroButtonClick);
+        OnClick(BackButton, model.Back);
+    }
+
+    protected override void OnUnbind()
+    {
+        WatchAdProcessingButton.Unbind();
+        HeroView.Unbind();
+    }
+}

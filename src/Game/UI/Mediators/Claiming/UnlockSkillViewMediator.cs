@@ -1,0 +1,77 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Nobody misses a new skill by a hasty press, and nobody has to press anything. Its icon then flies to its button.
+public sealed class UnlockSkillViewMediator(
+    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IPlayerProvider playerProvider,
+    UnitsSkillsDictionary skillsDictionary) : GiftViewMediator<UnlockSkillScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+{
+    private const string NewSpellUnlockedSoundKey = "New Spell Unlocked";
+    /// Real seconds.
+    private const float BlockCloseDelay = 2, AutoCloseDelay = 5;
+
+    private readonly CoroutineContainer _autoClose = new();
+    private readonly IWindowModelsFactory _windowModelsFactory = windowModelsFactory;
+    private bool _isCloseBlocked;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        ViewModel.Close.AddListener(Close);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        _autoClose.Start(CloseByItself());
+        GlobalAudioPlayer.PlaySFX(NewSpellUnlockedSoundKey);
+    }
+
+    protected override void OnDisable()
+    {
+        _autoClose.Stop();
+        _isCloseBlocked = false;
+    }
+
+    private Routine CloseByItself()
+    {
+        _isCloseBlocked = true;
+        yield return Wait.RealSeconds(BlockCloseDelay);
+        _isCloseBlocked = false;
+        yield return Wait.RealSeconds(AutoCloseDelay - BlockCloseDelay);
+        Close();
+    }
+
+    private void Close()
+    {
+        if (_isCloseBlocked) return;
+        FlyToButton();
+        ViewModel.Hide.Execute(null);
+    }
+
+    private void FlyToButton()
+    {
+        if (ViewModel.SkillId.Value.Length == 0 || playerProvider.Unit is not { } player) return;
+        var models = skillsDictionary.GetDecoder(player.Stats.Preset)?.Decoder?.GetActiveSkills(new(ViewModel.SkillId.Value), 1) ?? [];
+        string[] families = [.. models.Select(model => model.SkillFamily).Where(family => !string.IsNullOrEmpty(family))];
+        var input = _windowModelsFactory.Build<InputPopupViewModel>(asSingle: true);
+        if (families.FirstOrDefault(family => player.CombatManager.ActiveSkills?.AllSkills.OfType<ISkillImprovement>().Any(skill => skill.Family == family) == true) is { } improved) FlyToBadge(input, improved);
+        else if (families.Any(family => input.SpinnerMembers.Any(member => member.SkillFamily == family))) Fly(input.SpinnerCenterWorldPosition, null);
+        else if (families.Select(family => input.SkillButtonWorldPositions.GetValueOrDefault(family)).FirstOrDefault(place => place != Vector3.Zero) is var place) Fly(place, null);
+    }
+
+    private void FlyToBadge(InputPopupViewModel input, string family)
+    {
+        if (input.Skills.FirstOrDefault(skill => skill.SkillFamilyValue == family) is not { } button) return;
+        var badge = button.ImprovementModel.Value;
+        var place = input.ImprovementPanelWorldPositions.GetValueOrDefault(family);
+        if (place == Vector3.Zero) place = input.SkillButtonWorldPositions.GetValueOrDefault(family);
+        if (place == Vector3.Zero) return;
+        badge?.IsActive.Value = true;
+        Fly(place, () => badge?.IsActive.Value = false);
+    }
+
+    private void Fly(Vector3 place, Action? onComplete)
+    {
+        if (place != Vector3.Zero) ViewModel.PlayFlyIconAnimation.Execute(new(place, onComplete));
+    }
+}

@@ -1,0 +1,123 @@
+using System.Globalization;
+using Project.Scripts.Units.CharactersServices.Upgrade;
+
+namespace Korrin.UI.ViewMediators;
+
+/// Shows the hero who is looked at, and how those who are not there yet can be won. A cake helps, once in a while.
+public sealed class PreviewCharacterViewMediator(
+    IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider selectionProvider, ICharacterProvider characterProvider,
+    ICharacterUpgradeService characterUpgradeService, IBattlePassSequenceService battlePassSequenceService, ICharacterUnlockProvider characterUnlockProvider,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, ICharacterService characterService, IInventoryService inventoryService, IGameStateStorage gameStateStorage,
+    ISkillScreenAdsConfiguration skillScreenAdsConfiguration, IContentClaimController contentClaimController, IDateTimeProvider dateTimeProvider, ISignalObservable signalObservable)
+    : IViewMediator, INeedInitialize, IDisposable
+{
+    private static readonly BattlePassSequenceId[] Pages = [new("Free"), new("Premium")];
+
+    private readonly CoroutineContainer _countdown = new();
+    private PreviewCharacterViewModel _viewModel = null!;
+    private CharacterSelectViewModel _characters = null!;
+
+    private CharacterId CurrentCharacter => new(_viewModel.CharacterId.Value);
+
+    public void Initialize()
+    {
+        var screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
+        (_viewModel, _characters) = (screen.PreviewCharacterViewModel, screen.CharacterSelectViewModel);
+        _viewModel.Boost.AddListener(Boost);
+        selectionProvider.CharacterSelected += SetCharacter;
+        characterUpgradeService.OnNextCharacterUnlocked += ShowUnlocked;
+        signalObservable.Subscribe<CharacterSkinSelectedSignal>(ChangeClothes);
+    }
+
+    public void Dispose()
+    {
+        selectionProvider.CharacterSelected -= SetCharacter;
+        characterUpgradeService.OnNextCharacterUnlocked -= ShowUnlocked;
+        signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(ChangeClothes);
+        _countdown.Stop();
+    }
+
+    public void Enable() => SetCharacter(selectionProvider.SelectedCharacterId!);
+    public void Disable() => _countdown.Stop();
+
+    private void ShowUnlocked(CharacterUpgradeResponse response)
+    {
+        if (response.CharacterId is { } hero && hero.ToString() == _viewModel.CharacterId.Value) SetCharacter(hero);
+    }
+
+    private void ChangeClothes(CharacterSkinSelectedSignal signal)
+    {
+        if (characterProvider.Find(signal.SkinId) is { } hero && hero.Id.ToString() == _viewModel.CharacterId.Value) _viewModel.ShowCharacter(hero);
+    }
+
+    private void SetCharacter(CharacterId id)
+    {
+        _countdown.Stop();
+        _viewModel.ShowCharacter(characterProvider.Get(id));
+        if (_characters.Characters.FirstOrDefault(card => card.CharacterId.Value == id.ToString()) is not { } card) return;
+        if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents) ShowParts();
+        if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass) _viewModel.BattlePassButtonText.Value = PageOf(id);
+        _viewModel.ButtonType.Value = card.ButtonType.Value;
+    }
+
+    /// The last one counts: the right page is open to all.
+    private int PageOf(CharacterId hero) =>
+        Pages.SelectMany(battlePassSequenceService.GetRewards).LastOrDefault(reward => reward.RewardContent.Content is CharacterContent content && content.CharacterId == hero)?.Level ?? 0;
+
+    private void ShowParts()
+    {
+        var info = characterUnlockProvider.Get(CurrentCharacter);
+        _viewModel.PartsRequired.Value = info.CharacterPartsRequired;
+        _viewModel.Parts.Value = inventoryService.GetCharacterParts(CurrentCharacter).Amount;
+        _viewModel.BoostParts.Value = Math.Min(BoostOf(info), info.CharacterPartsRequired - _viewModel.Parts.Value);
+        _countdown.Start(CountDown(TimerOf(CurrentCharacter)));
+    }
+
+    private static int BoostOf(ICharacterUnlockItemInfo info) => (int)Math.Round(info.BoostPercent * info.CharacterPartsRequired);
+
+    private CharacterUnlockTimerState TimerOf(CharacterId hero)
+    {
+        var timers = gameStateStorage.Get().TimerSetState.CharacterUnlockTimers;
+        if (timers.Find(timer => timer.CharacterId == hero) is { } known) return known;
+        var timer = new CharacterUnlockTimerState { CharacterId = hero };
+        timers.Add(timer);
+        gameStateStorage.Save();
+        return timer;
+    }
+
+    private Routine CountDown(CharacterUnlockTimerState timer)
+    {
+        while (timer.AdRefreshTime - dateTimeProvider.UtcNow.ToLocalTime() is { Ticks: > 0 } left)
+        {
+            _viewModel.HeroOpenSpeedUpButtonType.Value = HeroOpenSpeedUpButtonType.Timer;
+            _viewModel.AdTimer.Value = string.Create(CultureInfo.InvariantCulture, $"{left.Minutes}:{left.Seconds:00}");
+            yield return Wait.RealSeconds(1);
+        }
+        _viewModel.HeroOpenSpeedUpButtonType.Value = HeroOpenSpeedUpButtonType.Ad;
+    }
+
+    private void Boost()
+    {
+        if (!_viewModel.BoostButton.IsProcessing.Value)
+        {
+            var hero = CurrentCharacter;
+            rewardedAdProcessingUiWrapper.Dispose(true);
+            rewardedAdProcessingUiWrapper.Initialize(_viewModel.BoostButton, new() { Placement = RewardedPlacementName.HeroOpenSpeedUpHeroScreen, OnSuccess = _ => GiveCake(hero) });
+        }
+        _viewModel.BoostButton.Click.Execute();
+    }
+
+    private void GiveCake(CharacterId hero)
+    {
+        var info = characterUnlockProvider.Get(hero);
+        TimerOf(hero).AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(skillScreenAdsConfiguration.CooldownMinutes);
+        characterService.ApplyUnlockBoost(new(hero, BoostOf(info)));
+        var price = new ResourcePrice([new CharacterParts(hero, info.CharacterPartsRequired)]);
+        if (characterService.CanUnlock(price))
+        {
+            characterService.Unlock(hero, price);
+            contentClaimController.ClaimContent(new CharacterContent(hero, 1));
+        }
+        if (hero == CurrentCharacter) SetCharacter(hero);
+    }
+}

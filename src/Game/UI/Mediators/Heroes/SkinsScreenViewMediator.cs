@@ -1,0 +1,128 @@
+using System.Globalization;
+
+namespace Korrin.UI.ViewMediators;
+
+/// The outfits of the hero who is looked at. What is owned is put on, what can be had is bought and put on.
+public sealed class SkinsScreenViewMediator(
+    IWindowModelsFactory windowModelsFactory, ICharacterProvider characterProvider, IViewCharacterSelectionProvider selectionProvider, IAssetDatabase assetDatabase,
+    ICharacterSkinService characterSkinService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ICharacterSkinSetProvider characterSkinSetProvider,
+    IPriceService priceService, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IContentService contentService,
+    IPopupProvider popupProvider, IShopProductConfiguration shopProductConfiguration) : IViewMediator, INeedInitialize
+{
+    private HeroesScreenViewModel _screen = null!;
+
+    private ReactiveList<SkinCellViewModel> Cells => _screen.SkinsSelectViewModel.Skins;
+
+    public void Initialize() => _screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
+
+    public void Enable()
+    {
+        selectionProvider.CharacterSelected += ShowCharacter;
+        ShowCharacter(selectionProvider.SelectedCharacterId!);
+    }
+
+    public void Disable() => selectionProvider.CharacterSelected -= ShowCharacter;
+
+    /// What waits to be taken comes first, then what is owned.
+    private void ShowCharacter(CharacterId id)
+    {
+        Cells.Clear();
+        var skins = characterSkinSetProvider.Get();
+        var cells = skins.GetObtainedSkins(id).Concat(skins.GetNotObtainedSkins(id))
+            .Where(skin => characterSkinUnlockerSetProvider.Get().FindUnlocker(skin.Id) is not CharacterSkinDailyRewardUnlocker || skins.HasSkin(skin.Id)).Select(Make);
+        foreach (var cell in cells.OrderByDescending(cell => cell.CellType.Value == CharacterSkinCellType.Get)) Cells.Add(cell);
+        Mark(characterProvider.Get(id).CurrentSkin);
+    }
+
+    private void Mark(CharacterSkinId? worn)
+    {
+        foreach (var cell in Cells) cell.IsSelected.Value = cell.SkinId.Value == worn?.ToString();
+    }
+
+    private SkinCellViewModel Make(CharacterSkin skin)
+    {
+        var cell = new SkinCellViewModel { SkinId = { Value = skin.Id.ToString()! }, Icon = { Value = assetDatabase.GetSprite(skin.IconId) } };
+        cell.TryGetSkin.AddListener(TryGetSkin);
+        Fill(cell, skin);
+        return cell;
+    }
+
+    private void Fill(SkinCellViewModel cell, CharacterSkin skin)
+    {
+        (cell.Price.Value, cell.GoalDescriptionKey.Value) = ("", null);
+        cell.CellType.Value = characterSkinSetProvider.Get().HasSkin(skin.Id) ? CharacterSkinCellType.Obtained : TypeOf(cell, skin);
+    }
+
+    private CharacterSkinCellType TypeOf(SkinCellViewModel cell, CharacterSkin skin)
+    {
+        switch (characterSkinUnlockerSetProvider.Get().FindUnlocker(skin.Id))
+        {
+            case CharacterSkinCompositeGoalUnlocker unlocker when !unlocker.CanUnlock(): return CharacterSkinCellType.CompositeGoal;
+            case CharacterSkinGoalUnlocker unlocker when !unlocker.CanUnlock():
+                cell.GoalCount = unlocker.Goal.Target;
+                cell.Price.Value = string.Create(CultureInfo.InvariantCulture, $"{unlocker.Goal.Current}/{unlocker.Goal.Target}");
+                cell.GoalDescriptionKey.Value = unlocker.GoalLocalizedDescriptionKey?.ToString();
+                return CharacterSkinCellType.Goal;
+            case CharacterSkinProgressionRewardUnlocker unlocker when !unlocker.CanUnlock():
+                cell.GoalDescriptionKey.Value = unlocker.LocalizedDescriptionKey.ToString();
+                return CharacterSkinCellType.Goal;
+            case CharacterSkinShopUnlocker: return CharacterSkinCellType.Shop;
+            case CharacterSkinEventMissionUnlocker: return CharacterSkinCellType.EventMission;
+        }
+        var price = skin.Price as ResourcePrice ?? throw new NotSupportedException("Not supported skin price.");
+        if (price.FindResource<Cash>() is { Amount: > 0 } cash)
+        {
+            cell.Price.Value = cash.Amount.ToString(CultureInfo.InvariantCulture);
+            cell.CanPay.Value = priceService.CanPayPrice(price);
+            return CharacterSkinCellType.Cash;
+        }
+        return price.FindResource<AdToken>() is { Amount: > 0 } ? CharacterSkinCellType.Ad : CharacterSkinCellType.Get;
+    }
+
+    private void TryGetSkin(SkinCellViewModel cell)
+    {
+        switch (cell.CellType.Value)
+        {
+            case CharacterSkinCellType.Cash when !cell.CanPay.Value:
+                popupProvider.OpenShop(ShopCategoryName.Currency);
+                break;
+            case CharacterSkinCellType.Obtained or CharacterSkinCellType.Get or CharacterSkinCellType.Cash:
+                Wear(new(cell.SkinId.Value));
+                break;
+            case CharacterSkinCellType.Ad:
+                WatchAd(cell);
+                break;
+            case CharacterSkinCellType.Shop when characterSkinUnlockerSetProvider.Get().FindUnlocker(new(cell.SkinId.Value)) is CharacterSkinShopUnlocker { OfferIds: [var offer, ..] }:
+                popupProvider.OpenShop(shopProductConfiguration.GetCategoryInfo(offer).CategoryName);
+                break;
+            case CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal:
+                _screen.Back.Execute();
+                break;
+        }
+    }
+
+    private void WatchAd(SkinCellViewModel cell)
+    {
+        if (!cell.WatchAdButton.IsProcessing.Value)
+        {
+            rewardedAdProcessingUiWrapper.Dispose(false);
+            rewardedAdProcessingUiWrapper.Initialize(cell.WatchAdButton, new() { Placement = RewardedPlacementName.Skins, OnSuccess = _ => WearWatched(new(cell.SkinId.Value)) });
+        }
+        cell.WatchAdButton.Click.Execute();
+    }
+
+    private void WearWatched(CharacterSkinId id)
+    {
+        contentService.EarnAdTokens(characterSkinSetProvider.Get().GetSkin(id).Price);
+        Wear(id);
+    }
+
+    /// Pays for it first, if it is not owned.
+    private void Wear(CharacterSkinId id)
+    {
+        if (characterSkinService.CanObtainSkin(id)) characterSkinService.ObtainSkin(id);
+        if (characterSkinService.CanSelectSkin(id)) characterSkinService.SelectSkin(id);
+        foreach (var each in Cells) Fill(each, characterSkinSetProvider.Get().GetSkin(new(each.SkinId.Value)));
+        Mark(characterProvider.Get(selectionProvider.SelectedCharacterId!).CurrentSkin);
+    }
+}

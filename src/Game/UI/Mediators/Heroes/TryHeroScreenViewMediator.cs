@@ -1,0 +1,50 @@
+namespace Korrin.UI.ViewMediators;
+
+/// A hero offers to come along.
+public sealed class TryHeroScreenViewMediator(
+    IWindowModelsFactory windowModelsFactory, RewardedAdProcessingUiWrapper ads, IPauseService pauseService, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService,
+    ICharacterProvider characterProvider)
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+{
+    private static readonly string Placement = RewardedPlacementName.TryHero.ToString()!;
+
+    private TryHeroScreenViewModel _viewModel = null!;
+
+    public void Initialize()
+    {
+        _viewModel = windowModelsFactory.BuildFor<TryHeroScreenViewModel>(this);
+        _viewModel.TryHeroButtonClick.AddListener(Accept);
+        _viewModel.Back.AddListener(Close);
+    }
+
+    protected override void OnEnable()
+    {
+        _viewModel.Hero.ShowCharacter(characterProvider.Get(new(_viewModel.CharacterId)));
+        _viewModel.Show.Execute(null);
+    }
+
+    private void Accept()
+    {
+        if (!_viewModel.WatchAdButton.IsProcessing.Value)
+        {
+            ads.Dispose(true);
+            ads.Initialize(_viewModel.WatchAdButton, new()
+            {
+                Placement = RewardedPlacementName.TryHero,
+                OnClick = isReady => Analytics.AdWatchTriggered(Placement, AdType.Rewarded, isReady),
+                OnSuccess = Collect,
+                OnFail = (unit, reason) => Analytics.AdWatchFailed(unit, Placement, AdType.Rewarded, reason),
+            });
+        }
+        _viewModel.WatchAdButton.Click.Execute();
+    }
+
+    private void Collect(string adUnitId)
+    {
+        Analytics.AdWatched(adUnitId, Placement, AdType.Rewarded);
+        _viewModel.CollectTemporaryHero.Execute();
+        Close();
+    }
+
+    private void Close() => navigator.Back();
+}

@@ -1,0 +1,105 @@
+namespace Korrin.UI;
+
+/// The last attempt to rub a picture free.
+public sealed class HyperCasualGraffitiPopupViewModel : PopupViewModelBase
+{
+    public IActionCommand Close { get; } = new ActionCommand();
+    /// Begins an attempt.
+    public INotifyCommand<Sprite> SetSprite { get; } = new NotifyCommand<Sprite>();
+    public bool Success { get; set; }
+    /// The share that is free.
+    public float Progress { get; set; }
+    public int TapCount { get; set; }
+    public DateTime TimeStamp { get; set; }
+}
+
+/// Rubbed with the pointer, a finger, or the stick and keys that move the hero.
+public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraffitiPopupViewModel>
+{
+    private const string MoveAction = "Move";
+    private const float HintSeconds = 2;
+    /// Of the brush that the stick moves, in heights of the picture a second.
+    private const float BrushSpeed = 1.1f;
+
+    private readonly CoroutineContainer _end = new();
+    private IDateTimeProvider _clock = null!;
+    private float _hintHideTime;
+    private Tween _hintMove;
+    private Vector2 _brush = new(0.5f);
+
+    public required Button CloseButton { get; init; }
+    public required ScratchSurface ScratchSurfaceManager { get; init; }
+    public required UiBox Hint { get; init; }
+    public float TimeToHintInSeconds { get; init; } = HintSeconds;
+    public Vector2 StartPos { get; init; } = new(-400, 0);
+    public Vector2 EndPos { get; init; } = new(200, 0);
+    /// More than this is enough.
+    public float TargetPercent { get; init; } = 0.75f;
+    public int AfterClearDelayIntervalInSeconds { get; init; } = 1;
+
+    public void Construct(IDateTimeProvider clock) => _clock = clock;
+
+    protected override void OnBind(HyperCasualGraffitiPopupViewModel model)
+    {
+        Obey(model.SetSprite, SetSprite);
+        OnClick(CloseButton, model.Close);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Current.Input.IsPressed(Key.MouseLeft)) ViewModel!.TapCount++;
+        var stick = Current.Input.Action(MoveAction).Direction;
+        if (stick != Vector2.Zero && !ViewModel!.Success)
+        {
+            var before = _brush;
+            _brush = Vector2.Clamp(_brush + stick * new Vector2(ScratchSurfaceManager.Box.Area.Size.Y / ScratchSurfaceManager.Box.Area.Size.X, 1) * BrushSpeed * Clock.RealDelta, Vector2.Zero, Vector2.One);
+            ScratchSurfaceManager.Rub(before, _brush);
+        }
+        _hintHideTime -= Clock.RealDelta;
+        if (_hintHideTime > 0 == Hint.SceneObject.IsActive) ShowHint(_hintHideTime <= 0);
+    }
+
+    protected override void OnDisabled() => _end.Stop();
+
+    private void SetSprite(Sprite sprite)
+    {
+        _end.Stop();
+        var model = ViewModel!;
+        ScratchSurfaceManager.Progress -= HandleProgress;
+        (model.Progress, model.TapCount, model.Success, model.TimeStamp) = (0, 0, false, _clock.UtcNow);
+        ScratchSurfaceManager.Sprite = sprite;
+        ScratchSurfaceManager.FillAll();
+        _brush = new(0.5f);
+        ShowHint(true);
+        ScratchSurfaceManager.Progress += HandleProgress;
+    }
+
+    private void HandleProgress(float uncovered)
+    {
+        var model = ViewModel!;
+        _hintHideTime = TimeToHintInSeconds;
+        model.Progress = ScratchSurfaceManager.IsRestoring ? 1 - uncovered : uncovered;
+        model.Success = model.Progress > TargetPercent;
+        if (!model.Success) return;
+        ScratchSurfaceManager.Progress -= HandleProgress;
+        ScratchSurfaceManager.ClearAll();
+        _end.Start(End());
+    }
+
+    /// The picture is admired for a moment.
+    private Routine End()
+    {
+        yield return Wait.RealSeconds(AfterClearDelayIntervalInSeconds);
+        ScratchSurfaceManager.FillAll();
+        ViewModel!.Close.Execute();
+    }
+
+    private void ShowHint(bool isShown)
+    {
+        _hintMove.Stop();
+        Hint.SceneObject.IsActive = isShown;
+        if (!isShown) return;
+        Hint.Offset = StartPos;
+        _hintMove = Tween.Over(2, share => Hint.Offset = Vector2.Lerp(StartPos, EndPos, share)).With(Ease.CubicInOut).Repeat(thereAndBack: true).InRealTime().TiedTo(Hint);
+    }
+}

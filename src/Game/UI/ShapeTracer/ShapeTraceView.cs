@@ -1,0 +1,140 @@
+using R3;
+
+namespace Korrin.UI;
+
+public sealed class ShapeTraceViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<IReadOnlyList<Vector2>> TargetPoints { get; } = new([]);
+    /// Where the stroke ends now.
+    public INotifyCommand<Vector2> SetLastStrokePoint { get; } = new NotifyCommand<Vector2>();
+    /// The stroke has come as far as this part of the outline.
+    public INotifyCommand<int> SetSegmentIndex { get; } = new NotifyCommand<int>();
+    public IActionCommand ClearStroke { get; } = new ActionCommand();
+    public IActionCommand Fail { get; } = new ActionCommand();
+    public IActionCommand Complete { get; } = new ActionCommand();
+    public INotifyCommand<Vector2> PointerDown { get; } = new NotifyCommand<Vector2>();
+    public IActionCommand PointerUp { get; } = new ActionCommand();
+    public INotifyCommand<Vector2> Drag { get; } = new NotifyCommand<Vector2>();
+}
+
+/// Draws the outline and the stroke, and tells where the hand is: a finger, a mouse, or a stick that pushes the stroke along.
+public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
+{
+    private const int NoPointer = int.MaxValue;
+    /// A fast hand is followed in steps as small as this.
+    private const float LongestStep = 0.02f;
+    /// Shares of the area that a stick draws in a second.
+    private const float StickSpeed = 0.5f;
+    private const float StickRest = 0.3f;
+    private const float FailSeconds = 0.5f, CompleteSeconds = 1;
+
+    private readonly CoroutineContainer _animation = new();
+    private Vector2[] _stroke = [];
+    private Vector2 _hand;
+    private int _pointer = NoPointer;
+    private bool _isStick;
+    /// Whoever came running lets go first.
+    private bool _isStickFree;
+
+    public required UiLine TargetRenderer { get; init; }
+    public required UiLine AnimationRenderer { get; init; }
+    public required UiLine StrokeRenderer { get; init; }
+    /// Where the drawing begins.
+    public required UiBox StartPoint { get; init; }
+    public required SceneObject DrawParticlesUnderFinger { get; init; }
+    public Color FailColor { get; init; } = Color.Hex("#FF4B5C");
+    public Color CompleteColor { get; init; } = Color.Hex("#FFE9A8");
+    /// Of the outline's width, when an animation is at its height.
+    public float AnimationScale { get; init; } = 1.6f;
+
+    protected override void OnPrepared()
+    {
+        var area = GetOrAdd<PointerArea>();
+        area.Pressed += Press;
+        area.DragBegan += Drag;
+        area.Dragged += Drag;
+        area.Released += Release;
+    }
+
+    protected override void OnBind(ShapeTraceViewModel model)
+    {
+        Follow(model.TargetPoints, points =>
+        {
+            TargetRenderer.Points = AnimationRenderer.Points = points;
+            AnimationRenderer.Color = default;
+            if (points.Count > 0) Place(StartPoint, points[0]);
+        });
+        Obey(model.SetLastStrokePoint, SetLastStrokePoint);
+        Obey(model.SetSegmentIndex, SetSegmentIndex);
+        Obey(model.ClearStroke, () => Apply([]));
+        Obey(model.Fail, () => Flash(FailColor, FailSeconds));
+        Obey(model.Complete, () => Flash(CompleteColor, CompleteSeconds));
+    }
+
+    protected override void OnDisabled() => (_pointer, _isStick, _isStickFree) = (NoPointer, false, false);
+
+    protected override void OnFrame()
+    {
+        var stick = Input.Action("Move").Direction;
+        _isStickFree |= stick.Length() < StickRest;
+        if (stick.Length() < StickRest || !_isStickFree || _pointer != NoPointer || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model) return;
+        if (!_isStick || _stroke.Length == 0) model.PointerDown.Execute(target[0]);
+        _isStick = true;
+        if (_stroke.Length > 0) model.Drag.Execute(_stroke[^1] + stick * StickSpeed * Clock.RealDelta);
+    }
+
+    private void Press(PointerEvent pointer)
+    {
+        if (!pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out _hand)) return;
+        (_pointer, _isStick) = (pointer.Pointer, false);
+        ViewModel?.PointerDown.Execute(_hand);
+    }
+
+    private void Drag(PointerEvent pointer)
+    {
+        if (pointer.Pointer != _pointer || !pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out var to)) return;
+        var from = _hand;
+        _hand = to;
+        for (int i = 1, steps = (int)MathF.Ceiling(Vector2.Distance(from, to) / LongestStep); i <= steps; i++) ViewModel?.Drag.Execute(Vector2.Lerp(from, to, (float)i / steps));
+    }
+
+    private void Release(PointerEvent pointer)
+    {
+        _pointer = NoPointer;
+        ViewModel?.PointerUp.Execute();
+    }
+
+    private void SetSegmentIndex(int index)
+    {
+        var target = TargetRenderer.Points;
+        index = Math.Clamp(index, 0, Math.Max(0, target.Count - 2));
+        _stroke = [.. target.Take(index + 1), target[index]];
+    }
+
+    private void SetLastStrokePoint(Vector2 point)
+    {
+        if (_stroke.Length == 0) return;
+        _stroke[^1] = point;
+        Apply([.. _stroke]);
+        Place(DrawParticlesUnderFinger.Get<UiBox>(), point);
+    }
+
+    private void Apply(Vector2[] stroke)
+    {
+        StrokeRenderer.Points = _stroke = stroke;
+        DrawParticlesUnderFinger.IsActive = stroke.Length > 0;
+    }
+
+    private void Place(UiBox box, Vector2 at) => box.Offset = (at - new Vector2(0.5f)) * Get<UiBox>().Size;
+
+    private void Flash(Color color, float seconds)
+    {
+        var width = TargetRenderer.Width;
+        _animation.Start(CoroutineExtention.StartLerp(seconds, progress =>
+        {
+            var height = MathF.Sin(progress * MathF.PI);
+            AnimationRenderer.Color = color with { A = height };
+            AnimationRenderer.Width = width * float.Lerp(1, AnimationScale, height);
+        }, useRealtime: true));
+    }
+}

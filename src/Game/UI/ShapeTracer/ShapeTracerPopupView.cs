@@ -1,0 +1,31 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// A shape to be drawn with the finger. All points are shares of the drawing area.
+public sealed class ShapeTracerPopupViewModel : PopupViewModelBase
+{
+    public ReactiveProperty<bool> ShowBackground { get; } = new(true);
+    public ShapeTraceViewModel Shape { get; } = new();
+    public ShapeTracerTutorialViewModel ShapeTracerTutorial { get; } = new();
+}
+
+public sealed class ShapeTracerPopupView : PopupViewBase<ShapeTracerPopupViewModel>
+{
+    public required SceneObject Background { get; init; }
+    public required ShapeTraceView ShapeTraceView { get; init; }
+    public required ShapeTracerTutorialView ShapeTracerTutorialView { get; init; }
+
+    protected override void OnBind(ShapeTracerPopupViewModel model)
+    {
+        Follow(model.ShowBackground, isShown => Background.IsActive = isShown);
+        ShapeTraceView.Bind(model.Shape);
+        ShapeTracerTutorialView.Bind(model.ShapeTracerTutorial);
+    }
+
+    protected override void OnUnbind()
+    {
+        ShapeTraceView.Unbind();
+        ShapeTracerTutorialView.Unbind();
+    }
+}

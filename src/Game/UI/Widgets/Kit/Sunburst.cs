@@ -1,0 +1,23 @@
+namespace Korrin.UI;
+
+/// Rays that turn slowly behind something worth looking at, also while the game stands still.
+public sealed class Sunburst : DrawnWidget
+{
+    private const int Rays = 14;
+    private const float SecondsPerTurn = 40;
+
+    public Color Ink { get; init; } = Theme.Paper with { A = 0.35f };
+
+    protected override void OnFrame() => Redraw();
+
+    protected override void Draw(UiPen pen)
+    {
+        var (middle, radius) = (Box.Area.Center, Box.Area.Size.Y / 2);
+        var turn = (float)(Clock.RealNow / SecondsPerTurn % 1) * MathF.Tau;
+        for (var i = 0; i < Rays; i++)
+        {
+            var (sin, cos) = MathF.SinCos(turn + i * MathF.Tau / Rays);
+            pen.Beam(middle, middle + new Vector2(cos, sin) * radius, 0, radius * MathF.Tau / Rays / 2, Ink);
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Tells what a hero may run up from what he jumps over. Below an awning he simply stops.
+public sealed class LowWalls
+{
+    /// Metres. What is lower needs no jump.
+    private const float StepHeight = 0.32f;
+    /// Seconds before it would touch it.
+    private const float LookAhead = 0.14f;
+    /// Metres behind the front of it, where its top is felt.
+    private const float OnTop = 0.15f;
+    /// Degrees. It must be run at, and be flat.
+    private const float MaxAngle = 50, TopMaxAngle = 35;
+    /// Of its own height, above what it jumps over.
+    private const float Headroom = 0.8f;
+
+    private readonly IUnit _unit;
+    private readonly GroundedMovementSettings _settings;
+
+    public LowWalls(IUnit unit, GroundedMovementSettings settings)
+    {
+        (_unit, _settings) = (unit, settings);
+        if (unit.IsPlayer() && settings.VaultSkill is { } skill) unit.CombatManager.ActiveSkills?.Add(skill);
+    }
+
+    private Layers Ground => _unit.Movement.Settings.WalkableLayer;
+
+    public bool IsHigher(in Hit wall) =>
+        _unit.Detector.HasRayHit(new(_unit.Body.Position + Vector3.Up * _settings.VaultHeight, -wall.Normal.Flat), wall.Distance + _unit.Body.Radius, Ground);
+
+    public bool TryVault(Vector2 moveDirection)
+    {
+        if (_settings.VaultSkill is not { } model || !_unit.IsPlayer() || !_unit.State.IsOnGround) return false;
+        if (_unit.CombatManager is not { ActiveSkills: { HasRunningSkill: false } skills, SkillTaskManager: { } tasks }) return false;
+        var ahead = moveDirection.ToVector3().Normalized;
+        if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || !TryFeelTop(ahead, out var height)) return false;
+        return tasks.StartSkill(skills.Get(model), ButtonState.None, [height]) is SkillLaunchStatus.Success;
+    }
+
+    /// How high that is which it is about to run into.
+    private bool TryFeelTop(Vector3 ahead, out float height)
+    {
+        height = 0;
+        var (detector, body, highest) = (_unit.Detector, _unit.Body, Vector3.Up * _settings.VaultHeight);
+        var reach = body.Radius + body.HorizontalVelocity.Length() * LookAhead;
+        if (!detector.HasRayHit(new(body.Position + Vector3.Up * StepHeight, ahead), reach, Ground, out var front)) return false;
+        if (Vector3.Angle(-front.Normal.Flat, ahead) > MaxAngle || !MovementUtility.IsWalkable(front)) return false;
+
+        var (before, over) = (ahead * (front.Distance - OnTop), ahead * (front.Distance + OnTop));
+        if (detector.HasRayHit(new(body.Position + highest, ahead), over.Length() + body.Radius, Ground)) return false;
+        if (!detector.HasRayHit(new(body.Position + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top)) return false;
+        // Stairs and slopes rise too, but little at a time.
+        if (detector.HasRayHit(new(body.Position + highest + before, Vector3.Down), _settings.VaultHeight, Ground, out var foot) && top.Point.Y - foot.Point.Y < StepHeight) return false;
+        height = top.Point.Y - body.Position.Y;
+        return Vector3.Angle(top.Normal, Vector3.Up) <= TopMaxAngle
+            && !detector.HasRayHit(new(top.Point + Vector3.Up * OnTop, Vector3.Up), body.Height * Headroom, Ground);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Korrin.Units;
+
+/// What summons shoot.
+public sealed record StunTurretShotData
+{
+    public SoundKey? SpawnSound { get; init; }
+    public PoolableElementId? ProjectileKeyId { get; init; }
+    /// Metres a second.
+    public float ProjectileSpeed { get; init; }
+    /// Shares of what is missing, each second.
+    public float ProjectileRotationSpeed { get; init; }
+    public DamageObject Damage { get; init; } = new();
+
+    /// From there at the middle of the target, wherever that goes.
+    public Projectile Fire(Transform muzzle, IUnit target, DamageObject damage)
+    {
+        var movement = new AimProjectileMovement(
+            new() { Speed = ProjectileSpeed, TurnToTargetSpeed = ProjectileRotationSpeed },
+            new TransformProjectileTarget(target.Body.Transform, new(0, target.Body.Height / 2, 0)));
+        var projectile = PoolsManager.Instance?.RetrieveElement<Projectile>(ProjectileKeyId)
+            ?? throw new KeyNotFoundException($"Projectile with key {ProjectileKeyId} not found!");
+        GlobalAudioPlayer.PlaySFXAtPosition(SpawnSound, muzzle.Position);
+        projectile.SetDamage(damage).SetMovement(movement).StartMovement(muzzle.Position, muzzle.Forward, stopOnHit: true);
+        return projectile;
+    }
+}

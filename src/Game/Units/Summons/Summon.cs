@@ -1,0 +1,66 @@
+namespace Korrin.Units;
+
+/// What summons share: whoever called them, it is the player's hero who strikes with them.
+public abstract class Summon<T> : SceneComponent, IInitializableSummon<T> where T : SummonModel
+{
+    private IPlayerProvider _playerProvider = null!;
+    private EffectsPoolsManger _effects = null!;
+
+    public abstract bool IsNeedDestroy { get; }
+
+    protected T Model { get; private set; } = null!;
+    protected IUnit Owner { get; private set; } = null!;
+    /// None between two heroes.
+    protected IUnit? Player => _playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
+    protected IReadOnlyList<IUnit> Enemies => Player?.CombatManager.EnemyAround ?? [];
+
+    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects) => (_playerProvider, _effects) = (playerProvider, effects);
+
+    public void Initialize(T model, IUnit owner)
+    {
+        (Model, Owner) = (model, owner);
+        OnSummoned();
+    }
+
+    public abstract void Tick(float deltaTime);
+
+    public void Destroy()
+    {
+        if (!this.IsAlive) return;
+        OnEnding();
+        SceneObject.Destroy();
+    }
+
+    protected abstract void OnSummoned();
+    /// Its last act, however it ends.
+    protected virtual void OnEnding() { }
+
+    /// Outlives the summon.
+    protected void ShowEffect(EffectId? id, Vector3 at) => _effects.RetrieveElement<EffectPoolableElement>(id)?.Transform.Position = at;
+
+    protected float DistanceSquared(IUnit enemy) => Vector3.DistanceSquared(enemy.Body.Position, Transform.Position);
+
+    protected void FindEnemies(float range, List<IUnit> found)
+    {
+        found.Clear();
+        var enemies = Enemies;
+        for (var i = 0; i < enemies.Count; i++)
+            if (DistanceSquared(enemies[i]) < range * range) found.Add(enemies[i]);
+    }
+
+    /// All around at once.
+    protected void Strike(DamageObject damage, float range)
+    {
+        if (Player is not { } player) return;
+        List<IUnit> struck = [];
+        FindEnemies(range, struck);
+        if (struck.Count > 0) player.CombatManager.SendDamage(DamageOf(player, damage), struck);
+    }
+
+    protected DamageObject DamageOf(IUnit inflictor, DamageObject damage)
+    {
+        var copy = new DamageObject(damage);
+        (copy.TemporaryData.Inflictor, copy.TemporaryData.Priority) = (inflictor, Model.BreakPriority);
+        return copy;
+    }
+}

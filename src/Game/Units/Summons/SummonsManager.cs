@@ -1,0 +1,51 @@
+namespace Korrin.Units;
+
+/// Makes summons, moves them on and takes them away.
+public interface ISummonsManager
+{
+    void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner) where TModel : SummonModel;
+    /// All with such a model.
+    void DestroyAll<TModel>() where TModel : SummonModel;
+    void DestroyAll();
+}
+
+public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISummonsManager, ITick
+{
+    private readonly List<ISummon> _summons = [];
+    private int _spawnedCount;
+
+    public void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner) where TModel : SummonModel
+    {
+        var summoned = gameObjectFactory.Instantiate(model.Template, position, rotation);
+        // What a summon does to a unit bears its name.
+        summoned.Name = $"{summoned.Name}_{_spawnedCount++}";
+        var summon = summoned.Get<IInitializableSummon<TModel>>();
+        _summons.Add(summon);
+        summon.Initialize(model, owner);
+    }
+
+    public void Tick()
+    {
+        if (Clock.Delta == 0) return;
+        for (var i = _summons.Count - 1; i >= 0; i--)
+        {
+            // One may end others.
+            if (i >= _summons.Count) continue;
+            if (_summons[i].IsNeedDestroy) Destroy(_summons[i]);
+            else _summons[i].Tick(Clock.Delta);
+        }
+    }
+
+    public void DestroyAll<TModel>() where TModel : SummonModel => DestroyAll(static summon => summon is IInitializableSummon<TModel>);
+    public void DestroyAll() => DestroyAll(static _ => true);
+
+    private void DestroyAll(Func<ISummon, bool> isMeant)
+    {
+        foreach (var summon in _summons.Where(isMeant).ToArray()) Destroy(summon);
+    }
+
+    private void Destroy(ISummon summon)
+    {
+        if (_summons.Remove(summon)) summon.Destroy();
+    }
+}

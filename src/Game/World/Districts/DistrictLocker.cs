@@ -1,0 +1,56 @@
+using System.Diagnostics.CodeAnalysis;
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+/// What keeps the player out of a district.
+public interface IDistrictLocker
+{
+    DistrictId DistrictId { get; }
+    /// Never while it is off.
+    bool Contains(Vector3 point);
+    void Enable();
+    void Disable();
+}
+
+/// A curtain of salt all around a district that is still closed.
+public sealed class DistrictLocker : SceneComponent, IDistrictLocker
+{
+    public required DistrictId DistrictId { get; init; }
+    public required float Radius { get; init; }
+    [JsonIgnore] public Vector3 Center => Transform.Position;
+
+    public void Construct(IDistrictLockersStorage lockers)
+    {
+        lockers.Add(this);
+        Disable();
+    }
+
+    public bool Contains(Vector3 point) => SceneObject.IsActiveInScene && Vector3.DistanceSquared(point, Center) <= Radius * Radius;
+    public void Enable() => SceneObject.IsActive = true;
+    public void Disable() => SceneObject.IsActive = false;
+}
+
+public interface IDistrictLockersStorage
+{
+    void Add(IDistrictLocker districtLocker);
+    void Clear();
+    bool TryGet(DistrictId districtId, [NotNullWhen(true)] out IDistrictLocker? districtLocker);
+    bool IsInsideAnyLocker(Vector3 point);
+}
+
+public sealed class DistrictLockersStorage : IDistrictLockersStorage
+{
+    private readonly Dictionary<DistrictId, IDistrictLocker> _districtLockers = [];
+
+    public void Add(IDistrictLocker districtLocker) => _districtLockers.Add(districtLocker.DistrictId, districtLocker);
+    public void Clear() => _districtLockers.Clear();
+    public bool TryGet(DistrictId districtId, [NotNullWhen(true)] out IDistrictLocker? districtLocker) => _districtLockers.TryGetValue(districtId, out districtLocker);
+
+    public bool IsInsideAnyLocker(Vector3 point)
+    {
+        foreach (var locker in _districtLockers.Values)
+            if (locker.Contains(point)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Korrin.World;
+
+/// One of Pim's paintings. Salt has grown over it: the player rubs it free.
+public sealed class GraffitiLootBox : BaseLootBoxObject, IHyperCasualLootBox
+{
+    private const string GraffitiOpenSoundKey = "GraffitiyLootBox_Open";
+    private const float TimeToStart = 0.8f;
+
+    private IPopupProvider _popupProvider = null!;
+    private IDateTimeProvider _clock = null!;
+    private int _tapCount, _duration;
+
+    public required Painting Painting { get; init; }
+    public required Billboard Picture { get; init; }
+    /// What hides it until then.
+    public required Billboard Salt { get; init; }
+    public required Painting SaltPainting { get; init; }
+    public SceneObject? Beacon { get; init; }
+    public EffectPreset? CompleteEffect { get; init; }
+
+    public override LootBoxType LootBoxType => LootBoxType.Graffiti;
+
+    private string District => DistrictIdProvider.GetUnlockedDistrictId(Transform.Position)?.ToString() ?? "";
+
+    public void Construct(IPopupProvider popupProvider, IDateTimeProvider clock) => (_popupProvider, _clock) = (popupProvider, clock);
+
+    public override void ToggleBlockerVisuals(bool isEnabled)
+    {
+        base.ToggleBlockerVisuals(isEnabled);
+        Beacon?.IsActive = !isEnabled;
+    }
+
+    public override void SetCollected()
+    {
+        base.SetCollected();
+        Beacon?.IsActive = false;
+        Salt.SceneObject.IsActive = false;
+    }
+
+    /// True when enough of the picture is free.
+    public async Task<bool> HandleHyperCasual()
+    {
+        var popup = _popupProvider.Show<HyperCasualGraffitiPopupViewModel>(null, asSingle: true);
+        popup.SetSprite.Execute(Painting.Sprite);
+        Analytics.LocationLootBoxOpened("LocationGraffitiStarted", Id, District);
+        var isClosed = false;
+        popup.Close.AddListener(End);
+        await Wait.Until(() => isClosed);
+        popup.Close.RemoveListener(End);
+
+        (_tapCount, _duration) = (popup.TapCount, (int)(_clock.UtcNow - popup.TimeStamp).TotalSeconds);
+        if (!popup.Success) Analytics.LocationGraffitiClosed(Id, District, _tapCount, _duration, popup.Progress);
+        return popup.Success;
+
+        void End() => isClosed = true;
+    }
+
+    protected override void OnCreated() => (Picture.Sprite, Salt.Sprite) = (Painting.Sprite, SaltPainting.Sprite);
+
+    protected override async Task OpenLootBox()
+    {
+        Beacon?.IsActive = false;
+        Salt.SceneObject.IsActive = false;
+        var opened = GameStateStorage.Get().LootBoxProgressState.OpenedGraffiti;
+        if (!opened.TryGetValue(SceneId!, out var ids)) opened[SceneId!] = ids = [];
+        ids.Add(Id);
+        GameStateStorage.Save();
+
+        SignalBus.Fire(new OpenGraffitiLootBoxSignal(Id, SceneId!));
+        GlobalAudioPlayer.PlaySFXAtPosition(GraffitiOpenSoundKey, Transform.Position);
+        GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, DistrictIdProvider.GetUnlockedDistrictId(Transform.Position)));
+        Analytics.LocationGraffitiCompleted(Id, District, _tapCount, _duration);
+        await Wait.Seconds(TimeToStart);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Korrin.World;
+
+/// Somebody sits in it and would like to get out.
+public sealed class HeroLootBox : BaseLootBoxObject
+{
+    private IHeroBoxConfiguration _configuration = null!;
+    private ILootBoxService _lootBoxService = null!;
+
+    public required CharacterId CharacterId { get; init; }
+    public required Throwable Throwable { get; init; }
+
+    public override LootBoxType LootBoxType => _configuration.GetInfo(CharacterId).LootBoxType;
+    /// They are let out for nothing.
+    public override bool IsAdsEnabled => false;
+
+    public void Construct(IHeroBoxConfiguration configuration, ILootBoxService lootBoxService) => (_configuration, _lootBoxService) = (configuration, lootBoxService);
+
+    public void EnableHighlight()
+    {
+        if (Find<BaseHeroSenseObject>() is { } sensed) sensed.EnableHighlight();
+    }
+
+    public override void SetCollected()
+    {
+        base.SetCollected();
+        Throwable.Release();
+    }
+
+    protected override void OnEnabled()
+    {
+        IsCollected = false;
+        EnableColliders();
+    }
+
+    protected override void OnDisabled() => _lootBoxService.RemoveLootBox(this);
+    protected override Task OpenLootBox() => Task.CompletedTask;
+}

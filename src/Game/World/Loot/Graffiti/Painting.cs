@@ -1,0 +1,28 @@
+using Art.Paintings;
+
+namespace Korrin.World;
+
+/// A picture that somebody has drawn on a wall.
+public sealed class Painting : Asset
+{
+    private const int Width = 384, Height = 240;
+    private const float PixelsPerMetre = 96;
+
+    private Sprite? _sprite;
+
+    public Color Paper { get; init; } = new(0.95f, 0.9f, 0.78f);
+    /// From the first to the last.
+    public IReadOnlyList<CrayonLayer> Layers { get; init; } = [];
+
+    /// Painted beside the game when it is first asked for; blank until then.
+    public Sprite Sprite => _sprite ??= Begin();
+
+    private Sprite Begin()
+    {
+        var texture = new Texture(Width, Height) { HasSmallerSizes = true };
+        if (GamePictures.AreSeen) Paint(texture).Forget();
+        return new() { Texture = texture, Area = new(Vector2.Zero, new(Width, Height)), PixelsPerUnit = PixelsPerMetre };
+    }
+
+    private async Task Paint(Texture texture) => texture.Write(await Task.Run(() => Crayon.Paint(Width, Height, Paper, Layers)));
+}

@@ -1,0 +1,151 @@
+using R3;
+
+namespace Korrin.World;
+
+public interface IShapeTraceViewService
+{
+    event Action? OnBeginTrace;
+    event Action? OnFailed;
+    event Action? OnComplete;
+    event Action? OnHide;
+    /// Of the present stroke, from 0 to 1.
+    ReadOnlyReactiveProperty<float> Progress { get; }
+    /// The hand is on its way.
+    bool IsTracing { get; }
+    /// Ends when the shape is drawn and admired, or cancelled. It never hides itself.
+    Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token);
+    void Hide();
+    /// Erases the stroke.
+    void Reset();
+}
+
+/// Shows a shape, and leads the stroke along its outline.
+public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewNavigationTrackingService navigation) : IShapeTraceViewService, INeedInitialize, IDisposable
+{
+    private const string ViewName = "ShapeTracer";
+    /// Seconds for the last animation.
+    private const float Applause = 1.05f;
+
+    private readonly ShapeTraceCore _core = new();
+    private readonly ReactiveProperty<float> _progress = new();
+    private ShapeTracerPopupViewModel _popup = null!;
+    private Vector2[] _targetPoints = [];
+    private int _currentSegment;
+    private bool _isPathComplete;
+
+    public event Action? OnBeginTrace;
+    public event Action? OnFailed;
+    public event Action? OnComplete;
+    public event Action? OnHide;
+
+    public ReadOnlyReactiveProperty<float> Progress => _progress;
+    public bool IsTracing => _core.IsActive;
+
+    private ShapeTraceViewModel Shape => _popup.Shape;
+
+    public void Initialize()
+    {
+        _popup = windowProvider.GetPopup<ShapeTracerPopupViewModel>(asSingle: true);
+        _core.OnProgress += OnCoreProgress;
+        _core.OnFailed += OnCoreFailed;
+        _core.OnCompleted += OnCoreCompleted;
+        _core.OnBegin += BeginTrace;
+    }
+
+    public void Dispose()
+    {
+        _core.OnProgress -= OnCoreProgress;
+        _core.OnFailed -= OnCoreFailed;
+        _core.OnCompleted -= OnCoreCompleted;
+        _core.OnBegin -= BeginTrace;
+    }
+
+    public async Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token)
+    {
+        navigation.ShowView(ViewName);
+        _isPathComplete = false;
+        _targetPoints = shape.BuildTargetPoints();
+        _core.Setup(_targetPoints, new(shape.ClosedLoop, shape.EnforceDirection, shape.Tolerance));
+        Reset();
+        _popup.TryShow.Execute(null);
+        Shape.TargetPoints.Value = _targetPoints;
+        _popup.ShowBackground.Value = showBackground;
+        _popup.ShapeTracerTutorial.PathPoints.Value = _targetPoints;
+        _popup.ShapeTracerTutorial.SetActive.Execute(true);
+        Shape.PointerDown.AddListener(PointerDown);
+        Shape.PointerUp.AddListener(PointerUp);
+        Shape.Drag.AddListener(Drag);
+        try
+        {
+            if (!await Wait.Until(() => _isPathComplete).Unless(token)) return;
+        }
+        finally
+        {
+            Shape.PointerDown.RemoveListener(PointerDown);
+            Shape.PointerUp.RemoveListener(PointerUp);
+            Shape.Drag.RemoveListener(Drag);
+        }
+        Shape.ClearStroke.Execute();
+        Shape.Complete.Execute();
+        await Wait.RealSeconds(Applause).Unless(token);
+    }
+
+    public void Hide()
+    {
+        _popup.ShapeTracerTutorial.SetActive.Execute(false);
+        _popup.Hide.Execute(null);
+        navigation.HideView(ViewName);
+        OnHide?.Invoke();
+    }
+
+    public void Reset()
+    {
+        _progress.Value = 0;
+        Shape.ClearStroke.Execute();
+        _core.Reset();
+    }
+
+    private void PointerDown(Vector2 point) => _core.TryBegin(point);
+
+    private void PointerUp()
+    {
+        if (!_core.IsActive) return;
+        _core.End();
+        _popup.ShapeTracerTutorial.SetActive.Execute(!_isPathComplete);
+    }
+
+    private void Drag(Vector2 point)
+    {
+        if (!_core.IsActive) return;
+        var step = _core.Step(point);
+        if (step.Status != ShapeTraceStatus.Accepted) return;
+        if (step.SegmentIndex != _currentSegment) Shape.SetSegmentIndex.Execute(_currentSegment = step.SegmentIndex);
+        Shape.SetLastStrokePoint.Execute(step.ProjectedPoint01);
+    }
+
+    private void BeginTrace()
+    {
+        OnBeginTrace?.Invoke();
+        _currentSegment = 0;
+        Shape.ClearStroke.Execute();
+        Shape.SetSegmentIndex.Execute(0);
+        Shape.SetLastStrokePoint.Execute(_targetPoints[0]);
+        _popup.ShapeTracerTutorial.SetActive.Execute(false);
+    }
+
+    private void OnCoreProgress(float progress) => _progress.Value = progress;
+
+    private void OnCoreFailed()
+    {
+        OnFailed?.Invoke();
+        Shape.ClearStroke.Execute();
+        Shape.Fail.Execute();
+        _popup.ShapeTracerTutorial.SetActive.Execute(true);
+    }
+
+    private void OnCoreCompleted()
+    {
+        _isPathComplete = true;
+        OnComplete?.Invoke();
+    }
+}

@@ -1,0 +1,78 @@
+using R3;
+
+namespace Korrin.World;
+
+public enum ShapeTraceResult { Success, Failed, Cancelled, ShapeNotFound }
+
+public readonly record struct ShapeTraceRequest(ShapeId ShapeId, bool ShowBackground = true);
+
+/// Attempt counts from 1. Duration in seconds.
+public readonly record struct ShapeTraceResponse(ShapeTraceResult Result, bool IsSuccess, int Attempt, float Duration, float MaxProgress);
+
+public interface IShapeTracerService
+{
+    Task<ShapeTraceResponse> WaitUntilShapeTracedAsync(ShapeTraceRequest request, CancellationToken token);
+}
+
+/// Lets the player draw one shape at a time. Whoever takes long is helped: after a while the shape counts as drawn.
+public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewService view, IGameFeaturesConfiguration features) : IShapeTracerService, IInitialize, IDisposable
+{
+    private readonly SemaphoreSlim _access = new(1);
+    private IDisposable? _progressListener;
+    private double _beginTime;
+    private float _maxProgress;
+    private int _attempt;
+
+    public void Initialize()
+    {
+        _progressListener = view.Progress.Subscribe(progress => _maxProgress = MathF.Max(_maxProgress, progress));
+        view.OnFailed += FailTrace;
+    }
+
+    public void Dispose()
+    {
+        _progressListener?.Dispose();
+        view.OnFailed -= FailTrace;
+    }
+
+    public async Task<ShapeTraceResponse> WaitUntilShapeTracedAsync(ShapeTraceRequest request, CancellationToken token)
+    {
+        await _access.WaitAsync(token);
+        (_beginTime, _maxProgress, _attempt) = (Clock.Now, 0, 1);
+        try
+        {
+            if (token.IsCancellationRequested) return Answer(ShapeTraceResult.Cancelled);
+            if (!database.TryGet(request.ShapeId, out var shape)) return Answer(ShapeTraceResult.ShapeNotFound);
+            using var end = CancellationTokenSource.CreateLinkedTokenSource(token);
+            var show = view.ShowAsync(shape, request.ShowBackground, end.Token);
+            var longest = Clock.RealNow + features.DrawShapeAutocompleteDelay;
+            await Wait.Until(() => show.IsCompleted || !view.IsTracing && Clock.RealNow >= longest).Unless(token);
+            end.Cancel();
+            return Answer(token.IsCancellationRequested ? ShapeTraceResult.Cancelled : ShapeTraceResult.Success);
+        }
+        finally
+        {
+            view.Hide();
+            view.Reset();
+            _access.Release();
+        }
+    }
+
+    private ShapeTraceResponse Answer(ShapeTraceResult result) => new(result, result == ShapeTraceResult.Success, _attempt, (float)(Clock.Now - _beginTime), _maxProgress);
+
+    private void FailTrace()
+    {
+        _attempt++;
+        view.Reset();
+    }
+}
+
+public static class ShapeTracerBindingUtility
+{
+    public static void BindShapeTracer(Container container)
+    {
+        container.Bind<ShapeTraceViewService>();
+        container.Bind<ShapeTracerAudioExtension>();
+        container.Bind<ShapeTracerService>();
+    }
+}

@@ -1,0 +1,60 @@
+using Korrin.Common.Metagame.Core;
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Hud;
+
+/// What the player is given is shown.
+public sealed class GiftTests : IDisposable
+{
+    private const int MostFrames = 600;
+
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
+
+    private string View => _game.Services.Get<IViewNavigationTrackingService>().CurrentViewName;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Gifts_come_one_after_the_other_and_the_game_waits()
+    {
+        WaitFor("BattleScreenViewMediator");
+        var seen = 0;
+        _game.Services.Get<IContentClaimController>().ClaimContent(
+            [new SkillContent(new("Zidavo_ComeHere"), 1), new MountContent(new("Skiff")), new CharacterContent(new("Vezi"), 1), new ResourceContent(new Cash(300)), new ResourceContent(new Cash(500))],
+            () => seen++);
+
+        foreach (var (view, before) in new[] { ("UnlockSkillViewMediator", 0), ("CharacterObtainedScreenViewMediator", 1), ("ClaimCashScreenViewMediator", 2), ("ClaimCashScreenViewMediator", 3) })
+        {
+            WaitFor(view);
+            Assert.Equal((before, 0f), (seen, Clock.Scale));
+            for (var i = 0; i < MostFrames && seen == before; i++)
+            {
+                if (i % 30 == 0) _game.Player.Press("Interaction");
+                _game.Update();
+            }
+        }
+        WaitFor("BattleScreenViewMediator");
+        Assert.Equal((4, 1f), (seen, Clock.Scale));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_trusts_the_player_joins()
+    {
+        WaitFor("BattleScreenViewMediator");
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.DoesNotContain(_game.State.CharacterSet.Characters, hero => hero.Id.ToString() == "Ruvizuri");
+            _game.Services.Get<IContentService>().TryApplyContent(new ResourceContent(new CharacterParts(new("Ruvizuri"), 50)));
+        }
+        Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id.ToString() == "Ruvizuri");
+        WaitFor("CharacterObtainedScreenViewMediator");
+        Assert.Empty(_game.Errors);
+    }
+
+    private void WaitFor(string view)
+    {
+        for (var i = 0; i < MostFrames && View != view; i++) _game.Update();
+        Assert.Equal(view, View);
+    }
+}

@@ -1,0 +1,29 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Hud;
+
+public sealed class HeroBoxTests
+{
+    [Fact]
+    public void Whoever_opens_the_crate_lets_a_hero_out_for_good()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var boxes = game.Services.Get<IHeroBoxService>();
+        var characters = game.Services.Get<ICharacterProvider>();
+        var crate = boxes.FindHeroBox(new("Zarirovid"))!;
+        Assert.NotNull(boxes.FindHeroBox(new("WizardCompanion")));
+        Assert.False(characters.Get(new("Zarirovid")).IsObtained);
+
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        hero.Body.Transform.Position = crate.Transform.Position + Vector3.Forward * 1.4f + Vector3.Up * 0.2f;
+        for (var i = 0; i < 240 && !characters.Get(new("Zarirovid")).IsObtained; i++)
+        {
+            if (i % 30 == 20) game.Player.Press("Interaction");
+            game.Update();
+        }
+        Assert.True(characters.Get(new("Zarirovid")).IsObtained);
+        game.Update(60);
+        Assert.Null(boxes.FindHeroBox(new("Zarirovid")));
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+}

@@ -1,0 +1,50 @@
+using Korrin.Common.Metagame.Core;
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Hud;
+
+public sealed class HeroesScreenTests : IDisposable
+{
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Heroes_are_won_by_trust_and_dressed_for_cash()
+    {
+        var views = _game.Services.Get<IViewNavigationTrackingService>();
+        for (var i = 0; i < 600 && !views.IsCurrentViewBattleScreen; i++) _game.Update();
+        _game.Services.Get<IInventoryService>().AddCharacterParts(new(new("Ruvizuri"), 80));
+        _game.Services.Get<IInventoryService>().AddCash(new(5000));
+        _game.Player.Press("OpenHeroes");
+        _game.Update(10);
+        Assert.Equal("HeroesScreenViewMediator", views.CurrentViewName);
+        var screen = _game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
+        Assert.Equal(TabType.Skills, screen.CurrentTabType.Value);
+
+        var preview = screen.PreviewCharacterViewModel;
+        screen.CharacterSelectViewModel.Characters.First(card => card.CharacterId.Value == "Ruvizuri").Select.Execute("Ruvizuri");
+        Assert.Equal((TabType.Details, 80, 20, HeroOpenSpeedUpButtonType.Ad), (screen.CurrentTabType.Value, preview.Parts.Value, preview.BoostParts.Value, preview.HeroOpenSpeedUpButtonType.Value));
+        preview.Boost.Execute();
+        _game.Update(10);
+        Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id == new CharacterId("Ruvizuri"));
+        Assert.Equal("CharacterObtainedScreenViewMediator", views.CurrentViewName);
+        _game.Player.Press("Interaction");
+        _game.Update(10);
+        Assert.Equal(TabType.Skills, screen.CurrentTabType.Value);
+
+        screen.SelectTab.Execute(TabType.Skins);
+        var outfits = screen.SkinsSelectViewModel.Skins;
+        var cash = _game.State.Inventory.Cash.Amount;
+        var dear = outfits.First(outfit => outfit.CellType.Value == CharacterSkinCellType.Cash && outfit.CanPay.Value);
+        dear.TryGetSkin.Execute(dear);
+        Assert.Equal((true, CharacterSkinCellType.Obtained, dear.SkinId.Value), (dear.IsSelected.Value, dear.CellType.Value, preview.CostumeId.Value));
+        Assert.True(_game.State.Inventory.Cash.Amount < cash);
+        Assert.Single(outfits, outfit => outfit.IsSelected.Value);
+
+        _game.Player.Press(Key.Escape);
+        _game.Update(10);
+        Assert.True(views.IsCurrentViewBattleScreen);
+        Assert.Empty(_game.Errors);
+    }
+}

@@ -1,0 +1,44 @@
+using Korrin.Tests.Start;
+using Korrin.UI;
+
+namespace Korrin.Tests.Hud;
+
+public sealed class PaintingTests
+{
+    [Fact]
+    public void Who_walks_up_to_a_painting_rubs_it_free_and_is_paid()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var paintings = Scenes.FindAll<GraffitiLootBox>().ToList();
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.Equal(7, paintings.Count);
+        var painting = paintings.Single(one => one.Id == 1);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var popup = game.Services.Get<IWindowModelsFactory>().Build<HyperCasualGraffitiPopupViewModel>(asSingle: true);
+        var cash = game.State.Inventory.Cash.Amount;
+
+        Assert.Equal(0, Approach().Progress);
+        popup.Close.Execute();
+        game.Update(10);
+        Assert.Equal((1, false), (Clock.Scale, painting.IsCollected));
+
+        hero.Body.Transform.Position += painting.Transform.Forward * -30;
+        game.Update(30);
+        Approach();
+        var surface = Scenes.FindAll<ScratchSurface>().Single();
+        for (var row = 0.05f; row < 1 && !popup.Success; row += 0.1f) surface.Rub(new(0, row), new(1, row));
+        Assert.InRange(popup.Progress, 0.75f, 0.95f);
+        for (var i = 0; i < 600 && game.State.Inventory.Cash.Amount == cash; i++) game.Update();
+        Assert.True(game.State.Inventory.Cash.Amount > cash);
+        Assert.Equal((1, true), (Clock.Scale, painting.IsCollected));
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+
+        HyperCasualGraffitiPopupViewModel Approach()
+        {
+            hero.Body.Transform.Position = painting.Transform.Position - painting.Transform.Forward * 1.2f - Vector3.Up * 2;
+            for (var i = 0; i < 120 && Clock.Scale > 0; i++) game.Update();
+            Assert.Equal(0, Clock.Scale);
+            return popup;
+        }
+    }
+}

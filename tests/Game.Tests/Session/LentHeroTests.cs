@@ -1,0 +1,40 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Session;
+
+public sealed class LentHeroTests : IDisposable
+{
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
+
+    private string Hero => _game.Services.Get<IPlayerProvider>().Unit!.Stats.Preset.Id.ToString()!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_hero_on_loan_stays_until_something_is_done()
+    {
+        var offer = Offer();
+        Assert.Equal(0, Clock.Scale);
+        offer.Back.Execute();
+        _game.Update(5);
+        Assert.Equal(("Zidavo", 1), (Hero, Clock.Scale));
+
+        Offer().TryHeroButtonClick.Execute();
+        _game.Update(30);
+        Assert.Equal(("RidiVir", 1), (Hero, Clock.Scale));
+        Assert.Contains(_game.Services.Get<ICharacterSkillService>().GetUnlockedSkills(new("RidiVir")), skill => skill.Id.ToString() == "RidiVir_Flare");
+
+        _game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteEndSignal(1));
+        _game.Update(30);
+        Assert.Equal("Zidavo", Hero);
+        Assert.DoesNotContain(_game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("RidiVir"));
+        Assert.Empty(_game.Errors);
+    }
+
+    private TryHeroScreenViewModel Offer()
+    {
+        var offer = _game.Services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
+        _game.Update(5);
+        return offer;
+    }
+}

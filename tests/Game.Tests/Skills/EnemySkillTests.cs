@@ -1,0 +1,155 @@
+using Korrin.ProvingGround;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Tests.Skills;
+
+public sealed class EnemySkillTests : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly List<string> _errors = [];
+    private readonly Lab _lab;
+    private readonly IUnit _hero;
+
+    public EnemySkillTests()
+    {
+        _engine.Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+        };
+        Arena.Build();
+        _lab = new();
+        _hero = _lab.MakeHero("Zidavo", Vector3.Zero);
+        _hero.State.InitHealthLimit(1000);
+        Run(0.3f);
+    }
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        Assert.Empty(_errors);
+    }
+
+    [Theory]
+    [InlineData("Juggler", "Encores/Toss", 9)]
+    [InlineData("Perfumer", "Encores/Perfume", 8)]
+    [InlineData("Flarer", "Dibs/Flare", 9)]
+    [InlineData("Bailiff", "SmallPrint/Eviction", 8)]
+    public void What_is_thrown_hits_who_stays_and_misses_who_goes(string who, string skill, float distance)
+    {
+        var thrower = _lab.MakeEnemy(who, new(0, 0, distance));
+        Use(thrower, skill);
+        Run(4);
+        var left = _hero.State.Health.CurrentValue;
+        Assert.True(left < 1000);
+        Run(5);
+
+        left = _hero.State.Health.CurrentValue;
+        Use(thrower, skill);
+        Run(1.2f);
+        _hero.Body.Transform.Position = new(8, 0, 0);
+        Run(3);
+        Assert.Equal(left, _hero.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void A_popper_takes_all_around_with_it()
+    {
+        var (popper, friend, far) = (_lab.MakeEnemy("Popper", new(0, 0, 1.5f)), _lab.MakeEnemy("Clerk", new(1.5f, 0, 2)), _lab.MakeEnemy("Clerk", new(0, 0, 12)));
+        popper.State.InitHealthLimit(50);
+        foreach (var clerk in new[] { friend, far }) clerk.State.InitHealthLimit(110);
+        Use(popper, "Encores/Pop");
+        Run(0.8f);
+        Assert.Equal(1000, _hero.State.Health.CurrentValue);
+        Run(0.6f);
+        Assert.True(popper.State.IsDead);
+        Assert.True(_hero.State.Health.CurrentValue < 1000);
+        Assert.True(friend.State.Health.CurrentValue < 110);
+        Assert.Equal(110, far.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void A_digger_goes_below_and_comes_up_elsewhere()
+    {
+        var digger = _lab.MakeEnemy("Digger", new(0, 0, 2));
+        Use(digger, "Dibs/GoBelow");
+        Run(1.1f);
+        Assert.True(digger.HasAttribute(Invulnerable));
+        Run(3);
+        Assert.False(digger.HasAnyAttribute([Invulnerable, Invisible, DugIn]));
+        Assert.InRange(digger.DistanceBetweenCenters(_hero), 4, 7);
+    }
+
+    [Fact]
+    public void A_hopper_gets_away_through_the_air()
+    {
+        var hopper = _lab.MakeEnemy("Hopper", new(0, 0, 1.5f));
+        Use(hopper, "Dibs/HopAway");
+        Run(0.6f);
+        Assert.InRange(hopper.Body.Position.Y, 0.5f, 3);
+        Run(1);
+        Assert.InRange(hopper.Body.Position.Y, -0.1f, 0.1f);
+        Assert.InRange(hopper.DistanceBetweenCenters(_hero), 5.5f, 7.5f);
+        Assert.False(hopper.HasAttribute(Evading));
+    }
+
+    [Fact]
+    public void A_whirler_follows_and_ends_dizzy()
+    {
+        var whirler = _lab.MakeEnemy("Whirler", new(0, 0, 7));
+        Use(whirler, "Encores/Pirouette");
+        Run(4);
+        Assert.True(_hero.State.Health.CurrentValue < 1000);
+        Run(4);
+        Assert.False(whirler.CombatManager.ActiveSkills!.HasRunningSkill);
+    }
+
+    [Fact]
+    public void The_bosun_runs_through_everybody_who_stays_and_past_who_goes()
+    {
+        var bosun = _lab.MakeEnemy("Vuzoded", new(0, 0, 8));
+        var steward = _lab.MakeEnemy("Steward", new(0, 0, 4));
+        steward.State.InitHealthLimit(500);
+        bosun.State.InitHealthLimit(3600);
+        Use(bosun, "Bosses/Charge");
+        Run(2.4f);
+        Assert.Equal(955, _hero.State.Health.CurrentValue);
+        Assert.True(steward.State.Health.CurrentValue < 500);
+        Assert.True(bosun.CombatManager.ActiveSkills!.HasRunningSkill);
+        Run(4);
+        Assert.False(bosun.CombatManager.ActiveSkills.HasRunningSkill);
+
+        Use(bosun, "Bosses/Charge");
+        Run(1.3f);
+        _hero.Body.Transform.Position += new Vector3(7, 0, 0);
+        Run(2);
+        Assert.Equal(955, _hero.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void The_pilot_can_be_hurt_only_while_he_kneels()
+    {
+        var pilot = _lab.MakeEnemy("Zezizer", new(0, 0, 4));
+        pilot.State.InitHealthLimit(5000);
+        pilot.State.Attributes.TryApply(Invulnerable);
+        var blow = new DamageObject { Data = new() { Damage = 700 } };
+        _hero.CombatManager.SendDamage(blow, [pilot]);
+        Assert.Equal(5000, pilot.State.Health.CurrentValue);
+        Use(pilot, "Bosses/Kneel");
+        Run(2);
+        for (var i = 0; i < 2; i++) _hero.CombatManager.SendDamage(blow, [pilot]);
+        Assert.Equal(3600, pilot.State.Health.CurrentValue);
+        Run(0.2f);
+        _hero.CombatManager.SendDamage(blow, [pilot]);
+        Assert.Equal(3600, pilot.State.Health.CurrentValue);
+    }
+
+    private static void Use(IUnit enemy, string skill)
+    {
+        enemy.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/Enemies/{skill}")).Use(ButtonState.None, []);
+    }
+
+    private void Run(float seconds)
+    {
+        for (var end = Clock.Now + seconds; Clock.Now < end;) _engine.Update();
+    }
+}

@@ -1,0 +1,102 @@
+using Korrin.Tests.Start;
+using Korrin.World;
+
+namespace Korrin.Tests.UI;
+
+/// Somebody opens, closes and leaves whatever there is, a thousand times.
+public sealed class WindowWalkTests
+{
+    private const int Steps = 1000;
+
+    [Fact]
+    public void Any_way_through_all_windows_leaves_the_game_as_it_was()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var services = game.Services;
+        var (navigator, windows) = (services.Get<IUINavigator>(), services.Get<IWindowProvider>());
+        var all = Templates(services).Select(view => Model(windows, view.GetType())).ToArray();
+        Assert.True(all.Length > 30);
+        var talk = Assets.All<ConversationDatabaseConfig>().SelectMany(database => database.Conversations).FirstOrDefault(known => known.HasChoices)?.ConversationId;
+
+        // Each once, so that all is made that is made once.
+        foreach (var window in all)
+        {
+            Show(window);
+            game.Update(2);
+        }
+        ComeHome();
+        var before = Count();
+
+        var dice = new Random(9);
+        for (var step = 0; step < Steps; step++)
+        {
+            var window = all[dice.Next(all.Length)];
+            switch (dice.Next(6))
+            {
+                case 0 or 1: Show(window); break;
+                case 2 when window is IPopupViewModelBase: window.TryShow.Execute(null); break;
+                case 3: window.Hide.Execute(null); break;
+                case 4: navigator.Back(); break;
+                case 5: game.Player.Press(dice.Next(2) == 0 ? "OpenSettings" : "OpenHeroes"); break;
+            }
+            game.Update(dice.Next(4));
+        }
+        ComeHome();
+
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors.GroupBy(error => error).Take(8).Select(group => $"{group.Count()} x {group.Key}")));
+        Assert.Equal(1, Clock.Scale);
+        Assert.True(services.Get<IPlayerInputActivator>().IsActivePlayerInput);
+        Assert.True(services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+        Assert.True(services.Get<ICameraManager>().MainCamera!.IsOn);
+        Assert.All(Scenes.FindAll<CinematicFadePopupView>(), fade => Assert.Equal(0, fade.Cover.Alpha));
+        Assert.Empty(Scenes.FindAll<FadePopupView>());
+        Assert.InRange(Count(), before - 5, before + 5);
+
+        var hero = services.Get<IPlayerProvider>().Unit!;
+        var from = hero.Body.Position;
+        game.Player.Move(new(0, 1));
+        game.Update(60);
+        Assert.True(Vector3.Distance(from, hero.Body.Position) > 2, "The hero no longer walks.");
+
+        // Some windows are about somebody.
+        void Show(IWindowViewModelBase window)
+        {
+            if (window is ConversationScreenViewModel)
+            {
+                if (talk is not null) services.Get<IConversationService>().ShowConversation(new(talk), services.Get<IPlayerProvider>().Unit!.Body.Transform).Forget();
+            }
+            else if (window is TryHeroScreenViewModel) services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
+            else navigator.Show(window);
+        }
+
+        void ComeHome()
+        {
+            foreach (var window in all) window.Hide.Execute(null);
+            navigator.Show<BattleScreenViewModel>();
+            game.Update(120);
+        }
+
+        int Count() => CountBelow(Scenes.Find<UIInstaller>()!.Transform);
+    }
+
+    private static int CountBelow(Transform transform)
+    {
+        var count = 1;
+        foreach (var child in transform.Children) count += CountBelow(child);
+        return count;
+    }
+
+    private static IEnumerable<View> Templates(Container services) =>
+        services.Get<ScreensConfig>().Screens.Concat(services.Get<PopupsConfig>().Popups);
+
+    /// The model that this kind of view shows.
+    private static IWindowViewModelBase Model(IWindowProvider windows, Type view)
+    {
+        var model = view.BaseType!.GetGenericArguments()[0];
+        var isScreen = typeof(IScreenViewModelBase).IsAssignableFrom(model);
+        var get = typeof(IWindowProvider).GetInterfaces().Append(typeof(IWindowProvider)).SelectMany(type => type.GetMethods())
+            .First(method => method.Name == (isScreen ? "GetScreen" : "GetPopup")).MakeGenericMethod(model);
+        return (IWindowViewModelBase)get.Invoke(windows, isScreen ? [] : [true])!;
+    }
+
+}
