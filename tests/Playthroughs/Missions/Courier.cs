@@ -138,8 +138,6 @@ internal sealed class Courier(RunningGame game)
     public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, () =>
     {
         if (IsStrong) _player.Unit!.Health.Normalize = 1;
-        if (Position.Y is < -1 and > -10) Appear(_dry); // back out of the water
-        else if (_player.Unit!.State.IsOnGround) _dry = Position;
         if (_enemies.AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, Position)) is not { } nearest) return;
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
@@ -165,6 +163,8 @@ internal sealed class Courier(RunningGame game)
 
     private void Steer(Vector3 to)
     {
+        if (Position.Y is < -1 and > -10) Appear(_dry); // back out of the water
+        else if (_player.Unit!.State.IsOnGround) _dry = Position;
         if (Clock.Frame % 45 == 0)
         {
             // Round a bench, now on one side, now on the other.
