@@ -3,8 +3,6 @@ namespace Korrin.Units.CoreUnit;
 /// Tells what a hero may run up from what he jumps over. Below an awning he simply stops.
 public sealed class LowWalls
 {
-    /// Metres. What is lower needs no jump.
-    private const float StepHeight = 0.32f;
     /// Seconds before it would touch it.
     private const float LookAhead = 0.14f;
     /// Metres behind the front of it, where its top is felt.
@@ -24,6 +22,8 @@ public sealed class LowWalls
     }
 
     private Layers Ground => _unit.Movement.Settings.WalkableLayer;
+    /// Metres. What is lower needs no jump.
+    private float StepHeight => _unit.Body.CharacterController.StepHeight;
 
     public bool IsHigher(in Hit wall) =>
         _unit.Detector.HasRayHit(new(_unit.Body.Position + Vector3.Up * _settings.VaultHeight, -wall.Normal.Flat), wall.Distance + _unit.Body.Radius, Ground);
