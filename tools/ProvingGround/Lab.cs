@@ -35,6 +35,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         BindWebs(services);
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
+        services.Bind<DistrictLockersStorage>().UnderInterfaces();
         BindCombat(services);
         services.Bind(GameBus);
         SignalsBindingUtility.DeclareSignals(GameBus);
