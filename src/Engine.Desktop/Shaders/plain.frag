@@ -19,7 +19,9 @@ void KeepWayFree()
     float length_ = length(way);
     float along = dot(here, way) / length_;
     float aside = length(here - way * (along / length_));
-    if (along > 0.0 && along < length_ - 0.6 && aside < InSight.w) Keep(smoothstep(0.6, 1.0, aside / InSight.w));
+    // Wider towards the eye, where a single twig hides a street.
+    float room = InSight.w + 0.45 * (length_ - along);
+    if (along > 0.0 && along < length_ - 0.6 && aside < room) Keep(smoothstep(0.6, 1.0, aside / room));
 }
 
 void main()
