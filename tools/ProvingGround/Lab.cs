@@ -29,7 +29,6 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<GameObjectFactory>();
         services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
-        services.Bind(Inert<IDistrictLockersStorage>.Make()).Under<IDistrictLockersStorage>();
         services.Bind(new GameSignalBus(GameBus));
         services.BindThreads();
         BindWebs(services);
