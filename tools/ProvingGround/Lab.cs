@@ -171,6 +171,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<CompanionGuidancePositionService>();
         services.Bind<CompanionsManager>();
         services.Bind<SummonsManager>();
+        services.Bind<VisualLinkService>();
         services.Bind(Assets.Load<Korrin.Missions.SpawnVariantsConfig>("Settings/SpawnVariants"));
         services.Bind<AutoBattleManager>();
         services.Bind(Assets.Load<HeroTeamSetConfig>("Settings/HeroTeam")).Under<IHeroTeamConfiguration>();

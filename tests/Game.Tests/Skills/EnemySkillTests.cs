@@ -33,20 +33,21 @@ public sealed class EnemySkillTests : IDisposable
     [InlineData("Juggler", "Encores/Toss", 9)]
     [InlineData("Perfumer", "Encores/Perfume", 8)]
     [InlineData("Flarer", "Dibs/Flare", 9)]
+    [InlineData("Bailiff", "SmallPrint/Eviction", 8)]
     public void What_is_thrown_hits_who_stays_and_misses_who_goes(string who, string skill, float distance)
     {
         var thrower = _lab.MakeEnemy(who, new(0, 0, distance));
         Use(thrower, skill);
-        Run(3.5f);
+        Run(4);
         var left = _hero.State.Health.CurrentValue;
         Assert.True(left < 1000);
         Run(5);
 
         left = _hero.State.Health.CurrentValue;
         Use(thrower, skill);
-        Run(0.3f);
+        Run(1.2f);
         _hero.Body.Transform.Position = new(8, 0, 0);
-        Run(3.5f);
+        Run(3);
         Assert.Equal(left, _hero.State.Health.CurrentValue);
     }
 
@@ -76,6 +77,19 @@ public sealed class EnemySkillTests : IDisposable
         Run(3);
         Assert.False(digger.HasAnyAttribute([Invulnerable, Invisible, DugIn]));
         Assert.InRange(digger.DistanceBetweenCenters(_hero), 4, 7);
+    }
+
+    [Fact]
+    public void A_hopper_gets_away_through_the_air()
+    {
+        var hopper = _lab.MakeEnemy("Hopper", new(0, 0, 1.5f));
+        Use(hopper, "Dibs/HopAway");
+        Run(0.6f);
+        Assert.InRange(hopper.Body.Position.Y, 0.5f, 3);
+        Run(1);
+        Assert.InRange(hopper.Body.Position.Y, -0.1f, 0.1f);
+        Assert.InRange(hopper.DistanceBetweenCenters(_hero), 5.5f, 7.5f);
+        Assert.False(hopper.HasAttribute(Evading));
     }
 
     [Fact]
