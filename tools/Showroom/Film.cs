@@ -76,7 +76,10 @@ internal static class Film
         {
             // The logbook is open after two missions.
             services.Get<IGameStateStorage>().Get().MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
-            services.Get<IBattlePassProvider>().Get().Experience += int.Parse(parts[1]);
+            var logbook = services.Get<IBattlePassProvider>().Get();
+            var before = logbook.Experience;
+            logbook.Experience += int.Parse(parts[1]);
+            services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(before, logbook.Experience, new("Enemies")));
             services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
             return;
         }
