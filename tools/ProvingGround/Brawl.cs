@@ -57,7 +57,10 @@ public sealed class Brawl : IAdditionalUnitSpawner
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
     {
         for (var i = 0; i < call.UnitPresets.Count; i++)
-            call.OnUnitCreated?.Invoke(Add(call.UnitPresets[i], call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: false).Position));
+        {
+            var unit = Add(call.UnitPresets[i], call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: false).Position);
+            call.OnUnitCreated?.Invoke(unit);
+        }
     }
 
     private static (Vector3, Vector3)[] DrawWalls(Random dice)

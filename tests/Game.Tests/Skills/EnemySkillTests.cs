@@ -122,6 +122,18 @@ public sealed class EnemySkillTests : IDisposable
     }
 
     [Fact]
+    public void What_a_heap_falls_into_belongs_to_its_gang()
+    {
+        var gang = Scenes.Services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = [new() { Preset = Assets.Load<UnitPreset>("Units/Enemies/Heap") }] });
+        var heap = Assert.Single(gang.Spawn(new(0, 0, 12), Quaternion.Identity, default));
+        foreach (var skill in heap.Stats.Preset.Skills.PassiveSkills) heap.CombatManager.PassiveSkills!.Add(skill);
+        heap.State.InitHealthLimit(150);
+        _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);
+        Assert.Equal(["Heap", "SmallHeap", "SmallHeap"], gang.SpawnedUnits.Select(unit => (string)unit.Stats.Preset.Id!));
+        gang.Despawn();
+    }
+
+    [Fact]
     public void The_bosun_runs_through_everybody_who_stays_and_past_who_goes()
     {
         var bosun = _lab.MakeEnemy("Vuzoded", new(0, 0, 8));
