@@ -41,6 +41,8 @@ public sealed class AnythingGoes : IDisposable
         game.Services.Get<IHeroesSquadService>().TrySelectMember(hero);
         game.Update(30);
 
+        // As late in the story, when all of the city is open.
+        foreach (var locker in Scenes.FindAll<DistrictLocker>()) locker.Disable();
         var place = Any(Spots.All).Position + Vector3.Up;
         game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = place;
         var foes = Any(Assets.Load<EnemySpawnGroupPresetsConfig>("Settings/EnemySpawnGroups").Presets);

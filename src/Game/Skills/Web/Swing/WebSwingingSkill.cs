@@ -129,7 +129,7 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
             yield return Wait.Frame;
             UnitBody.ApplyGravity(Clock.Delta);
             Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, model.RotateSpeed);
-            UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * model.JoystickExtraSpeed;
+            UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * (model.JoystickExtraSpeed * Clock.Scale);
             UnitBody.ApplyVelocity(Clock.Delta);
             Unit.TurnVelocityToForward(UnitBody.Velocity);
         }
