@@ -27,6 +27,7 @@ public class HudBenchmark
         var camera = new SceneObject("Camera").Add(new SceneCamera());
         camera.Transform.Position = new(0, 2, -20);
         Scenes.Services.Bind<ViewAnchorProviderService>();
+        Scenes.Services.Bind<TutorialTargetObjectRegistry>();
         UIInstaller.Install(Scenes.Services);
         Scenes.Services.Start();
         var windows = Scenes.Services.Get<IWindowProvider>();

@@ -22,7 +22,7 @@ internal sealed class Errands(ScriptedInput player)
             player.Release(Key.MouseLeft);
             _drawn = 0;
         }
-        var mark = services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery);
+        var mark = services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission);
         if (mark is null || services.Get<IPlayerProvider>().Unit is not { IsActive: true } hero || Vector3.Distance(hero.Body.Position.Flat, mark.PositionProvider.Position.Flat) < 1.5f) player.Move(Vector2.Zero);
         else Steer(hero.Body.Position, mark.PositionProvider.Position);
     }

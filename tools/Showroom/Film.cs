@@ -1,5 +1,6 @@
 using Engine.Desktop;
 using Korrin.Infrastructure;
+using Korrin.Missions;
 using Korrin.UI;
 
 namespace Korrin.Showroom;
@@ -71,6 +72,14 @@ internal static class Film
     {
         var services = Scenes.Services;
         var parts = what.Split('+');
+        if (parts[0] == "Lines")
+        {
+            // The logbook is open after two missions.
+            services.Get<IGameStateStorage>().Get().MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
+            services.Get<IBattlePassProvider>().Get().Experience += int.Parse(parts[1]);
+            services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
+            return;
+        }
         IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
             : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1])))
             : services.Get<ICharacterProvider>().GetAll().Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)

@@ -29,6 +29,7 @@ public sealed partial class Analytics
     public static void DailyRewardAvailableEvent(int rewardDay) => AttributionProductEvent("DailyRewardAvailable", ("RewardDay", rewardDay));
     public static void DailyRewardScreenOpenedEvent(int rewardDay, string reason) => AttributionProductEvent("DailyRewardScreenOpened", ("RewardDay", rewardDay), ("Reason", reason));
     public static void DailyRewardScreenClosedEvent() => AttributionProductEvent("DailyRewardScreenClosed");
+    public static void ShopScreenOpened(string openedFrom) => AttributionProductEvent("ShopScreenOpened", ("OpenedFrom", openedFrom));
     public static void ProgressionScreenOpened() => AttributionProductEvent("ProgressionScreenOpened");
     public static void ProgressionUnlockedScreenOpened() => AttributionProductEvent("ProgressionUnlockedScreenOpened");
     public static void ProgressionLevelAchieved(int level) => AttributionProductEvent("ProgressionLevelAchieved", ("ProgressionLevel", level));

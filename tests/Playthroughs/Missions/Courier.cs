@@ -11,10 +11,12 @@ internal sealed class Courier(RunningGame game)
     private readonly ICameraManager _cameras = game.Services.Get<ICameraManager>();
     private readonly IPlayerProvider _player = game.Services.Get<IPlayerProvider>();
     private readonly IActiveEnemyProvider _enemies = game.Services.Get<IActiveEnemyProvider>();
+    private readonly IViewNavigationTrackingService _views = game.Services.Get<IViewNavigationTrackingService>();
     private readonly Route _route = new();
     private Vector3 _before;
     private int _aside;
 
+    private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
     public Vector3 Position => _player.Unit!.Body.Position;
@@ -40,7 +42,8 @@ internal sealed class Courier(RunningGame game)
     {
         for (var frame = 0; !isDone(); frame++)
         {
-            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. {string.Join('\n', game.Errors)}");
+            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. View: {_views.CurrentViewName}. {string.Join('\n', game.Errors)}");
+            if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) game.Player.Press("Interaction"); // thank you
             meanwhile?.Invoke();
             game.Update();
         }
@@ -76,6 +79,22 @@ internal sealed class Courier(RunningGame game)
         {
             if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
         });
+    }
+
+    /// Says the first thing that comes to mind, that many times.
+    public void Answer(int times)
+    {
+        var screen = game.Services.Get<IWindowProvider>().GetScreen<ConversationScreenViewModel>();
+        for (var i = 0; i < times; i++)
+        {
+            var isAsked = false;
+            void Hear(ConversationResponseShortAnswerData _, int __) => isAsked = true;
+            screen.SetShortAnswer.AddListener(Hear);
+            WaitFor("A question", () => isAsked, 20);
+            screen.SetShortAnswer.RemoveListener(Hear);
+            game.Update(20);
+            screen.ClickShortAnswerButton.Execute(i);
+        }
     }
 
     /// What is near and can be used.

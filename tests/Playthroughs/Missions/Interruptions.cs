@@ -23,6 +23,7 @@ public sealed class Interruptions : IDisposable
         new Courier(game).SkipCutscene();
         // The story's own mission would talk to the same people.
         Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
+        var home = player.Body.Position;
         var (marks, fighters) = (points.GetAll().Count, enemies.AllEnemies.Count);
 
         foreach (var mission in Assets.All<MissionConfig>())
@@ -42,7 +43,10 @@ public sealed class Interruptions : IDisposable
                 var where = $"{mission.Path}, stage {stage}";
                 Assert.True(player is { IsActive: true, Input.IsActive: true }, $"{where}: the hero is stuck.");
                 Assert.True(marks >= points.GetAll().Count, $"{where}: a mark is left.");
-                Assert.True(fighters >= enemies.AllEnemies.Count, $"{where}: enemies are left.");
+                // Elsewhere the streets have enemies of their own.
+                var isHome = Vector3.Distance(player.Body.Position, home) < 60;
+                Assert.True(!isHome || fighters >= enemies.AllEnemies.Count, $"{where}: enemies are left.");
+                player.Body.Transform.Position = home;
                 Assert.False(game.Services.Get<ICameraLockService>().IsLocked, $"{where}: the camera is held.");
             }
         }

@@ -54,6 +54,19 @@ public sealed class CourseRun : IDisposable
     }
 
     [Theory]
+    [InlineData("Vezi", 14)]
+    [InlineData("Ruror", 17)]
+    [InlineData("Zarirovid", 19)]
+    public void Sprints_ever_faster(string id, float top)
+    {
+        var hero = _lab.MakeHero(id, new(-100, 0, -100));
+        Wait(hero, 1, stick: new(0, 1));
+        Assert.InRange(hero.Body.Velocity.Flat.Length(), top / 2, top * 0.7f);
+        Wait(hero, 3, stick: new(0, 1));
+        Assert.InRange(hero.Body.Velocity.Flat.Length(), top, top + 3);
+    }
+
+    [Theory]
     [InlineData("RidiVir", nameof(VavoLandingMovementState))]
     [InlineData("WizardBoy", nameof(VavoLandingMovementState))]
     [InlineData("WizardMain", nameof(FlightLandingMovementState))]

@@ -3,7 +3,7 @@ namespace Art.City;
 /// All named places.
 public static class Spots
 {
-    public static readonly IReadOnlyList<Spot> All = [.. Ringside.Spots, .. LanternQuarter.Spots, .. SummerQuay.Spots, .. DuneTown.Spots, .. Hilltown.Spots];
+    public static readonly IReadOnlyList<Spot> All = [.. Ringside.Spots, .. LanternQuarter.Spots, .. SummerQuay.Spots, .. DuneTown.Spots, .. Hilltown.Spots, .. BelowDeck.Spots];
 
     static readonly ILookup<(int, int), Pocket> ByBlock = All.Where(spot => spot.Pocket != null).Select(spot => spot.Pocket!).ToLookup(pocket => (pocket.Column, pocket.Row));
 

@@ -60,6 +60,7 @@ public static class GlobalInstaller
         InteractableBindingUtility.BindInteractableService(container);
         WorldCollectablesBindingUtility.BindWorldCollectables(container);
         ConversationBindingUtility.BindConversations(container);
+        WorldPuzzlesBindingUtility.BindWorldPuzzles(container);
         ShapeTracerBindingUtility.BindShapeTracer(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);

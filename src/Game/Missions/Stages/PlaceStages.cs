@@ -30,14 +30,24 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
 {
     public required PositionId TargetPositionId { get; init; }
     public bool AlignCamera { get; init; } = true;
+    public float FadeSeconds { get; init; } = 0.4f;
     public override string StageName => $"Teleport player to ({TargetPositionId})";
 }
 
 public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<TeleportPlayerStageConfig>(config, services)
 {
+    /// In the dark.
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
-        await Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.TargetPositionId), Config.AlignCamera);
+        await Services.FadePopupService.ShowAsync(Config.FadeSeconds);
+        try
+        {
+            await Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.TargetPositionId), Config.AlignCamera);
+        }
+        finally
+        {
+            Services.FadePopupService.HideAsync(Config.FadeSeconds).Forget();
+        }
         IsStageComplete = true;
     }
 

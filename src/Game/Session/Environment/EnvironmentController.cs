@@ -17,7 +17,7 @@ public sealed class EnvironmentController(
     {
         signalBus.Unsubscribe<SceneLoadedSignal>(OnSceneLoaded);
         signalBus.Unsubscribe<GameplayLoopStartedSignal>(OnGameplayLoopStarted);
-        signalBus.Unsubscribe<GameplayLoopEndedSignal>(enemiesCombatHighlighter.Disable);
+        signalBus.Unsubscribe<GameplayLoopEndedSignal>(EndPlay);
     }
 
     private void OnSceneLoaded() => signalBus.Fire(new TrySpawnEnvironmentSignal());

@@ -21,13 +21,16 @@ public sealed class PlayerFactory(
 
     public void SpawnPlayer(IHeroSquadMember squadMember)
     {
+        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         DestroyPlayer(true);
         playerRepositioningService.GetSpawnPosition(out var position, out var rotation);
-        Create(squadMember, position, rotation).State.Attributes.TryApply(InitializationAttributes);
+        Create(squadMember, preset, position, rotation).State.Attributes.TryApply(InitializationAttributes);
     }
 
     public void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
     {
+        // Looked up first: without it the old hero stays.
+        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         var velocity = Vector3.Zero;
         var effectPoint = position;
         if (playerProvider is { IsUnitExist: true, Unit.Body: var body })
@@ -42,7 +45,7 @@ public sealed class PlayerFactory(
         }
         DestroyPlayer(false);
         effects.RetrieveElement<EffectPoolableElement>(heroSquadConfiguration.ChangeEffectId)?.Transform.Position = effectPoint;
-        Create(squadMember, position, rotation).Body.Velocity = velocity;
+        Create(squadMember, preset, position, rotation).Body.Velocity = velocity;
     }
 
     public void DestroyPlayer(bool resetCamera)
@@ -59,9 +62,8 @@ public sealed class PlayerFactory(
         player.Body.Transform.SceneObject.Destroy();
     }
 
-    private IUnit Create(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
+    private IUnit Create(IHeroSquadMember squadMember, UnitPreset preset, Vector3 position, Quaternion rotation)
     {
-        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         var player = unitFactory.SpawnPlayer(preset, position, rotation, squadMember.HealthNormalized.Value, squadMember.SkillEnergy.Value);
         botTargetsStorage.Add(player);
         player.Equipment?.WandSlot.Equip();

@@ -179,7 +179,6 @@ public static class TutorialBindingUtility
 {
     public static void BindTutorials(Container container)
     {
-        container.Bind<TutorialTargetObjectRegistry>();
         container.Bind<ActionService>();
         container.Bind<HideTutorialArrowAction>();
         container.Bind<ShowTutorialArrowAction>();

@@ -19,5 +19,7 @@ public static class ContentClaimingBindingUtility
         container.Bind<ContentClaimController>();
         container.Bind<CharacterUpgradeService>();
         container.Bind<TrustController>();
+        container.Bind<NotificationsService>();
+        container.Bind<NotificationsController>();
     }
 }

@@ -9,7 +9,8 @@ public interface IContentItemViewModelFactory
 }
 
 public sealed class ContentItemViewModelFactory(
-    ResourcesViewSettings resourcesViewSettings, IAssetDatabase assetDatabase, ICharacterSkinConfiguration characterSkinConfiguration, ICashIconConfiguration cashIconConfiguration)
+    ResourcesViewSettings resourcesViewSettings, IAssetDatabase assetDatabase, ICharacterSkinConfiguration characterSkinConfiguration, ICashIconConfiguration cashIconConfiguration,
+    ISkillFactory skillFactory)
     : IContentItemViewModelFactory
 {
     public ContentItemViewModel CreateItemViewModel(ContentItem contentItem) => Create(contentItem.Content, contentItem.Rarity);
@@ -40,7 +41,8 @@ public sealed class ContentItemViewModelFactory(
     private Sprite? FindIcon(IContent? content) => content switch
     {
         ResourceContent { Resource: Cash cash } => assetDatabase.GetSprite(cashIconConfiguration.GetCashIcon(cash.Amount)),
-        ResourceContent or CharacterContent or CharacterRandomSkillContent or SkillContent => resourcesViewSettings.GetIcon(content),
+        SkillContent skill => assetDatabase.GetSprite(skillFactory.Create(skill.SkillId, 0).IconId),
+        ResourceContent or CharacterContent or CharacterRandomSkillContent => resourcesViewSettings.GetIcon(content),
         CharacterSkinContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),
         CharacterSkinProgressionRewardContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),
         GadgetContent gadget => assetDatabase.GetSprite(new(gadget.GadgetId.ToString()!)),

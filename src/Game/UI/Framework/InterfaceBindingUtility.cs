@@ -19,5 +19,6 @@ public static class InterfaceBindingUtility
         ProgressBarBindingUtility.BindProgressBar(container);
         container.Bind<ViewAnchorProviderService>();
         container.Bind<VisualNotificationsService>();
+        container.Bind<TutorialTargetObjectRegistry>();
     }
 }

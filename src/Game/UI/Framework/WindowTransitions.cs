@@ -38,6 +38,8 @@ internal static class WindowTransitions
         Between<HeroesScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, TryHeroScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<TryHeroScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, BattlePassScreenModel>(HideBattle),
+        Between<BattlePassScreenModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, ClaimCashScreenViewModel>(HideBattle),
         Between<ClaimCashScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, UnlockSkinScreenViewModel>(HideBattle),

@@ -17,6 +17,13 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         Obey(model.ShowHint, ShowHint);
     }
 
+    /// What is said in the world waits unseen while that stands still behind a window.
+    protected override void OnFrame()
+    {
+        var alpha = Clock.Scale > 0 ? 1 : 0;
+        (GlobalHintsParent.Get<UiGroup>().Alpha, BubblesParent.Get<UiGroup>().Alpha) = (alpha, alpha);
+    }
+
     private void ShowHint(Vector3 position, string text)
     {
         var view = _hints.TryPop(out var free) ? free : HintTemplate.SceneObject.Copy(HintParent).Get<LocalHintView>();

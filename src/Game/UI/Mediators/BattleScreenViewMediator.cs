@@ -8,10 +8,10 @@ public sealed class BattleScreenViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService, IWindowProvider windowProvider, HeroSquadViewMediator heroSquadViewMediator, IInputManager inputManager,
     IGameFeaturesConfiguration gameFeaturesConfiguration, IDistrictQuestService districtQuestService,
     IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase, IDistrictIdProvider districtIdProvider,
-    ITimeModeProvider timeModeProvider)
+    ITimeModeProvider timeModeProvider, IBattlePassProvider battlePassProvider, IDailyRewardSequenceProvider dailyRewardSequenceProvider)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
-    private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes";
+    private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes", OpenShopAction = "OpenShop", Placement = "BattleScreen";
     private readonly List<IDisposable> _playerListeners = [], _timeListeners = [];
     private readonly CoroutineContainer _waitingForTime = new();
     private BattleScreenViewModel _viewModel = null!;
@@ -22,6 +22,10 @@ public sealed class BattleScreenViewMediator(
         _viewModel = windowModelsFactory.BuildFor<BattleScreenViewModel>(this);
         _viewModel.OpenSettings.AddListener(OpenSettings);
         _viewModel.OpenDistrictQuest.AddListener(OpenDistrictQuest);
+        _viewModel.OpenCashShop.AddListener(OpenCashShop);
+        _viewModel.OpenBattlePass.AddListener(OpenBattlePass);
+        _viewModel.DailyRewardViewModel.Click.AddListener(OpenDaily);
+        _viewModel.DailyRewardViewModel.UpdateTimer.AddListener(ShowDailyReward);
         _viewModel.DayTimeToggle.Click.AddListener(ChangeTime);
         signalObservable.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
         signalObservable.Subscribe<SetLeaveButtonActiveSignal>(SetLeaveButtonActive);
@@ -46,6 +50,9 @@ public sealed class BattleScreenViewMediator(
         _viewModel.Show.Execute(null);
         performanceService.SetIsBattleStarted(true);
         signalObservable.Subscribe<ShowHitsDamageSignal>(HandleShowHitsDamage);
+        signalObservable.Subscribe<HighlightBattlePassButtonSignal>(RefreshMetaButtons);
+        signalObservable.Subscribe<MainMissionCompleteSignal>(RefreshMetaButtons);
+        RefreshMetaButtons();
         RefreshDistrictQuestButton();
         inputManager.States.OnSetState += HandleInputEvent;
         playerProvider.OnSpawnPlayer += ShowPlayer;
@@ -64,6 +71,8 @@ public sealed class BattleScreenViewMediator(
         _timeListeners.DisposeAll();
         heroSquadViewMediator.Disable();
         signalObservable.Unsubscribe<ShowHitsDamageSignal>(HandleShowHitsDamage);
+        signalObservable.Unsubscribe<HighlightBattlePassButtonSignal>(RefreshMetaButtons);
+        signalObservable.Unsubscribe<MainMissionCompleteSignal>(RefreshMetaButtons);
         performanceService.SetIsBattleStarted(false);
         _isEnabled = false;
     }
@@ -95,6 +104,41 @@ public sealed class BattleScreenViewMediator(
 
     private void ChangeTime() => timeModeProvider.TimeModeSystem?.SetTimeMode(timeModeProvider.TimeModeSystem.ActiveTimeMode == TimeMode.Day ? TimeMode.Night : TimeMode.Day);
 
+    private void OpenCashShop() => windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
+
+    private void OpenBattlePass()
+    {
+        windowProvider.GetScreen<BattlePassScreenModel>().OpenedFrom.OnNext(Placement);
+        navigator.Show<BattlePassScreenModel>();
+    }
+
+    private void OpenDaily()
+    {
+        var popup = windowProvider.GetPopup<DailyRewardsPopupViewModel>(asSingle: true);
+        popup.OpeningReason = OpeningReasonType.Manual;
+        popup.TryShow.Execute(null);
+    }
+
+    /// Gifts, the logbook and the shop wait until the player knows their way.
+    private void RefreshMetaButtons()
+    {
+        var battlePass = battlePassProvider.Get();
+        var button = _viewModel.BattlePassButtonViewModel;
+        button.IsEnabled.Value = battlePass.LevelInfo.Level > 0;
+        button.IsHighlighted.Value = battlePass.GetSequence(BattlePassSequenceId.Free).CanCollectAnyRewards || battlePass.GetSequence(BattlePassSequenceId.Premium).CanCollectAnyRewards;
+        _viewModel.IsShopOpen.Value = battlePass.IsUnlocked;
+        ShowDailyReward();
+        _viewModel.DailyRewardViewModel.StartTimer.Execute();
+    }
+
+    private void ShowDailyReward()
+    {
+        var (model, sequence) = (_viewModel.DailyRewardViewModel, dailyRewardSequenceProvider.Get(DailyRewardsPopupViewMediator.Weekly));
+        model.IsActive.Value = _viewModel.IsShopOpen.Value && !sequence.IsAllRewardsCollected;
+        model.IsReady.Value = sequence.HasRewardToCollect;
+        model.TimeLeft.Value = sequence.RemainingTime;
+    }
+
     private void OpenSettings() => navigator.Show<SettingsPopupViewModel>(asSingle: true);
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
@@ -102,6 +146,7 @@ public sealed class BattleScreenViewMediator(
         // While the game stands still, the key belongs to the window that stopped it.
         if (state != ButtonState.Press || Clock.Delta <= 0) return;
         if (action == OpenSettingsAction) OpenSettings();
+        else if (action == OpenShopAction && _viewModel.IsShopOpen.Value) OpenCashShop();
         else if (action == OpenWishesAction && _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value) OpenDistrictQuest();
     }
 

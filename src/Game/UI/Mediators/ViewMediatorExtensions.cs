@@ -11,6 +11,8 @@ internal static class ViewMediatorExtensions
         return model;
     }
 
+    public static void OpenShop(this IPopupProvider popupProvider, ShopCategoryName category) => popupProvider.Show<ShopPopupViewModel>(null, true).SelectCategory.Execute(category.ToString()!);
+
     public static void DisposeAll(this List<IDisposable> listeners)
     {
         foreach (var listener in listeners) listener.Dispose();

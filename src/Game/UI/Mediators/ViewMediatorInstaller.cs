@@ -29,6 +29,10 @@ public static class ViewMediatorInstaller
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
         container.Bind<ClaimCashScreenViewMediator>();
+        container.Bind<BattlePassViewMediator>();
+        container.Bind<UnlockBattlePassViewMediator>();
+        container.Bind<DailyRewardsPopupViewMediator>();
+        container.Bind<ShopPopupViewMediator>();
         container.Bind<UnlockSkillViewMediator>();
         container.Bind<UnlockSkinViewMediator>();
         container.Bind<CharacterObtainedScreenViewMediator>();

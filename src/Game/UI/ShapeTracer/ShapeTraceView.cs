@@ -33,6 +33,8 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     private Vector2 _hand;
     private int _pointer = NoPointer;
     private bool _isStick;
+    /// Whoever came running lets go first.
+    private bool _isStickFree;
 
     public required UiLine TargetRenderer { get; init; }
     public required UiLine AnimationRenderer { get; init; }
@@ -69,12 +71,13 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
         Obey(model.Complete, () => Flash(CompleteColor, CompleteSeconds));
     }
 
-    protected override void OnDisabled() => (_pointer, _isStick) = (NoPointer, false);
+    protected override void OnDisabled() => (_pointer, _isStick, _isStickFree) = (NoPointer, false, false);
 
     protected override void OnFrame()
     {
         var stick = Input.Action("Move").Direction;
-        if (stick.Length() < StickRest || _pointer != NoPointer || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model) return;
+        _isStickFree |= stick.Length() < StickRest;
+        if (stick.Length() < StickRest || !_isStickFree || _pointer != NoPointer || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model) return;
         if (!_isStick || _stroke.Length == 0) model.PointerDown.Execute(target[0]);
         _isStick = true;
         if (_stroke.Length > 0) model.Drag.Execute(_stroke[^1] + stick * StickSpeed * Clock.RealDelta);

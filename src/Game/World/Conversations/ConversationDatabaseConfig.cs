@@ -38,7 +38,7 @@ public sealed class ConversationDatabaseConfig : Asset
         /// The player's hero, or another.
         public UnitTeam UnitType { get; init; } = UnitTeam.Neutral;
         public UnitId UnitId { get; init; } = new();
-        public SpriteAssetId ActionIcon { get; init; } = new("talk");
+        public SpriteAssetId ActionIcon { get; init; } = new("chat");
         public IReadOnlyList<string> NextResponseIds { get; init; } = [];
     }
 }

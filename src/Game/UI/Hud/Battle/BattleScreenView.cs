@@ -32,6 +32,7 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
             LeaveBtn.SceneObject.IsActive = type == SettingsButtonViewType.Leave;
             SettingsBtn.SceneObject.IsActive = type != SettingsButtonViewType.Leave;
         });
+        Follow(model.IsShopOpen, isOpen => CashShopBtn.SceneObject.IsActive = isOpen);
         Follow(model.YouCanLeave, canLeave => YouCanLeave.IsActive = canLeave);
         Follow(model.TimeDialEnabled, isShown => TimeDial.IsActive = isShown);
         Follow(model.CurrentTimeDial, hours => TimeDialTransform.LocalAngles = new(0, 0, 90 - hours * DegreesAnHour));

@@ -144,7 +144,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     {
         if (!plays) animation.Show(0);
         else if (!AppearAnimation.IsPlaying) animation.Play();
-        else StartRoutine(PlayWhenThere(animation));
+        else if (SceneObject.IsActiveInScene) StartRoutine(PlayWhenThere(animation));
     }
 
     private Routine PlayWhenThere(ClipPlayer animation)

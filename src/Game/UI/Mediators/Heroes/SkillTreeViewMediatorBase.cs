@@ -3,7 +3,7 @@ namespace Korrin.UI.ViewMediators;
 /// Fills a tree of skills, and lets the player learn them.
 public abstract class SkillTreeViewMediatorBase<TOwnerId>(
     IViewSkillOwnerSelectionProvider selectionProvider, ISkillServiceBase<TOwnerId> skillService, ISkillProvider skillProvider,
-    IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
+    IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory, IPopupProvider popupProvider) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
 {
     private const string UnlockSoundKey = "unlockAbility";
 
@@ -108,7 +108,11 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId>(
 
     private void OnTryObtainSkill(string skillId)
     {
-        if (!skillService.CanObtain(new(skillId), isForFree: false)) return;
+        if (!skillService.CanObtain(new(skillId), isForFree: false))
+        {
+            if (Details.SkillState.Value == SkillUpgradeState.CanUpgrade) popupProvider.OpenShop(ShopCategoryName.Currency);
+            return;
+        }
         GlobalAudioPlayer.PlaySFX(UnlockSoundKey);
         OnSkillObtained(new(skillId));
     }
@@ -117,8 +121,8 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId>(
 /// What the chosen hero can learn.
 public sealed class CharacterSkillTreeViewMediator(
     ViewCharacterSelectionProvider selectionProvider, ICharacterSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
-    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable)
-    : SkillTreeViewMediatorBase<CharacterId>(selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory)
+    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider)
+    : SkillTreeViewMediatorBase<CharacterId>(selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider)
 {
     public override void Enable()
     {

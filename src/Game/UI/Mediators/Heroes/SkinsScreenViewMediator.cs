@@ -6,7 +6,8 @@ namespace Korrin.UI.ViewMediators;
 public sealed class SkinsScreenViewMediator(
     IWindowModelsFactory windowModelsFactory, ICharacterProvider characterProvider, IViewCharacterSelectionProvider selectionProvider, IAssetDatabase assetDatabase,
     ICharacterSkinService characterSkinService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ICharacterSkinSetProvider characterSkinSetProvider,
-    IPriceService priceService, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper) : IViewMediator, INeedInitialize
+    IPriceService priceService, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IContentService contentService,
+    IPopupProvider popupProvider, IShopProductConfiguration shopProductConfiguration) : IViewMediator, INeedInitialize
 {
     private HeroesScreenViewModel _screen = null!;
 
@@ -25,7 +26,7 @@ public sealed class SkinsScreenViewMediator(
     /// What waits to be taken comes first, then what is owned.
     private void ShowCharacter(CharacterId id)
     {
-        while (Cells.Count > 0) Cells.RemoveAt(Cells.Count - 1);
+        Cells.Clear();
         var skins = characterSkinSetProvider.Get();
         var cells = skins.GetObtainedSkins(id).Concat(skins.GetNotObtainedSkins(id))
             .Where(skin => characterSkinUnlockerSetProvider.Get().FindUnlocker(skin.Id) is not CharacterSkinDailyRewardUnlocker || skins.HasSkin(skin.Id)).Select(Make);
@@ -82,11 +83,17 @@ public sealed class SkinsScreenViewMediator(
     {
         switch (cell.CellType.Value)
         {
+            case CharacterSkinCellType.Cash when !cell.CanPay.Value:
+                popupProvider.OpenShop(ShopCategoryName.Currency);
+                break;
             case CharacterSkinCellType.Obtained or CharacterSkinCellType.Get or CharacterSkinCellType.Cash:
                 Wear(new(cell.SkinId.Value));
                 break;
             case CharacterSkinCellType.Ad:
                 WatchAd(cell);
+                break;
+            case CharacterSkinCellType.Shop when characterSkinUnlockerSetProvider.Get().FindUnlocker(new(cell.SkinId.Value)) is CharacterSkinShopUnlocker { OfferIds: [var offer, ..] }:
+                popupProvider.OpenShop(shopProductConfiguration.GetCategoryInfo(offer).CategoryName);
                 break;
             case CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal:
                 _screen.Back.Execute();
@@ -99,9 +106,15 @@ public sealed class SkinsScreenViewMediator(
         if (!cell.WatchAdButton.IsProcessing.Value)
         {
             rewardedAdProcessingUiWrapper.Dispose(false);
-            rewardedAdProcessingUiWrapper.Initialize(cell.WatchAdButton, new() { Placement = RewardedPlacementName.Skins, OnSuccess = _ => Wear(new(cell.SkinId.Value)) });
+            rewardedAdProcessingUiWrapper.Initialize(cell.WatchAdButton, new() { Placement = RewardedPlacementName.Skins, OnSuccess = _ => WearWatched(new(cell.SkinId.Value)) });
         }
         cell.WatchAdButton.Click.Execute();
+    }
+
+    private void WearWatched(CharacterSkinId id)
+    {
+        contentService.EarnAdTokens(characterSkinSetProvider.Get().GetSkin(id).Price);
+        Wear(id);
     }
 
     /// Pays for it first, if it is not owned.

@@ -17,6 +17,8 @@ public sealed record FieldPicture
     public Color Foot { get; init; }
     /// How strong the dots are.
     public float Dots { get; init; } = 0.28f;
+    /// What lies on it, if anything.
+    public string? Icon { get; init; }
 
     public Sprite Paint()
     {
@@ -32,6 +34,7 @@ public sealed record FieldPicture
                 (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
             }
         }
+        if (Icon is not null) IconPainter.Stamp(Icon, pixels, Size);
         texture.Write(pixels);
         return new() { Texture = texture };
     }

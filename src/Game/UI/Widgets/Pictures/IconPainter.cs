@@ -15,6 +15,26 @@ internal static class IconPainter
         return new() { Texture = texture };
     }
 
+    /// Onto the middle of a larger picture, dark and light.
+    public static void Stamp(string name, byte[] pixels, int size)
+    {
+        GameFont.Use();
+        if (Font.Standard?.Icon(name) is not { } icon) return;
+        var (width, sheet) = (size * 2 / 3, Font.Standard.Sheet);
+        for (var y = 0; y < width; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var at = new Vector2(x + 0.5f, y + 0.5f) / width * FontIcon.Grid;
+                var (line, fill) = (Cover(icon.Lines, sheet, at, Nib), icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0);
+                var i = ((y + (size - width) / 2) * size + x + (size - width) / 2) * 4;
+                var ground = new Color(pixels[i] / 255f, pixels[i + 1] / 255f, pixels[i + 2] / 255f);
+                var color = Color.Blend(Color.Blend(ground, Theme.Paper, fill), Theme.Night, line);
+                (pixels[i], pixels[i + 1], pixels[i + 2]) = (Byte(color.R), Byte(color.G), Byte(color.B));
+            }
+        }
+    }
+
     private static byte[] Paint(FontIcon icon, FieldSheet sheet, Color area)
     {
         var pixels = new byte[Size * Size * 4];

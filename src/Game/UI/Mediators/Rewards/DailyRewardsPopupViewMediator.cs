@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Korrin.UI.ViewMediators;
+
+/// Hands out today's gift, and says when the next one comes.
+public sealed class DailyRewardsPopupViewMediator(
+    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IAssetDatabase assetDatabase,
+    IContentItemViewModelFactory items, IDailyRewardSequenceProvider dailyRewardSequenceProvider, IDailyRewardSequenceService dailyRewardSequenceService,
+    IContentClaimController contentClaimController) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+{
+    public static readonly DailyRewardSequenceId Weekly = new("Weekly");
+
+    private readonly CoroutineContainer _countdown = new();
+    private DailyRewardsPopupViewModel _viewModel = null!;
+
+    public void Initialize()
+    {
+        _viewModel = windowModelsFactory.BuildFor<DailyRewardsPopupViewModel>(this);
+        _viewModel.Close.AddListener(() => _viewModel.Hide.Execute(null));
+    }
+
+    protected override void OnEnable()
+    {
+        _viewModel.Show.Execute(null);
+        _countdown.Start(Watch());
+        var sequence = dailyRewardSequenceProvider.Get(Weekly);
+        Analytics.DailyRewardScreenOpenedEvent(sequence.HasRewardToCollect ? sequence.LastCollectedDay + 1 : -1, _viewModel.OpeningReason.ToString());
+    }
+
+    protected override void OnDisable()
+    {
+        _countdown.Stop();
+        Analytics.DailyRewardScreenClosedEvent();
+    }
+
+    private Routine Watch()
+    {
+        while (true)
+        {
+            Refresh();
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    private void Refresh()
+    {
+        var sequence = dailyRewardSequenceProvider.Get(Weekly);
+        var days = dailyRewardSequenceService.GetDailyRewards(Weekly);
+        for (var i = 0; i < days.Count; i++)
+        {
+            var day = days[i];
+            if (i == _viewModel.Items.Count) _viewModel.Items.Add(Make(day.Day));
+            var cell = _viewModel.Items[i];
+            cell.Fill(items.CreateItemViewModel(day.RewardContent), day.LocalizedRewardLabelKey);
+            cell.IsHighlighted.Value = day.IsHighlighted;
+            cell.State.Value = day.Day <= sequence.LastCollectedDay ? RewardCellState.Collected
+                : day.Day > sequence.LastCollectedDay + 1 ? RewardCellState.Unavailable
+                : sequence.HasRewardToCollect ? RewardCellState.Available : RewardCellState.NextDay;
+            var ground = cell.State.Value == RewardCellState.Available ? day.AvailableBackgroundSpriteId : day.UnavailableBackgroundSpriteId;
+            cell.RewardBg.Value = ground is null ? null : assetDatabase.GetSprite(ground);
+        }
+        var left = sequence.RemainingTime;
+        _viewModel.TimeLeft.Value = sequence.HasRewardToCollect || sequence.IsAllRewardsCollected ? "" : string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}");
+    }
+
+    private DailyRewardViewModel Make(int day)
+    {
+        var cell = new DailyRewardViewModel { Number = { Value = day } };
+        cell.ObtainReward.AddListener(Collect);
+        return cell;
+    }
+
+    /// Whoever has opened the window for the player shows the gift when it suits.
+    private void Collect()
+    {
+        var given = dailyRewardSequenceService.CollectCurrentDailyReward(Weekly);
+        _viewModel.Hide.Execute(null);
+        if (given is null) return;
+        if (_viewModel.OpeningReason == OpeningReasonType.Auto) contentClaimController.EnqueueContent(given);
+        else contentClaimController.ClaimContent(given);
+    }
+}
+
+internal static class RewardCellExtensions
+{
+    public static void Fill(this RewardCellViewModel cell, ContentItemViewModel item, LocalizationId? label)
+    {
+        cell.RewardImage.Value = item.IconSprite.Value;
+        cell.RewardAmount.Value = item.ShowAmountLabel.Value ? item.Amount.Value : 0;
+        cell.RewardLabel.Value = label?.ToString() ?? "";
+    }
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+
+namespace Korrin.UI.ViewMediators;
+
+/// Lays out what can be had, and hands it over. The sea chest comes again after a while.
+public sealed class ShopPopupViewMediator(
+    IShopService shopService, IAssetDatabase assetDatabase, IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IShopAdsConfiguration shopAdsConfiguration,
+    IOfferService offerService, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IInventoryService inventoryService, IPauseService pauseService,
+    IContentClaimController contentClaimController, IViewNavigationTrackingService viewNavigationTrackingService, IDateTimeProvider dateTimeProvider,
+    IContentService contentService)
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+{
+    /// Real seconds between two ads.
+    private const float OpenCaseThrottleTimeout = 1;
+
+    private readonly List<IDisposable> _disposables = [];
+    private readonly CoroutineContainer _countdown = new();
+    private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
+    private ShopPopupViewModel _viewModel = null!;
+    private double _throttleEnd;
+
+    private TimeSpan RemainingAdTime => gameStateStorage.Get().ShopState.AdRefreshTime - dateTimeProvider.UtcNow.ToLocalTime();
+
+    public void Initialize()
+    {
+        _viewModel = windowModelsFactory.BuildFor<ShopPopupViewModel>(this);
+        _viewModel.Back.AddListener(() => _viewModel.Hide.Execute(null));
+        _viewModel.SelectCategory.AddListener(Open);
+    }
+
+    protected override void OnEnable()
+    {
+        _disposables.Add(inventoryService.GetCash().Subscribe(cash => _viewModel.Cash.Value = cash));
+        FillCategories();
+        _viewModel.Show.Execute(null);
+        Analytics.ShopScreenOpened(_views.PreviousViewName);
+    }
+
+    protected override void OnDisable()
+    {
+        _countdown.Stop();
+        _disposables.DisposeAll();
+    }
+
+    private bool IsAdChest(string offerId) => offerId == shopAdsConfiguration.OfferId.ToString();
+
+    /// Categories with nothing in them stay away.
+    private void FillCategories()
+    {
+        _viewModel.Categories.Clear();
+        foreach (var group in shopService.GetAllProducts().Where(product => !offerService.NeedToHide(product.OfferId)).GroupBy(product => product.CategoryInfo.CategoryName))
+        {
+            var info = group.First().CategoryInfo;
+            var category = new ShopCategoryViewModel
+            {
+                CategoryName = info.CategoryName.ToString()!, LocalizedCategoryNameKey = info.LocalizedCategoryNameKey.ToString()!, Icon = info.ButtonIconId.ToString()!,
+                Products = [.. group.Select(Make)],
+            };
+            category.Select.AddListener(() => Open(category.CategoryName));
+            _viewModel.Categories.Add(category);
+        }
+        if (_viewModel.Categories.Count > 0) Open(_viewModel.Categories[0].CategoryName);
+    }
+
+    private void Open(string categoryName)
+    {
+        if (_viewModel.Categories.FirstOrDefault(category => category.CategoryName == categoryName) is not { } chosen) return;
+        foreach (var category in _viewModel.Categories) category.IsSelected.Value = category == chosen;
+        _viewModel.Products.Clear();
+        foreach (var product in chosen.Products) _viewModel.Products.Add(product);
+    }
+
+    private RegularShopProductViewModel Make(ShopProduct product)
+    {
+        var info = product.VisualInfo as IRegularShopProductVisualInfo ?? throw new NotSupportedException($"The shop visual config type {product.VisualInfo.GetType().Name} is not supported");
+        var model = new RegularShopProductViewModel
+        {
+            OfferId = product.OfferId.ToString()!, FrameColor = info.FrameColor, BackgroundSprite = Find(info.BackgroundSpriteId), ContentPreview = Find(info.ContentPreviewId),
+            LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "", LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
+            ResourceAmount = offerService.GetContent(product.OfferId).Select(item => item.Content).OfType<ResourceContent>().FirstOrDefault()?.Resource.Amount ?? 0,
+        };
+        model.TryBuy.AddListener(_ => WatchAd(model));
+        if (IsAdChest(model.OfferId)) _countdown.Start(CountDown(model));
+        return model;
+    }
+
+    private Sprite? Find(SpriteAssetId? id) => id is not null && assetDatabase.TryGetSprite(id, out var sprite) ? sprite : null;
+
+    private Routine CountDown(RegularShopProductViewModel chest)
+    {
+        while (true)
+        {
+            var left = RemainingAdTime;
+            chest.IsCollected.Value = left > TimeSpan.Zero;
+            chest.AdsTimer.Value = left > TimeSpan.Zero ? string.Create(CultureInfo.InvariantCulture, $"{left.Minutes}:{left.Seconds:00}") : "";
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    private void WatchAd(RegularShopProductViewModel product)
+    {
+        if (Clock.RealNow < _throttleEnd) return;
+        _throttleEnd = Clock.RealNow + OpenCaseThrottleTimeout;
+        if (!product.WatchAdButton.IsProcessing.Value)
+        {
+            var placement = IsAdChest(product.OfferId) ? RewardedPlacementName.StoreCase : RewardedPlacementName.ShopSkin;
+            rewardedAdProcessingUiWrapper.Dispose(false);
+            rewardedAdProcessingUiWrapper.Initialize(product.WatchAdButton, new()
+            {
+                Placement = placement,
+                OnClick = isReady => Analytics.AdWatchTriggered(placement.ToString()!, AdType.Rewarded, isReady),
+                OnSuccess = unit =>
+                {
+                    Analytics.AdWatched(unit, placement.ToString()!, AdType.Rewarded);
+                    HandOver(product);
+                },
+                OnFail = (unit, reason) => Analytics.AdWatchFailed(unit, placement.ToString()!, AdType.Rewarded, reason),
+            });
+        }
+        product.WatchAdButton.Click.Execute();
+    }
+
+    private void HandOver(RegularShopProductViewModel product)
+    {
+        contentService.EarnAdTokens(shopService.GetProduct(new(product.OfferId)).Price);
+        var contents = offerService.Buy(new(product.OfferId));
+        if (IsAdChest(product.OfferId))
+        {
+            gameStateStorage.Get().ShopState.AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(shopAdsConfiguration.CooldownMinutes);
+            gameStateStorage.Save();
+        }
+        _viewModel.Hide.Execute(null);
+        contentClaimController.ClaimContent(contents, null, typeof(SkillContent));
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using R3;
+
+namespace Korrin.UI;
+
+/// Deeds fill lines of the logbook. The bar runs once for every page that is turned.
+public sealed class BattlePassExperienceNotificationViewModel : NotificationViewModelBase
+{
+    /// The bar has arrived.
+    public IActionCommand ShowProgressionAnimationCompleted { get; } = new ActionCommand();
+    public IActionCommand ShowLevelUpAnimationCompleted { get; } = new ActionCommand();
+    /// The next page.
+    public INotifyCommand<int> ShowLevelUpAnimation { get; } = new NotifyCommand<int>();
+    public IActionCommand HideNotification { get; } = new ActionCommand();
+    public ReactiveProperty<int> TotalExperienceGained { get; } = new();
+    /// From where to where the bar runs, and where it would be full.
+    public ReactiveProperty<int> CurrentLevelExperience { get; } = new();
+    public ReactiveProperty<int> CurrentLevelExperienceGained { get; } = new();
+    public ReactiveProperty<int> ExperienceForNextLevel { get; } = new();
+    public ReactiveProperty<int> CurrentLevel { get; } = new();
+}
+
+public sealed class BattlePassExperienceNotificationView : NotificationViewBase<BattlePassExperienceNotificationViewModel>
+{
+    private const float CountSeconds = 1, BarSeconds = 1.2f, FlashSeconds = 0.4f;
+    private Tween _mainSequence;
+    private bool _isProgressActive;
+
+    public required Label CurrentLevel { get; init; }
+    public required Label CurrentExperience { get; init; }
+    public required Picture SliderFill { get; init; }
+    public required Label ExperienceText { get; init; }
+
+    private UiGroup Fader => CanvasGroup ?? Get<UiGroup>();
+
+    protected override void OnBind(BattlePassExperienceNotificationViewModel model)
+    {
+        Obey(model.ShowNotification, () => Run(model));
+        Obey(model.ShowLevelUpAnimation, level => Flash(model, level));
+        Obey(model.HideNotification, () => Leave(model));
+    }
+
+    protected override void OnUnbind()
+    {
+        _mainSequence.Stop();
+        _isProgressActive = false;
+    }
+
+    private void Run(BattlePassExperienceNotificationViewModel model)
+    {
+        _mainSequence.Stop();
+        var (from, to, full) = (model.CurrentLevelExperience.Value, model.CurrentLevelExperienceGained.Value, Math.Max(1, model.ExperienceForNextLevel.Value));
+        SliderFill.Fill = (float)from / full;
+        _mainSequence = Tween.InTurn(
+            Appear(model),
+            Tween.Together(
+                CurrentExperience.CounterTween(from, to, CountSeconds, value => string.Create(CultureInfo.InvariantCulture, $"{value}/{full}")),
+                Tween.Fill(SliderFill, (float)to / full, BarSeconds)),
+            Tween.Call(model.ShowProgressionAnimationCompleted.Execute));
+    }
+
+    private Tween Appear(BattlePassExperienceNotificationViewModel model)
+    {
+        if (_isProgressActive) return Tween.Pause(0);
+        _isProgressActive = true;
+        Fader.Alpha = 0;
+        ShowLevel(model.CurrentLevel.Value);
+        ExperienceText.Text = string.Create(CultureInfo.InvariantCulture, $"+{model.TotalExperienceGained.Value}");
+        return Tween.Fade(Fader, 1, FadeTime);
+    }
+
+    private void Flash(BattlePassExperienceNotificationViewModel model, int level)
+    {
+        _mainSequence.Stop();
+        ShowLevel(level);
+        _mainSequence = Tween.InTurn(Tween.Fade(SliderFill, 0, FlashSeconds), Tween.Call(() =>
+        {
+            SliderFill.Color = SliderFill.Color with { A = 1 };
+            SliderFill.Fill = 0;
+            model.ShowLevelUpAnimationCompleted.Execute();
+        }));
+    }
+
+    private void Leave(BattlePassExperienceNotificationViewModel model)
+    {
+        _mainSequence.Stop();
+        _mainSequence = Tween.InTurn(Tween.Pause(ActiveDurationTime / 2), Tween.Fade(Fader, 0, FadeTime), Tween.Call(model.NotificationHidden.Execute));
+    }
+
+    private void ShowLevel(int level) => CurrentLevel.Text = level.ToString(CultureInfo.InvariantCulture);
+}

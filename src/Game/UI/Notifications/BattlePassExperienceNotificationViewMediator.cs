@@ -1,0 +1,64 @@
+namespace Korrin.UI;
+
+/// The logbook's button deserves a look.
+public readonly record struct HighlightBattlePassButtonSignal;
+
+/// Leads the bar from page to page. When the logbook has just been opened, it says so.
+public sealed class BattlePassExperienceNotificationViewMediator(
+    INotificationViewFactory notificationViewFactory, ISignalObserver signalObserver, IBattlePassProvider battlePassProvider, IPopupProvider popupProvider)
+    : NotificationViewMediator<BattlePassExperienceNotificationPayload, BattlePassExperienceNotificationViewModel>(notificationViewFactory)
+{
+    private ProgressionLevelInfo _after = null!;
+    private int _currentLevel;
+    private bool _isNeedShowDistrictNotify;
+
+    protected override BattlePassExperienceNotificationViewModel MakeViewModel(BattlePassExperienceNotificationPayload payload)
+    {
+        var gains = payload.BattlePassProgressSnapshots;
+        var before = gains[0].Before;
+        (_after, _currentLevel) = (gains[^1].After, before.Level);
+        var hasLevelUp = _currentLevel < _after.Level;
+        var model = new BattlePassExperienceNotificationViewModel
+        {
+            TotalExperienceGained = { Value = gains.Sum(gain => gain.ExperienceDifference) }, CurrentLevelExperience = { Value = before.ExperienceInLevel },
+            ExperienceForNextLevel = { Value = before.ExperienceForNextLevel }, CurrentLevel = { Value = _currentLevel },
+            CurrentLevelExperienceGained = { Value = hasLevelUp ? before.ExperienceForNextLevel : _after.ExperienceInLevel },
+        };
+        model.ShowProgressionAnimationCompleted.AddListener(OnProgressShown);
+        model.ShowLevelUpAnimationCompleted.AddListener(OnLevelUpShown);
+        return model;
+    }
+
+    protected override void OnHidden()
+    {
+        if (_isNeedShowDistrictNotify && battlePassProvider.Get().LevelInfo.Level == 1) popupProvider.Show<UnlockBattlePassViewModel>(null, true);
+    }
+
+    private void OnProgressShown()
+    {
+        if (_currentLevel >= _after.Level)
+        {
+            ViewModel!.HideNotification.Execute();
+            return;
+        }
+        _isNeedShowDistrictNotify = true;
+        ViewModel!.ShowLevelUpAnimation.Execute(++_currentLevel);
+        signalObserver.Fire(new HighlightBattlePassButtonSignal());
+    }
+
+    private void OnLevelUpShown()
+    {
+        var hasLevelUp = _currentLevel < _after.Level;
+        if (!hasLevelUp && _after.ExperienceInLevel == 0)
+        {
+            OnProgressShown();
+            return;
+        }
+        var model = ViewModel!;
+        model.CurrentLevelExperience.Value = 0;
+        model.ExperienceForNextLevel.Value = hasLevelUp ? battlePassProvider.Get().GetLevelExperienceRequired(_currentLevel) : _after.ExperienceForNextLevel;
+        model.CurrentLevelExperienceGained.Value = hasLevelUp ? model.ExperienceForNextLevel.Value : _after.ExperienceInLevel;
+        model.CurrentLevel.Value = _currentLevel;
+        model.ShowNotification.Execute();
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using R3;
+
+namespace Korrin.UI;
+
+public enum RewardCellState { Unavailable, NextDay, Available, Collected }
+
+/// One reward among several: what it is, and whether it can be taken.
+public abstract class RewardCellViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<RewardCellState> State { get; } = new();
+    public ReactiveProperty<Sprite?> RewardBg { get; } = new();
+    public ReactiveProperty<Sprite?> RewardImage { get; } = new();
+    /// 0 for what is not counted.
+    public ReactiveProperty<int> RewardAmount { get; } = new();
+    /// A term.
+    public ReactiveProperty<string> RewardLabel { get; } = new("");
+    /// The day, or the page.
+    public ReactiveProperty<int> Number { get; } = new();
+    public ReactiveProperty<bool> IsHighlighted { get; } = new();
+    public IActionCommand ObtainReward { get; } = new ActionCommand();
+}
+
+public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardCellViewModel
+{
+    private const float PulseSeconds = 0.6f;
+    private static readonly Color Later = new(0.55f, 0.58f, 0.72f);
+    private Tween _pulse;
+
+    public required Button CollectButton { get; init; }
+    public required Picture RewardBg { get; init; }
+    public required Picture RewardImage { get; init; }
+    public required LocalizedLabel RewardLabel { get; init; }
+    public required Label RewardAmount { get; init; }
+    public required Label Number { get; init; }
+    public required SceneObject CollectWrapper { get; init; }
+    public required SceneObject CompleteWrapper { get; init; }
+    public required SceneObject HighlightWrapper { get; init; }
+
+    protected override void OnBind(T model)
+    {
+        Follow(model.RewardBg, sprite => RewardBg.Sprite = sprite);
+        Follow(model.RewardImage, sprite => RewardImage.Sprite = sprite);
+        Follow(model.RewardLabel, label => RewardLabel.SetTermOrRawText(label));
+        Follow(model.RewardAmount, amount =>
+        {
+            RewardAmount.Text = amount.ToString(CultureInfo.InvariantCulture);
+            RewardAmount.SceneObject.IsActive = amount > 0;
+        });
+        Follow(model.Number, number => Number.Text = number.ToString(CultureInfo.InvariantCulture));
+        Follow(model.IsHighlighted, isHighlighted => HighlightWrapper.IsActive = isHighlighted);
+        Follow(model.State, Show);
+        OnClick(CollectButton, () =>
+        {
+            if (model.State.Value == RewardCellState.Available) model.ObtainReward.Execute();
+        });
+    }
+
+    protected override void OnDisabled() => _pulse.Stop();
+
+    protected override void OnEnabled()
+    {
+        if (ViewModel is { } model) Show(model.State.Value);
+    }
+
+    private void Show(RewardCellState state)
+    {
+        CollectWrapper.IsActive = state == RewardCellState.Available;
+        CompleteWrapper.IsActive = state == RewardCellState.Collected;
+        RewardBg.Color = RewardImage.Color = state is RewardCellState.Available or RewardCellState.Collected ? Color.White : Later;
+        _pulse.Stop();
+        Transform.LocalScale = Vector3.One;
+        if (state == RewardCellState.Available && SceneObject.IsActiveInScene)
+            _pulse = Tween.InTurn(Tween.Scale(Transform, new(1.05f), PulseSeconds), Tween.Scale(Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Korrin.UI;
+
+/// The logbook can be read from now on.
+public sealed class UnlockBattlePassViewModel : PopupViewModelBase
+{
+    public IActionCommand Close { get; } = new ActionCommand();
+}
+
+public sealed class UnlockBattlePassView : PopupViewBase<UnlockBattlePassViewModel>
+{
+    public required Button Button { get; init; }
+
+    protected override void OnBind(UnlockBattlePassViewModel model) => OnClick(Button, model.Close);
+}

@@ -1,0 +1,118 @@
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+public readonly record struct PuzzleCompleteSignal;
+
+/// Something in the city that can be solved once. Each kind adds its own rule; when it is met it completes the puzzle.
+public abstract class AbstractPuzzleController : SceneComponent, IForceCompletableWorldPuzzleController
+{
+    private IWorldPuzzleStorage? _storage;
+    private IRewardSpawner _rewardSpawner = null!;
+    private EffectsPoolsManger _effects = null!;
+    private ISignalObserver _signals = null!;
+
+    public event Action<WorldPuzzleId>? PuzzleSolved;
+
+    public required WorldPuzzleId Id { get; init; }
+    /// Show the solved and the unsolved look.
+    public DesignerActions CompleteActions { get; init; } = new();
+    public DesignerActions PrepareActions { get; init; } = new();
+    /// None: where the puzzle itself is.
+    public Transform? RewardTransform { get; init; }
+    public EffectId CompleteEffectId { get; init; } = new("RewardBurst");
+    public bool BlockRewardDrop { get; init; }
+
+    public Vector3 RewardPosition => (RewardTransform ?? Transform).Position;
+    [JsonIgnore] public bool IsSolved { get; private set; }
+
+    public void Construct(IWorldPuzzleStorage storage, IRewardSpawner rewardSpawner, EffectsPoolsManger effects, ISignalObserver signals)
+    {
+        (_storage, _rewardSpawner, _effects, _signals) = (storage, rewardSpawner, effects, signals);
+        storage.Register(this);
+    }
+
+    public virtual void InitializeUnsolved()
+    {
+        IsSolved = false;
+        PrepareActions.Run();
+    }
+
+    public virtual void InitializeSolved()
+    {
+        IsSolved = true;
+        CompleteActions.Run();
+    }
+
+    public void ForceComplete()
+    {
+        if (!IsSolved) CallCompletePuzzle();
+    }
+
+    protected void CallCompletePuzzle()
+    {
+        if (!BlockRewardDrop) _rewardSpawner.SpawnDefaultRewardAtPosition(RewardPosition);
+        _effects.RetrieveElement<EffectPoolableElement>(CompleteEffectId)?.Transform.Position = RewardPosition;
+        PuzzleSolved?.Invoke(Id);
+        IsSolved = true;
+        CompleteActions.Run();
+        _signals.Fire(new PuzzleCompleteSignal());
+        Analytics.PuzzleCompleted(Id.ToString()!);
+    }
+
+    protected override void OnGone() => _storage?.Unregister(this);
+}
+
+/// Solved from outside, by whatever the scene wires to it.
+public sealed class ExternalCompleteWorldPuzzleController : AbstractPuzzleController
+{
+    public void Complete() => ForceComplete();
+}
+
+/// Solved by using something.
+public sealed class InteractWithObjectPuzzleController : AbstractPuzzleController
+{
+    public void RequestInteraction() => ForceComplete();
+}
+
+/// The same, once a mission has made it possible.
+public sealed class ActivatableInteractWithObjectPuzzleController : AbstractPuzzleController, IActivatableWorldPuzzleController
+{
+    public bool IsActiveByDefault { get; init; }
+    public DesignerActions ActivateActions { get; init; } = new();
+    public DesignerActions DeactivateActions { get; init; } = new();
+    [JsonIgnore] public bool IsActive { get; private set; }
+
+    public void RequestInteraction()
+    {
+        if (IsSolved || !IsActive) return;
+        SetActive(false);
+        CallCompletePuzzle();
+    }
+
+    public void Activate()
+    {
+        if (!IsSolved) SetActive(true);
+    }
+
+    public void Deactivate() => SetActive(false);
+
+    public override void InitializeUnsolved()
+    {
+        base.InitializeUnsolved();
+        SetActive(IsActiveByDefault);
+    }
+
+    public override void InitializeSolved()
+    {
+        base.InitializeSolved();
+        SetActive(false);
+    }
+
+    private void SetActive(bool isActive)
+    {
+        if (IsActive == isActive) return;
+        IsActive = isActive;
+        (isActive ? ActivateActions : DeactivateActions).Run();
+    }
+}

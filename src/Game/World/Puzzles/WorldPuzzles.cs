@@ -1,0 +1,112 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korrin.World;
+
+public interface IWorldPuzzleController
+{
+    /// With the puzzle's id, once for each time that it is solved.
+    event Action<WorldPuzzleId>? PuzzleSolved;
+    WorldPuzzleId Id { get; }
+    Vector3 RewardPosition { get; }
+    bool IsSolved { get; }
+    /// These two only arrange the scene.
+    void InitializeUnsolved();
+    void InitializeSolved();
+}
+
+public interface IForceCompletableWorldPuzzleController : IWorldPuzzleController
+{
+    void ForceComplete();
+}
+
+/// A puzzle that only counts while a mission wants it.
+public interface IActivatableWorldPuzzleController : IWorldPuzzleController
+{
+    bool IsActive { get; }
+    void Activate();
+    void Deactivate();
+}
+
+public interface IWorldPuzzleProvider
+{
+    bool TryGet(WorldPuzzleId id, [NotNullWhen(true)] out IWorldPuzzleController? controller);
+}
+
+public interface IWorldPuzzleStorage
+{
+    void Register(IWorldPuzzleController controller);
+    void Unregister(IWorldPuzzleController controller);
+}
+
+public interface IWorldPuzzleProgressService
+{
+    event Action<WorldPuzzleId>? OnPuzzleComplete;
+    /// Also for puzzles that are not there now.
+    bool IsPuzzleComplete(WorldPuzzleId id);
+    void ClearProgress();
+    void ClearPuzzleProgress(WorldPuzzleId id);
+}
+
+/// Knows the puzzles that are there, and remembers which are solved.
+public sealed class WorldPuzzlesService(IGameStateStorage gameStateStorage, IRateUsService rateUsService, IInterstitialAdsService interstitialAdsService)
+    : IWorldPuzzleProvider, IWorldPuzzleStorage, IWorldPuzzleProgressService, IDisposable
+{
+    private readonly Dictionary<string, IWorldPuzzleController> _puzzles = [];
+
+    public event Action<WorldPuzzleId>? OnPuzzleComplete;
+
+    private List<WorldPuzzleId> Solved => gameStateStorage.Get().WorldPuzzlesSet.SolvedPuzzles;
+
+    public void Dispose()
+    {
+        foreach (var puzzle in _puzzles.Values) puzzle.PuzzleSolved -= Remember;
+    }
+
+    public bool TryGet(WorldPuzzleId id, [NotNullWhen(true)] out IWorldPuzzleController? controller) => _puzzles.TryGetValue(id.ToString()!, out controller);
+
+    public void Register(IWorldPuzzleController controller)
+    {
+        if (!_puzzles.TryAdd(controller.Id.ToString()!, controller)) throw new InvalidOperationException($"World puzzle with id({controller.Id}) already added!");
+        if (IsPuzzleComplete(controller.Id)) controller.InitializeSolved();
+        else controller.InitializeUnsolved();
+        controller.PuzzleSolved += Remember;
+    }
+
+    public void Unregister(IWorldPuzzleController controller)
+    {
+        controller.PuzzleSolved -= Remember;
+        if (_puzzles.GetValueOrDefault(controller.Id.ToString()!) == controller) _puzzles.Remove(controller.Id.ToString()!);
+    }
+
+    public bool IsPuzzleComplete(WorldPuzzleId id) => Solved.Contains(id);
+
+    public void ClearProgress()
+    {
+        Solved.Clear();
+        gameStateStorage.Save();
+        foreach (var puzzle in _puzzles.Values)
+            if (puzzle.IsSolved) puzzle.InitializeUnsolved();
+    }
+
+    public void ClearPuzzleProgress(WorldPuzzleId id)
+    {
+        if (!Solved.Remove(id)) return;
+        gameStateStorage.Save();
+        if (TryGet(id, out var puzzle)) puzzle.InitializeUnsolved();
+    }
+
+    private void Remember(WorldPuzzleId id)
+    {
+        if (IsPuzzleComplete(id)) return;
+        Solved.Add(id);
+        gameStateStorage.Save();
+        OnPuzzleComplete?.Invoke(id);
+        rateUsService.TryShowRateUsAsync().Forget();
+        interstitialAdsService.TryShowAsync(InterstitialPlacementName.ActivityCompleted).Forget();
+    }
+}
+
+public static class WorldPuzzlesBindingUtility
+{
+    public static void BindWorldPuzzles(Container container) => container.Bind<WorldPuzzlesService>();
+}

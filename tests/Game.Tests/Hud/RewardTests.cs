@@ -1,0 +1,110 @@
+using Korrin.Common.Metagame.Core;
+using Korrin.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Hud;
+
+/// What deeds and days bring.
+public sealed class RewardTests : IDisposable
+{
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
+
+    public RewardTests()
+    {
+        for (var i = 0; i < 600 && !Views.IsCurrentViewBattleScreen; i++) _game.Update();
+    }
+
+    private IViewNavigationTrackingService Views => _game.Services.Get<IViewNavigationTrackingService>();
+    private BattlePass Logbook => _game.Services.Get<IBattlePassProvider>().Get();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Pages_and_days_give_what_they_promise_once()
+    {
+        var screen = Model<BattleScreenViewModel>();
+        Assert.False(screen.BattlePassButtonViewModel.IsEnabled.Value || screen.DailyRewardViewModel.IsActive.Value || screen.IsShopOpen.Value);
+        _game.State.MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
+        Logbook.Experience = 1200;
+        _game.Services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
+        Assert.True(screen.BattlePassButtonViewModel.IsHighlighted.Value && screen.DailyRewardViewModel.IsReady.Value && screen.IsShopOpen.Value);
+
+        screen.OpenBattlePass.Execute();
+        var pages = Model<BattlePassScreenModel>().TopElements;
+        Assert.Equal([RewardCellState.Available, RewardCellState.Available, RewardCellState.Unavailable], pages.Take(3).Select(page => page.State.Value));
+        var cash = _game.State.Inventory.Cash.Amount;
+        pages[0].ObtainReward.Execute();
+        Assert.Equal((RewardCellState.Collected, cash + 300), (pages[0].State.Value, _game.State.Inventory.Cash.Amount));
+        Assert.Equal("BattlePassViewMediator", Views.CurrentViewName);
+        pages[1].ObtainReward.Execute();
+        _game.Update(5);
+        Assert.Equal("UnlockSkillViewMediator", Views.CurrentViewName);
+        Model<UnlockSkillScreenViewModel>().Hide.Execute(null);
+        Model<BattlePassScreenModel>().Close.Execute();
+        _game.Update(5);
+
+        screen.DailyRewardViewModel.Click.Execute();
+        var days = Model<DailyRewardsPopupViewModel>().Items;
+        cash = _game.State.Inventory.Cash.Amount;
+        days[0].ObtainReward.Execute();
+        _game.Update(5);
+        Assert.Equal(("ClaimCashScreenViewMediator", cash + 200), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
+        Model<ClaimCashScreenViewModel>().Close.Execute();
+        _game.Update(5);
+        screen.DailyRewardViewModel.Click.Execute();
+        Assert.Equal([RewardCellState.Collected, RewardCellState.NextDay, RewardCellState.Unavailable], days.Take(3).Select(day => day.State.Value));
+        Assert.NotEqual("", Model<DailyRewardsPopupViewModel>().TimeLeft.Value);
+        Model<DailyRewardsPopupViewModel>().Close.Execute();
+
+        screen.OpenCashShop.Execute();
+        var chest = Model<ShopPopupViewModel>().Products.Single(product => product.OfferId == "SeaChest");
+        cash = _game.State.Inventory.Cash.Amount;
+        chest.TryBuy.Execute(chest.OfferId);
+        _game.Update(5);
+        Assert.Equal(("ClaimCashScreenViewMediator", cash + 500), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
+        Model<ClaimCashScreenViewModel>().Close.Execute();
+        _game.Update(5);
+        screen.OpenCashShop.Execute();
+        _game.Update();
+        Assert.True(Model<ShopPopupViewModel>().Products.Single(product => product.OfferId == "SeaChest").IsCollected.Value);
+        Model<ShopPopupViewModel>().Back.Execute();
+        Assert.Equal(("BattleScreenViewMediator", 1f), (Views.CurrentViewName, Clock.Scale));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Toasts_come_one_by_one_and_only_over_the_world()
+    {
+        var signals = _game.Services.Get<ISignalObserver>();
+        var info = new TextNotificationConfig { NotificationLocalizationId = new("One") };
+        signals.Fire(new ShowTextNotificationSignal(info));
+        signals.Fire(new ShowTextNotificationSignal(new TextNotificationConfig { NotificationLocalizationId = new("Two") }));
+        // Two pages are turned, and the third has begun.
+        Logbook.Experience = 400;
+        var before = Logbook.LevelInfo;
+        Logbook.Experience = 1600;
+        signals.Fire(new BattlePassExperienceChangedSignal(400, 1600, new("Enemies")));
+        _game.Update(30);
+        Assert.Equal("One", Assert.Single(Shown<TextNotificationView>()).ViewModel!.NotificationLabel);
+
+        _game.Player.Press("OpenHeroes");
+        _game.Update(300);
+        Assert.Empty(Shown<TextNotificationView>());
+        _game.Player.Press(Key.Escape);
+        for (var i = 0; i < 600 && Shown<TextNotificationView>() is not [{ ViewModel.NotificationLabel: "Two" }]; i++) _game.Update();
+        Assert.Single(Shown<TextNotificationView>());
+
+        var pages = new List<string>();
+        for (var i = 0; i < 1200 && (pages.Count == 0 || Shown<BattlePassExperienceNotificationView>().Count > 0); i++)
+        {
+            _game.Update();
+            if (Shown<BattlePassExperienceNotificationView>() is [var toast] && pages.LastOrDefault() != toast.CurrentLevel.Text) pages.Add(toast.CurrentLevel.Text);
+        }
+        Assert.Equal(["0", "1", "2"], pages);
+        Assert.Equal(0, before.Level);
+        Assert.Empty(_game.Errors);
+    }
+
+    private T Model<T>() where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(true);
+    private static List<T> Shown<T>() where T : SceneComponent => [.. Scenes.FindAll<T>().Where(view => view.SceneObject.IsActiveInScene)];
+}
