@@ -27,6 +27,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IEnableUIService>.Make()).Under<IEnableUIService>();
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind<GameObjectFactory>();
+        services.Bind<DistrictLockersStorage>();
         services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(new GameSignalBus(GameBus));
