@@ -1,12 +1,14 @@
-using Art.City;
+using Art.Cast;
 using Engine.Desktop;
+using Korrin.Visuals;
 
 namespace Korrin.Desktop;
 
 /// The city as it is seen from named places.
 internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Options options)
 {
-    private const float SettleSeconds = 1;
+    private const float SettleSeconds = 1, LongestDressing = 60;
+    private const int Drawings = 4;
     /// Bytes a pixel of a picture file. What compresses better shows next to nothing.
     private const float EmptyBelow = 0.1f;
 
@@ -59,9 +61,35 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         };
         _camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
         (_camera.FieldOfView, _camera.Rise) = (sight.FieldOfView, sight.Rise);
+        var cast = sight.Cast.Select(Enter).ToList();
+        for (var until = Clock.RealNow + LongestDressing; Clock.RealNow < until && !cast.TrueForAll(figure => figure.IsShown);)
+        {
+            engine.Update();
+            Thread.Sleep(2);
+        }
         for (var until = Clock.RealNow + SettleSeconds; Clock.RealNow < until;) engine.Update(); // effects are under way
-        engine.Draw();
+        var (calls, triangles) = (0, 0);
+        for (var i = 0; i < Drawings; i++)
+        {
+            engine.Draw();
+            // The first picture also takes meshes to the card.
+            if (i > 0) (calls, triangles) = (Math.Max(calls, renderer.DrawCalls), Math.Max(triangles, renderer.Triangles));
+        }
         renderer.SavePicture(file);
-        Console.WriteLine($"{file}: {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");
+        cast.ForEach(figure => figure.SceneObject.Destroy());
+        Console.WriteLine($"{file}: {calls} draw calls, {triangles / 1000} thousand triangles");
+    }
+
+    private Figure Enter(Actor actor)
+    {
+        var (eye, ahead) = (_camera.Transform.Position, _camera.Transform.Forward.Flat.Normalized);
+        var at = eye + ahead * actor.Ahead + ahead.Turned(90) * actor.Aside;
+        var costume = Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith("/" + actor.Who, StringComparison.Ordinal)) ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
+        var body = new SceneObject(actor.Who);
+        body.Transform.Place = Place.Facing(at with { Y = actor.Height }, ahead.Turned(actor.Turn));
+        var figure = body.Add(new Figure { Costume = costume });
+        if (CastClips.Of(costume.Manner).Find(actor.Clip) is not { } clip) throw new DesktopException($"{actor.Who} has no clip '{actor.Clip}'.");
+        figure.Strike(clip, actor.Time);
+        return figure;
     }
 }

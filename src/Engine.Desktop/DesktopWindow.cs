@@ -1,3 +1,4 @@
+using Engine.Desktop.Drawing;
 using Raylib_cs;
 
 namespace Engine.Desktop;
@@ -8,6 +9,7 @@ public sealed class DesktopWindow : IScreenDevice, IDisposable
     /// A hidden window only serves to draw pictures for files.
     public DesktopWindow(string title, int width, int height, bool isHidden = false)
     {
+        DriverMemory.Keep();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;

@@ -42,6 +42,23 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void The_edges_of_a_frame_keep_their_size_while_its_middle_stretches()
+    {
+        var pen = new UiPen();
+        pen.Frame(new(8, 8), new(new(Vector2.Zero, new(100, 40)), Color.White), new(Vector2.Zero, Vector2.One), new(2, 3, 4, 1), new(0.25f, 0.375f, 0.5f, 0.125f));
+        Assert.Equal(9 * 4, pen.Corners.Length);
+        Assert.Equal([0, 2, 96, 100], Seen(corner => corner.Position.X));
+        Assert.Equal([0, 3, 39, 40], Seen(corner => corner.Position.Y));
+        Assert.Equal([0, 0.25f, 0.5f, 1], Seen(corner => corner.Place.X));
+
+        pen.Clear();
+        pen.Frame(new(8, 8), new(new(Vector2.Zero, new(3, 40)), Color.White), new(Vector2.Zero, Vector2.One), new(2, 3, 4, 1), new(0.25f, 0.375f, 0.5f, 0.125f));
+        Assert.Equal([0, 1, 3], Seen(corner => corner.Position.X));
+
+        float[] Seen(Func<UiVertex, float> part) => [.. pen.Corners.ToArray().Select(part).Distinct().Order()];
+    }
+
+    [Fact]
     public void Text_breaks_between_words_and_tags_take_no_room()
     {
         Font.Standard = new PlainFont();

@@ -12,6 +12,28 @@ internal static class Film
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
+        Begin(engine, player, options);
+        var errands = new Errands(player);
+        var (shown, due) = (0, options.Time ?? 1);
+        for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
+        {
+            engine.Update();
+            if (options.IsPeace) SendHome();
+            if (options.IsOnErrands) errands.Update();
+            if (time < due) continue;
+            engine.Draw();
+            var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
+            renderer.SavePicture(file);
+            var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
+            Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
+                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
+            due += options.Gap;
+        }
+    }
+
+    /// Starts the game, sets everybody in place and hands the script to the player.
+    public static void Begin(EngineHost engine, ScriptedInput player, Options options)
+    {
         engine.Log.Written += line =>
         {
             if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
@@ -40,24 +62,9 @@ internal static class Film
         SendFriends(options.Friends);
         SendFoes(options.Foes);
         foreach (var gift in options.Gifts) Give(gift);
+        if (options.Hour != "day") Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(options.Hour == "dusk" ? 19.2 : 22)));
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
-        var errands = new Errands(player);
-        var (shown, due) = (0, options.Time ?? 1);
-        for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
-        {
-            engine.Update();
-            if (options.IsPeace) SendHome();
-            if (options.IsOnErrands) errands.Update();
-            if (time < due) continue;
-            engine.Draw();
-            var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
-            renderer.SavePicture(file);
-            var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
-            Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
-            due += options.Gap;
-        }
     }
 
     private static void SendHome()
@@ -77,7 +84,10 @@ internal static class Film
         {
             // The logbook is open after two missions.
             services.Get<IGameStateStorage>().Get().MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
-            services.Get<IBattlePassProvider>().Get().Experience += int.Parse(parts[1]);
+            var logbook = services.Get<IBattlePassProvider>().Get();
+            var before = logbook.Experience;
+            logbook.Experience += int.Parse(parts[1]);
+            services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(before, logbook.Experience, new("Enemies")));
             services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
             return;
         }

@@ -22,13 +22,14 @@ internal sealed record Options
           --size 1600x900
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --crowd 50                so many of them, near and far, moved by their animators
-          --hour day                or dusk, night
+          --hour day                or dusk, night; also with --play
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
           --fight Attack,Evade      pressing these buttons among enemies that stand and take it; pictures as on the course
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
+          --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
           --mission Catch           with --play: the story has come so far
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
@@ -76,6 +77,7 @@ internal sealed record Options
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public string? Play { get; init; }
+    public float? Pace { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
     public IReadOnlyList<string> Gifts { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
@@ -155,6 +157,7 @@ internal sealed record Options
                 "--friends" => options with { Friends = value.Split(',') },
                 "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
+                "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },

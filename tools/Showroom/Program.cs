@@ -20,6 +20,7 @@ try
     if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
     if (player is not null && options.Picture is not null) Film.Save(engine, renderer, player, options);
+    else if (player is not null && options.Pace is { } seconds) Pace.Measure(engine, renderer, player, options, seconds);
     else if (options.Picture is null) FigureView.Open(engine, options);
     else if (options.Hits.Count > 0) HitShot.Save(engine, renderer, options);
     else if (options.IsOnCourse) CourseShot.Save(engine, renderer, options);

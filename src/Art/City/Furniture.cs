@@ -78,7 +78,7 @@ public static class Furniture
     static void Walkers(Site site, float length)
     {
         var luck = site.Luck;
-        for (var x = luck.Between(5, 14); x < length - 5; x += luck.Between(4, 19))
-            People.Put(site, x, 0, luck.Between(-3.6f, -2), luck.Chance(0.5f) ? MathF.PI / 2 : -MathF.PI / 2);
+        for (var x = luck.Between(5, 14); x < length - 5; x += luck.Between(3, 15))
+            People.Walk(site, x, 0, luck.Between(-3.6f, -2), 4, length - 4);
     }
 }

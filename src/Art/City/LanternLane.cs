@@ -34,8 +34,8 @@ public static class LanternLane
         }
         for (var i = 0; i < 16; i++)
         {
-            mesh.At = frame;
-            People.Put(site, luck.Between(-2.2f, 2.2f), 0, luck.Between(21, way), luck.Chance(0.5f) ? luck.Between(-0.3f, 0.3f) : MathF.PI + luck.Between(-0.3f, 0.3f));
+            mesh.At = frame.Turn(-MathF.PI / 2); // its x runs along the lane
+            People.Walk(site, luck.Between(21, way), 0, luck.Between(-1.2f, 1.2f), 12, way - 4);
         }
         mesh.At = Frame.World;
     }

@@ -13,17 +13,17 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<Vector2[]> Shores = [];
     public readonly List<Solid> Solids = [];
 
-    public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null)
+    public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null, float walk = 0)
     {
-        Copies.Add((thing, new SceneryCopy(at, yaw, size, tint)));
+        Copies.Add((thing, new SceneryCopy(at, yaw, size, tint) { Walk = walk }));
         if (thing.Body is { } body) Solids.Add(body.At(at, yaw, size));
     }
 
     /// In the current frame of the mesh.
-    public void Place(Thing thing, float x, float y, float z, float yaw = 0, float size = 1, Vector3? tint = null)
+    public void Place(Thing thing, float x, float y, float z, float yaw = 0, float size = 1, Vector3? tint = null, float walk = 0)
     {
         var forward = Mesh.At.Z;
-        Place(thing, Mesh.At.Point(x, y, z), MathF.Atan2(forward.X, forward.Z) + yaw, size, tint);
+        Place(thing, Mesh.At.Point(x, y, z), MathF.Atan2(forward.X, forward.Z) + yaw, size, tint, walk);
     }
 
     /// A building or a part of one, from the ground or from `low` up.

@@ -94,7 +94,7 @@ public static class StreetBuilder
         foreach (var crossing in new[] { from, to })
             if (site.Luck.Chance(0.6f))
                 for (var i = site.Luck.Below(7); i >= 0; i--)
-                    People.Put(site, site.Luck.Between(-edge + 1, edge - 1), 0, crossing + site.Luck.Between(0.4f, CrossingWidth - 0.4f), site.Luck.Chance(0.5f) ? MathF.PI / 2 : -MathF.PI / 2);
+                    People.Walk(site, site.Luck.Between(-edge + 1, edge - 1), 0, crossing + site.Luck.Between(0.4f, CrossingWidth - 0.4f), 0.5f - edge, edge - 0.5f);
         for (var z = first + 6; z < last; z += site.Luck.Between(14, 30)) site.Place(StreetThings.Cover, site.Luck.Between(-edge * 0.6f, edge * 0.6f), 0.005f, z);
         foreach (var side in new[] { -1, 1 })
             for (var lane = 0; lane < lanes; lane++)

@@ -18,7 +18,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.Enable(GlName.DepthTest);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
-        _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, kit.Shaders, count);
+        _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
         kit.Lights.Choose(frame, view.Eye);
 
         var light = new SceneLight(frame, scenery, _near, kit.Lights);
@@ -35,7 +35,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             light.Tell(shader, from);
             shader.Set("Facades", scenery.Facades);
             shader.Set("InSight", from.InSight);
-        }, seen, view.Eye, frame.Quality, 0, 0, count);
+        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true);
         if (view.Background is null) DrawSky(frame, view, count);
         OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
         kit.Enlarge(_small, _smooth!, target, count);
@@ -46,7 +46,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         if (_madeFor != quality)
         {
             _near?.Dispose();
-            _near = new(quality.ShadowPixels, Math.Min(quality.ShadowDistance, 34));
+            _near = new(quality.ShadowPixels, Math.Min(quality.ShadowDistance, 34), CopyChoice.Copies);
             _madeFor = quality;
         }
         if (_small is not null && _small.Width == width && _small.Height == height) return;

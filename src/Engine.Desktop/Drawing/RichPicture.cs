@@ -9,6 +9,8 @@ internal sealed unsafe class RichPicture : IDisposable
     private readonly NearShadow _near;
     private readonly SunShadow[] _shadows;
     private readonly float _resolution;
+    private readonly GraphicsQuality _mirrorQuality;
+    private int _nextShadow = -1;
     private readonly Surfaces _surfaces, _mirror;
     private readonly RenderTarget _film, _smooth;
     private readonly RenderTarget[] _glow;
@@ -17,7 +19,8 @@ internal sealed unsafe class RichPicture : IDisposable
     {
         _kit = kit;
         _resolution = quality.Resolution;
-        _near = new(quality.ShadowPixels, 34);
+        _mirrorQuality = quality with { Detail = quality.Detail * 0.5f };
+        _near = new(quality.ShadowPixels, 34, CopyChoice.Walking);
         _shadows = [new(quality.ShadowPixels, 42, 0, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, 1, 1.2f), new(quality.ShadowPixels, 820, 2, 2.6f)];
         var (fine, high) = (Math.Max((int)(width * _resolution), 1), Math.Max((int)(height * _resolution), 1));
         _surfaces = new(fine, high, Math.Max(_resolution, 1));
@@ -36,8 +39,8 @@ internal sealed unsafe class RichPicture : IDisposable
         Gl.Enable(GlName.DepthTest);
         Gl.FrontFace(GlName.Clockwise);
         var mood = frame.Air.Mood;
-        foreach (var shadow in _shadows) shadow.Refresh(view, mood.ToSun, scenery, frame.Quality, count);
-        _near.Draw(view, mood.ToSun, _kit.Items, _kit.Shaders, count);
+        RefreshShadows(view, mood.ToSun, scenery, frame.Quality, count);
+        _near.Draw(view, mood.ToSun, _kit.Items, scenery, frame.Quality, _kit.Shaders, count);
         _kit.Lights.Choose(frame, view.Eye);
 
         var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);
@@ -53,6 +56,20 @@ internal sealed unsafe class RichPicture : IDisposable
         _surfaces.Over.Begin();
         OverScene.Draw(_kit, frame, view, light, light.IsNight ? "NIGHT LINEAR " : "LINEAR ", _surfaces.Over.Height, count);
         Develop(frame, target, count);
+    }
+
+    /// After the first picture at most one a picture, in turn.
+    private void RefreshShadows(in DrawView view, Vector3 toSun, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
+    {
+        var first = _nextShadow;
+        for (var i = 0; i < _shadows.Length; i++)
+        {
+            var next = (Math.Max(first, 0) + i) % _shadows.Length;
+            if (!_shadows[next].Refresh(view, toSun, scenery, quality, count) || first < 0) continue;
+            _nextShadow = (next + 1) % _shadows.Length;
+            return;
+        }
+        if (first < 0) _nextShadow = 0;
     }
 
     /// Wet streets, else the sea when it is near.
@@ -78,7 +95,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
-        }, seen, view.Eye, frame.Quality, isMirror ? 1 : 0, isMirror ? 0.8f : 0, count);
+        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? 1 : 0, isMirror ? 0.8f : 0, count);
 
         _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader => shader.Set("ViewProjection", view.ViewProjection)), count);
         Gl.FrontFace(isMirror ? GlName.Clockwise : GlName.CounterClockwise);

@@ -5,11 +5,16 @@ internal sealed unsafe class SceneryOnCard
 {
     private const float UsualPlantDistance = 80; // metres
 
+    private static readonly SceneryPart[] Whole = [SceneryPart.All], Parts = [SceneryPart.Walls, SceneryPart.Rest, SceneryPart.Sea];
+
     public readonly Scenery Scenery;
     public readonly uint Relief;
     public readonly uint[] Lamps;
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
+
+    /// Of the picture, in seconds: passers-by walk.
+    public float Time { private get; set; }
 
     private readonly ShaderSet _shaders;
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
@@ -24,14 +29,23 @@ internal sealed unsafe class SceneryOnCard
     private SceneryCopy[] _near = new SceneryCopy[4096];
     private readonly List<(Piece Piece, int First, int Count)> _groups = [];
 
-    /// A chunk's place in the store.
-    private readonly record struct Piece(int FirstIndex, int Count, int FirstCorner);
+    /// A chunk's place in the store: walls with windows come first, then the sea, then all else.
+    private readonly record struct Piece(int FirstIndex, int Count, int FirstCorner, int Walls, int Sea)
+    {
+        public (int First, int Count) Part(SceneryPart part) => part switch
+        {
+            SceneryPart.Walls => (FirstIndex, Walls),
+            SceneryPart.Sea => (FirstIndex + Walls, Sea),
+            SceneryPart.Rest => (FirstIndex + Walls + Sea, Count - Walls - Sea),
+            _ => (FirstIndex, Count),
+        };
+    }
 
     private readonly record struct Level(float From, Piece[] Pieces);
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels);
+    private sealed record Thing(SceneryCopy[] Copies, bool Walks, float Range, float Radius, float Middle, Level[] Levels);
 
     public SceneryOnCard(Scenery scenery, ShaderSet shaders)
     {
@@ -48,24 +62,32 @@ internal sealed unsafe class SceneryOnCard
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count)
+    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All)
     {
-        Use("");
-        DrawCells(frustum, eye, quality.Detail, coarser, count);
-        Use(" COPIES");
-        DrawThings(frustum, eye, quality, coarser, smallest, count);
+        _seen.Clear();
+        if (choice <= CopyChoice.Still) FindCells(frustum, eye, quality.Detail, coarser);
+        FindThings(frustum, eye, quality, coarser, smallest, choice);
+        foreach (var part in bySurface ? Parts : Whole)
+        {
+            var name = part == SceneryPart.All ? "" : part.ToString().ToUpperInvariant() + " ";
+            Use(name);
+            DrawCells(part, count);
+            if (!HasCopies(part)) continue;
+            Use(name + "COPIES");
+            DrawThings(part, count);
+        }
 
         void Use(string more)
         {
-            var shader = _shaders.Get("scene.vert", fragment, definitions + more);
+            var shader = _shaders.Get("scene.vert", fragment, $"{definitions} {more}");
             shader.Use();
             tell(shader);
         }
     }
 
-    private void DrawCells(in Frustum frustum, Vector3 eye, float detail, int coarser, DrawCount count)
+    private void FindCells(in Frustum frustum, Vector3 eye, float detail, int coarser)
     {
-        _seen.Clear();
         foreach (var cell in _cells)
         {
             if (!frustum.Touches(cell.Bounds)) continue;
@@ -73,14 +95,19 @@ internal sealed unsafe class SceneryOnCard
             _seen.Add((distance, Choose(cell.Levels, distance / detail, coarser)));
         }
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near ones hide the others early
+    }
 
+    private void DrawCells(SceneryPart part, DrawCount count)
+    {
         var number = 0;
         foreach (var (_, pieces) in _seen)
             foreach (var piece in pieces)
             {
+                var (first, indices) = piece.Part(part);
+                if (indices == 0) continue;
                 if (number == _counts.Length) Grow();
-                (_counts[number], _places[number], _bases[number]) = (piece.Count, piece.FirstIndex * sizeof(ushort), piece.FirstCorner);
-                count.Triangles += piece.Count / 3;
+                (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), piece.FirstCorner);
+                count.Triangles += indices / 3;
                 number++;
             }
         if (number == 0) return;
@@ -98,13 +125,13 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void DrawThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count)
+    private void FindThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice)
     {
         _groups.Clear();
         var total = 0;
         foreach (var thing in _things)
         {
-            if (thing.Radius < smallest) continue;
+            if (thing.Radius < smallest || choice == CopyChoice.Walking && !thing.Walks) continue;
             var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
@@ -112,8 +139,10 @@ internal sealed unsafe class SceneryOnCard
                 var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * quality.Detail, range) : range;
                 var first = total;
                 if (from >= to) continue;
-                foreach (ref readonly var copy in thing.Copies.AsSpan())
+                foreach (ref readonly var start in thing.Copies.AsSpan())
                 {
+                    if (choice == (start.Walk > 0 ? CopyChoice.Still : CopyChoice.Walking)) continue;
+                    var copy = start.Walk > 0 ? Stroll.At(start, Time) : start;
                     var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
                     var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
                     var far = Vector3.DistanceSquared(middle, eye);
@@ -126,17 +155,31 @@ internal sealed unsafe class SceneryOnCard
             }
         }
         if (total == 0) return;
-
-        Gl.BindVertexArray(_copied);
         Gl.BindBuffer(GlName.ArrayBuffer, _copies);
         fixed (SceneryCopy* first = _near) Gl.BufferData(GlName.ArrayBuffer, total * sizeof(SceneryCopy), first, GlName.StreamDraw);
+    }
+
+    private bool HasCopies(SceneryPart part)
+    {
+        foreach (var (piece, _, _) in _groups)
+            if (piece.Part(part).Count > 0) return true;
+        return false;
+    }
+
+    private void DrawThings(SceneryPart part, DrawCount count)
+    {
+        Gl.BindVertexArray(_copied);
+        Gl.BindBuffer(GlName.ArrayBuffer, _copies);
         foreach (var (piece, first, number) in _groups)
         {
+            var (index, indices) = piece.Part(part);
+            if (indices == 0) continue;
             for (uint slot = 5; slot < 7; slot++)
                 Gl.VertexAttribPointer(slot, 4, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + ((int)slot - 5) * 16);
-            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, piece.Count, GlName.Short, piece.FirstIndex * sizeof(ushort), number, piece.FirstCorner);
+            Gl.VertexAttribPointer(7, 1, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + 32);
+            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, piece.FirstCorner);
             count.Calls++;
-            count.Triangles += piece.Count / 3 * number;
+            count.Triangles += indices / 3 * number;
         }
     }
 
@@ -153,14 +196,14 @@ internal sealed unsafe class SceneryOnCard
     {
         var bounds = thing.Levels[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next));
         var middle = bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        return new([.. thing.Copies.Select(Turned)], thing.Copies.Any(copy => copy.Walk > 0), thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.
     private static SceneryCopy Turned(SceneryCopy copy)
     {
         var (sin, cos) = MathF.SinCos(copy.Place.W);
-        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
+        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W }) { Walk = copy.Walk };
     }
 
     private void Store(SceneryChunk[] chunks)
@@ -171,11 +214,13 @@ internal sealed unsafe class SceneryOnCard
         Gl.BufferData(GlName.ArrayBuffer, (nint)chunks.Sum(chunk => (long)chunk.VertexCount) * SceneryVertex.Size, null, GlName.StaticDraw);
         Gl.BufferData(GlName.ElementBuffer, (nint)chunks.Sum(chunk => (long)chunk.IndexCount) * sizeof(ushort), null, GlName.StaticDraw);
         int corner = 0, index = 0;
+        var sorted = new ushort[chunks.Length > 0 ? chunks.Max(chunk => chunk.IndexCount) : 0];
         foreach (var chunk in chunks)
         {
             fixed (SceneryVertex* first = chunk.Vertices) Gl.BufferSubData(GlName.ArrayBuffer, (nint)corner * SceneryVertex.Size, (nint)chunk.VertexCount * SceneryVertex.Size, first);
-            fixed (ushort* first = chunk.Indices) Gl.BufferSubData(GlName.ElementBuffer, (nint)index * sizeof(ushort), (nint)chunk.IndexCount * sizeof(ushort), first);
-            _pieces[chunk] = new(index, chunk.IndexCount, corner);
+            var (walls, sea) = Sort(chunk, sorted);
+            fixed (ushort* first = sorted) Gl.BufferSubData(GlName.ElementBuffer, (nint)index * sizeof(ushort), (nint)chunk.IndexCount * sizeof(ushort), first);
+            _pieces[chunk] = new(index, chunk.IndexCount, corner, walls, sea);
             corner += chunk.VertexCount;
             index += chunk.IndexCount;
         }
@@ -184,12 +229,35 @@ internal sealed unsafe class SceneryOnCard
         Gl.BindVertexArray(_copied);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
         Describe();
-        for (uint slot = 5; slot < 7; slot++)
+        for (uint slot = 5; slot < 8; slot++)
         {
             Gl.EnableVertexAttribArray(slot);
             Gl.VertexAttribDivisor(slot, 1);
         }
         Gl.BindVertexArray(0);
+    }
+
+    /// Answers how many indices belong to walls and to the sea.
+    private static (int Walls, int Sea) Sort(SceneryChunk chunk, ushort[] sorted)
+    {
+        Span<int> ends = stackalloc int[3];
+        for (var i = 0; i < chunk.IndexCount; i += 3) ends[PartOf(i)] += 3;
+        var (walls, sea) = (ends[0], ends[1]);
+        (ends[0], ends[1], ends[2]) = (0, walls, walls + sea);
+        for (var i = 0; i < chunk.IndexCount; i += 3)
+        {
+            ref var end = ref ends[PartOf(i)];
+            chunk.Indices.AsSpan(i, 3).CopyTo(sorted.AsSpan(end));
+            end += 3;
+        }
+        return (walls, sea);
+
+        int PartOf(int i) => (SceneryKind)(byte)chunk.Vertices[chunk.Indices[i]].Surface switch
+        {
+            >= SceneryKind.FirstFacade => 0,
+            SceneryKind.Water => 1,
+            _ => 2,
+        };
     }
 
     private static void Describe()

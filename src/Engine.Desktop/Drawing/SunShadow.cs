@@ -15,12 +15,13 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
     public Matrix4x4 ToMap { get; private set; }
     public Vector4 Size => new(radius * 2, Depth, 0, 0);
 
-    public void Refresh(in DrawView view, Vector3 toSun, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
+    /// Answers whether the map had to be drawn.
+    public bool Refresh(in DrawView view, Vector3 toSun, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
     {
         var area = scenery.Scenery.MapArea;
         var holdsAll = radius * 2 >= area.Z;
         var middle = holdsAll ? new Vector3(area.X + area.Z / 2, 0, area.Y + area.W / 2) : view.Eye + Vector3.Normalize(view.Forward with { Y = Math.Min(view.Forward.Y, 0) }) * radius * Ahead;
-        if (Vector3.Distance(middle, _middle) < radius * Patience && Vector3.Dot(toSun, _sun) > MathF.Cos(SunPatience * MathF.PI / 180)) return;
+        if (Vector3.Distance(middle, _middle) < radius * Patience && Vector3.Dot(toSun, _sun) > MathF.Cos(SunPatience * MathF.PI / 180)) return false;
         (_middle, _sun) = (middle, toSun);
 
         var facing = Quaternion.Look(-toSun);
@@ -28,7 +29,8 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
         var toMap = ToMap = light.ViewProjection;
         _target.Begin(GlName.DepthBits);
         Gl.FrontFace(GlName.Clockwise);
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, coarser, smallest, count);
+        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, coarser, smallest, count, choice: CopyChoice.Still);
+        return true;
     }
 
     /// Steps of whole texels keep the shadows' edges from trembling.

@@ -16,7 +16,8 @@ vec3 Film(vec3 color)
     float bright = dot(color, vec3(0.25, 0.65, 0.10));
     vec3 even = color * (Curve(vec3(bright)) / max(bright, 1e-4)); // keeps the hue
     color = mix(Curve(color), clamp(even, 0.0, 1.0), 0.35);
-    color = pow(color, vec3(1.0 / 2.2));
+    color = sqrt(color);
+    color = color * 0.87 + sqrt(color) * 0.13; // close to a power of 1 / 2.2, and quicker
 
     float tone = dot(color, vec3(0.3, 0.6, 0.1));
     color = mix(vec3(tone), color, Vividness);

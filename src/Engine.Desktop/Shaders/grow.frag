@@ -12,9 +12,9 @@ void main()
     vec2 p = screen / PixelSize - 0.5;
     vec2 f = fract(p);
     f = mix(f, smoothstep(0.0, 1.0, f), 0.7);
-    vec2 first = (floor(p) + 0.5) * PixelSize;
-    vec3 a = texture(Image, first).rgb, b = texture(Image, first + vec2(PixelSize.x, 0.0)).rgb;
-    vec3 c = texture(Image, first + vec2(0.0, PixelSize.y)).rgb, d = texture(Image, first + PixelSize).rgb;
+    ivec2 last = ivec2(1.0 / PixelSize - 0.5), low_ = max(ivec2(floor(p)), 0), high_ = min(ivec2(floor(p)) + 1, last);
+    vec3 a = texelFetch(Image, low_, 0).rgb, b = texelFetch(Image, ivec2(high_.x, low_.y), 0).rgb;
+    vec3 c = texelFetch(Image, ivec2(low_.x, high_.y), 0).rgb, d = texelFetch(Image, high_, 0).rgb;
 
     vec3 low = a + (b - a) * f.x + (c - a) * f.y;
     vec3 high = d + (c - d) * (1.0 - f.x) + (b - d) * (1.0 - f.y);

@@ -4,7 +4,7 @@
 // shape     from centre, half size   1, radius, outline, slant         sweep from, sweep to, softness
 // dots      from centre, half size   2, radius, dot distance, slant    direction, first size, last size
 // stripes   from centre, half size   3, radius, stripe distance, slant
-// picture   from centre, half size   4, radius, -, slant               part of the texture
+// picture   from centre, half size   4, radius, hidden turn, slant     part of the texture
 // polygon   cover
 // line      across, half width
 // mesh      place in the texture, cover
@@ -42,6 +42,14 @@ float masked()
     float density = 1.0 / max(length(dFdx(at)), 1e-6);
     at.x -= at.y * maskForm.y;
     return clamp(0.5 - box(at, maskPlace.zw, maskForm.x) * density, 0.0, 1.0);
+}
+
+// A clock hand from the top, clockwise, one turn is 1.
+float swept(vec2 at, float from, float to, float density)
+{
+    float turn = fract(atan(at.x, at.y) / 6.2831853 + 1.0);
+    float edge = 6.2831853 * max(length(at), 1.0) * density;
+    return clamp((turn - from) * edge + 0.5, 0.0, 1.0) * clamp((to - turn) * edge + 0.5, 0.0, 1.0);
 }
 
 vec4 ink()
@@ -86,12 +94,7 @@ vec4 ink()
         float body = atForm.z > 0.0 ? clamp(0.5 - (distance + atForm.z) * density, 0.0, 1.0) : 1.0;
         vec4 result = mix(premultiplied(atLine), premultiplied(atFill), body);
         if (atMore.y < 1.0 || atMore.x > 0.0)
-        {
-            // A clock hand from the top, clockwise, one turn is 1.
-            float turn = fract(atan(at.x, at.y) / 6.2831853 + 1.0);
-            float edge = 6.2831853 * max(length(at), 1.0) * density;
-            inside *= clamp((turn - atMore.x) * edge + 0.5, 0.0, 1.0) * clamp((atMore.y - turn) * edge + 0.5, 0.0, 1.0);
-        }
+            inside *= swept(at, atMore.x, atMore.y, density);
         return result * inside;
     }
 
@@ -114,6 +117,8 @@ vec4 ink()
         return premultiplied(atFill) * inside * clamp(0.5 - (across - band * 0.25) * 0.86 * density, 0.0, 1.0);
     }
 
+    if (atForm.z > 0.0)
+        inside *= swept(at, 0.0, 1.0 - atForm.z, density);
     vec2 part = atPlace.xy / atPlace.zw * 0.5 + 0.5;
     vec4 texel = texture(picture, mix(atMore.xy, atMore.zw, part));
     return vec4(texel.rgb * texel.a * atFill.rgb, texel.a) * atFill.a * inside;

@@ -9,7 +9,9 @@ flat in vec4 surface_;
 
 out vec4 result;
 
+#ifdef WALLS
 #include "plainfacade.glsl"
+#endif
 
 uniform vec4 InSight; // what nothing may hide, and how wide the way to it is; 0 hides nobody
 
@@ -19,26 +21,45 @@ void KeepWayFree()
     float length_ = length(way);
     float along = dot(here, way) / length_;
     float aside = length(here - way * (along / length_));
-    if (along > 0.0 && along < length_ - 0.6 && aside < InSight.w) Keep(smoothstep(0.6, 1.0, aside / InSight.w));
+    // Wider towards the eye, where a single twig hides a street.
+    float room = InSight.w + 0.45 * (length_ - along);
+    if (along > 0.0 && along < length_ - 0.6 && aside < room) Keep(smoothstep(0.6, 1.0, aside / room));
 }
 
 void main()
 {
     int kind = int(surface_.x + 0.5);
-    if (kind < FirstFacade && kind != Mark && (kind < Water || kind > Planks)) KeepWayFree();
+#ifdef WALLS
+    KeepWayFree();
+#elif defined(REST)
+    if (kind != Mark && (kind < Water || kind > Planks)) KeepWayFree();
+#endif
     vec3 normal = normalize(side);
     vec3 color = paint * paint * (0.4 + 0.6 * paint), glow = vec3(0.0);
+    vec3 way = normalize(at - Eye);
+
+#ifdef WALLS
     float mirror = 0.0;
-
-    vec3 wall = color, wallGlow = glow;
-    Facade(wall, wallGlow, mirror, kind, surface_.zw * 0.05, surface_.y);
-    float isWall = kind >= FirstFacade ? 1.0 : 0.0;
-    color = mix(color, wall, isWall);
-    glow = wallGlow * isWall;
-    mirror *= isWall;
-
-    float isGlow = kind == Glow ? 1.0 : 0.0;
-    glow += color * surface_.z * 0.1 * mix(0.25, 1.0, Night) * isGlow;
+    Facade(color, glow, mirror, kind, surface_.zw * 0.05, surface_.y);
+    vec3 seen = Lit(color, at, normal, 0.0, 1.0);
+    vec3 back = reflect(way, normal);
+    float grazing = pow(1.0 - max(-dot(way, normal), 0.0), 5.0);
+    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)) * 0.55, mirror * mix(0.22, 0.9, grazing));
+#elif defined(SEA)
+    // A few waves, the shallows near land.
+    float shore = texture(Ground, clamp((at.xz - ReliefArea.xy) / ReliefArea.zw, 0.0, 1.0)).a;
+    vec2 wave = cos(vec2(at.x * 0.13 + at.z * 0.37 + Time * 0.9, at.x * -0.21 + at.z * 0.62 + Time * 1.3)) * (1.0 - smoothstep(2.0, 8.0, length(fwidth(at.xz))));
+    vec3 water = mix(color * (0.95 + 0.06 * (wave.x + wave.y)), vec3(0.05, 0.52, 0.50), smoothstep(0.0, 0.5, shore));
+    water = mix(water, vec3(0.35, 0.75, 0.62), smoothstep(0.35, 0.62, shore));
+    float foam = 1.0 - smoothstep(0.008, 0.02 + fwidth(shore), abs(shore - 0.45 - 0.02 * wave.x));
+    color = mix(water, vec3(0.92, 0.97, 0.94), foam * 0.8);
+    normal = normalize(normal + vec3(wave.x, 0.0, wave.y) * 0.035);
+    vec3 seen = Lit(color, at, normal, 0.0, 1.0);
+    vec3 back = reflect(way, normal);
+    float grazing = pow(1.0 - max(-dot(way, normal), 0.0), 5.0);
+    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.03 + 0.3 * grazing); // rough water never becomes a mirror
+#else
+    glow = color * surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow);
     float soft = kind == Cloud ? 1.0 : kind == Leaf ? 0.6 : 0.0;
 
     // Slabs, stones and planks: joints that fade with distance.
@@ -46,24 +67,8 @@ void main()
     vec2 step_ = fwidth(grid) / slab;
     vec2 edge = abs(fract(grid / slab) - 0.5);
     float joint = max(smoothstep(0.44 - step_.x, 0.5, edge.x), smoothstep(0.44 - step_.y, 0.5, edge.y)) * (1.0 - smoothstep(0.15, 0.5, max(step_.x, step_.y)));
-    color *= 1.0 - 0.3 * joint * step(slab.x, 500.0) * (1.0 - isWall);
-
-    // The sea: a few waves, the shallows near land.
-    float sea = kind == Water ? 1.0 : 0.0;
-    float shore = texture(Ground, clamp((at.xz - ReliefArea.xy) / ReliefArea.zw, 0.0, 1.0)).a;
-    vec2 wave = cos(vec2(at.x * 0.13 + at.z * 0.37 + Time * 0.9, at.x * -0.21 + at.z * 0.62 + Time * 1.3)) * (1.0 - smoothstep(2.0, 8.0, length(fwidth(at.xz))));
-    vec3 water = mix(color * (0.95 + 0.06 * (wave.x + wave.y)), vec3(0.05, 0.52, 0.50), smoothstep(0.0, 0.5, shore));
-    water = mix(water, vec3(0.35, 0.75, 0.62), smoothstep(0.35, 0.62, shore));
-    float foam = 1.0 - smoothstep(0.008, 0.02 + fwidth(shore), abs(shore - 0.45 - 0.02 * wave.x));
-    color = mix(color, mix(water, vec3(0.92, 0.97, 0.94), foam * 0.8), sea);
-    normal = normalize(normal + vec3(wave.x, 0.0, wave.y) * 0.035 * sea);
-    mirror = max(mirror, sea);
-
+    color *= 1.0 - 0.3 * joint * step(slab.x, 500.0);
     vec3 seen = Lit(color, at, normal, soft, 1.0);
-    vec3 way = normalize(at - Eye);
-    vec3 back = reflect(way, normal);
-    float grazing = pow(1.0 - max(-dot(way, normal), 0.0), 5.0);
-    vec3 image = SkyColor(vec3(back.x, abs(back.y), back.z)) * mix(0.55, 1.0, sea);
-    seen = mix(seen, image, mirror * mix(mix(0.22, 0.9, grazing), 0.03 + 0.3 * grazing, sea)); // rough water never becomes a mirror
+#endif
     result = Shown(seen + glow, at);
 }

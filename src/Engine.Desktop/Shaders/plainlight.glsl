@@ -18,11 +18,13 @@ uniform mat4 ToNear;
 float NearShade(vec3 at)
 {
     vec3 p = (ToNear * vec4(at, 1.0)).xyz * 0.5 + 0.5;
-    vec2 texel = 0.8 / vec2(textureSize(NearMap, 0));
-    float lit = step(p.z - 0.0008, texture(NearMap, p.xy + texel).r) + step(p.z - 0.0008, texture(NearMap, p.xy - texel).r)
-        + step(p.z - 0.0008, texture(NearMap, p.xy + vec2(texel.x, -texel.y)).r) + step(p.z - 0.0008, texture(NearMap, p.xy + vec2(-texel.x, texel.y)).r);
+    vec2 place = p.xy * vec2(textureSize(NearMap, 0)) - 0.5, part = fract(place);
+    ivec2 first = ivec2(floor(place));
+    float depth = p.z - 0.0008;
+    vec4 lit = step(depth, vec4(texelFetch(NearMap, first, 0).r, texelFetch(NearMap, first + ivec2(1, 0), 0).r, texelFetch(NearMap, first + ivec2(0, 1), 0).r, texelFetch(NearMap, first + 1, 0).r));
+    vec2 row = mix(lit.xz, lit.yw, part.x);
     vec2 edge = abs(p.xy - 0.5);
-    return max(lit * 0.25, step(0.49, max(edge.x, edge.y)));
+    return max(mix(row.x, row.y, part.y), step(0.49, max(edge.x, edge.y)));
 }
 
 vec3 LampLight(vec3 at, vec3 normal)
@@ -44,7 +46,8 @@ vec3 Open(vec3 at, vec3 normal)
     vec4 ground = texture(Ground, (at.xz + normal.xz * 2.2 - ReliefArea.xy) / ReliefArea.zw);
     float sun = smoothstep(-0.6, 0.9, at.y + normal.y * 0.4 - ground.b);
     float open = (1.0 - 0.42 * clamp((ground.r - at.y) / 14.0, 0.0, 1.0)) * (1.0 - 0.5 * clamp((ground.g - at.y) / 42.0, 0.0, 1.0));
-    return vec3(sun * NearShade(at), open, ground.a);
+    float near = NearShade(at);
+    return vec3(sun * near, open * (0.74 + 0.26 * near), ground.a); // in shade too a thing darkens the ground that it stands on
 }
 
 // `sun` is what the surface itself lets through.

@@ -19,6 +19,11 @@ public sealed class BattleStateTests
         Assert.False(hero.State.InBattle.CurrentValue);
         var usual = cameras.PlayerCamera!.FreeLookCamera!.Middle;
 
+        var (vezi, companions) = (new CharacterId("Vezi"), game.Services.Get<ICompanionsManager>());
+        game.Services.Get<ICharacterService>().Unlock(vezi, ResourcePrice.Zero);
+        game.Services.Get<IHeroesSquadService>().TryAddMember(vezi);
+        game.Services.Get<HeroesTeamManager>().IsEnabled = true;
+
         var brain = game.Services.Get<IBotsBrainFactory>().Create();
         game.Services.Get<IBotsBrainProvider>().Add(brain);
         brain.SetPlay(true);
@@ -31,8 +36,12 @@ public sealed class BattleStateTests
         Assert.True(hero.State.InBattle.CurrentValue);
         Assert.True(cameras.PlayerCamera!.FreeLookCamera!.Middle.Radius > usual.Radius);
 
+        // The rest of the squad has come along.
+        Assert.Equal("Companion_Vezi", Assert.Single(companions.Companions).Stats.Preset.Id);
+
         enemy.DeathHandler.ForceDeath();
         game.Update(600);
         Assert.False(hero.State.InBattle.CurrentValue);
+        Assert.Empty(companions.Companions);
     }
 }

@@ -33,20 +33,21 @@ public sealed class EnemySkillTests : IDisposable
     [InlineData("Juggler", "Encores/Toss", 9)]
     [InlineData("Perfumer", "Encores/Perfume", 8)]
     [InlineData("Flarer", "Dibs/Flare", 9)]
+    [InlineData("Bailiff", "SmallPrint/Eviction", 8)]
     public void What_is_thrown_hits_who_stays_and_misses_who_goes(string who, string skill, float distance)
     {
         var thrower = _lab.MakeEnemy(who, new(0, 0, distance));
         Use(thrower, skill);
-        Run(3.5f);
+        Run(4);
         var left = _hero.State.Health.CurrentValue;
         Assert.True(left < 1000);
         Run(5);
 
         left = _hero.State.Health.CurrentValue;
         Use(thrower, skill);
-        Run(0.3f);
+        Run(1.2f);
         _hero.Body.Transform.Position = new(8, 0, 0);
-        Run(3.5f);
+        Run(3);
         Assert.Equal(left, _hero.State.Health.CurrentValue);
     }
 
@@ -79,6 +80,19 @@ public sealed class EnemySkillTests : IDisposable
     }
 
     [Fact]
+    public void A_hopper_gets_away_through_the_air()
+    {
+        var hopper = _lab.MakeEnemy("Hopper", new(0, 0, 1.5f));
+        Use(hopper, "Dibs/HopAway");
+        Run(0.6f);
+        Assert.InRange(hopper.Body.Position.Y, 0.5f, 3);
+        Run(1);
+        Assert.InRange(hopper.Body.Position.Y, -0.1f, 0.1f);
+        Assert.InRange(hopper.DistanceBetweenCenters(_hero), 5.5f, 7.5f);
+        Assert.False(hopper.HasAttribute(Evading));
+    }
+
+    [Fact]
     public void A_whirler_follows_and_ends_dizzy()
     {
         var whirler = _lab.MakeEnemy("Whirler", new(0, 0, 7));
@@ -87,6 +101,36 @@ public sealed class EnemySkillTests : IDisposable
         Assert.True(_hero.State.Health.CurrentValue < 1000);
         Run(4);
         Assert.False(whirler.CombatManager.ActiveSkills!.HasRunningSkill);
+    }
+
+    [Fact]
+    public void Heaps_fall_apart_and_lampmen_call_while_they_fight()
+    {
+        var called = new Calls();
+        var (heap, lampman) = (Spawn("Heap", called), Spawn("Lampman", called));
+        foreach (var enemy in new[] { heap, lampman }) enemy.State.InitHealthLimit(150);
+        _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);
+        Run(0.2f);
+        Assert.Equal(["SmallHeap", "SmallHeap"], called.Who);
+
+        called.Who.Clear();
+        Run(13);
+        Assert.Empty(called.Who);
+        lampman.State.Attributes.TryApply(HasAgro);
+        Run(13);
+        Assert.Equal(["Steward"], called.Who);
+    }
+
+    [Fact]
+    public void What_a_heap_falls_into_belongs_to_its_gang()
+    {
+        var gang = Scenes.Services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = [new() { Preset = Assets.Load<UnitPreset>("Units/Enemies/Heap") }] });
+        var heap = Assert.Single(gang.Spawn(new(0, 0, 12), Quaternion.Identity, default));
+        foreach (var skill in heap.Stats.Preset.Skills.PassiveSkills) heap.CombatManager.PassiveSkills!.Add(skill);
+        heap.State.InitHealthLimit(150);
+        _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);
+        Assert.Equal(["Heap", "SmallHeap", "SmallHeap"], gang.SpawnedUnits.Select(unit => (string)unit.Stats.Preset.Id!));
+        gang.Despawn();
     }
 
     [Fact]
@@ -129,6 +173,13 @@ public sealed class EnemySkillTests : IDisposable
         Assert.Equal(3600, pilot.State.Health.CurrentValue);
     }
 
+    private IUnit Spawn(string kind, IAdditionalUnitSpawner calls)
+    {
+        var enemy = _lab.SpawnEnemy(Assets.Load<UnitPreset>($"Units/Enemies/{kind}"), new(0, 0, 20), Quaternion.Identity, null, null, calls, true);
+        foreach (var skill in enemy.Stats.Preset.Skills.PassiveSkills) enemy.CombatManager.PassiveSkills!.Add(skill);
+        return enemy;
+    }
+
     private static void Use(IUnit enemy, string skill)
     {
         enemy.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/Enemies/{skill}")).Use(ButtonState.None, []);
@@ -137,5 +188,11 @@ public sealed class EnemySkillTests : IDisposable
     private void Run(float seconds)
     {
         for (var end = Clock.Now + seconds; Clock.Now < end;) _engine.Update();
+    }
+
+    private sealed class Calls : IAdditionalUnitSpawner
+    {
+        public List<string> Who { get; } = [];
+        public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config) => Who.AddRange(config.UnitPresets.Select(preset => (string)preset.Id!));
     }
 }

@@ -64,8 +64,8 @@ public sealed class ThreadFightTests : IDisposable
     public void A_ball_of_thread_wraps_an_enemy_up()
     {
         var fight = Start(new Vector3(0, 0, 8));
-        // He carries one gadget at a time.
-        fight.Hero.CombatManager.ActiveSkills!.Remove(Assets.Load<ActiveSkillModel>("Skills/Gadgets/SpoolTurret"), false);
+        // On the same button, and it would go on.
+        fight.Hero.CombatManager.ActiveSkills!.Remove(Model("SpoolTurret"), removeCompletely: true);
         Hold("Gadget", 0.05f);
         Play(1);
         Assert.True(fight.Enemies[0].HasAttribute(Stunned));

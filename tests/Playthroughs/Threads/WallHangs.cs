@@ -29,7 +29,7 @@ public sealed class WallHangs : IDisposable
     public void Lets_go_after_a_while_and_falls_for_good()
     {
         var height = _hero.Body.Position.Y;
-        Run(() => !_hero.HasAttribute(WallHanging), Vector2.Zero, 4);
+        Run(() => !_hero.HasAttribute(WallHanging), Vector2.Zero, 7);
         Assert.Equal(height, _hero.Body.Position.Y, 0.1f);
         Run(() => _hero.HasAttribute(WallHanging) ? throw new InvalidOperationException("Hangs again") : _hero.State.IsOnGround, Vector2.Zero, 4);
         Run(() => _hero.Body.Position.Z < WallAt - 8, new(0, -1), 4);

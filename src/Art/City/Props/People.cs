@@ -3,17 +3,25 @@ namespace Art.City;
 /// Passers-by: clay figures that give the streets a scale.
 public static class People
 {
-    const float Range = 240;
+    const float Range = 240, LongestWalk = 45;
     static readonly Paint Coat = Paint.Hex("FFFFFF").Tinted;
     static readonly Vector3[] Coats = [Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F2B544"), Traffic.Tint("3E4C63"), Traffic.Tint("E9E0CE"), Traffic.Tint("8A5A8C"), Traffic.Tint("5E9C6B")];
 
-    public static readonly Thing Strider = new(Range, mesh => Figure(mesh, 0.36f, "3B4256", "D79A74", "3A2A26", 0.30f, hat: false));
-    public static readonly Thing Stroller = new(Range, mesh => Figure(mesh, 0.20f, "4F3B3A", "8E5A3F", "201A1C", 0.72f, hat: false));
+    public static readonly Thing Strider = new(Range, mesh => Figure(mesh, 0.06f, "3B4256", "D79A74", "3A2A26", 0.30f, hat: false));
+    public static readonly Thing Stroller = new(Range, mesh => Figure(mesh, 0.04f, "4F3B3A", "8E5A3F", "201A1C", 0.72f, hat: false));
     public static readonly Thing Idler = new(Range, mesh => Figure(mesh, 0.05f, "5B6A78", "F0C2A0", "A85F35", 0.34f, hat: true));
     public static readonly Thing[] All = [Strider, Stroller, Idler];
 
     public static void Put(Site site, float x, float y, float z, float yaw) =>
         site.Place(site.Luck.Pick(All), x, y, z, yaw, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats));
+
+    /// Along x of the current frame, to and fro between both ends.
+    public static void Walk(Site site, float x, float y, float z, float from, float to)
+    {
+        var isAhead = site.Luck.Chance(0.5f);
+        var way = Math.Min(isAhead ? to - x : x - from, LongestWalk);
+        site.Place(site.Luck.Pick(All), x, y, z, isAhead ? MathF.PI / 2 : -MathF.PI / 2, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats), Math.Max(way, 0));
+    }
 
     public static void Put(Site site, Vector3 at, float yaw) =>
         site.Place(site.Luck.Pick(All), at, yaw, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats));

@@ -11,7 +11,7 @@ public enum UiKind
     Dots,
     /// Place as for a shape. Form: radius, distance of the stripes, slant.
     Stripes,
-    /// Place as for a shape. Form: radius, -, slant. More: the shown part of the texture.
+    /// Place as for a shape. Form: radius, hidden share of a turn, slant. More: the shown part of the texture.
     Picture,
     /// Place: cover.
     Polygon,

@@ -62,8 +62,35 @@ public sealed class UiPen
     public void Picture(Texture texture, in UiShape mask, Rect part)
     {
         Use(texture);
-        var form = new Vector4((float)UiKind.Picture, mask.Radius, 0, mask.Slant);
+        var form = new Vector4((float)UiKind.Picture, mask.Radius, 1 - mask.Sweep.Max, mask.Slant);
         Slanted(mask.Area, 1, form, new(part.Min, part.Max.X, part.Max.Y), mask.Fill, mask.Foot ?? mask.Fill, default);
+    }
+
+    /// A picture whose edges keep their size while its middle stretches: a frame. Border and edge are left, bottom, right and top, on the area in units and in the part from 0 to 1.
+    public void Frame(Texture texture, in UiShape mask, Rect part, Vector4 border, Vector4 edge)
+    {
+        Use(texture);
+        var (min, max) = (mask.Area.Min, mask.Area.Max);
+        // A frame that is smaller than its edges shrinks them.
+        var (x, y) = (MathF.Min(1, mask.Area.Size.X / MathF.Max(border.X + border.Z, 1e-3f)), MathF.Min(1, mask.Area.Size.Y / MathF.Max(border.Y + border.W, 1e-3f)));
+        ReadOnlySpan<float> columns = [min.X, min.X + border.X * x, max.X - border.Z * x, max.X], rows = [min.Y, min.Y + border.Y * y, max.Y - border.W * y, max.Y];
+        ReadOnlySpan<float> across = [part.Min.X, part.Min.X + edge.X, part.Max.X - edge.Z, part.Max.X], upwards = [part.Min.Y, part.Min.Y + edge.Y, part.Max.Y - edge.W, part.Max.Y];
+        var (middle, slant, height, top, foot) = (mask.Area.Center.Y, mask.Slant, MathF.Max(mask.Area.Size.Y, 1e-3f), mask.Fill, mask.Foot ?? mask.Fill);
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                if (columns[column + 1] <= columns[column] || rows[row + 1] <= rows[row]) continue;
+                Quad(
+                    Corner(columns[column], rows[row], across[column], upwards[row]),
+                    Corner(columns[column + 1], rows[row], across[column + 1], upwards[row]),
+                    Corner(columns[column + 1], rows[row + 1], across[column + 1], upwards[row + 1]),
+                    Corner(columns[column], rows[row + 1], across[column], upwards[row + 1]));
+            }
+
+        UiVertex Corner(float atX, float atY, float u, float v) => new()
+        {
+            Position = new(atX + (atY - middle) * slant, atY), Place = new(u, v, 1, 0), Form = new((float)UiKind.Mesh, 0, 0, 0), Fill = Color.Blend(foot, top, (atY - min.Y) / height).Packed,
+        };
     }
 
     /// A triangle, with a texture if there is one.

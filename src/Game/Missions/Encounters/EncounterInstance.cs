@@ -7,6 +7,7 @@ public enum EncounterFailReason { CampaignMissionConflict, HeroDeath, Restart, M
 public interface IEncounterInstance
 {
     MissionId Id { get; }
+    LocalizationId Title { get; }
     EncounterStatus Status { get; }
     EncounterAnalyticStatus AnalyticStatus { get; set; }
     PositionConfig MissionCenterPoint { get; }
@@ -35,6 +36,7 @@ public sealed class EncounterInstance : IEncounterInstance
     }
 
     public MissionId Id => _missionWrapper.Id;
+    public LocalizationId Title => _entry.MissionConfig.Title;
     public PositionConfig MissionCenterPoint { get; }
     public EncounterStatus Status { get; private set; }
 

@@ -4,6 +4,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed record CurvedThrow
 {
     public required AnimatorTriggerInfo Animation { get; init; }
+    /// How it gets hold of the thing, if that takes long.
+    public AnimatorTriggerInfo? TakeAnimation { get; init; }
     /// One of these.
     public required IReadOnlyList<PoolableElementId> Things { get; init; }
     public Vector3 Scale { get; init; } = Vector3.One;
@@ -41,9 +43,10 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
         PutAway();
         (_hasLeftHand, _isStopped) = (false, false);
         var target = Target!;
-        var goal = GetLandingPoint(target);
         TurnTo(target);
+        if (Throw.TakeAnimation is { } take) yield return Wait.For(StartTrigger(take));
         Take();
+        var goal = GetLandingPoint(target);
         ShowMark(goal);
         RegisterAnimatorEvents();
         var seconds = Unit.Animator.SetTrigger(Throw.Animation);

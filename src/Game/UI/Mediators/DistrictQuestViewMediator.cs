@@ -3,7 +3,8 @@ namespace Korrin.UI.ViewMediators;
 /// The wish list of the district that the player is in. An outfit that is earned is put on at once.
 public sealed class DistrictQuestViewMediator(
     IPauseService pauseService, IWindowModelsFactory windowModelsFactory, IDistrictQuestService districtQuestService, IDistrictIdProvider districtIdProvider,
-    IAssetDatabase assetDatabase, ICharacterSkinService characterSkinService, IGameFeaturesConfiguration gameFeaturesConfiguration) : IViewMediator, INeedInitialize
+    IAssetDatabase assetDatabase, ICharacterSkinService characterSkinService, IGameFeaturesConfiguration gameFeaturesConfiguration,
+    IViewNavigationTrackingService viewNavigationTrackingService) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private DistrictQuestViewModel _viewModel = null!;
 
@@ -14,14 +15,11 @@ public sealed class DistrictQuestViewMediator(
         _viewModel.Close.AddListener(() => _viewModel.Hide.Execute(null));
     }
 
-    public void Enable()
+    protected override void OnEnable()
     {
         RefreshRewards();
         _viewModel.Show.Execute(null);
-        pauseService.RequestPause(GetType());
     }
-
-    public void Disable() => pauseService.ReleasePauseRequest(GetType());
 
     /// Cards of other districts go.
     private void RefreshRewards()

@@ -6,7 +6,7 @@ namespace Korrin.Units;
 public sealed class CompanionController : UnitComponent, IAIController
 {
     /// Degrees to either side of the way from the player to the camera: where it would be in the picture, and where it goes instead.
-    private const float HidingAngle = 45, FreeAngle = 80;
+    private const float HidingAngle = 75, FreeAngle = 110;
 
     /// Metres.
     private const float ViewRoom = 7, BesidePlayer = 2.5f;

@@ -24,7 +24,7 @@ public sealed record Sitting
     /// Head and shoulders.
     public static Sitting Bust(Build build) => Near(build, 0.86f, 0.42f);
     /// For small pictures.
-    public static Sitting Head(Build build) => Near(build, 0.915f, 0.27f);
+    public static Sitting Head(Build build) => Near(build, 0.915f, 0.27f) with { Size = 256 };
 
     /// The middle of the picture and its height, in parts of the body's.
     private static Sitting Near(Build build, float middle, float height)

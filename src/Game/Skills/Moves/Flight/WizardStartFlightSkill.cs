@@ -113,7 +113,7 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
     private void Steer()
     {
         Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, Data.RotateSpeed);
-        var velocity = UnitBody.Velocity + Unit.State.MoveDirection.ToVector3() * Data.JoystickExtraSpeed;
+        var velocity = UnitBody.Velocity + Unit.State.MoveDirection.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);
         UnitBody.Velocity = velocity.Flat.AtMost(Unit.Movement.Settings.Stats.RunSpeed) with { Y = velocity.Y };
     }
 }

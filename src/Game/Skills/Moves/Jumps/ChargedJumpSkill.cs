@@ -92,7 +92,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
         if (UnitBody.HorizontalVelocity.Length() >= Unit.Movement.WalkSpeed || Unit.Detector.HasWallForward(out _)) return;
         Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
-        var velocity = UnitBody.Velocity + Steering.ToVector3() * Data.JoystickExtraSpeed;
+        var velocity = UnitBody.Velocity + Steering.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);
         var fastest = (Data.AccelerateSettings?.MaxSpeed ?? Unit.Movement.MaxSpeed) * Data.MaxJumpHeight;
         UnitBody.Velocity = velocity.Flat.AtMost(fastest) with { Y = velocity.Y };
     }

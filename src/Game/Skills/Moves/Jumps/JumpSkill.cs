@@ -67,6 +67,6 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
     private void Steer()
     {
         Unit.RotateByInput(Unit.State.MoveDirection, Camera, Data.RotateSpeed);
-        UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * Data.JoystickExtraSpeed;
+        UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);
     }
 }

@@ -97,7 +97,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
     private void Steer()
     {
         Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, Data.RotateSpeed);
-        var velocity = UnitBody.Velocity + Unit.State.MoveDirection.ToVector3() * Data.JoystickExtraSpeed;
+        var velocity = UnitBody.Velocity + Unit.State.MoveDirection.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);
         UnitBody.Velocity = velocity.Flat.AtMost(Unit.Movement.Settings.Stats.RunSpeed) with { Y = velocity.Y };
     }
 

@@ -8,6 +8,8 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
     private const float ShortenedBefore = 30, ShorteningScale = 1.2f;
     private const float TautWithin = 1e-6f;
     private const float HeldFrom = 0.02f;
+    /// Metres above the ground that no swing goes below, and how hard it is caught there, in metres a second each second.
+    private const float Clearance = 1.5f, Catch = 60;
     /// Seconds to draw the thread in.
     private const float CalmPull = 0.35f, UrgentPull = 0.06f;
 
@@ -129,6 +131,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
         var (target, urgency) = (_calculatedRopeLength, 0f);
         if (_currentVelocity.Y < 0 && HasHit(-Body.Transform.Up, settings.FloorDetectDistance, out var floor))
         {
+            SkimFloor(floor.Distance);
             var lifted = Vector3.Distance(_pivotPosition, floor.Point + Vector3.Up * settings.FloorDetectDistance);
             urgency = settings.FloorReverseForce(floor.Distance).Clamped01;
             target = float.Lerp(target, lifted, urgency);
@@ -136,6 +139,15 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
         // It gathers way: a jerk would be felt in the whole body.
         var next = float.Smooth(_currentRopeLength, target, ref _ropeSpeed, float.Lerp(CalmPull, UrgentPull, urgency), deltaTime);
         _currentRopeLength = float.MoveTowards(_currentRopeLength, next, settings.RopeLenghtChangeSpeed * deltaTime);
+    }
+
+    /// A fall that would end on the street goes ahead instead, as fast as before.
+    private void SkimFloor(float height)
+    {
+        var deepest = -MathF.Sqrt(2 * Catch * MathF.Max(height - Clearance, 0));
+        if (_currentVelocity.Y >= deepest) return;
+        var ahead = _currentVelocity.Flat.HasLength ? _currentVelocity.Flat.Normalized : Body.Forward.Flat.Normalized;
+        _currentVelocity = ahead * MathF.Sqrt(_currentVelocity.LengthSquared() - deepest * deepest) + Vector3.Up * deepest;
     }
 
     private void Steer(Vector3 wanted, float most)

@@ -7,6 +7,9 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
     IWebPositionProvider webPositionProvider, IWebSpawner webSpawner, ICameraManager cameraManager,
     IGameFeaturesConfiguration gameFeaturesConfiguration, SwingDebugSettings debugSettings) : AbstractActiveSkill<WebSwingingSkillModel>(unit, data, configProviderService)
 {
+    /// Metres a second that a run adds to the first jump, and what that wins by itself until its top: hopping along makes nobody faster.
+    private const float RunUp = 9, WonByJump = 18;
+
     private readonly Vector3 _gForce = Vector3.Down * unit.Settings.DefaultGravityAcceleration;
 
     private ButtonState _btnState;
@@ -114,6 +117,7 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
     {
         if (Data.JumpModel is not { } model) yield break;
         cameraManager.SetCamera(CameraType.WebSwing);
+        UnitBody.Velocity = GetRunUp(UnitBody.Velocity.Flat);
         if (_isSittingOnPillar) UnitBody.Velocity += UnitBody.Forward * Data.JumpFromPillarSpeed;
         _jump = model.CreateSkill(Unit, container);
         _jump.Use(ButtonState.None, []);
@@ -125,11 +129,14 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
             yield return Wait.Frame;
             UnitBody.ApplyGravity(Clock.Delta);
             Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, model.RotateSpeed);
-            UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * model.JoystickExtraSpeed;
+            UnitBody.Velocity += Unit.State.MoveDirection.ToVector3() * (model.JoystickExtraSpeed * Clock.Scale);
             UnitBody.ApplyVelocity(Clock.Delta);
             Unit.TurnVelocityToForward(UnitBody.Velocity);
         }
     }
+
+    /// Whoever lands fast goes on as fast, and nothing is left of the fall.
+    private static Vector3 GetRunUp(Vector3 velocity) => velocity.AtMost(MathF.Max(RunUp, velocity.Length() - WonByJump));
 
     /// Hands the hero over to a wall in reach; that ends this skill.
     private bool TryStartWallRunning()

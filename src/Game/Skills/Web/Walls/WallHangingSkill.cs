@@ -49,7 +49,9 @@ public sealed class WallHangingSkill(IUnit unit, WallHangingSkillModel data, ICo
             {
                 Interrupt();
                 UnitBody.Forward = stick.ToVector3().Normalized;
-                Unit.CombatManager.ActiveSkills?.Get(jump).Use(ButtonState.None, []);
+                var leap = Unit.CombatManager.ActiveSkills?.Get(jump);
+                leap?.Interrupt(); // the one that led here may still go on
+                leap?.Use(ButtonState.None, []);
                 yield break;
             }
             yield return Wait.Frame;

@@ -98,6 +98,7 @@ public sealed class PreviewCharacterViewMediator(
 
     private void Boost()
     {
+        if (!characterUnlockProvider.GetCharactersForUnlock().Contains(CurrentCharacter)) return;
         if (!_viewModel.BoostButton.IsProcessing.Value)
         {
             var hero = CurrentCharacter;

@@ -109,7 +109,10 @@ public sealed partial class Projectile
         }
     }
 
-    private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(collider.ClosestPoint(Transform.Position));
+    private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(PointOn(collider));
+
+    /// Ground is a mesh, which has no closest point: it was struck where the projectile is.
+    private Vector3 PointOn(Collider collider) => collider.Shape.Kind == ShapeKind.Mesh ? Transform.Position : collider.ClosestPoint(Transform.Position);
 
     private bool TryHitWorldAround(Vector3 point)
     {
@@ -132,7 +135,7 @@ public sealed partial class Projectile
 
     private void HitWall(Collider wall)
     {
-        var point = wall.ClosestPoint(Transform.Position);
+        var point = PointOn(wall);
         SendSplash(_wallSplash, _wallSplashRadius, point, null);
         PlayEffect(_wallEffect ?? HitEffectId, point);
         GlobalAudioPlayer.PlaySFXAtPosition(_wallSound, point);

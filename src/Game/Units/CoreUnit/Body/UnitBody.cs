@@ -7,6 +7,8 @@ namespace Korrin.Units.CoreUnit;
 public sealed class UnitBody : UnitComponent, IUnitBody
 {
     private const float StuckOffset = 0.01f, StuckSeconds = 1.5f, StuckRepeatSeconds = 0.5f;
+    /// Of what a way upwards should have gained; less, and something is in the way.
+    private const float LeastRise = 0.1f;
 
     private CapsuleMover? _characterController;
     private TransformMover? _transformMover;
@@ -97,7 +99,11 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     public void ApplyVelocity(float deltaTime)
     {
         var isOnlyPressedDown = (Velocity + Vector3.Up * CalculatedMaxFallSpeed).IsNear(Vector3.Zero);
-        if (!isOnlyPressedDown || !IsGrounded) Move(Velocity * (deltaTime * Clock.Scale));
+        if (isOnlyPressedDown && IsGrounded) return;
+        var (height, offset) = (Position.Y, Velocity * (deltaTime * Clock.Scale));
+        Move(offset);
+        // A ceiling ends a jump.
+        if (offset.Y > 0 && Position.Y - height < offset.Y * LeastRise) Velocity = Velocity with { Y = 0 };
     }
 
     public void ForceMoveTo(Vector3 position) => Move(position - Position);

@@ -17,13 +17,16 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private const float CastShare = 0.9f, ThinCastShare = 0.1f;
     /// The upward part of its normal; what is steeper carries nobody.
     private const float SteepestGround = 0.1f;
+    /// Who falls and for so many seconds comes no further than that is held by something.
+    private const float HeldSeconds = 0.4f, HeldWithin = 0.05f;
 
     private ILayersConfig _layersConfig = null!;
     private IDevelopmentSettings _developmentSettings = null!;
     private RandomToggler<Quaternion>? _moveDirectionChanger;
     private PositionOnSurfaceController? _surface;
     private float _runSpeed, _castRadius;
-    private Vector3 _castFrom;
+    private Vector3 _castFrom, _heldAt;
+    private double _heldSince;
 
     public IMovementStateMachine? MovementStateMachine { get; private set; }
     public IUnitMovementSettings Settings { get; private set; } = null!;
@@ -144,7 +147,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         if (hit.IsHit && hit.Normal.Y < (Unit.IsPlayer() ? SteepestSlope : SteepestGround)) hit = Sweep(LookDown(ThinCastShare));
 
         var wasOnGround = Unit.State.IsOnGround;
-        var isOnGround = hit.IsHit || Unit.IsPlayer() && Unit.Body.IsGrounded;
+        var isOnGround = hit.IsHit || Unit.IsPlayer() && (Unit.Body.IsGrounded || IsHeld());
         var carried = CarriedBy(hit);
         Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point with { Y = HeightOfGround(hit) } + carried : null;
         _surface?.TryMoveUnit(carried);
@@ -216,6 +219,14 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     {
         Physics.Sweep(order.Shape, order.Path, order.Length, order.Filter, out var hit);
         return hit;
+    }
+
+    /// On a sharp edge or in a gap there is nothing below the middle, and yet the player stands.
+    private bool IsHeld()
+    {
+        if (Unit.Body.Velocity.Y < 0 && !Unit.HasAttribute(TakingDamage) && !Unit.HasAttribute(UsingSkill) && Vector3.Distance(Unit.Body.Position, _heldAt) < HeldWithin) return Clock.Now - _heldSince > HeldSeconds;
+        (_heldAt, _heldSince) = (Unit.Body.Position, Clock.Now);
+        return false;
     }
 
     /// Somebody put it elsewhere since the cast: the ground there is another.

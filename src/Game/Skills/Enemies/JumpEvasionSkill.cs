@@ -1,0 +1,58 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Metres.
+public sealed class JumpEvasionSkillModel : ActiveSkillModel
+{
+    public required AnimatorTriggerInfo JumpAnimation { get; init; }
+    /// Takes as long as the flight.
+    public required AnimatorTriggerInfo FlyAnimation { get; init; }
+    public required AnimatorTriggerInfo LandAnimation { get; init; }
+    /// It comes down so far from its target.
+    public float DistanceFromPlayer { get; init; } = 7;
+    public float Height { get; init; } = 2.5f;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<JumpEvasionSkill>(unit, this);
+}
+
+/// Gets away through the air.
+public sealed class JumpEvasionSkill(IUnit unit, JumpEvasionSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
+    : TargetFromTokenSkill<JumpEvasionSkillModel>(unit, model, configs, playerProvider)
+{
+    private const int Tries = 8;
+
+    protected override Routine SkillSequence()
+    {
+        Unit.State.Attributes.TryApply(Evading);
+        yield return Wait.For(StartTrigger(Data.JumpAnimation));
+        var (from, to) = (UnitBody.Position, FindPlace());
+        UnitBody.Gravity = false;
+        yield return Wait.For(CoroutineExtention.StartLerp(Unit.Animator.SetTrigger(Data.FlyAnimation),
+            share => UnitBody.Transform.Position = Vector3.Lerp(from, to, share) + Vector3.Up * (Data.Height * 4 * share * (1 - share))));
+        UnitBody.Gravity = true;
+        yield return Wait.For(StartTrigger(Data.LandAnimation));
+    }
+
+    protected override void FinalizeSkill()
+    {
+        if (Unit.IsExist)
+        {
+            UnitBody.Gravity = true;
+            Unit.State.Attributes.TryRemove(Evading);
+        }
+        base.FinalizeSkill();
+    }
+
+    /// On open ground, in sight; its own place when there is none.
+    private Vector3 FindPlace()
+    {
+        var (map, center) = (NavMeshUtility.HumanoidMap, Target?.Body.Position ?? UnitBody.Position);
+        for (var i = 0; i < Tries; i++)
+        {
+            var place = center + Vector3.Forward.Turned(RandomServiceProvider.GetDefault().Range(0f, 360)) * Data.DistanceFromPlayer;
+            if (map.TryFindPoint(place, 1, NavMeshUtility.Walkable, out var ground) && !map.Cast(UnitBody.Position, ground, Areas.All, out _)) return ground;
+        }
+        return UnitBody.Position;
+    }
+}

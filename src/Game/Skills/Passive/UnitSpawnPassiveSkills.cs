@@ -1,0 +1,61 @@
+using Korrin.Missions;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Seconds.
+public sealed class PeriodicUnitSpawnPassiveSkillModel : PassiveSkillModel
+{
+    /// One of them each time.
+    public required IReadOnlyList<UnitPreset> UnitPresets { get; init; }
+    /// Least and most, between two calls.
+    public Vector2 SpawnDelay { get; init; } = new(12, 12);
+    public int SpawnBatchSize { get; init; } = 1;
+    /// Alive at a time.
+    public int MaxSpawnCount { get; init; } = 2;
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<PeriodicUnitSpawnPassiveSkill>(unit, this);
+}
+
+/// Brings more and more, as long as it fights.
+public sealed class PeriodicUnitSpawnPassiveSkill(IUnit unit, PeriodicUnitSpawnPassiveSkillModel model, SpawnVariantsConfig formations)
+    : AbstractPassiveSkill<PeriodicUnitSpawnPassiveSkillModel>(model, unit)
+{
+    private readonly List<IUnit> _spawnedUnits = [];
+    private float _untilNext;
+
+    protected override void EnableOnUnit() => _untilNext = RandomUtility.GetRandom(Model.SpawnDelay);
+    protected override void DisableOnUnit() { }
+
+    protected override void OnTick(float step)
+    {
+        if (!IsActive || !Unit.State.HasAgro || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) || (_untilNext -= step) > 0) return;
+        _untilNext = RandomUtility.GetRandom(Model.SpawnDelay);
+        _spawnedUnits.RemoveAll(static unit => !unit.IsExist || unit.State.IsDead);
+        if (_spawnedUnits.Count >= Model.MaxSpawnCount) return;
+        var dice = RandomServiceProvider.GetDefault();
+        IReadOnlyList<UnitPreset> called = [.. Enumerable.Range(0, Model.SpawnBatchSize).Select(_ => Model.UnitPresets[dice.Range(0, Model.UnitPresets.Count)])];
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new(called, Unit.Body.Transform, 0, formations.CircleSpawnScheme, _spawnedUnits.Add));
+    }
+}
+
+public sealed class SpawnUnitOnDyingPassiveSkillModel : PassiveSkillModel
+{
+    public required IReadOnlyList<UnitPreset> UnitPresets { get; init; }
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpawnUnitOnDyingPassiveSkill>(unit, this);
+}
+
+/// Falls apart into others.
+public sealed class SpawnUnitOnDyingPassiveSkill(IUnit unit, SpawnUnitOnDyingPassiveSkillModel model, SpawnVariantsConfig formations)
+    : AbstractPassiveSkill<SpawnUnitOnDyingPassiveSkillModel>(model, unit)
+{
+    protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += FallApart;
+    protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= FallApart;
+
+    private void FallApart()
+    {
+        if (!Unit.HasAttribute(UnitAttributesUtility.StartDying)) return;
+        DisableOnUnit();
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new(Model.UnitPresets, Unit.Body.Transform, 0, formations.CircleSpawnScheme));
+    }
+}

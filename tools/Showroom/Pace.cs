@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Engine.Desktop;
+
+namespace Korrin.Showroom;
+
+/// How quickly the game runs while it is played by a script: as a player has it, on the real clock and in a window.
+internal static class Pace
+{
+    private const int MostUpdates = 5; // before a picture; what a slow machine cannot catch up on is forgotten
+
+    public static void Measure(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
+    {
+        Film.Begin(engine, player, options);
+        // Shaders, sounds and bodies are made in the first seconds.
+        for (var (watchStart, i) = (Stopwatch.StartNew(), 0); watchStart.Elapsed.TotalSeconds < (options.Time ?? 5); i++)
+        {
+            engine.Update();
+            if (i % 5 == 0) engine.Draw();
+        }
+        Console.WriteLine($"pacing {Environment.ProcessId}");
+
+        var process = Process.GetCurrentProcess();
+        var (watch, span) = (Stopwatch.StartNew(), Stopwatch.StartNew());
+        var (last, owed, pictures, updates, calls, triangles) = (0.0, 0.0, 0, 0, 0L, 0L);
+        var (updating, drawing, workUpdating, workDrawing) = (TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero);
+        var times = new List<double>();
+        while (watch.Elapsed.TotalSeconds < seconds)
+        {
+            var now = watch.Elapsed.TotalSeconds;
+            owed = Math.Min(owed + now - last, MostUpdates / 60.0);
+            if (pictures > 0) times.Add(now - last);
+            last = now;
+            Take(ref updating, ref workUpdating, () =>
+            {
+                for (; owed >= 1 / 60.0; owed -= 1 / 60.0, updates++) engine.Update();
+            });
+            Take(ref drawing, ref workDrawing, () => engine.Draw());
+            (pictures, calls, triangles) = (pictures + 1, calls + renderer.DrawCalls, triangles + renderer.Triangles);
+        }
+        times.Sort();
+        Console.WriteLine($"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more");
+        Console.WriteLine($"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles");
+        Console.WriteLine($"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together");
+
+        void Take(ref TimeSpan time, ref TimeSpan work, Action action)
+        {
+            process.Refresh();
+            var before = process.TotalProcessorTime;
+            span.Restart();
+            action();
+            time += span.Elapsed;
+            process.Refresh();
+            work += process.TotalProcessorTime - before;
+        }
+    }
+}
