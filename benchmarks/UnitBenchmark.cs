@@ -25,6 +25,8 @@ public class UnitBenchmark
         _hero = _lab.MakeHero("Zidavo", new(-30, 0, -20));
         for (var i = 0; i < 5; i++) _crowd.Add(_lab.MakeCompanion("Vezi", new(-28 + i, 0, -22)));
         for (var i = 0; i < 40; i++) _crowd.Add(_lab.MakeEnemy("Clerk", new(-40 + i % 10 * 2, 0, -50 + i / 10 * 2)));
+        // They go where they are led, and not after the hero.
+        foreach (var unit in _crowd) unit.EnemyController?.IsOn = false;
         for (var i = 0; i < 300; i++) Everybody_moves();
     }
 

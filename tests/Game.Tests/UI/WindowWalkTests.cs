@@ -18,13 +18,22 @@ public sealed class WindowWalkTests
         Assert.True(all.Length > 30);
         var talk = Assets.All<ConversationDatabaseConfig>().SelectMany(database => database.Conversations).FirstOrDefault(known => known.HasChoices)?.ConversationId;
 
-        // Each once, so that all is made that is made once.
+        // Each once, so that all is made that is made once. Who holds a gamepad gets out of all that hold the game.
         foreach (var window in all)
         {
             Show(window);
-            game.Update(2);
+            game.Update(20);
+            // One may lead to another.
+            for (var i = 0; i < 3 && Clock.Scale == 0; i++)
+            {
+                Press(Key.PadDown);
+                Press(Key.PadEast);
+                if (Clock.Scale == 0) Press(Key.PadSouth);
+            }
+            // Whoever shows this one hears the answer.
+            if (window is not RespawnViewModel) Assert.True(Clock.Scale == 1, $"{window.GetType().Name} does not let the player go.");
+            ComeHome();
         }
-        ComeHome();
         var before = Count();
 
         var dice = new Random(9);
@@ -54,26 +63,34 @@ public sealed class WindowWalkTests
 
         var hero = services.Get<IPlayerProvider>().Unit!;
         var from = hero.Body.Position;
-        game.Player.Move(new(0, 1));
+        game.Player.Move(new(0, -1)); // ahead is a counter
         game.Update(60);
-        Assert.True(Vector3.Distance(from, hero.Body.Position) > 2, "The hero no longer walks.");
+        Assert.True(Vector3.Distance(from, hero.Body.Position) > 2, $"The hero no longer walks: {hero.Movement.CurrentMoveTactic} at {hero.Body.Position}, {hero.State.Attributes}, {hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName}.");
 
         // Some windows are about somebody.
         void Show(IWindowViewModelBase window)
         {
+            if (window is UnlockSkinScreenViewModel outfit) outfit.SkinId = "zidavo_sunday_courier";
             if (window is ConversationScreenViewModel)
             {
                 if (talk is not null) services.Get<IConversationService>().ShowConversation(new(talk), services.Get<IPlayerProvider>().Unit!.Body.Transform).Forget();
             }
             else if (window is TryHeroScreenViewModel) services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
+            else if (window is UnlockBattlePassViewModel) window.TryShow.Execute(null); // leads on to another, and is none to come back to
             else navigator.Show(window);
+        }
+
+        void Press(Key key)
+        {
+            game.Player.Press(key);
+            game.Update(20);
         }
 
         void ComeHome()
         {
             foreach (var window in all) window.Hide.Execute(null);
             navigator.Show<BattleScreenViewModel>();
-            game.Update(120);
+            game.Update(60);
         }
 
         int Count() => CountBelow(Scenes.Find<UIInstaller>()!.Transform);

@@ -113,10 +113,15 @@ public sealed class Footing : IDisposable
     [InlineData("Zidavo", 0.6f, false)]
     [InlineData("Vezi", 1.3f, false)]
     [InlineData("Zidavo", 1.1f, true)]
+    [InlineData("Zidavo", 0.1f, true)]
     public void Jumps_over_low_things_or_stops(string id, float height, bool hasAwning)
     {
         Course.AddBox("Counter", new(0, height / 2, -40), new(10, height, 1), "Environment");
-        if (hasAwning) Course.AddBox("Awning", new(0, 2.4f, -40), new(10, 0.1f, 2), "Environment");
+        if (hasAwning)
+        {
+            Course.AddBox("Awning", new(0, 2.8f, -40), new(10, 0.1f, 3), "Environment");
+            Course.AddBox("Shop", new(0, 5, -37), new(10, 10, 5), "Environment");
+        }
         var hero = _lab.MakeHero(id, new(0, 0, -45));
         var (changes, last) = (0, "");
         for (var i = 0; i < 120; i++)
@@ -127,7 +132,7 @@ public sealed class Footing : IDisposable
             changes++;
         }
         Assert.InRange(changes, 1, 5);
-        if (hasAwning) Assert.InRange(hero.Body.Position.Z, -41.2f, -40.5f);
+        if (hasAwning) Assert.InRange(hero.Body.Position.Z, -41.2f, -39.5f);
         else Assert.True(hero.Body.Position.Z > -36, $"{hero.Body.Position}");
     }
 

@@ -99,8 +99,6 @@ public sealed class CustomCullingGroupService : ICustomCullingGroupService, INee
 
     private void Tell(VisibilityChange change)
     {
-        if (change.Index >= _count || _registeredObjects[change.Index] is not { IsAlive: true } prop) return;
-        if (change.IsVisible != change.WasVisible) prop.HandleCullingStateChanged(change.IsVisible);
-        if (change.Band != change.OldBand) prop.HandleCullingStateChanged(change.Band);
+        if (change.Index < _count && _registeredObjects[change.Index] is { IsAlive: true } prop) prop.Tell(change);
     }
 }

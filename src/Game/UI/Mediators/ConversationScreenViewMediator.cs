@@ -31,9 +31,15 @@ public sealed class ConversationScreenViewMediator(
     public override void Enable()
     {
         if (_isActive) return;
+        if (conversationProvider.CurrentConversationId is not { } conversation)
+        {
+            // The way back leads past a talk that is over.
+            navigator.Show<BattleScreenViewModel>();
+            return;
+        }
         base.Enable();
         _isActive = true;
-        _currentConversation = conversationDatabase.GetConversation(conversationProvider.CurrentConversationId!);
+        _currentConversation = conversationDatabase.GetConversation(conversation);
         _currentUnitResponse = null;
         _conversationScreenViewModel.Show.Execute(null);
         _currentResponses = _currentConversation.GetStartResponses();

@@ -51,6 +51,10 @@ public static class ViewMediatorInstaller
         container.Bind<DistrictQuestViewMediator>();
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
+        container.Bind<ArenaProgressViewMediator>();
+        container.Bind<DefendObjectMissionPopupViewMediator>();
+        container.Bind<MissionSingleButtonScreenViewMediator>();
+        container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();

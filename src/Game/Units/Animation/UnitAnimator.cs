@@ -107,7 +107,8 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
     public void Death(bool isDead, int lastHitDeathId)
     {
         if (isDead) Driver.SetTrigger(DeathTrigger2);
-        Driver.SetInt(DeathIndexParameterHash, AnyOf(Driver.Preset?.DefaultDeaths ?? []));
+        var deaths = isDead && Unit?.HasAttribute(UnitAttributesUtility.Laying) == true ? Driver.Preset?.LyingDeaths : Driver.Preset?.DefaultDeaths;
+        Driver.SetInt(DeathIndexParameterHash, AnyOf(deaths ?? []));
         Driver.SetBool(DeathParameterHash, isDead);
     }
 

@@ -14,6 +14,8 @@ public sealed class UnitAnimatorPreset : Asset
     /// Drawn from where a hit names none.
     public IReadOnlyList<int> DefaultHits { get; init; } = [0, 1];
     public IReadOnlyList<int> DefaultDeaths { get; init; } = [0, 1];
+    /// Of those who lie already.
+    public IReadOnlyList<int> LyingDeaths { get; init; } = [];
     /// Others than the player's units keep these to themselves.
     public IReadOnlyList<AnimatorEventId> OnlyPlayerEvents { get; init; } = [];
 
@@ -22,7 +24,7 @@ public sealed class UnitAnimatorPreset : Asset
     /// The same for another graph.
     public UnitAnimatorPreset For(AnimatorGraph graph) => new()
     {
-        Graph = graph, CanStartIdleAnimation = CanStartIdleAnimation, DefaultHits = DefaultHits, DefaultDeaths = DefaultDeaths, OnlyPlayerEvents = OnlyPlayerEvents,
+        Graph = graph, CanStartIdleAnimation = CanStartIdleAnimation, DefaultHits = DefaultHits, DefaultDeaths = DefaultDeaths, LyingDeaths = LyingDeaths, OnlyPlayerEvents = OnlyPlayerEvents,
     };
 
     public float GetDuration(string trigger, int index) => TriggerDurations.GetDuration(trigger, index);

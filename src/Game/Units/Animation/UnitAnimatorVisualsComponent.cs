@@ -6,6 +6,7 @@ namespace Korrin.Units.Animation;
 /// Which body is shown, and how: as a ghost, marked, or not at all.
 public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimatorVisuals
 {
+    private const string DangerSigns = "Skins/Danger";
     private static readonly NameId BaseColor = "Color", Opacity = "Opacity";
 
     private readonly ReactiveProperty<bool> _invisible = new(false);
@@ -14,7 +15,8 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
     private bool _outlineEnabled, _glowEnabled, _tintEnabled;
     private SeeThroughMode _seeThrough = SeeThroughMode.Never;
 
-    public DangerIndicator? DangerIndicator { get; init; }
+    /// Made for whoever is threatened.
+    public DangerIndicator? DangerIndicator { get; set; }
     /// By the number of the skin; below it the coarser ones for the distance.
     public IReadOnlyList<SkinnedRenderer> SkinVariants { get; init; } = [];
     public IReadOnlyList<SkinnedRenderer> SkinLOD1Variants { get; init; } = [];
@@ -107,7 +109,11 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
         return null;
     }
 
-    public void SetThreat(float amount) => DangerIndicator?.SetThreat(amount);
+    public void SetThreat(float amount)
+    {
+        if (amount > 0) DangerIndicator ??= Assets.Load<SceneObject>(DangerSigns).Copy(Transform).Get<DangerIndicator>();
+        DangerIndicator?.SetThreat(amount);
+    }
 
     public void SetOutline(bool isEnabled, float duration)
     {

@@ -10,7 +10,9 @@ public sealed class PoisonHitReactionData : UnitReactionData
 /// Turns a bad colour, and its own again.
 public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReactionData>(unit)
 {
-    private static readonly NameId MainColor = "_MainColor";
+    /// Dark clothes show no colour that only falls on them.
+    private const float Glow = 0.3f;
+    private static readonly NameId MainColor = "_MainColor", GlowColor = "Glow";
 
     private bool _isTinted;
 
@@ -29,7 +31,12 @@ public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReacti
     private void Tint(Color color)
     {
         if (!Unit.IsExist || Unit.Animator is not { IsExist: true } animator) return;
-        foreach (var mesh in animator.Visuals.SelectedSkinMeshes) mesh.Overrides.Set(MainColor, color);
+        var glow = Color.Blend(Color.Black, Data.Color, Glow * (1 - MathF.Min(color.R, MathF.Min(color.G, color.B))));
+        foreach (var mesh in animator.Visuals.SelectedSkinMeshes)
+        {
+            mesh.Overrides.Set(MainColor, color);
+            mesh.Overrides.Set(GlowColor, glow);
+        }
         _isTinted = true;
     }
 }

@@ -89,7 +89,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
             _startWallRunDelay = 0;
             return false;
         }
-        if (!MovementUtility.IsWalkable(wall) || !IsHighEnough(wall)) return false;
+        if (!MovementUtility.IsWalkable(wall) || !IsForRunning(wall)) return false;
 
         var intoWall = -wall.Normal;
         var camera = cameraManager.PlayerCamera?.Forward.ToVector3() ?? Vector3.Zero;
@@ -113,8 +113,8 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
         return true;
     }
 
-    /// To run on.
-    protected virtual bool IsHighEnough(in Hit wall) => true;
+    /// Worth beginning on.
+    protected virtual bool IsForRunning(in Hit wall) => true;
 
     protected bool CanStartWallHanging(float maxAngleToWall, out Hit hit)
     {

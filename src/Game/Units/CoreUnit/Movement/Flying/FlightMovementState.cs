@@ -41,6 +41,7 @@ public sealed class FlightMovementState(IUnit unit, FlightMovementSettings setti
         Remove(FloatInAir);
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, true);
         Animator.AnimatorEvent(DisableHoverboardTrails);
+        if (_wings is not null) (_wings.LeftTrailPower, _wings.RightTrailPower) = (0, 0);
         Tell(FlightSettings.ExitAnimationTags);
         State.Attributes.OnAttributesChanged -= DelayTrick;
     }

@@ -70,7 +70,7 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
         AnimateSideways(lookDirection, _currentVelocity, animatorSpeed);
     }
 
-    protected override bool IsHighEnough(in Hit wall) => _lowWalls.IsHigher(wall);
+    protected override bool IsForRunning(in Hit wall) => _lowWalls.IsForRunning(wall);
 
     private void UpdateCamera() => CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.GroundedAccelerated);
 

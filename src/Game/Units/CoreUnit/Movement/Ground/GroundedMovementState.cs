@@ -90,7 +90,7 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         if (Settings.EnableClimbing) TryStartClimbing();
     }
 
-    protected override bool IsHighEnough(in Hit wall) => _lowWalls.IsHigher(wall);
+    protected override bool IsForRunning(in Hit wall) => _lowWalls.IsForRunning(wall);
 
     /// As fast as in a full update, or enemies would stutter.
     protected override void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed)

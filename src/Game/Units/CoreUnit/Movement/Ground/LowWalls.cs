@@ -3,8 +3,6 @@ namespace Korrin.Units.CoreUnit;
 /// Tells what a hero may run up from what he jumps over. Below an awning he simply stops.
 public sealed class LowWalls
 {
-    /// Metres. What is lower needs no jump.
-    private const float StepHeight = 0.32f;
     /// Seconds before it would touch it.
     private const float LookAhead = 0.14f;
     /// Metres behind the front of it, where its top is felt.
@@ -12,7 +10,9 @@ public sealed class LowWalls
     /// Degrees. It must be run at, and be flat.
     private const float MaxAngle = 50, TopMaxAngle = 35;
     /// Of its own height, above what it jumps over.
-    private const float Headroom = 0.8f;
+    private const float Headroom = 1.1f;
+    /// In heights and radii of the body: where a wall run would feel an overhang, and end.
+    private const float OverhangReach = 6, OverhangOffset = 2;
 
     private readonly IUnit _unit;
     private readonly GroundedMovementSettings _settings;
@@ -24,9 +24,13 @@ public sealed class LowWalls
     }
 
     private Layers Ground => _unit.Movement.Settings.WalkableLayer;
+    /// Metres. What is lower needs no jump.
+    private float StepHeight => _unit.Body.CharacterController.StepHeight;
 
-    public bool IsHigher(in Hit wall) =>
-        _unit.Detector.HasRayHit(new(_unit.Body.Position + Vector3.Up * _settings.VaultHeight, -wall.Normal.Flat), wall.Distance + _unit.Body.Radius, Ground);
+    /// Higher than what it would jump over, and with nothing that juts out above.
+    public bool IsForRunning(in Hit wall) =>
+        _unit.Detector.HasRayHit(new(_unit.Body.Position + Vector3.Up * _settings.VaultHeight, -wall.Normal.Flat), wall.Distance + _unit.Body.Radius, Ground)
+        && !_unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * _unit.Body.Radius);
 
     public bool TryVault(Vector2 moveDirection)
     {

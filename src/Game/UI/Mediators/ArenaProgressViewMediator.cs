@@ -1,0 +1,3 @@
+namespace Korrin.UI.ViewMediators;
+
+public sealed class ArenaProgressViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<ArenaProgressViewModel>(windowProvider);

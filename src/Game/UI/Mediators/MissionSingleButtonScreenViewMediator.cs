@@ -1,0 +1,3 @@
+namespace Korrin.UI.ViewMediators;
+
+public sealed class MissionSingleButtonScreenViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<MissionSingleButtonScreenViewModel>(windowProvider);

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Korrin.UI.ViewMediators;
+
+/// Lays out the favours that are proposed. Whoever fills the window hears from the cards which one it is.
+public sealed class SideMissionSelectionViewMediator(IWindowProvider windowProvider, IAssetDatabase assetDatabase) : AbstractPopupViewMediator<SideMissionSelectionViewModel>(windowProvider)
+{
+    public SideMissionViewModel AddSideMissionCard(ProposedSideMissionChainInfo info)
+    {
+        var card = new SideMissionViewModel
+        {
+            ChainId = info.ChainId!.ToString()!, ChainName = info.ChainLocalizedName!.ToString()!, ChainDescription = info.ChainLocalizedDescription!.ToString()!,
+            CurrentProgress = info.MissionCount > 1 ? string.Create(CultureInfo.InvariantCulture, $"{info.MissionIndex}/{info.MissionCount}") : "",
+            BorderSprite = assetDatabase.GetSprite(info.BorderSprite!), ChainSprite = assetDatabase.GetSprite(info.ChainSprite!), ChainTypeNSprite = assetDatabase.GetSprite(info.ChainTypeSprite!),
+            CardType = info.Replay ? SideMissionCartType.Replay : info.Continue ? SideMissionCartType.Continue : SideMissionCartType.Base,
+        };
+        card.Accept.AddListener(_ => ViewModel.Hide.Execute(null));
+        ViewModel.Items.Add(card);
+        return card;
+    }
+
+    public void ResetAllCards() => ViewModel.Items.Clear();
+}

@@ -1,0 +1,58 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// New, begun before, or done and offered again.
+public enum SideMissionCartType { Base, Continue, Replay }
+
+/// Favours that people ask for, to choose from.
+public sealed class SideMissionSelectionViewModel : PopupViewModelBase
+{
+    public ReactiveList<SideMissionViewModel> Items { get; } = new();
+}
+
+/// Name and description are terms.
+public sealed class SideMissionViewModel : ComponentViewModelBase
+{
+    public string ChainId { get; init; } = "";
+    public string ChainName { get; init; } = "";
+    public string ChainDescription { get; init; } = "";
+    /// Such as 2/5; empty for a single mission.
+    public string CurrentProgress { get; init; } = "";
+    public Sprite? BorderSprite { get; init; }
+    public Sprite? ChainSprite { get; init; }
+    public Sprite? ChainTypeNSprite { get; init; }
+    public SideMissionCartType CardType { get; init; }
+    public INotifyCommand<string> Accept { get; } = new NotifyCommand<string>();
+}
+
+public sealed class SideMissionSelectionView : PopupViewBase<SideMissionSelectionViewModel>
+{
+    public required Transform MemberListParent { get; init; }
+
+    protected override void OnBind(SideMissionSelectionViewModel model) => ShowEach(model.Items, MemberListParent, useDi: true);
+}
+
+public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
+{
+    public required Button AcceptButton { get; init; }
+    public required Picture Border { get; init; }
+    public required Picture ChainImage { get; init; }
+    public required Picture ChainTypeImage { get; init; }
+    public required LocalizedLabel ChainNameLabel { get; init; }
+    public required LocalizedLabel ChainDescriptionLabel { get; init; }
+    public required Label CurrentProgress { get; init; }
+    public required SceneObject ContinueGameObject { get; init; }
+    public required SceneObject ReplayGameObject { get; init; }
+
+    protected override void OnBind(SideMissionViewModel model)
+    {
+        (Border.Sprite, ChainImage.Sprite, ChainTypeImage.Sprite) = (model.BorderSprite, model.ChainSprite, model.ChainTypeNSprite);
+        ChainNameLabel.SetTermOrRawText(model.ChainName);
+        ChainDescriptionLabel.SetTermOrRawText(model.ChainDescription);
+        CurrentProgress.Text = model.CurrentProgress;
+        ContinueGameObject.IsActive = model.CardType == SideMissionCartType.Continue;
+        ReplayGameObject.IsActive = model.CardType == SideMissionCartType.Replay;
+        OnClick(AcceptButton, () => model.Accept.Execute(model.ChainId));
+    }
+}

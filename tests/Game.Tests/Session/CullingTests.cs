@@ -1,0 +1,42 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Session;
+
+public sealed class CullingTests
+{
+    [Fact]
+    public void A_lantern_burns_when_somebody_is_near_and_comes_along_when_it_is_carried()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var eye = game.Services.Get<ICameraManager>().MainCamera!.Transform.Position;
+        var (near, far) = (Hang(20), Hang(400));
+        game.Update(10);
+        Assert.Equal((true, false), (near.IsOn, far.IsOn));
+
+        far.Transform.Parent!.Position = eye + Vector3.Forward * 10;
+        game.Update(60 * 4); // all that moves is looked at within three seconds
+        Assert.True(far.IsOn);
+        Assert.Empty(game.Errors);
+
+        Light Hang(float distance)
+        {
+            var lantern = new SceneObject("Lantern") { IsActive = false };
+            lantern.Transform.Position = eye + Vector3.Forward * distance;
+            var light = new SceneObject("Light").Add(new Light());
+            light.Transform.AttachTo(lantern.Transform, Place.Origin);
+            lantern.Add(new CustomCullingGroupLight { Light = light, IsDynamic = true });
+            var hung = lantern.Copy(null, game.Services);
+            hung.IsActive = true;
+            return hung.Transform.Child(0).Get<Light>();
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 8, 800)]
+    [InlineData(10, 8, 800)]
+    [InlineData(100, 8, 240)]
+    [InlineData(300, 10, 100)]
+    [InlineData(5000, 64, 100)]
+    public void All_that_moves_is_looked_at_in_about_three_seconds(int count, int batch, float milliseconds) =>
+        Assert.Equal((batch, milliseconds), CustomCullingGroupService.PlanFor(count));
+}
