@@ -17,6 +17,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
 
     private readonly Lab _lab;
     private readonly IBotsBrain _brain;
+    private readonly NavMeshMovement _path;
     private double _nextPress;
 
     public Brawl(Random dice)
@@ -24,6 +25,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         Arena.Build(DrawWalls(dice));
         _lab = new() { TeachesFighting = true };
         Hero = _lab.MakeHero("Zidavo", Vector3.Zero);
+        _path = new(Hero);
         Scenes.Services.Get<IBotTargetsStorage>().Add(Hero);
         _brain = Scenes.Services.Get<IBotsBrainFactory>().Create();
         Scenes.Services.Get<IBotsBrainProvider>().Add(_brain);
@@ -41,7 +43,9 @@ public sealed class Brawl : IAdditionalUnitSpawner
         var nearest = Enemies.Where(enemy => enemy is { IsExist: true, State.IsDead: false }).MinBy(enemy => Hero.DistanceBetweenCenters(enemy));
         if (nearest is null || Hero.State.IsDead) return;
         var way = (nearest.Body.Position - Hero.Body.Position).FromAbove;
-        _lab.Camera.Look(way.Normalized.OnGround);
+        // Round the walls.
+        var ahead = (_path.GetNextAgentPosition(nearest.Body.Position) - Hero.Body.Position).FromAbove;
+        _lab.Camera.Look((ahead.Length() > 0.1f ? ahead : way).Normalized.OnGround);
         var isBusy = Hero.CombatManager.ActiveSkills!.HasRunningSkill;
         _lab.Drive(Hero, !isBusy && way.Length() > Reach + nearest.Body.Radius ? Vector2.UnitY : Vector2.Zero);
         if (Clock.Now < _nextPress || way.Length() > Reach * 2) return;
@@ -53,7 +57,10 @@ public sealed class Brawl : IAdditionalUnitSpawner
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
     {
         for (var i = 0; i < call.UnitPresets.Count; i++)
-            call.OnUnitCreated?.Invoke(Add(call.UnitPresets[i], call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: false).Position));
+        {
+            var unit = Add(call.UnitPresets[i], call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: false).Position);
+            call.OnUnitCreated?.Invoke(unit);
+        }
     }
 
     private static (Vector3, Vector3)[] DrawWalls(Random dice)
@@ -82,6 +89,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         enemy.EnemyController!.SetSpawnPosition(place, Quaternion.Identity);
         enemy.EnemyController.EnableAI = true;
         enemy.State.InitHealthLimit((int)Config.Value.EnemySet.GetEnemyStatsConfig(new(kind.Id)).GetEnemyLevelStatsConfig(0).Stats.Find(stat => stat.Name == "baseHealth")!.Value);
+        foreach (var skill in kind.Skills.PassiveSkills) enemy.CombatManager.PassiveSkills!.Add(skill);
         Enemies.Add(enemy);
         return enemy;
     }

@@ -104,6 +104,36 @@ public sealed class EnemySkillTests : IDisposable
     }
 
     [Fact]
+    public void Heaps_fall_apart_and_lampmen_call_while_they_fight()
+    {
+        var called = new Calls();
+        var (heap, lampman) = (Spawn("Heap", called), Spawn("Lampman", called));
+        foreach (var enemy in new[] { heap, lampman }) enemy.State.InitHealthLimit(150);
+        _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);
+        Run(0.2f);
+        Assert.Equal(["SmallHeap", "SmallHeap"], called.Who);
+
+        called.Who.Clear();
+        Run(13);
+        Assert.Empty(called.Who);
+        lampman.State.Attributes.TryApply(HasAgro);
+        Run(13);
+        Assert.Equal(["Steward"], called.Who);
+    }
+
+    [Fact]
+    public void What_a_heap_falls_into_belongs_to_its_gang()
+    {
+        var gang = Scenes.Services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = [new() { Preset = Assets.Load<UnitPreset>("Units/Enemies/Heap") }] });
+        var heap = Assert.Single(gang.Spawn(new(0, 0, 12), Quaternion.Identity, default));
+        foreach (var skill in heap.Stats.Preset.Skills.PassiveSkills) heap.CombatManager.PassiveSkills!.Add(skill);
+        heap.State.InitHealthLimit(150);
+        _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);
+        Assert.Equal(["Heap", "SmallHeap", "SmallHeap"], gang.SpawnedUnits.Select(unit => (string)unit.Stats.Preset.Id!));
+        gang.Despawn();
+    }
+
+    [Fact]
     public void The_bosun_runs_through_everybody_who_stays_and_past_who_goes()
     {
         var bosun = _lab.MakeEnemy("Vuzoded", new(0, 0, 8));
@@ -143,6 +173,13 @@ public sealed class EnemySkillTests : IDisposable
         Assert.Equal(3600, pilot.State.Health.CurrentValue);
     }
 
+    private IUnit Spawn(string kind, IAdditionalUnitSpawner calls)
+    {
+        var enemy = _lab.SpawnEnemy(Assets.Load<UnitPreset>($"Units/Enemies/{kind}"), new(0, 0, 20), Quaternion.Identity, null, null, calls, true);
+        foreach (var skill in enemy.Stats.Preset.Skills.PassiveSkills) enemy.CombatManager.PassiveSkills!.Add(skill);
+        return enemy;
+    }
+
     private static void Use(IUnit enemy, string skill)
     {
         enemy.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/Enemies/{skill}")).Use(ButtonState.None, []);
@@ -151,5 +188,11 @@ public sealed class EnemySkillTests : IDisposable
     private void Run(float seconds)
     {
         for (var end = Clock.Now + seconds; Clock.Now < end;) _engine.Update();
+    }
+
+    private sealed class Calls : IAdditionalUnitSpawner
+    {
+        public List<string> Who { get; } = [];
+        public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config) => Who.AddRange(config.UnitPresets.Select(preset => (string)preset.Id!));
     }
 }

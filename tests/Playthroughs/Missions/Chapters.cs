@@ -45,10 +45,79 @@ public sealed class Chapters
         courier.WaitFor("The soup is there", () => courier.FindMark(IndicatorType.ReachPoint) is not null);
         courier.Appear(Places.Get(new("LokKitchen")).Position);
         courier.WaitFor("Below deck", () => courier.Position.Y < -20);
-        courier.FollowMark(IndicatorType.ReachPoint, 2.8f);
+        courier.FollowMark(IndicatorType.ReachPoint, 1);
         courier.TieKnot();
         courier.Fight("The line is safe", () => courier.Position.Y > -5);
         courier.TalkTo("LokKitchen");
+    });
+
+    [Fact]
+    public void LoseNicely() => Play("LoseNicely", "ClockTower", courier =>
+    {
+        courier.WaitFor("The race begins", () => Scenes.Find<RaceCheckpointController>() is not null && courier.IsFlying, 40);
+        for (var rings = 0; rings < 20; rings++)
+            if (Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect) is { } ring) courier.Appear(ring.Transform.Position - Vector3.Up);
+    });
+
+    [Fact]
+    public void Dibs() => Play("Dibs", "FerryHut", courier =>
+    {
+        courier.FollowMark(IndicatorType.ReachPoint, 8);
+        courier.Fight("The dig is safe", () => courier.Position.Z > -400);
+    });
+
+    [Fact]
+    public void ViewFromAbove() => Play("ViewFromAbove", "Kitehouse", courier =>
+    {
+        courier.WaitFor("A roof to climb", () => courier.FindMark(IndicatorType.ReachPoint) is not null);
+        courier.Appear(Places.Get(new("TheRing")).Position);
+        courier.FightToTheEnd();
+    });
+
+    [Fact]
+    public void Heavy() => Play("Heavy", "HarbourGate", courier =>
+    {
+        courier.FightUntilMark();
+        courier.FollowMark(IndicatorType.ReachPoint, 1);
+        courier.TieKnot();
+    });
+
+    [Fact]
+    public void Heave() => Play("Heave", "BigWheel", courier =>
+    {
+        // He is meant for heroes who have learnt a lot.
+        courier.WaitFor("The bosun", () => courier.WeakenBoss(0.03f), 40);
+        courier.FightToTheEnd();
+    });
+
+    [Fact]
+    public void Figurehead() => Play("Figurehead", "PierEnd", courier =>
+    {
+        courier.WaitFor("The dragon's hoard", () => courier.Position.Y < -20, 60);
+        courier.WaitFor("It wakes", () => courier.Position.Y > -5, 60);
+        courier.Appear(Places.Get(new("WindowNine")).Position);
+        courier.WaitFor("All is said", () => false == courier.IsFlying, 1);
+        courier.TalkTo("OttisCounter");
+    });
+
+    [Fact]
+    public void AllHands() => Play("AllHands", "PostHall", courier =>
+    {
+        foreach (var place in new[] { "PaperclipPlaza", "DeckchairBeach" })
+        {
+            courier.WaitFor("A place to hold", () => courier.FindMark(IndicatorType.ReachPoint) is not null, 300, () => courier.Strike());
+            courier.Appear(Places.Get(new(place)).Position);
+        }
+        courier.FightToTheEnd();
+    });
+
+    [Fact]
+    public void Below() => Play("Below", "ClockTower", courier =>
+    {
+        courier.FightUntilMark();
+        courier.FollowMark(IndicatorType.ReachPoint, 1);
+        courier.TieKnot();
+        courier.FollowMark(IndicatorType.ReachPoint, 1);
     });
 
     /// The way to the first place is no part of the test.
@@ -57,7 +126,7 @@ public sealed class Chapters
         using var game = new RunningGame { Mission = mission }.UntilPlay();
         var progress = game.Services.Get<MainQuestChainsProgressService>();
         var before = progress.GetCompletedMissionAmount();
-        var courier = new Courier(game);
+        var courier = new Courier(game) { IsStrong = true };
         courier.Appear(Places.Get(new(place)).Position);
         play(courier);
         courier.WaitFor("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 60);

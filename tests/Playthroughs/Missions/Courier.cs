@@ -13,12 +13,15 @@ internal sealed class Courier(RunningGame game)
     private readonly IActiveEnemyProvider _enemies = game.Services.Get<IActiveEnemyProvider>();
     private readonly IViewNavigationTrackingService _views = game.Services.Get<IViewNavigationTrackingService>();
     private readonly Route _route = new();
-    private Vector3 _before;
+    private Vector3 _before, _dry;
     private int _aside;
 
     private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
+    /// Has learnt what heroes have learnt by then.
+    public bool IsStrong { get; init; }
+    public bool IsFlying => _player.Unit?.HasAttribute(UnitAttributesUtility.FloatInAir) == true;
     public Vector3 Position => _player.Unit!.Body.Position;
     /// Where the game wants the player to go.
     public Vector3? FindMark(IndicatorType type) =>
@@ -27,7 +30,8 @@ internal sealed class Courier(RunningGame game)
     public void FollowMark(IndicatorType type, float within)
     {
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
-        RunTo(FindMark(type)!.Value, within);
+        var mark = FindMark(type)!.Value;
+        WaitFor($"Follow the mark to {mark:0.0}", () => Vector3.Distance(Position.Flat, mark.Flat) < within || FindMark(type) is null, 120, () => Steer(mark));
     }
 
     /// Is there at once.
@@ -131,18 +135,38 @@ internal sealed class Courier(RunningGame game)
     }
 
     /// Runs at the nearest enemy and strikes.
-    public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, () =>
+    public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, Strike);
+
+    public void Strike()
     {
+        if (IsStrong) _player.Unit!.Health.Normalize = 1;
         if (_enemies.AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, Position)) is not { } nearest) return;
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
-    });
+    }
 
     /// Until the mission wants something else.
     public void FightUntilMark(IndicatorType type = IndicatorType.ReachPoint) => Fight("The fight is won", () => FindMark(type) is not null);
 
+    public bool WeakenBoss(float health)
+    {
+        if (_enemies.AliveEnemies.FirstOrDefault(enemy => enemy.State.HealthLimit.CurrentValue > 2000) is not { } boss) return false;
+        boss.Health.Normalize = health;
+        return true;
+    }
+
+    /// Until the mission is over.
+    public void FightToTheEnd()
+    {
+        var progress = game.Services.Get<MainQuestChainsProgressService>();
+        var before = progress.GetCompletedMissionAmount();
+        Fight("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 300);
+    }
+
     private void Steer(Vector3 to)
     {
+        if (Position.Y is < -1 and > -10) Appear(_dry); // back out of the water
+        else if (_player.Unit!.State.IsOnGround) _dry = Position;
         if (Clock.Frame % 45 == 0)
         {
             // Round a bench, now on one side, now on the other.

@@ -40,7 +40,8 @@ public sealed class EnemySpawnGroupWrapper(
         for (var i = 0; i < call.UnitPresets.Count; i++)
         {
             var (position, rotation) = call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: true);
-            call.OnUnitCreated?.Invoke(SpawnUnit(call.UnitPresets[i], position, rotation, _botsBrain));
+            var unit = SpawnUnit(call.UnitPresets[i], position, rotation, _botsBrain);
+            call.OnUnitCreated?.Invoke(unit);
         }
     }
 

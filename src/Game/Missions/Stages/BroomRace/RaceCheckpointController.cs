@@ -1,0 +1,36 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Missions;
+
+public enum CheckpointState { Collected, ReadyToCollect, Waiting }
+
+/// A ring in the air. Only the next one counts.
+public sealed class RaceCheckpointController : SceneComponent
+{
+    private IPlayerProvider _playerProvider = null!;
+
+    public event Action<RaceCheckpointController>? OnPlayerTrigger;
+
+    public required SceneObject View { get; init; }
+    public Color ReadyToCollectColor { get; init; } = Color.Hex("#FFB130");
+    public Color WaitingColor { get; init; } = Color.Hex("#6C79BE80");
+    /// Metres from the middle at which one flies through.
+    public float Radius { get; init; } = 6;
+    [JsonIgnore] public CheckpointState State { get; private set; }
+
+    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+
+    public void SetState(CheckpointState state)
+    {
+        State = state;
+        View.IsActive = state != CheckpointState.Collected;
+        View.Get<Billboard>().Color = state == CheckpointState.ReadyToCollect ? ReadyToCollectColor : WaitingColor;
+    }
+
+    public void PlayerDetected() => OnPlayerTrigger?.Invoke(this);
+
+    protected override void OnFrame()
+    {
+        if (State == CheckpointState.ReadyToCollect && _playerProvider.Unit is { } player && Vector3.Distance(player.Body.ColliderCenter, Transform.Position) < Radius) PlayerDetected();
+    }
+}

@@ -1,0 +1,48 @@
+using Newtonsoft.Json;
+
+namespace Korrin.Missions;
+
+/// Flies along the race's path, never far from the player: a little ahead when it can, faster when it is behind.
+public sealed class SplineRacingEnemy : SceneComponent
+{
+    private SplinePath? _path;
+    private IUnit? _player;
+    private float _length, _progress, _speed;
+
+    /// Metres a second.
+    public float BaseSpeed { get; init; } = 6;
+    public float MaxSpeed { get; init; } = 14;
+    public float SpeedChangeRate { get; init; } = 8;
+    /// At the end it begins anew, instead of waiting there.
+    public bool Loop { get; init; } = true;
+    /// Metres ahead at which it no longer hurries.
+    public float DesiredLeadDistance { get; init; } = 8;
+    public float ClosePlayerSpeedBonus { get; init; } = 5;
+    /// Metres behind at which it hurries most.
+    public float CatchUpDistance { get; init; } = 18;
+    public float BehindCatchUpSpeedBonus { get; init; } = 3;
+    public float RotationLerpSpeed { get; init; } = 10;
+    [JsonIgnore] public bool IsLeadingRace { get; private set; } = true;
+
+    public void SetPath(IUnit player, SplinePath path, float startProgress)
+    {
+        (_player, _path, _progress, _speed) = (player, path, Normalize(startProgress), BaseSpeed);
+        _length = MathF.Max(path.Splines[0].Length, 0.001f);
+        if (path.TryAt(_progress, out var place)) Transform.Place = place;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_path is not { IsAlive: true } path || _player is not { IsExist: true } player) return;
+        path.Splines[0].Nearest(path.Transform.ToLocal(player.Body.Position), out var playerProgress);
+        var gap = _length * (_progress - playerProgress);
+        if (Loop) gap -= _length * MathF.Round(gap / _length);
+        IsLeadingRace = gap >= 0;
+        var bonus = IsLeadingRace ? ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01 : BehindCatchUpSpeedBonus * (-gap / CatchUpDistance).Clamped01;
+        _speed = float.MoveTowards(_speed, MathF.Min(BaseSpeed + bonus, MaxSpeed), SpeedChangeRate * Clock.Delta);
+        _progress = Normalize(_progress + _speed * Clock.Delta / _length);
+        if (path.TryAt(_progress, out var place)) Transform.Place = new(place.Position, Quaternion.Slerp(Transform.Rotation, place.Rotation, (RotationLerpSpeed * Clock.Delta).Clamped01));
+    }
+
+    private float Normalize(float progress) => Loop ? progress - MathF.Floor(progress) : progress.Clamped01;
+}
