@@ -1,4 +1,5 @@
 using Korrin.Common.Metagame.Core;
+using Korrin.Missions;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Hud;
@@ -49,6 +50,27 @@ public sealed class GiftTests : IDisposable
         }
         Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id.ToString() == "Ruvizuri");
         WaitFor("CharacterObtainedScreenViewMediator");
+        Assert.Empty(_game.Errors);
+    }
+
+    /// The key that says thank you is the one that talks to people.
+    [Fact]
+    public void Who_thanks_for_a_gift_does_nothing_else()
+    {
+        WaitFor("BattleScreenViewMediator");
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        hero.Body.Transform.Position = _game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform.Position + new Vector3(0, 0, -1.2f);
+        var buttons = _game.Services.Get<IInteractableButtonsService>().ActiveButtons;
+        for (var i = 0; i < MostFrames && buttons.Count == 0; i++) _game.Update();
+        Assert.NotEmpty(buttons);
+
+        _game.Services.Get<IContentClaimController>().ClaimContent(new ResourceContent(new Cash(300)));
+        WaitFor("ClaimCashScreenViewMediator");
+        _game.Update(30);
+        _game.Player.Press("Interaction", 0.3f);
+        _game.Update(60);
+        Assert.Equal("BattleScreenViewMediator", View);
+        Assert.NotEmpty(buttons);
         Assert.Empty(_game.Errors);
     }
 

@@ -90,6 +90,36 @@ public sealed class Chapters
         courier.FightToTheEnd();
     });
 
+    [Fact]
+    public void Figurehead() => Play("Figurehead", "PierEnd", courier =>
+    {
+        courier.WaitFor("The dragon's hoard", () => courier.Position.Y < -20, 60);
+        courier.WaitFor("It wakes", () => courier.Position.Y > -5, 60);
+        courier.Appear(Places.Get(new("WindowNine")).Position);
+        courier.WaitFor("All is said", () => false == courier.IsFlying, 1);
+        courier.TalkTo("OttisCounter");
+    });
+
+    [Fact]
+    public void AllHands() => Play("AllHands", "PostHall", courier =>
+    {
+        foreach (var place in new[] { "PaperclipPlaza", "DeckchairBeach" })
+        {
+            courier.WaitFor("A place to hold", () => courier.FindMark(IndicatorType.ReachPoint) is not null, 300, () => courier.Strike());
+            courier.Appear(Places.Get(new(place)).Position);
+        }
+        courier.FightToTheEnd();
+    });
+
+    [Fact]
+    public void Below() => Play("Below", "ClockTower", courier =>
+    {
+        courier.FightUntilMark();
+        courier.FollowMark(IndicatorType.ReachPoint, 1);
+        courier.TieKnot();
+        courier.FollowMark(IndicatorType.ReachPoint, 1);
+    });
+
     /// The way to the first place is no part of the test.
     private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null)
     {

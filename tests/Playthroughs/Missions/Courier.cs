@@ -135,13 +135,15 @@ internal sealed class Courier(RunningGame game)
     }
 
     /// Runs at the nearest enemy and strikes.
-    public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, () =>
+    public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, Strike);
+
+    public void Strike()
     {
         if (IsStrong) _player.Unit!.Health.Normalize = 1;
         if (_enemies.AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, Position)) is not { } nearest) return;
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
-    });
+    }
 
     /// Until the mission wants something else.
     public void FightUntilMark(IndicatorType type = IndicatorType.ReachPoint) => Fight("The fight is won", () => FindMark(type) is not null);

@@ -9,6 +9,8 @@ public static class BelowDeck
     public static readonly Spot[] Spots =
     [
         new("GalleyDeck", District.Chinatown, Plan.At(-336, -72, Floor), GalleyDeck) { Stand = new(0, 0, 13), Turn = 180, Room = 0 },
+        new("PurserOffice", District.Summer, Plan.At(-200, -72, Floor), PurserOffice) { Stand = new(0, 0, 10), Turn = 180, Room = 0 },
+        new("PilotHouse", District.WizardsVillage, Plan.At(-200, 60, Floor), PilotHouse) { Stand = new(0, 0, 13), Turn = 180, Room = 0 },
     ];
 
     /// The ship's kitchen: stoves that never went out, and everybody's tables, neatly stowed.
@@ -47,6 +49,57 @@ public static class BelowDeck
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             mesh.At = at.Move(sin * (9 + i * 0.9f), 0, cos * (5 + i * 0.6f)).Turn(i);
             mesh.Lathe(default, [new(0.45f, 0), new(0.25f, 0.5f + 0.06f * i), new(0, 0.8f + 0.08f * i)], 5, Salt);
+        }
+    }
+
+    /// Unclaimed luggage, three hundred years of it, and one very large book.
+    static void PurserOffice(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Hold(site, at, 32, 24);
+        mesh.At = at;
+        site.Block(Matter.House, 0, 0, -8.5f, 5, 1.1f, 2, Palette.DarkWood, 0.05f);
+        mesh.Block(0, 1.1f, -8.5f, 1.7f, 0.2f, 1.2f, Paint.Hex("8E2F3A"), 0.03f);
+        mesh.Block(0, 1.3f, -8.5f, 1.6f, 0.06f, 1.1f, Palette.Cream, 0.01f);
+        Craft.Board(site, at.Move(0, 5.6f, -11.2f), "PURSER", 0.9f, Rib, Paint.Light("FFC247", 7));
+        string[] colors = ["8A5A34", "7A3F6E", "C9923F", "3E5F73"];
+        for (var i = 0; i < 26; i++)
+        {
+            var side = i % 2 == 0 ? -1 : 1;
+            mesh.At = at.Move(side * (13.6f - i % 3 * 1.7f), i % 5 == 0 ? 0.9f : 0, -9 + i / 2 * 1.5f).Turn(i * 0.7f);
+            mesh.Block(0, 0, 0, 1.5f, 0.9f, 0.7f, Paint.Hex(colors[i % 4]), 0.08f);
+            mesh.Block(0, 0.42f, 0, 1.54f, 0.1f, 0.74f, Brass, 0.01f);
+        }
+        mesh.At = at;
+        for (var i = 0; i < 5; i++) mesh.Lathe(new(-6 + i * 3, 0, -4 + i % 2 * 1.6f), [new(1.1f, 0), new(0.7f, 0.3f), new(0, 0.55f)], 14, Brass);
+    }
+
+    /// A neat little cabin at the end of a long watch: a made bed, two chairs, one of them dusty.
+    static void PilotHouse(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Hold(site, at, 40, 32);
+        site.Block(Matter.House, 0, 0, -13.4f, 1.2f, 1.6f, 1.2f, Rib, 0.05f);
+        Craft.Wheel(mesh, at.Move(0, 2.6f, -12.4f), 1.7f, Palette.Wood, Brass);
+        mesh.At = at;
+        mesh.Block(0, 1.2f, -15.7f, 15, 3.6f, 0.1f, Glow, 0.05f); // it looks ahead, into something bright
+        for (var i = -3; i <= 3; i++) mesh.Block(i * 2.5f, 1, -15.6f, 0.25f, 4, 0.3f, Rib, 0);
+        site.Block(Matter.House, -14, 0, -10, 2.2f, 0.7f, 4.2f, Palette.DarkWood, 0.05f);
+        mesh.Block(-14, 0.7f, -10, 2.1f, 0.25f, 4, Palette.Cream, 0.08f);
+        mesh.Block(-14, 0.92f, -9.4f, 2.16f, 0.08f, 2.8f, Paint.Hex("2B8C94"), 0.03f);
+        foreach (var (x, paint) in new[] { (11f, Palette.Wood), (14f, Paint.Hex("B9B0A4")) })
+        {
+            mesh.At = at.Move(x, 0, -11).Turn(0.3f * (12.5f - x));
+            mesh.Block(0, 0.5f, 0, 0.9f, 0.1f, 0.9f, paint, 0.02f);
+            mesh.Block(0, 0.6f, -0.42f, 0.9f, 1, 0.1f, paint, 0.02f);
+            foreach (var leg in new[] { -0.38f, 0.38f }) mesh.Block(leg, 0, 0, 0.1f, 0.5f, 0.8f, paint, 0);
+        }
+        mesh.At = at;
+        for (var i = 0; i < 16; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            mesh.At = at.Move(sin * (9 + i * 0.55f), 0, cos * (7 + i * 0.4f)).Turn(i);
+            mesh.Lathe(default, [new(0.5f, 0), new(0.28f, 0.6f + 0.08f * i), new(0, 1 + 0.1f * i)], 5, Salt);
         }
     }
 

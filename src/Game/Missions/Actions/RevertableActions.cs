@@ -145,3 +145,23 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
         }
     }
 }
+
+/// Somebody fights at the player's side as long as it holds.
+public sealed record SpawnCompanionRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public required CompanionModel Companion { get; init; }
+    public override string Name => $"Spawn companion ({Companion.Preset.Id})";
+}
+
+public sealed class SpawnCompanionRevertableAction(SpawnCompanionRevertableActionConfig config, ICompanionsManager companions) : IRevertableAction
+{
+    private IUnit? _companion;
+
+    public void Invoke() => _companion = companions.Spawn(config.Companion);
+
+    public void Revert()
+    {
+        if (_companion is { IsExist: true } companion) companions.Destroy(companion);
+        _companion = null;
+    }
+}

@@ -9,6 +9,19 @@ public sealed record BaseMissionStageServicesContainer(
     IUiNotificationService UiNotificationsService, IPlayerRepositioningService RepositioningService, IUiHintService UiHintService)
 {
     public GameplayActivityType ActivityType => Activity.Type;
+
+    public async Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
+    {
+        await FadePopupService.ShowAsync(fadeSeconds);
+        try
+        {
+            await RepositioningService.MoveToPositionAsync(to, alignCamera);
+        }
+        finally
+        {
+            FadePopupService.HideAsync(fadeSeconds).Forget();
+        }
+    }
 }
 
 /// An object, so that it can be handed over by its class.

@@ -36,18 +36,9 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
 
 public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<TeleportPlayerStageConfig>(config, services)
 {
-    /// In the dark.
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
-        await Services.FadePopupService.ShowAsync(Config.FadeSeconds);
-        try
-        {
-            await Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.TargetPositionId), Config.AlignCamera);
-        }
-        finally
-        {
-            Services.FadePopupService.HideAsync(Config.FadeSeconds).Forget();
-        }
+        await Services.MovePlayerInTheDark(Positions.Get(Config.TargetPositionId), Config.FadeSeconds, Config.AlignCamera);
         IsStageComplete = true;
     }
 

@@ -116,6 +116,10 @@ public sealed class HealthBarSetViewMediator(
         else bar.NameLocalized.Value = unit.Stats.Preset.Name;
         var entry = new Entry<EliteEnemyHealthBarViewModel>(bar);
         entry.Follow(unit.State.Health.Subscribe(_ => bar.Health.Value = unit.State.HealthNormalized));
+        entry.Follow(unit.State.Attributes.Subscribe(UnitAttributesUtility.Dying, isDying =>
+        {
+            if (isDying) bar.MakeInvisible.Execute();
+        }));
         if (!unit.HasAttribute(UnitAttributesUtility.WithoutShieldBar)) entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.AbsorbHealth.Value = amount));
         _eliteUnits.Add(unit, entry);
         _viewModel.EliteUnits.Add(bar);

@@ -1,0 +1,83 @@
+namespace Korrin.Missions;
+
+/// Coins lie about in a place that the player may stay in for a while only.
+public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageConfig
+{
+    public int SingleCoinReward { get; init; }
+    /// Seconds.
+    public int TimeToCollect { get; init; }
+    public required PositionId TeleportPosition { get; init; }
+    public IReadOnlyList<PositionId> RewardPositionSet { get; init; } = [];
+    public SoundId TicId { get; init; } = new("TimerTick");
+    public override string StageName => $"Teleport to ({TeleportPosition}) and collect {RewardPositionSet.Count} coins during {TimeToCollect}sec.";
+}
+
+public sealed class CollectRewardDuringTimeStage(
+    CollectRewardDuringTimeStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner, ISoundsManager soundsManager)
+    : AbstractMissionStage<CollectRewardDuringTimeStageConfig>(config, services)
+{
+    private const float FadeSeconds = 0.4f;
+    /// Seconds between two ticks, and for the last ones.
+    private const float Tick = 0.8f, LastTick = 0.3f, Last = 3;
+
+    private readonly List<RewardEmitterWrapper> _rewardEmitters = [];
+    private readonly CoroutineContainer _timer = new();
+    private PositionConfig? _cachedPlayerPosition;
+
+    protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        foreach (var position in Config.RewardPositionSet) _rewardEmitters.Add(await rewardSpawner.SpawnRewardEmitterAsync(Positions.Get(position).Position, Config.SingleCoinReward));
+        if (Player is { Body: var body }) _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
+        await Services.MovePlayerInTheDark(Positions.Get(Config.TeleportPosition), FadeSeconds);
+    }
+
+    protected override void OnEnter()
+    {
+        foreach (var emitter in _rewardEmitters) emitter.ObserveCollectionAsync(default).Forget();
+        var timeLeft = new ProgressionObjective(Services.ActivityType, progress => TimeSpan.FromSeconds((1 - progress) * Config.TimeToCollect).ToString("mm':'ss"), Config.Objective is { } header ? new(header) : null)
+        {
+            IsClockModeEnabled = true, IsVisible = true,
+        };
+        RegisterObjective(timeLeft);
+        _timer.Start(Count(timeLeft));
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response)
+    {
+        _timer.Stop();
+        _rewardEmitters.ForEach(emitter => emitter.Cancel());
+        _rewardEmitters.Clear();
+    }
+
+    protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        foreach (var emitter in _rewardEmitters) await emitter.ObserveCollectionAsync(new(true)); // never begun: it goes back at once
+        _rewardEmitters.Clear();
+        await GoBack();
+    }
+
+    private Routine Count(ProgressionObjective timeLeft)
+    {
+        var nextTick = Tick;
+        for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
+        {
+            timeLeft.Progress = time / Config.TimeToCollect;
+            if (time >= nextTick)
+            {
+                soundsManager.Play(Config.TicId.ToString()!);
+                nextTick += Config.TimeToCollect - time > Last ? Tick : LastTick;
+            }
+            yield return Wait.Frame;
+        }
+        yield return Wait.For(GoBack());
+        IsStageComplete = true;
+    }
+
+    /// To where the player was before.
+    private async Task GoBack()
+    {
+        if (_cachedPlayerPosition is not { } before) return;
+        _cachedPlayerPosition = null;
+        if (Player is { State.IsDead: false }) await Services.MovePlayerInTheDark(before, FadeSeconds);
+    }
+}
