@@ -30,10 +30,15 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
     /// Who is killed in the air has nothing left that would bring it down.
     private Routine FallToGround()
     {
-        while (Unit is { IsExist: true, IsStatic: false, Body: { IsGrounded: false, Gravity: true } body })
+        while (Unit is { IsExist: true, IsStatic: false, Body: var body })
         {
-            body.ApplyGravity(Clock.Delta);
-            body.ApplyVelocity(Clock.Delta);
+            // A blow may still hold it there.
+            if (body.Gravity)
+            {
+                body.ApplyGravity(Clock.Delta);
+                body.ApplyVelocity(Clock.Delta);
+                if (body.IsGrounded) break;
+            }
             yield return Wait.Frame;
         }
     }
@@ -56,6 +61,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
 
     private void SwitchOff()
     {
+        _fall.Stop();
         if (Unit.IsExist) Unit.Body.Transform.SceneObject.IsActive = false;
     }
 }
