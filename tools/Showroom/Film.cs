@@ -58,6 +58,7 @@ internal static class Film
         if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
         Teach(options.Skills);
+        if (options.IsLearnt) Scenes.Services.Get<IPlayerProvider>().Unit?.State.ReceiveSkillEnergy(1000);
         SendFriends(options.Friends);
         SendFoes(options.Foes);
         foreach (var gift in options.Gifts) Give(gift);

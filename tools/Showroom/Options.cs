@@ -38,7 +38,7 @@ internal sealed record Options
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape),
                                     lines of the logbook (Lines+2000)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
-          --learnt                  with --play: the hero knows all there is to learn
+          --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
           --effect hitEffect        effects on the first figure, in moments up to --time;

@@ -5,7 +5,7 @@ public abstract partial class AbstractActiveSkill<T>
     private readonly CoroutineContainer _charging = new();
     private float? _currentCharges;
 
-    public virtual int MaxCharges => Data.MaxCharges;
+    public virtual int MaxCharges => Data.MaxCharges + (int)StatsStorage.GetStat(StatsUtility.SKILL_MAX_CHARGES);
     /// What passive skills and gadgets make of the model's.
     public virtual float ChargeCooldown => StatsStorage.GetStat(StatsUtility.SKILL_CHARGE_COOLDOWN);
     public bool TreatChargesAsCooldown => Data.TreatChargesAsCooldown;

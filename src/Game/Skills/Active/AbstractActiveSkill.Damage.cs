@@ -7,7 +7,9 @@ public abstract partial class AbstractActiveSkill<T>
     public DamageObject ConstructDamage(DamageObject baseDamage)
     {
         var damage = ConstructDamage(baseDamage, Unit, BreakPriority, this);
-        if (ShouldApplyEquipmentDamageScale(baseDamage)) damage.Data.Damage *= _equipmentDamageScale;
+        if (!ShouldApplyEquipmentDamageScale(baseDamage)) return damage;
+        if (damage.Data.Damage > 0) damage.Data.Damage += StatsStorage.GetStat(StatsUtility.SKILL_DAMAGE);
+        damage.Data.Damage *= _equipmentDamageScale;
         return damage;
     }
 

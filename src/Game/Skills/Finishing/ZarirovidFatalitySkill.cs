@@ -3,19 +3,26 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo FatalityAnimation { get; init; } = new();
+    /// For everybody so near, in metres.
+    public DamageObject Damage { get; init; } = new();
+    public float SplashRadius { get; init; }
     /// What it leaves behind.
     public ZarirovidFatalityAttackBuffSkillModel? AttackBuff { get; init; }
+    /// Only if this number of the skill is above 0.
+    public string? AttackBuffStat { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ZarirovidFatalitySkill>(unit, this);
 }
 
 /// Shows the city what a trapper is. He believes it too, for a while.
 public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillModel model, IConfigProviderService configs)
-    : AbstractActiveSkill<ZarirovidFatalitySkillModel>(unit, model, configs)
+    : StrikeSkill<ZarirovidFatalitySkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence()
     {
         yield return Wait.For(StartTrigger(Data.FatalityAnimation));
-        if (Data.AttackBuff is { } buff) Unit.CombatManager.PassiveSkills?.Add(buff);
+        if (Data.AttackBuff is { } buff && (Data.AttackBuffStat is not { } stat || StatsStorage.GetStat(stat) > 0)) Unit.CombatManager.PassiveSkills?.Add(buff);
     }
+
+    protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Data.Damage);
 }

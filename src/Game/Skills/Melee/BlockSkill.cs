@@ -5,6 +5,8 @@ public sealed class BlockSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo BlockAnimation { get; init; } = new();
     /// Seconds.
     public float BlockDuration { get; init; } = 0.7f;
+    /// While it lasts.
+    public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BlockSkill>(unit, this);
 }
@@ -16,6 +18,7 @@ public sealed class BlockSkill(IUnit unit, BlockSkillModel model, IConfigProvide
 
     protected override Routine SkillSequence()
     {
+        Unit.State.Attributes.TryApply(Data.Attributes);
         Unit.Animator.Driver.SetTrigger(DefendTriggerHash);
         Unit.Animator.SetTrigger(Data.BlockAnimation);
         yield return Wait.Seconds(Data.BlockDuration);
@@ -23,6 +26,7 @@ public sealed class BlockSkill(IUnit unit, BlockSkillModel model, IConfigProvide
 
     protected override void FinalizeSkill()
     {
+        Unit.State.Attributes.TryRemove(Data.Attributes);
         Unit.Animator.Driver.ResetTrigger(DefendTriggerHash);
         base.FinalizeSkill();
     }

@@ -17,7 +17,7 @@ public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : Abst
     public float GetCurrentCharges() => CurrentCharges;
     public float GetCurrentCooldown() => _currentCooldown;
 
-    protected void SetFullCharges()
+    protected virtual void SetFullCharges()
     {
         (CurrentCharges, _currentCooldown) = (MaxCharges, ChargeCooldown);
         _filling.Stop();

@@ -31,7 +31,7 @@ public sealed class SpellShootSkill(
         // The press that began it is still down.
         _isButtonPress = false;
         Begin();
-        this.StickToGroundAsync().Forget();
+        if (Unit.State.IsOnGround) this.StickToGroundAsync().Forget();
         RegisterAnimatorEvents();
         StartSkillSequence();
     }

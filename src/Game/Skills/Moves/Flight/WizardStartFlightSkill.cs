@@ -21,6 +21,8 @@ public sealed class WizardStartFlightSkillModel : ActiveSkillModel
     /// Degrees a second.
     public float RotateSpeed { get; init; }
     public float JoystickExtraSpeed { get; init; }
+    /// For who has chosen none yet.
+    public EquipmentId? SpareBroom { get; init; }
     public string EquipBroomAnimationEventName { get; init; } = AnimatorEventsConfig.ENABLE_WIZARD_BROOMSTICK;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardStartFlightSkill>(unit, this);
@@ -71,7 +73,7 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.EquipBroomAnimationEventName) Unit.Equipment?.BroomSlot.Equip();
+        if (eventName == Data.EquipBroomAnimationEventName) TakeBroom();
     }
 
     protected override void FinalizeSkill()
@@ -84,9 +86,16 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
 
     private void Mount()
     {
-        Unit.Equipment?.BroomSlot.Equip();
+        TakeBroom();
         UnitBody.Gravity = true;
         Unit.State.Attributes.TryApply(FloatInAir);
+    }
+
+    private void TakeBroom()
+    {
+        if (Unit.Equipment?.BroomSlot is not { } slot || !string.IsNullOrEmpty(slot.CurrentEquipmentId)) return;
+        slot.Equip();
+        if (string.IsNullOrEmpty(slot.CurrentEquipmentId)) slot.TryEquip(Data.SpareBroom);
     }
 
     private void PushUp()

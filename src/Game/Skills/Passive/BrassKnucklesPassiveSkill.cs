@@ -1,0 +1,76 @@
+using static Korrin.Units.CoreUnit.StatsUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class BrassKnucklesPassiveSkillModel : ChargesPassiveSkillModel
+{
+    /// The hits that cost a charge.
+    public required DamageAttribute BaseAttackAttribute { get; init; }
+    public float BaseAttackBoost { get; init; } = 80;
+    /// Worn in a fight while there is a charge.
+    public IReadOnlyList<EquipmentId> BrassKnuckleEquipments { get; init; } = [];
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new BrassKnucklesPassiveSkill(this, unit);
+}
+
+/// The next blows count more, then the hands rest.
+public sealed class BrassKnucklesPassiveSkill(BrassKnucklesPassiveSkillModel model, IUnit unit) : AbstractChargesPassiveSkill<BrassKnucklesPassiveSkillModel>(model, unit)
+{
+    private static readonly UnitAttribute[] Charged = [UnitAttributesUtility.BrassKnuckles, UnitAttributesUtility.BannedTechnique];
+
+    private readonly StatChanges _boost = new([new(GADGET_BRASS_KNUCKLES_DAMAGE_INCREASE, model.BaseAttackBoost, StatOperation.Plus)]);
+
+    public override int MaxCharges => base.MaxCharges + (int)Unit.Stats.GetStat(GADGET_BRASS_KNUCKLES_MAX_CHARGES);
+    public override float ChargeCooldown => base.ChargeCooldown - Unit.Stats.GetStat(GADGET_BRASS_KNUCKLES_COOLDOWN_DECREASE);
+
+    private bool HasBannedTechnique => Unit.Stats.GetStat(GADGET_BRASS_KNUCKLES_BANNED_TECHNIQUE) > 0;
+
+    protected override void EnableOnUnit()
+    {
+        Unit.Stats.StatsChanged += FillAgain;
+        Unit.CombatManager.OnDamageSend += SpendCharge;
+        Unit.State.Attributes.OnAttributesChanged += ShowKnuckles;
+        _boost.ApplyTo(Unit.Stats);
+        SetFullCharges();
+    }
+
+    protected override void DisableOnUnit()
+    {
+        Unit.Stats.StatsChanged -= FillAgain;
+        Unit.CombatManager.OnDamageSend -= SpendCharge;
+        Unit.State.Attributes.OnAttributesChanged -= ShowKnuckles;
+        _boost.TakeFrom(Unit.Stats);
+        TakeOff();
+    }
+
+    protected override void SetFullCharges()
+    {
+        base.SetFullCharges();
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.BrassKnuckles);
+        if (HasBannedTechnique) Unit.State.Attributes.TryApply(UnitAttributesUtility.BannedTechnique);
+    }
+
+    private void SpendCharge(DamageObject damage)
+    {
+        if (damage.HasAttribute(Model.BaseAttackAttribute) && TakeCharge() && CurrentCharges < 1) TakeOff();
+    }
+
+    private void TakeOff()
+    {
+        Unit.State.Attributes.TryRemove(Charged);
+        foreach (var item in Model.BrassKnuckleEquipments) Unit.Equipment?.Remove(item);
+    }
+
+    private void ShowKnuckles()
+    {
+        foreach (var item in Model.BrassKnuckleEquipments)
+            if (!Unit.State.InBattle.CurrentValue) Unit.Equipment?.Remove(item);
+            else if (Unit.HasAttribute(UnitAttributesUtility.BrassKnuckles)) Unit.Equipment?.Equip(item);
+    }
+
+    private void FillAgain(string[] changed)
+    {
+        var hasRoom = CurrentCharges < MaxCharges && (changed.Contains(GADGET_BRASS_KNUCKLES_MAX_CHARGES) || changed.Contains(GADGET_BRASS_KNUCKLES_COOLDOWN_DECREASE));
+        if (hasRoom || changed.Contains(GADGET_BRASS_KNUCKLES_BANNED_TECHNIQUE)) SetFullCharges();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class RurorVisionPassiveSkillModel : PassiveSkillModel
+{
+    public CharacterVignetteId VignetteId { get; init; } = new();
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RurorVisionPassiveSkill>(this, unit);
+}
+
+/// The player sees with the hero's eyes, but not in cinematics.
+public sealed class RurorVisionPassiveSkill(RurorVisionPassiveSkillModel model, IUnit unit, IPopupProvider popupProvider) : AbstractPassiveSkill<RurorVisionPassiveSkillModel>(model, unit)
+{
+    private readonly CharacterVignetteViewModel _vignette = popupProvider.Get<CharacterVignetteViewModel>(asSingle: true);
+    private bool _isVignetteShown;
+
+    protected override void EnableOnUnit()
+    {
+        Show(true);
+        Unit.State.Attributes.OnAttributesChanged += HideInCinematics;
+    }
+
+    protected override void DisableOnUnit()
+    {
+        Unit.State.Attributes.OnAttributesChanged -= HideInCinematics;
+        Show(false);
+    }
+
+    private void HideInCinematics()
+    {
+        if (Unit.State.IsCinematicPlaying == _isVignetteShown) Show(!_isVignetteShown);
+    }
+
+    private void Show(bool isShown)
+    {
+        _isVignetteShown = isShown;
+        if (isShown) _vignette.ShowVignette.Execute(Model.VignetteId);
+        else _vignette.HideVignette.Execute();
+    }
+}
+
+public sealed class TemporaryVignettePassiveSkillModel : PassiveSkillModel
+{
+    public CharacterVignetteId VignetteId { get; init; } = new();
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<TemporaryVignettePassiveSkill>(this, unit);
+}
+
+/// Over the screen for as long as the skill lives; then what was there before is back.
+public sealed class TemporaryVignettePassiveSkill(TemporaryVignettePassiveSkillModel model, IUnit unit, IPopupProvider popupProvider)
+    : AbstractPassiveSkill<TemporaryVignettePassiveSkillModel>(model, unit)
+{
+    private readonly CharacterVignetteViewModel _vignette = popupProvider.Get<CharacterVignetteViewModel>(asSingle: true);
+
+    protected override void EnableOnUnit() => _vignette.ShowTemporaryVignette.Execute(Model.VignetteId);
+    protected override void DisableOnUnit() => _vignette.HideTemporaryVignette.Execute();
+}

@@ -1,0 +1,157 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class WizardUltimateSkillModel : ActiveSkillModel
+{
+    public AnimatorTriggerInfo SkillAnimationTrigger { get; init; } = new();
+    /// Of one stroke.
+    public DamageObject Damage { get; init; } = new();
+    public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
+    /// As many strokes, and at most as many targets.
+    public int MaxTargets { get; init; } = 1;
+    /// On the next one, so many seconds before it is struck.
+    public EffectId? PreHitEffectId { get; init; }
+    public float PreHitEffectDelay { get; init; }
+    public EffectId? ImpactEffectId { get; init; }
+    /// Seconds between two strokes.
+    public Vector2 TargetDamageDelaySeconds { get; init; } = new(0.5f, 1);
+    /// What the world looks like meanwhile.
+    public RenderGrade? PostProcessingVolume { get; init; }
+    public float VolumeTransitionDuration { get; init; }
+    public SceneObject? Cloud { get; init; }
+    public float CloudAppearDuration { get; init; }
+    /// Metres above the targets.
+    public float CloudSpawnHeight { get; init; }
+    public ShakeCameraSettings? CameraShakeEffect { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardUltimateSkill>(unit, this);
+}
+
+/// A cloud comes up, the light goes, and lightning strikes one after the other. Where there is nobody it strikes the street.
+public sealed class WizardUltimateSkill(
+    IUnit unit, WizardUltimateSkillModel model, IConfigProviderService configs, IInteractiveTargetProvider interactiveTargetProvider, EffectsPoolsManger effects)
+    : AbstractActiveSkill<WizardUltimateSkillModel>(unit, model, configs)
+{
+    /// Metres aside, and shares of the reach ahead.
+    private static readonly Vector2[] GroundStrikePattern = [new(-1.5f, 0.45f), new(0.75f, 0.7f), new(0, 0.58f), new(1.5f, 0.48f), new(-0.8f, 0.78f)];
+    private static readonly UnitAttribute[] Casting = [ForceStopMovement, DisableSkills];
+    private const float Reach = 6, SkyAbove = 15, GroundBelow = 40;
+
+    private readonly CoroutineContainer _strikes = new(), _sky = new();
+    private List<IUnit> _strikeTargets = [];
+    private RenderVolume? _volume;
+    private Transform? _cloud;
+    private int _lightningStrikeIndex;
+
+    private IUnit? NextTarget => _strikeTargets.FindAll(IsAlive) is { Count: > 0 } alive ? alive[_lightningStrikeIndex % alive.Count] : null;
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        _lightningStrikeIndex = 0;
+        var looked = interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget.Target.UnitTarget : null;
+        _strikeTargets = [.. FoundTargets.Prepend(looked!).Where(IsAlive).Distinct().Take(Data.MaxTargets)];
+        RegisterAnimatorEvents();
+        DarkenSky();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        TurnTo(NextTarget);
+        Unit.State.Attributes.TryApply(Casting);
+        yield return Wait.For(StartTrigger(Data.SkillAnimationTrigger));
+        while (_strikes.IsPlaying) yield return Wait.Frame;
+        yield return Wait.For(CoroutineExtention.StartLerp(MathF.Max(Data.VolumeTransitionDuration, Data.CloudAppearDuration), share => ShowSky(1 - share)));
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName != Data.AnimatorEventTriggerName || _strikes.IsPlaying) return;
+        Unit.State.Attributes.TryRemove(Casting);
+        Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
+        _strikes.Start(StrikeAll());
+    }
+
+    protected override void OnInterrupt()
+    {
+        var struck = _strikeTargets;
+        base.OnInterrupt();
+        foreach (var target in struck)
+            if (target.IsExist) target.CombatManager.ReactionManager?.InterruptAll();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _strikes.Stop();
+        _sky.Stop();
+        _volume?.SceneObject.Destroy();
+        if (_cloud.IsAlive) _cloud.SceneObject.Destroy();
+        (_volume, _cloud, _strikeTargets) = (null, null, []);
+        Unit.State.Attributes.TryRemove(Casting);
+        if (Unit.IsExist) Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
+        base.FinalizeSkill();
+    }
+
+    private static bool IsAlive(IUnit? unit) => unit is { IsExist: true, Health.Normalize: > 0 };
+
+    private Routine StrikeAll()
+    {
+        for (var i = 0; i < Data.MaxTargets; i++)
+        {
+            if (i > 0)
+            {
+                var pause = RandomServiceProvider.GetDefault().Range(Data.TargetDamageDelaySeconds.X, Data.TargetDamageDelaySeconds.Y);
+                yield return Wait.Seconds(MathF.Max(0, pause - Data.PreHitEffectDelay));
+                if (Data.PreHitEffectId is { } warning) NextTarget?.Animator.Effects.ShowHitEffect(warning);
+                yield return Wait.Seconds(MathF.Min(pause, Data.PreHitEffectDelay));
+            }
+            var target = NextTarget;
+            ShowEffect(Data.ImpactEffectId, target is null ? GetGroundPoint() : FindGround(target.Body.ColliderCenter));
+            if (target is not null) Hit(target, Data.Damage);
+            else StrikeGround();
+            _lightningStrikeIndex++;
+        }
+    }
+
+    private void StrikeGround()
+    {
+        if (!Data.Damage.Effects.ShowFX) return;
+        ShowEffect(Data.Damage.GetHitEffect(), GetGroundPoint());
+        GlobalAudioPlayer.PlaySFXAtPosition(Data.Damage.Effects.Sound, GetGroundPoint());
+        Unit.Animator.Camera.CamShake(Data.CameraShakeEffect);
+    }
+
+    private Vector3 GetGroundPoint()
+    {
+        var spot = GroundStrikePattern[_lightningStrikeIndex % GroundStrikePattern.Length];
+        return FindGround(UnitBody.Position + Quaternion.Look(UnitBody.Forward.Flat) * new Vector3(spot.X, 0, spot.Y * Reach));
+    }
+
+    private Vector3 FindGround(Vector3 below) =>
+        Physics.Cast(new(below + Vector3.Up * SkyAbove, Vector3.Down), GroundBelow, Unit.Movement.Settings.NotFlyableLayer, out var ground) ? ground.Point : below;
+
+    private void ShowEffect(EffectId? kind, Vector3 at)
+    {
+        if (!string.IsNullOrEmpty(kind)) effects.RetrieveElement<EffectPoolableElement, Vector3>(kind, at, static (effect, at) => effect.Transform.Position = at);
+    }
+
+    private void DarkenSky()
+    {
+        if (Data.PostProcessingVolume is { } grade && Unit.IsPlayer()) _volume = new SceneObject("Storm").Add(new RenderVolume { Grade = grade, Weight = 0, Priority = 10 });
+        if (Data.Cloud is { } cloud)
+        {
+            var alive = _strikeTargets.FindAll(IsAlive);
+            var center = alive.Count == 0 ? GetGroundPoint() : alive.Aggregate(Vector3.Zero, (sum, target) => sum + target.Body.Position) / alive.Count;
+            _cloud = cloud.Copy(new Place(center + Vector3.Up * Data.CloudSpawnHeight, Quaternion.Identity)).Transform;
+            _cloud.SceneObject.IsActive = true;
+        }
+        _sky.Start(CoroutineExtention.StartLerp(MathF.Max(Data.VolumeTransitionDuration, Data.CloudAppearDuration), ShowSky));
+    }
+
+    private void ShowSky(float share)
+    {
+        _volume?.Weight = share;
+        if (_cloud.IsAlive) _cloud.LocalScale = Vector3.One * MathF.Max(0.01f, share);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// One shield on its way: out of the hand, about, and back. However that ends, it goes back to its pool and the carried one is seen again.
+public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
+{
+    /// Seconds; whoever has not caught it by then gets a new one.
+    private const float Longest = 4;
+    /// Turns a second.
+    private const float Spin = 3;
+
+    private readonly CoroutineContainer _way = new();
+    private readonly Transform? _carried = unit.Animator.Bones.GetBone(model.ShieldPath);
+    private SimplePoolableElement? _shield;
+
+    public bool IsFlying => _shield is not null;
+    public Vector3 Position => _shield?.Transform.Position ?? unit.Body.ColliderCenter;
+    /// What strikes; it touches nobody unless it is told to.
+    public ObjectLongAttack? Edge => _shield?.Get<ObjectLongAttack>();
+
+    private Vector3 Hand => unit.Animator.Bones.GetBone(HumanBone.LeftHand).Position;
+
+    public void Start(Func<ShieldFlight, Routine> way)
+    {
+        Stop();
+        var from = new Place((_carried ?? unit.Body.Transform).Position, unit.Body.Transform.Rotation);
+        _shield = PoolsManager.Instance?.RetrieveElement<SimplePoolableElement, Place>(
+            model.SkinnedPoolableElementPreset.GetPoolableElement(unit.Animator.CharacterSkinId), from, static (shield, place) => shield.Transform.Place = place);
+        if (_shield is null) return;
+        Edge?.InitUnit(unit);
+        _carried?.SceneObject.IsActive = false;
+        _way.Start(ThereAndBack(way(this)));
+    }
+
+    public void Stop()
+    {
+        _way.Stop();
+        if (_carried.IsAlive) _carried.SceneObject.IsActive = true;
+        if (_shield is { IsAlive: true } shield)
+        {
+            shield.Get<ObjectLongAttack>()?.StopCheckHit();
+            shield.ReturnToPool();
+        }
+        _shield = null;
+    }
+
+    /// As the goal moves.
+    public Routine FlyTo(Func<Vector3> goal)
+    {
+        for (var time = 0f; _shield is { IsAlive: true } && time < Longest; time += Clock.Delta)
+        {
+            var step = model.ShieldSpeed * Clock.Delta;
+            Move(Vector3.MoveTowards(Position, goal(), step));
+            if (Vector3.Distance(Position, goal()) <= step) yield break;
+            yield return Wait.Frame;
+        }
+    }
+
+    /// Out to the side and round.
+    public Routine FlyRound(Vector3 ahead, Vector3 aside, Func<Vector3> goal)
+    {
+        var start = Position;
+        var seconds = Vector3.Distance(start, goal()) * MathF.PI / 2 / model.ShieldSpeed;
+        for (var time = 0f; _shield is { IsAlive: true } && time < seconds; time += Clock.Delta)
+        {
+            Move(Bezier(start, start + ahead, start + aside, goal(), time / seconds));
+            yield return Wait.Frame;
+        }
+    }
+
+    private static Vector3 Bezier(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share)
+    {
+        var rest = 1 - share;
+        return a * (rest * rest * rest) + b * (3 * rest * rest * share) + c * (3 * rest * share * share) + d * (share * share * share);
+    }
+
+    private void Move(Vector3 to) => _shield!.Transform.Place = new(to, _shield.Transform.Rotation * Quaternion.Angles(0, 0, 360 * Spin * Clock.Delta));
+
+    private Routine ThereAndBack(Routine way)
+    {
+        yield return Wait.For(way);
+        yield return Wait.For(FlyTo(() => Hand));
+        Stop();
+    }
+}
