@@ -29,7 +29,10 @@ public sealed class RewardTests : IDisposable
         _game.Services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
         Assert.True(screen.BattlePassButtonViewModel.IsHighlighted.Value && screen.DailyRewardViewModel.IsReady.Value && screen.IsShopOpen.Value);
 
+        // Everybody's gadgets lie in it.
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1), new CharacterContent(new("RidiVir"), 1), new CharacterContent(new("HackerGirl"), 1)]);
         screen.OpenBattlePass.Execute();
+        Assert.All(Model<BattlePassScreenModel>().TopElements.Concat(Model<BattlePassScreenModel>().BottomElements), page => Assert.NotNull(page.RewardImage.Value));
         var pages = Model<BattlePassScreenModel>().TopElements;
         Assert.Equal([RewardCellState.Available, RewardCellState.Available, RewardCellState.Unavailable], pages.Take(3).Select(page => page.State.Value));
         var cash = _game.State.Inventory.Cash.Amount;

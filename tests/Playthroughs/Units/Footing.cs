@@ -137,6 +137,18 @@ public sealed class Footing : IDisposable
     }
 
     [Fact]
+    public void Does_not_run_up_what_hangs_above_the_ground()
+    {
+        Course.AddBox("Window", new(0, 2.7f, -40), new(10, 5, 0.2f), "Environment");
+        var hero = _lab.MakeHero("Zidavo", new(0, 0, -45));
+        for (var i = 0; i < 120; i++)
+        {
+            Step(hero, new(0, 1));
+            Assert.Equal(nameof(GroundedMovementState), hero.Movement.CurrentMoveTactic);
+        }
+    }
+
+    [Fact]
     public void Hovers_against_a_wall_without_taking_it_for_ground()
     {
         var hero = _lab.MakeHero("RidiVir", new(0, 6, Course.HouseAt - 2));

@@ -10,7 +10,7 @@ public interface IContentItemViewModelFactory
 
 public sealed class ContentItemViewModelFactory(
     ResourcesViewSettings resourcesViewSettings, IAssetDatabase assetDatabase, ICharacterSkinConfiguration characterSkinConfiguration, ICashIconConfiguration cashIconConfiguration,
-    ISkillFactory skillFactory)
+    ISkillFactory skillFactory, IGadgetFactory gadgetFactory)
     : IContentItemViewModelFactory
 {
     public ContentItemViewModel CreateItemViewModel(ContentItem contentItem) => Create(contentItem.Content, contentItem.Rarity);
@@ -41,11 +41,14 @@ public sealed class ContentItemViewModelFactory(
     private Sprite? FindIcon(IContent? content) => content switch
     {
         ResourceContent { Resource: Cash cash } => assetDatabase.GetSprite(cashIconConfiguration.GetCashIcon(cash.Amount)),
-        SkillContent skill => assetDatabase.GetSprite(skillFactory.Create(skill.SkillId, 0).IconId),
+        SkillContent skill => IconOf(skill.SkillId),
         ResourceContent or CharacterContent or CharacterRandomSkillContent => resourcesViewSettings.GetIcon(content),
         CharacterSkinContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),
         CharacterSkinProgressionRewardContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),
-        GadgetContent gadget => assetDatabase.GetSprite(new(gadget.GadgetId.ToString()!)),
+        // One without a picture of its own looks like what it does.
+        GadgetContent gadget => assetDatabase.TryGetSprite(new(gadget.GadgetId.ToString()!), out var own) ? own : IconOf(gadgetFactory.Create(gadget.GadgetId).FirstDefaultSkill),
         _ => null,
     };
+
+    private Sprite IconOf(SkillId skill) => assetDatabase.GetSprite(skillFactory.Create(skill, 0).IconId);
 }

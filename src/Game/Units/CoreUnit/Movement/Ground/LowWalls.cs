@@ -5,6 +5,8 @@ public sealed class LowWalls
 {
     /// Seconds before it would touch it.
     private const float LookAhead = 0.14f;
+    /// Metres. A wall run feels the wall here, or ends.
+    private const float AboveFeet = 0.1f;
     /// Metres behind the front of it, where its top is felt.
     private const float OnTop = 0.15f;
     /// Degrees. It must be run at, and be flat.
@@ -27,9 +29,9 @@ public sealed class LowWalls
     /// Metres. What is lower needs no jump.
     private float StepHeight => _unit.Body.CharacterController.StepHeight;
 
-    /// Higher than what it would jump over, and with nothing that juts out above.
+    /// Higher than what it would jump over, down to the ground, and with nothing that juts out above.
     public bool IsForRunning(in Hit wall) =>
-        _unit.Detector.HasRayHit(new(_unit.Body.Position + Vector3.Up * _settings.VaultHeight, -wall.Normal.Flat), wall.Distance + _unit.Body.Radius, Ground)
+        IsThere(wall, _settings.VaultHeight) && IsThere(wall, AboveFeet)
         && !_unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * _unit.Body.Radius);
 
     public bool TryVault(Vector2 moveDirection)
@@ -40,6 +42,9 @@ public sealed class LowWalls
         if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || !TryFeelTop(ahead, out var height)) return false;
         return tasks.StartSkill(skills.Get(model), ButtonState.None, [height]) is SkillLaunchStatus.Success;
     }
+
+    private bool IsThere(in Hit wall, float height) =>
+        _unit.Detector.HasRayHit(new(_unit.Body.Position + Vector3.Up * height, -wall.Normal.Flat), wall.Distance + _unit.Body.Radius, Ground);
 
     /// How high that is which it is about to run into.
     private bool TryFeelTop(Vector3 ahead, out float height)
