@@ -17,7 +17,6 @@ internal static class Pace
             engine.Update();
             if (i % 5 == 0) engine.Draw();
         }
-        Console.WriteLine($"pacing {Environment.ProcessId}");
 
         var process = Process.GetCurrentProcess();
         var (watch, span) = (Stopwatch.StartNew(), Stopwatch.StartNew());
@@ -40,6 +39,8 @@ internal static class Pace
         times.Sort();
         Console.WriteLine($"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more");
         Console.WriteLine($"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles");
+        var used = process.WorkingSet64 >> 20;
+        Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
         Console.WriteLine($"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together");
 
         void Take(ref TimeSpan time, ref TimeSpan work, Action action)

@@ -58,6 +58,11 @@ internal sealed unsafe class SceneryOnCard
         Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         Facades = [.. scenery.Facades];
+
+        // The card has it all now: a city is hundreds of megabytes, and making it leaves as much behind.
+        foreach (var chunk in _pieces.Keys) chunk.Release();
+        _pieces.Clear();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.

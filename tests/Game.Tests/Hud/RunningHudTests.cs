@@ -152,6 +152,16 @@ public sealed class RunningHudTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    [Fact]
+    public void A_menu_opened_while_a_skill_hides_everything_can_be_left_again()
+    {
+        _game.Services.Get<IEnableUIService>().SetUIEnabled(false);
+        Tap(Key.Escape);
+        Assert.Equal("SettingsPopupViewMediator", Views.CurrentViewName);
+        Tap(Key.Escape);
+        Assert.Equal(("BattleScreenViewMediator", 1), (Views.CurrentViewName, Clock.Scale));
+    }
+
     private bool Comes(Func<bool> condition)
     {
         for (var i = 0; i < 1200 && !condition(); i++) _game.Update();

@@ -173,6 +173,17 @@ public sealed class EnemySkillTests : IDisposable
         Assert.Equal(3600, pilot.State.Health.CurrentValue);
     }
 
+    [Fact]
+    public void Who_dies_in_the_air_comes_down()
+    {
+        var clerk = _lab.MakeEnemy("Clerk", new(0, 3, 6));
+        clerk.DeathHandler.ForceDeath();
+        clerk.DeathHandler.Death();
+        Assert.True(clerk.State.IsDead);
+        Run(1);
+        Assert.InRange(clerk.Body.Position.Y, -0.1f, 0.1f);
+    }
+
     private IUnit Spawn(string kind, IAdditionalUnitSpawner calls)
     {
         var enemy = _lab.SpawnEnemy(Assets.Load<UnitPreset>($"Units/Enemies/{kind}"), new(0, 0, 20), Quaternion.Identity, null, null, calls, true);

@@ -120,6 +120,17 @@ public sealed class Chapters
         courier.FollowMark(IndicatorType.ReachPoint, 1);
     });
 
+    [Fact]
+    public void ThePilot() => Play("ThePilot", "ClockTower", courier =>
+    {
+        courier.WaitFor("The pilot", () => courier.WeakenBoss(0.01f), 40);
+        courier.Fight("He kneels", () => courier.FindMark(IndicatorType.Delivery) is not null, 300);
+        courier.FollowMark(IndicatorType.Delivery, 3);
+    });
+
+    [Fact]
+    public void SupperAtSeven() => Play("SupperAtSeven", "LokKitchen", _ => { });
+
     /// The way to the first place is no part of the test.
     private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null)
     {

@@ -20,6 +20,9 @@ public sealed class SceneryChunk
         return new(min, max);
     }
 
+    /// Lets go of the corners, once a graphics card has them.
+    public void Release() => (Vertices, Indices, VertexCount, IndexCount) = ([], [], 0, 0);
+
     /// Joins neighbours in the list while they fit: fewer draw calls.
     public static IEnumerable<SceneryChunk> Pack(IEnumerable<SceneryChunk> chunks)
     {

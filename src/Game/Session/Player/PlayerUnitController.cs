@@ -8,13 +8,25 @@ public sealed class PlayerUnitController(
     public void Initialize()
     {
         signalObservable.Subscribe<CharacterSkinSelectedSignal>(OnCharacterSkinSelected);
+        signalObservable.Subscribe<IRestoreHealthSignal>(RestoreHealthBySignal);
+        signalObservable.Subscribe<CampaignMissionCompleteStartSignal>(OnCampaignMissionCompleting);
         squad.CharacterSelected += NewCharacterSelected;
     }
 
     public void Dispose()
     {
         signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(OnCharacterSkinSelected);
+        signalObservable.Unsubscribe<IRestoreHealthSignal>(RestoreHealthBySignal);
+        signalObservable.Unsubscribe<CampaignMissionCompleteStartSignal>(OnCampaignMissionCompleting);
         squad.CharacterSelected -= NewCharacterSelected;
+    }
+
+    /// Each new mission begins with everybody on their feet.
+    private void RestoreHealthBySignal() => squad.RestoreSquadHealth();
+
+    private void OnCampaignMissionCompleting()
+    {
+        if (playerProvider is { IsUnitExist: true, Unit: { } player }) player.Body.Velocity = Vector3.Zero;
     }
 
     private void NewCharacterSelected(CharacterId characterId)

@@ -11,6 +11,7 @@ public sealed class FatalitySkillModel : ActiveSkillModel
 public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
 {
     private readonly IEnableUIService _enableUIService;
+    private bool _hidesInterface;
     private readonly List<ActiveSkillModel> _shuffleSkillModels;
     private IActiveSkill? _selectedFatality;
     private int _skillIndex;
@@ -46,7 +47,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     protected override Routine SkillSequence()
     {
         if (_selectedFatality is not { } fatality) yield break;
-        ShowInterface(false);
+        if (_hidesInterface = Unit.IsPlayer()) _enableUIService.SetUIEnabled(false);
         fatality.Use(ButtonState.None, []);
         yield return Wait.For(fatality.WaitUntilCompleteSkill());
         fatality.Reset();
@@ -54,7 +55,9 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
 
     protected override void FinalizeSkill()
     {
-        ShowInterface(true);
+        // Another hero may be in play by now.
+        if (_hidesInterface) _enableUIService.SetUIEnabled(true);
+        _hidesInterface = false;
         _selectedFatality = null;
         Unit.MadeNonInvulnerable();
         Unit.RestoreLayer();
@@ -63,9 +66,4 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     }
 
     private void SelectNextSkill() => _skillIndex = _shuffleSkillModels.Count == 0 ? 0 : (_skillIndex + 1) % _shuffleSkillModels.Count;
-
-    private void ShowInterface(bool isShown)
-    {
-        if (Unit.IsPlayer()) _enableUIService.SetUIEnabled(isShown);
-    }
 }

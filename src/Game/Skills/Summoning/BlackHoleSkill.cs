@@ -32,6 +32,8 @@ public sealed class BlackHoleSkill(IUnit unit, BlackHoleSkillModel model, IConfi
 {
     private const float AboveFeet = 0.1f;
 
+    private bool _hidesInterface;
+
     protected override void OnUse(ButtonState buttonState)
     {
         RegisterAnimatorEvents();
@@ -40,7 +42,8 @@ public sealed class BlackHoleSkill(IUnit unit, BlackHoleSkillModel model, IConfi
 
     protected override Routine SkillSequence()
     {
-        if (Unit.IsPlayer()) interfaceSwitch.SetUIEnabled(false);
+        _hidesInterface = Unit.IsPlayer();
+        if (_hidesInterface) interfaceSwitch.SetUIEnabled(false);
         if (FoundTargets is [{ IsExist: true } target, ..]) TurnTo(target);
         yield return Wait.For(StartTrigger(Data.SpawnAnimation));
     }
@@ -56,7 +59,9 @@ public sealed class BlackHoleSkill(IUnit unit, BlackHoleSkillModel model, IConfi
 
     protected override void FinalizeSkill()
     {
-        if (Unit.IsPlayer()) interfaceSwitch.SetUIEnabled(true);
+        // Another hero may be in play by now.
+        if (_hidesInterface) interfaceSwitch.SetUIEnabled(true);
+        _hidesInterface = false;
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         base.FinalizeSkill();
     }

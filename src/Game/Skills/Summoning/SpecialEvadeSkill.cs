@@ -24,6 +24,7 @@ public sealed class SpecialEvadeSkill(IUnit unit, SpecialEvadeSkillModel model, 
     protected override Routine SkillSequence()
     {
         var evade = Unit.CombatManager.ActiveSkills!.Get(Data.EvadeSkillModel);
+        evade.Interrupt(); // an earlier one may still go on
         evade.Use(ButtonState.None, []);
         yield return Wait.For(evade.WaitUntilCompleteSkill());
         // It costs the common way nothing.

@@ -32,6 +32,9 @@ public sealed class RidiVirJumpSkillModel : ActiveSkillModel
 public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
     : AbstractActiveSkill<RidiVirJumpSkillModel>(unit, model, configs)
 {
+    /// Seconds in which a jump comes no further, on a sharp edge or in a gap: then it is over.
+    private const float MostHeld = 0.4f;
+
     private Vector3 _cachedVelocity;
     private bool _isHoldButtonStarted;
 
@@ -70,13 +73,16 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
         Unit.Animator.SetTrigger(Data.JumpFlyAnimation);
         Unit.ApplyGravityUntilAsync(() => IsRunning && !_isHoldButtonStarted && Unit.IsExist).Forget();
 
-        while (!_isHoldButtonStarted && (UnitBody.Velocity.Y > 0 || !IsNearGround))
+        var heldFor = 0f;
+        while (!_isHoldButtonStarted && heldFor < MostHeld && (UnitBody.Velocity.Y > 0 || !IsNearGround))
         {
             Unit.ResetSkinLookDirection();
             yield return Wait.Frame;
             if (Data.EnableInputControls) Steer();
             Unit.TurnVelocityToForward(UnitBody.Velocity);
+            var before = UnitBody.Position;
             UnitBody.ApplyVelocity(Clock.Delta);
+            heldFor = UnitBody.Position.IsNear(before) ? heldFor + Clock.Delta : 0;
         }
         if (!_isHoldButtonStarted) yield return Wait.For(Land());
     }

@@ -8,12 +8,21 @@ public interface IEnableUIService
 
 public sealed class EnableUIService(
     [Named(UIInstaller.ScreensParentId)] Transform screens, [Named(UIInstaller.PopupParentId)] Transform popups, [Named(UIInstaller.NotificationsParentId)] Transform notifications)
-    : IEnableUIService
+    : IEnableUIService, ITick
 {
     private readonly UiGroup[] _canvases = [screens.Get<UiGroup>(), popups.Get<UiGroup>(), notifications.Get<UiGroup>(In.Parents)];
 
+    private bool _isEnabled = true;
+
+    /// Whoever hid it waits for time to go on, and the player for a button that lets it.
+    public void Tick()
+    {
+        if (!_isEnabled && Clock.Scale == 0) SetUIEnabled(true);
+    }
+
     public void SetUIEnabled(bool isEnabled)
     {
+        _isEnabled = isEnabled;
         foreach (var canvas in _canvases) canvas.SetActive(isEnabled);
     }
 }

@@ -7,12 +7,13 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
 {
     private const float SecondsLying = 2, SecondsFlickering = 1;
 
-    private readonly CoroutineContainer _ending = new();
+    private readonly CoroutineContainer _ending = new(), _fall = new();
 
     protected override void OnDeathComplete()
     {
         if (!Unit.IsExist) return;
         GlobalAudioPlayer.PlaySFXAtPosition(Unit.DeathSound, Unit.Body.Position);
+        _fall.Start(FallToGround());
         if (Unit.HasAttribute(SkipDeathComplete)) return;
         if (Unit.DeathEffect is { } effect) _ending.Start(CoroutineExtention.WaitAndStart(Unit.DeathDelay, () => EndWith(effect)));
         else if (!Unit.HasAttribute(Pet)) _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
@@ -22,7 +23,24 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
     protected override void StartAnew()
     {
         _ending.Stop();
+        _fall.Stop();
         Unit.Body.Transform.SceneObject.IsActive = true;
+    }
+
+    /// Who is killed in the air has nothing left that would bring it down.
+    private Routine FallToGround()
+    {
+        while (Unit is { IsExist: true, IsStatic: false, Body: var body })
+        {
+            // A blow may still hold it there.
+            if (body.Gravity)
+            {
+                body.ApplyGravity(Clock.Delta);
+                body.ApplyVelocity(Clock.Delta);
+                if (body.IsGrounded) break;
+            }
+            yield return Wait.Frame;
+        }
     }
 
     private void EndWith(EffectPreset effect)
@@ -43,6 +61,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
 
     private void SwitchOff()
     {
+        _fall.Stop();
         if (Unit.IsExist) Unit.Body.Transform.SceneObject.IsActive = false;
     }
 }

@@ -2,7 +2,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Session;
 
-public sealed class LentHeroTests : IDisposable
+public sealed class HeroesInPlayTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();
 
@@ -29,6 +29,17 @@ public sealed class LentHeroTests : IDisposable
         Assert.Equal("Zidavo", Hero);
         Assert.DoesNotContain(_game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("RidiVir"));
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_new_mission_finds_everybody_on_their_feet()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        hero.State.SetHealth(10);
+        _game.Services.Get<ISignalObserver>().Fire(new GameplayLoopStartedSignal());
+        Assert.Equal(hero.State.HealthLimit.CurrentValue, hero.State.Health.CurrentValue);
+        Assert.All(squad.Members, member => Assert.Equal(1, member.HealthNormalized.Value));
     }
 
     private TryHeroScreenViewModel Offer()

@@ -1,0 +1,44 @@
+namespace Korrin.Missions;
+
+/// The mission goes on when the player says so.
+public sealed record MissionSingleButtonScreenStageConfig : AbstractMissionStageConfig
+{
+    public override string StageName => "Wait for mission button";
+}
+
+public sealed class MissionSingleButtonScreenStage(MissionSingleButtonScreenStageConfig config, BaseMissionStageServicesContainer services, IViewNavigationTrackingService navigation)
+    : AbstractMissionStage<MissionSingleButtonScreenStageConfig>(config, services)
+{
+    private const string ViewName = "MissionButton";
+
+    private MissionSingleButtonScreenViewModel? _screen;
+
+    protected override void OnEnter()
+    {
+        SetPlayerFree(false);
+        navigation.ShowView(ViewName);
+        _screen = Services.WindowProvider.GetPopup<MissionSingleButtonScreenViewModel>(asSingle: true);
+        _screen.ButtonClicked.AddListener(Complete);
+        _screen.TryShow.Execute(null);
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response) => Hide();
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        Hide();
+        return Task.CompletedTask;
+    }
+
+    private void Complete() => IsStageComplete = true;
+
+    private void Hide()
+    {
+        if (_screen is not { } screen) return;
+        _screen = null;
+        screen.ButtonClicked.RemoveListener(Complete);
+        screen.Hide.Execute(null);
+        navigation.HideView(ViewName);
+        SetPlayerFree(true);
+    }
+}
