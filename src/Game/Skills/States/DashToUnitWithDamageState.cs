@@ -4,19 +4,23 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit), IPayloadState<DashConfig, DamageObject?, IUnit>
 {
     private const float ThreatForPreparation = 0.3f, ThreatForLerp = 0.4f;
+    /// Metres. Whoever jumps away higher is not followed.
+    private const float HighestFollowed = 2.5f;
 
     private readonly IUnitAnimator _animator = unit.Animator;
     private DashConfig _config = null!;
     private DamageObject? _dashDamage;
     private IUnit _target = null!;
     private Vector3 _targetLastPosition;
+    private float _highest;
     private bool _isDamageSend;
 
-    private Vector3 TargetPosition => _targetLastPosition = _target.IsExist ? _target.Body.Position : _targetLastPosition;
+    private Vector3 TargetPosition => _targetLastPosition = _target.IsExist ? _target.Body.Position with { Y = MathF.Min(_target.Body.Position.Y, _highest) } : _targetLastPosition;
 
     public void Enter(DashConfig config, DamageObject? dashDamage, IUnit target)
     {
         (_config, _dashDamage, _target, _targetLastPosition) = (config, dashDamage, target, target.Body.Position);
+        _highest = target.Body.Position.Y + HighestFollowed;
         if (dashDamage is not null) _animator.AnimationEvent += HandleAnimationEvent;
     }
 

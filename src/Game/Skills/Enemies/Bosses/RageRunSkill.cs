@@ -38,7 +38,8 @@ public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, I
             yield return Wait.For(Run());
             EndWave();
         }
-        yield return Wait.For(StartTrigger(Data.TurnAnimation));
+        // Who is about to fight otherwise has no time to turn round.
+        if (!Unit.HasAttribute(UnitAttributesUtility.Invulnerable)) yield return Wait.For(StartTrigger(Data.TurnAnimation));
     }
 
     protected override void FinalizeSkill()
