@@ -68,11 +68,11 @@ public sealed class LootBoxPopupViewMediator(
         if (state == ButtonState.Press && action == LootBoxOpenAction) GetBonusReward();
     }
 
-    /// A picture to finish begins by itself.
+    /// A picture to finish begins by itself for who walks up to it; whoever swings past or fights has a button.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
         if (box is null) _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
-        else if (box.LootBoxType == LootBoxType.Graffiti) GetBonusReward();
+        else if (box.LootBoxType == LootBoxType.Graffiti && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }) GetBonusReward();
         else _lootBoxViewModel.ShowOpenBoxButton.Execute(true, box.IsAdsEnabled, $"common_button/{TextsOf(box.LootBoxType).Label}");
     }
 
