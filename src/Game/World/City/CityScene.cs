@@ -18,9 +18,15 @@ public sealed class CityScene : SceneComponent
         [Matter.Barrier] = ("Environment", "InvisibleBarrier", null),
     };
 
+    /// The same for every game.
+    private static readonly Lazy<Task<IReadOnlyList<Solid>>> Solids = new(() => Task.Run(() => CityModel.BuildSolid().Solids));
+
+    /// Begins to build beside whatever the caller does next.
+    public static void Prepare() => _ = Solids.Value;
+
     protected override void OnCreated()
     {
-        foreach (var group in CityModel.BuildSolid().Solids.GroupBy(solid => solid.Matter)) AddSolids(group);
+        foreach (var group in Solids.Value.Result.GroupBy(solid => solid.Matter)) AddSolids(group);
 
         var places = new SceneObject("Places", Transform);
         foreach (var spot in Spots.All)
