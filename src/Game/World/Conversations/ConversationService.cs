@@ -15,7 +15,8 @@ public interface IConversationProvider
 }
 
 /// People speak in bubbles, one line after the other. Where the player has a say, they stop to talk.
-public sealed class ConversationService(IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator) : IConversationService, IConversationProvider
+public sealed class ConversationService(IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator, IBotTargetsStorage botTargetsStorage)
+    : IConversationService, IConversationProvider
 {
     public ConversationId? CurrentConversationId { get; private set; }
 
@@ -39,11 +40,15 @@ public sealed class ConversationService(IConversationDatabaseConfiguration datab
     {
         CurrentConversationId = conversationId;
         var isHidden = false;
+        // Who is talking is not attacked.
+        var player = playerProvider.Unit;
+        if (player is not null) botTargetsStorage.Remove(player);
         var screen = navigator.Show<ConversationScreenViewModel>();
         screen.Hide.AddListener(Note);
         await Wait.Until(() => isHidden);
         screen.Hide.RemoveListener(Note);
         CurrentConversationId = null;
+        if (player is { IsExist: true }) botTargetsStorage.Add(player);
 
         void Note(Action? _) => isHidden = true;
     }
