@@ -24,7 +24,7 @@ public static class Crayon
     public static byte[] Paint(int width, int height, Color paper, IReadOnlyList<CrayonLayer> layers)
     {
         var picture = new Color[width * height];
-        for (var i = 0; i < picture.Length; i++) picture[i] = Shade(paper, 0.97f + 0.05f * Grain(i % width, i / width));
+        for (var i = 0; i < picture.Length; i++) picture[i] = Shade(paper, 0.97f + 0.05f * Noise.Grain(i % width, i / width));
         foreach (var layer in layers)
         {
             var sketch = PathReader.Read(layer.Path);
@@ -45,7 +45,7 @@ public static class Crayon
                         if (cover <= 0) continue;
                         // Wax stays on the paper's hills.
                         ref var below = ref picture[y * width + x];
-                        below = Color.Blend(below, layer.Ink, cover * (0.62f + 0.5f * Grain(x, y)).Clamped01);
+                        below = Color.Blend(below, layer.Ink, cover * (0.62f + 0.5f * Noise.Grain(x, y)).Clamped01);
                     }
                 }
             }
@@ -84,14 +84,6 @@ public static class Crayon
             if (a.Y > at.Y != b.Y > at.Y && at.X < (b.X - a.X) * (at.Y - a.Y) / (b.Y - a.Y) + a.X) isInside = !isInside;
         }
         return isInside;
-    }
-
-    /// Of the paper, from 0 to 1.
-    private static float Grain(int x, int y)
-    {
-        var seed = unchecked((uint)(x * 374761393 + y * 668265263));
-        seed = unchecked((seed ^ (seed >> 13)) * 1274126177);
-        return ((seed ^ (seed >> 16)) & 0xFF) / 255f;
     }
 
     private static Color Shade(Color color, float light) => new(color.R * light, color.G * light, color.B * light, color.A);

@@ -1,9 +1,17 @@
 namespace Engine.Maths;
 
-/// Smooth noise without state.
+/// Noise without state.
 public static class Noise
 {
-    /// From 0 to 1.
+    /// From 0 to 1, of its own at each place: paper, salt, sand.
+    public static float Grain(int x, int y)
+    {
+        var seed = unchecked((uint)(x * 374761393 + y * 668265263));
+        seed = unchecked((seed ^ (seed >> 13)) * 1274126177);
+        return ((seed ^ (seed >> 16)) & 0xFF) / 255f;
+    }
+
+    /// Smooth, from 0 to 1.
     public static float At(float x, float y)
     {
         var (left, low) = ((int)MathF.Floor(x), (int)MathF.Floor(y));

@@ -45,7 +45,7 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
                 var at = new Vector2(x + 0.5f, y + 0.5f);
                 var share = along == Vector2.Zero ? 0 : (Vector2.Dot(at - start, along) / along.LengthSquared()).Clamped01;
                 // Crumbs stay at the edge.
-                var strength = ((reach - Vector2.Distance(at, start + along * share)) / (reach * 0.35f) - Crumb(x, y) * 0.7f).Clamped01;
+                var strength = ((reach - Vector2.Distance(at, start + along * share)) / (reach * 0.35f) - Noise.Grain(x, y) * 0.7f).Clamped01;
                 if (strength <= 0) continue;
                 ref var layer = ref _pixels[(y * Width + x) * 4 + 3];
                 var becomes = IsRestoring ? Math.Max(layer, (byte)(Covered * strength)) : Math.Min(layer, (byte)(Covered * (1 - strength)));
@@ -84,7 +84,7 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
         {
             for (var x = 0; x < Width; x++)
             {
-                var light = 0.9f + 0.1f * Crumb(x, y) + 0.05f * MathF.Sin(x * 0.11f + MathF.Sin(y * 0.09f) * 2);
+                var light = 0.9f + 0.1f * Noise.Grain(x, y) + 0.05f * MathF.Sin(x * 0.11f + MathF.Sin(y * 0.09f) * 2);
                 var i = (y * Width + x) * 4;
                 (_pixels[i], _pixels[i + 1], _pixels[i + 2], _pixels[i + 3]) = (Byte(Cover.R * light), Byte(Cover.G * light), Byte(Cover.B * light), layer);
             }
@@ -97,14 +97,6 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
     {
         _cover.Write(_pixels);
         Redraw();
-    }
-
-    /// The layer's grain, from 0 to 1.
-    private static float Crumb(int x, int y)
-    {
-        var seed = unchecked((uint)(x * 73856093 ^ y * 19349663));
-        seed = unchecked((seed ^ (seed >> 13)) * 1274126177);
-        return ((seed ^ (seed >> 16)) & 0xFF) / 255f;
     }
 
     private static byte Byte(float share) => (byte)(share.Clamped01 * 255 + 0.5f);
