@@ -1,0 +1,13 @@
+namespace Korrin.UI.Pets;
+
+/// One thing that the player's pet can do.
+public sealed class PetDuelSkillButton : SceneComponent
+{
+    public required Button Button { get; init; }
+    public required ButtonFace Face { get; init; }
+    /// Covers what is not yet ready.
+    public Picture? CooldownOverlay { get; init; }
+
+    public void Show(string icon) => Face.Icon = icon;
+    public void SetCooldown(float remaining01) => CooldownOverlay?.Fill = remaining01.Clamped01;
+}
