@@ -94,4 +94,11 @@ public sealed class DancingLineEnvironmentController : SceneComponent
             await Wait.Frame;
         }
     }
+
+    /// Nobody wants to fly from the beach to the stage, or back.
+    protected override void OnEnabled() => CutCamera();
+
+    protected override void OnGone() => CutCamera();
+
+    private static void CutCamera() => Graphics.MainCamera?.Find<CameraRig>()?.Cut();
 }

@@ -33,6 +33,8 @@ public sealed class DancingLineRunner : SceneComponent
     public EffectPreset? TurnEffect { get; init; }
     public EffectPreset? FailEffect { get; init; }
     public EffectPreset? SuccessEffect { get; init; }
+    public SoundKey? FailSound { get; init; }
+    public SoundKey? SuccessSound { get; init; }
     public required Transform TailParent { get; init; }
     public required Material TailMaterial { get; init; }
     public float TailSize { get; init; } = 0.5f;
@@ -95,18 +97,19 @@ public sealed class DancingLineRunner : SceneComponent
     private void Run()
     {
         var position = MoveForward();
-        if (_path!.IsFinished(position)) End(MissionResult.Success(), SuccessEffect);
+        if (_path!.IsFinished(position)) End(MissionResult.Success(), SuccessEffect, SuccessSound);
         else if (!_path.IsOnTrack(position))
         {
-            End(MissionResult.Fail(MissionFailReason.MissedTurn), FailEffect);
+            End(MissionResult.Fail(MissionFailReason.MissedTurn), FailEffect, FailSound);
             PlayerView.IsActive = false;
         }
     }
 
-    private void End(MissionResult result, EffectPreset? effect)
+    private void End(MissionResult result, EffectPreset? effect, SoundKey? sound)
     {
         _running = false;
         EffectInvoker.PlayEffect(effect);
+        GlobalAudioPlayer.PlaySFX(sound);
         Ended?.Invoke(result);
     }
 

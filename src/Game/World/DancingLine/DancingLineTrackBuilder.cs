@@ -8,7 +8,6 @@ public sealed class DancingLineTrackBuilder : SceneComponent
     private const float LampGap = 0.3f;
 
     private readonly List<SceneObject> _lamps = [];
-    private DancingLinePath? _path;
     private int _lit;
 
     public required DancingLineTrackPool Pool { get; init; }
@@ -18,9 +17,13 @@ public sealed class DancingLineTrackBuilder : SceneComponent
     /// The runs take turns with them.
     public required IReadOnlyList<Color> Colors { get; init; }
 
+    /// What was built last.
+    [JsonIgnore] public DancingLinePath? Path { get; private set; }
+
     public DancingLinePath Build(DancingLineLevelConfig config)
     {
-        var path = _path = new(config.Segments, config.IsLeftTurn, Height);
+        DancingLinePath path = new(config.Segments, config.IsLeftTurn, Height);
+        Path = path;
         Pool.ResetPath();
         for (int tile = 0, run = 0; tile < path.Points.Count; tile++)
         {
@@ -43,7 +46,7 @@ public sealed class DancingLineTrackBuilder : SceneComponent
     /// Lamps go on as the dancer comes by.
     protected override void OnFrame()
     {
-        if (_path is null || _lit == _path.TurnPointIndices.Length - 1 || _path.CurrentTile < _path.TurnPointIndices[_lit]) return;
+        if (Path is null || _lit == Path.TurnPointIndices.Length - 1 || Path.CurrentTile < Path.TurnPointIndices[_lit]) return;
         Light(_lamps[_lit++], true);
     }
 
@@ -69,7 +72,6 @@ public sealed class DancingLineTrackPool : SceneComponent
 
     /// One metre square.
     public required SceneObject StraightPrefab { get; init; }
-    [JsonIgnore] public int Count => _used;
 
     public void GetSegment(Place place, float width, Color color)
     {
