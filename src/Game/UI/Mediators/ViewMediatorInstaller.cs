@@ -57,6 +57,7 @@ public static class ViewMediatorInstaller
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<PetDuelScreenViewMediator>();
+        container.Bind<DancingLineScreenViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();
