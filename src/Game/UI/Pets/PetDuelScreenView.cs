@@ -11,7 +11,7 @@ public enum PetDuelScreenState
 }
 
 /// One skill of the player's pet. The view asks again each frame; the cooldown is from 0 to 1.
-public readonly record struct PetDuelSkillButtonData(Action? OnClick, Func<bool>? IsInteractable, Func<float>? Cooldown, string Icon = "");
+public readonly record struct PetDuelSkillButtonData(Action? OnClick, Func<bool>? IsInteractable, Func<float>? Cooldown, string SkillKey = "");
 
 public sealed class PetDuelScreenViewModel : ScreenViewModelBase
 {
@@ -79,7 +79,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
         {
             var view = SkillButtonPrefab.SceneObject.Copy(ButtonsContainer).Get<PetDuelSkillButton>();
             view.SceneObject.IsActive = true;
-            view.Show(data.Icon);
+            view.Show(data.SkillKey);
             view.Button.Clicked += () => data.OnClick?.Invoke();
             _skillButtons.Add((view, data));
         }

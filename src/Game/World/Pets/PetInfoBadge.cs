@@ -16,6 +16,8 @@ public sealed record PetInfoBadgeVisualConfig
 /// Over a pet: who it is, and how it is.
 public sealed class PetInfoBadge : SceneComponent
 {
+    private const float Gap = 0.3f;
+
     private readonly CoroutineContainer _upgradeTimerRoutine = new(), _autoHideRoutine = new();
     private readonly PetInfoBadgeViewModel _badge = new();
     private HintsPopupViewModel _hints = null!;
@@ -25,8 +27,8 @@ public sealed class PetInfoBadge : SceneComponent
     private PetInfoBadgeVisualConfig _visualConfig = new();
     private bool _autoHide, _isShown;
 
-    /// Metres above the pet.
-    public float Height { get; init; } = 1.9f;
+    /// Metres above a grown pet's feet; a small one wears it lower.
+    public float Height { get; init; } = 1.7f;
 
     public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider) =>
         (_hints, _dateTimeProvider) = (windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true), dateTimeProvider);
@@ -106,7 +108,7 @@ public sealed class PetInfoBadge : SceneComponent
         if (_isShown || !IsWorking) return;
         _isShown = true;
         _badge.Target.Value = Transform;
-        _badge.Height.Value = Height;
+        _badge.Height.Value = Height * (Transform.Parent?.Find<Figure>(In.AllChildren)?.Transform.Scale.Y ?? 1) + Gap;
         _hints.Badges.Add(_badge);
     }
 

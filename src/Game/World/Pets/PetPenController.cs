@@ -11,15 +11,16 @@ public sealed class PetPenController : SceneComponent
     private PetSetConfiguration _configuration = null!;
     private EffectsPoolsManger _effects = null!;
     private IPetPositionProviderStorage _positions = null!;
+    private IGameObjectFactory _objects = null!;
     private PetInteractionsFactory _interactions = null!;
 
     public IReadOnlyList<Transform> PetSlots { get; init; } = [];
 
     public void Construct(
         IPetCollectionService collection, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory, IAssetDatabase assetDatabase,
-        PetSetConfiguration configuration, EffectsPoolsManger effects, IPetPositionProviderStorage positions)
+        PetSetConfiguration configuration, EffectsPoolsManger effects, IPetPositionProviderStorage positions, IGameObjectFactory objects)
     {
-        (_collection, _assetDatabase, _configuration, _effects, _positions) = (collection, assetDatabase, configuration, effects, positions);
+        (_collection, _assetDatabase, _configuration, _effects, _positions, _objects) = (collection, assetDatabase, configuration, effects, positions, objects);
         _interactions = new(actionFactory, conditionFactory);
     }
 
@@ -81,7 +82,7 @@ public sealed class PetPenController : SceneComponent
                 effectId = pet.CompanionAwayEffectId;
                 break;
         }
-        _configuration.InfoBadgePrefab?.Copy(body.Transform).Get<PetInfoBadge>().Setup(pet, _collection, _configuration.InfoBadgeVisualConfig, autoHide: false);
+        _objects.AddBadge(_configuration, body.Transform)?.Setup(pet, _collection, _configuration.InfoBadgeVisualConfig, autoHide: false);
         _positions.RegisterPenPet(pet.PetId, body.Transform);
         var effect = effectId is null ? null : _effects.RetrieveElement<EffectPoolableElement>(effectId);
         effect?.Transform.AttachTo(body.Transform, new(EffectOffset, Quaternion.Identity));

@@ -7,6 +7,7 @@ public sealed class PetWildSpawnPoint : SceneComponent
     private PetSetConfiguration _configuration = null!;
     private IPetCollectionService _collection = null!;
     private IPetPositionProviderStorage _positions = null!;
+    private IGameObjectFactory _objects = null!;
     private SceneObject? _spawnedVisual;
     private bool _tamed, _isRegistered;
 
@@ -17,8 +18,9 @@ public sealed class PetWildSpawnPoint : SceneComponent
 
     public Transform PullTarget => _spawnedVisual is { IsAlive: true } visual ? visual.Transform : Transform;
 
-    public void Construct(IAssetDatabase assetDatabase, PetSetConfiguration configuration, IPetCollectionService collection, IPetPositionProviderStorage positions) =>
-        (_assetDatabase, _configuration, _collection, _positions) = (assetDatabase, configuration, collection, positions);
+    public void Construct(
+        IAssetDatabase assetDatabase, PetSetConfiguration configuration, IPetCollectionService collection, IPetPositionProviderStorage positions, IGameObjectFactory objects) =>
+        (_assetDatabase, _configuration, _collection, _positions, _objects) = (assetDatabase, configuration, collection, positions, objects);
 
     public void Tame()
     {
@@ -58,7 +60,7 @@ public sealed class PetWildSpawnPoint : SceneComponent
         var config = _configuration.GetConfig(PetId);
         _spawnedVisual = PetVisuals.Show(_assetDatabase, config.GetAssetIdForStage(PetGrowthStage.Baby), Transform, $"Wild Pet [{PetId}]");
         if (SpawnTrigger is { } trigger) _spawnedVisual.Find<Animator>(In.Children)?.Fire(trigger.ParameterName, trigger.ParameterValue);
-        _configuration.InfoBadgePrefab?.Copy(_spawnedVisual.Transform).Get<PetInfoBadge>().SetupWild(config.DisplayName, _configuration.InfoBadgeVisualConfig);
+        _objects.AddBadge(_configuration, _spawnedVisual.Transform)?.SetupWild(config.DisplayName, _configuration.InfoBadgeVisualConfig);
     }
 
     private void Hide()
@@ -93,6 +95,9 @@ public sealed class TamePetAction(TamePetActionConfig config, IPetCollectionServ
 
 internal static class PetVisuals
 {
+    public static PetInfoBadge? AddBadge(this IGameObjectFactory objects, PetSetConfiguration configuration, Transform pet) =>
+        configuration.InfoBadgePrefab is { } template ? objects.Instantiate(template, pet).Get<PetInfoBadge>() : null;
+
     /// A stage without a look of its own is an empty place, and says so in the log.
     public static SceneObject Show(IAssetDatabase assetDatabase, GameObjectAssetId? look, Transform parent, string name)
     {

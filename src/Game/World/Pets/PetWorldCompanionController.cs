@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// Keeps the chosen pet at the player's side. It stays away while the player rides.
 public sealed class PetWorldCompanionController(
     IPetCollectionService collection, IPlayerProvider playerProvider, IAssetDatabase assetDatabase, ICompanionsManager companionsManager, PetSetConfiguration configuration,
-    IPetPositionProviderStorage positions, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) : INeedInitialize, IDisposable
+    IPetPositionProviderStorage positions, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory,
+    IGameObjectFactory objects) : INeedInitialize, IDisposable
 {
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
     private string? _activeInstanceId;
@@ -69,7 +70,7 @@ public sealed class PetWorldCompanionController(
         positions.RegisterCompanionPet(pet.PetId, body);
         body.Add(new PetCareTarget()).Initialize(pet.InstanceId);
         if (pet.GrowthStage == PetGrowthStage.Adult) _interactions.AddMountInteraction(body, configuration.GetConfig(pet.PetId), configuration.AdultPetInteractions);
-        configuration.InfoBadgePrefab?.Copy(body).Get<PetInfoBadge>().Setup(pet, collection, configuration.InfoBadgeVisualConfig, autoHide: true);
+        objects.AddBadge(configuration, body)?.Setup(pet, collection, configuration.InfoBadgeVisualConfig, autoHide: true);
     }
 
     private Transform SpawnFighter(UnitPreset preset, IUnit player)
@@ -102,6 +103,7 @@ public sealed class PetWorldCompanionController(
 public sealed class PetCompanionFollower : SceneComponent
 {
     private const float LeastWaySquared = 0.001f;
+    private static readonly NameId IsInAir = "IsInAir";
 
     private Transform? _target;
     private Vector3 _velocity;
@@ -119,6 +121,7 @@ public sealed class PetCompanionFollower : SceneComponent
         _target = target;
         _seed = Dice.NextSingle() * 10;
         Transform.Position = target.ToWorld(Offset);
+        Find<Animator>(In.AllChildren)?.Set(IsInAir, true);
     }
 
     protected override void OnLateFrame()
