@@ -1,20 +1,22 @@
 namespace Korrin.World;
 
-/// Puts its object on the ground at a place of the city, measured from there: so a document need not know where that is.
+/// Puts its object where a named place is, or so far from it, on the ground.
 public sealed class StandsAt : SceneComponent
 {
-    private const float Reach = 3;
+    private const float Above = 2.5f, Below = 6;
 
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
 
-    public required PositionConfig Place { get; init; }
-    /// Else it hangs as high as it was put.
-    public bool IsOnGround { get; init; } = true;
+    public required PositionConfig Position { get; init; }
 
     protected override void OnCreated()
     {
-        var place = Place.InWorld();
+        var place = Position.InWorld();
         Transform.Place = new(place.Position, place.Rotation);
-        if (IsOnGround && Physics.Cast(new Ray(place.Position + Vector3.Up * Reach, Vector3.Down), 2 * Reach, Ground, out var hit)) Transform.Position = hit.Point;
+    }
+
+    protected override void OnStarted()
+    {
+        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit)) Transform.Position = hit.Point;
     }
 }
