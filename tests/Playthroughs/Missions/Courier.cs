@@ -1,5 +1,6 @@
 using Korrin.Missions;
 using Korrin.Tests.Start;
+using Korrin.UI.ViewMediators;
 
 namespace Korrin.Playthroughs.Missions;
 
