@@ -13,18 +13,7 @@ out vec4 result;
 #include "plainfacade.glsl"
 #endif
 
-uniform vec4 InSight; // what nothing may hide, and how wide the way to it is; 0 hides nobody
-
-void KeepWayFree()
-{
-    vec3 way = InSight.xyz - Eye, here = at - Eye;
-    float length_ = length(way);
-    float along = dot(here, way) / length_;
-    float aside = length(here - way * (along / length_));
-    // Wider towards the eye, where a single twig hides a street.
-    float room = InSight.w + 0.45 * (length_ - along);
-    if (along > 0.0 && along < length_ - 0.6 && aside < room) Keep(smoothstep(0.6, 1.0, aside / room));
-}
+#include "wayfree.glsl"
 
 void main()
 {

@@ -62,6 +62,7 @@ public static class GlobalInstaller
         ConversationBindingUtility.BindConversations(container);
         WorldPuzzlesBindingUtility.BindWorldPuzzles(container);
         ShapeTracerBindingUtility.BindShapeTracer(container);
+        DancingLineBindingUtility.BindMinigameDancingLine(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
