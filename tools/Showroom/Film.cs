@@ -111,6 +111,7 @@ internal static class Film
         IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
             : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1])))
             : services.Get<ICharacterProvider>().GetAll().Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)
+            : services.Get<ICharacterProvider>().GetAll().Any(hero => services.Get<IGadgetConfiguration>().GetCharacterGadgets(hero.Id).Contains(new(what))) ? new GadgetContent(new(what), equipImmediately: false)
             : char.IsUpper(what[0]) ? new SkillContent(new(what), 1)
             : new CharacterSkinContent(new(what));
         services.Get<IContentService>().TryApplyContent(gift);

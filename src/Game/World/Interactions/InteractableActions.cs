@@ -250,5 +250,7 @@ public static class InteractableBindingUtility
         container.Bind<InteractableActionFactory>();
         container.Bind<InteractableTriggerMethodFactory>();
         container.Bind<InteractableConditionFactory>();
+        container.Bind<InteractableObjectsService>();
+        container.Bind<InteractableObjectIndicatorsService>();
     }
 }
