@@ -34,8 +34,9 @@ internal sealed record Options
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
           --foes Clerk,Bailiff      with --play: who comes for the hero
+          --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
-          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape),
+          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
                                     lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9)
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
@@ -80,6 +81,7 @@ internal sealed record Options
     public float? Pace { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
     public IReadOnlyList<string> Gifts { get; init; } = [];
+    public IReadOnlyList<string> Loot { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
     public string? Hero { get; init; }
     public string? Mission { get; init; }
@@ -150,6 +152,7 @@ internal sealed record Options
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },
                 "--foes" => options with { Foes = value.Split(',') },
+                "--loot" => options with { Loot = value.Split(',') },
                 "--give" => options with { Gifts = value.Split(',') },
                 "--hero" => options with { Hero = value },
                 "--mission" => options with { Mission = value },
