@@ -61,7 +61,7 @@ public sealed class PetTests
         Assert.True(pets.TrySetActiveCompanion(pet.InstanceId));
 
         var screen = game.Services.Get<IWindowModelsFactory>().Build<PetDuelScreenViewModel>(asSingle: true);
-        var done = duels.StartDuelAsync(new() { ArenaSceneName = new("PuddleMatch"), OpponentConfig = new() { OpponentPetId = new("Gullhare"), OpponentStage = PetGrowthStage.Baby } });
+        var done = duels.StartDuelAsync(new() { ArenaSceneName = new("PuddleMatch"), OpponentConfig = new() { OpponentPetId = new("Gullhare"), OpponentStage = PetGrowthStage.Young } });
         for (var frame = 0; frame < 60 * 60 && screen.ScreenState.Value is PetDuelScreenState.None or PetDuelScreenState.InProgress; frame++)
         {
             game.Update();
