@@ -30,6 +30,7 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
+          --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
           --mission Catch           with --play: the story has come so far
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
@@ -79,6 +80,8 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string? Play { get; init; }
     public float? Pace { get; init; }
+    public float? Listen { get; init; }
+    public string? Sound { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
     public IReadOnlyList<string> Gifts { get; init; } = [];
     public IReadOnlyList<string> Loot { get; init; } = [];
@@ -160,6 +163,8 @@ internal sealed record Options
                 "--friends" => options with { Friends = value.Split(',') },
                 "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
+                "--listen" => options with { Listen = Number(value) },
+                "--sound" => options with { Sound = value },
                 "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },
