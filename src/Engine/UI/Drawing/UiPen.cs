@@ -93,8 +93,8 @@ public sealed class UiPen
         };
     }
 
-    /// A triangle, with a texture if there is one.
-    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color, Texture? texture = null, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default)
+    /// A triangle, with a texture if there is one. Grey takes the texture's colours away.
+    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color, Texture? texture = null, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default, float grey = 0)
     {
         if (texture is null)
         {
@@ -106,7 +106,7 @@ public sealed class UiPen
 
         UiVertex Corner(Vector2 at, Vector2 uv) => new()
         {
-            Position = at, Place = new(uv, 1, 0), Form = new((float)UiKind.Mesh, 0, 0, 0), Fill = color.Packed,
+            Position = at, Place = new(uv, 1, 0), Form = new((float)UiKind.Mesh, grey, 0, 0), Fill = color.Packed,
         };
     }
 

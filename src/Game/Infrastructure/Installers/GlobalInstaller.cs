@@ -63,6 +63,7 @@ public static class GlobalInstaller
         WorldPuzzlesBindingUtility.BindWorldPuzzles(container);
         ShapeTracerBindingUtility.BindShapeTracer(container);
         DancingLineBindingUtility.BindMinigameDancingLine(container);
+        RevealPictureBindingUtility.BindRevealPictureService(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);

@@ -57,6 +57,7 @@ public static class ViewMediatorInstaller
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
+        container.Bind<RevealPicturePopupViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();
