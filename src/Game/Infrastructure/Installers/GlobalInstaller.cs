@@ -64,6 +64,7 @@ public static class GlobalInstaller
         ShapeTracerBindingUtility.BindShapeTracer(container);
         DancingLineBindingUtility.BindMinigameDancingLine(container);
         RevealPictureBindingUtility.BindRevealPictureService(container);
+        HousesBindingUtility.BindHouses(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);

@@ -58,6 +58,7 @@ public static class ViewMediatorInstaller
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
         container.Bind<RevealPicturePopupViewMediator>();
+        container.Bind<HouseTestScreenViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();
