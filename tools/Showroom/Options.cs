@@ -34,8 +34,9 @@ internal sealed record Options
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
           --foes Clerk,Bailiff      with --play: who comes for the hero
+          --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
-          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), an outfit (zidavo_rain_cape),
+          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
                                     lines of the logbook (Lines+2000)
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
@@ -81,6 +82,7 @@ internal sealed record Options
     public float? Pace { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
     public IReadOnlyList<string> Gifts { get; init; } = [];
+    public IReadOnlyList<string> Loot { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
     public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
@@ -152,6 +154,7 @@ internal sealed record Options
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },
                 "--foes" => options with { Foes = value.Split(',') },
+                "--loot" => options with { Loot = value.Split(',') },
                 "--give" => options with { Gifts = value.Split(',') },
                 "--solve" => options with { Solved = value.Split(',') },
                 "--hero" => options with { Hero = value },

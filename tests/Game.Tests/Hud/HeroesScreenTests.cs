@@ -47,4 +47,37 @@ public sealed class HeroesScreenTests : IDisposable
         Assert.True(views.IsCurrentViewBattleScreen);
         Assert.Empty(_game.Errors);
     }
+
+    [Fact]
+    public void A_gadget_is_taken_along_bettered_and_put_away()
+    {
+        var thing = new GadgetContent(new("ThreadShot"), equipImmediately: false);
+        _game.Services.Get<IContentService>().TryApplyContent(thing);
+        _game.Services.Get<IInventoryService>().AddCash(new(500));
+        _game.Services.Get<IContentClaimController>().ClaimContent(thing);
+        _game.Update(10);
+        _game.Player.Press("Interaction");
+        _game.Update(10);
+        var (screen, hero) = (_game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true), _game.Services.Get<IPlayerProvider>().Unit!);
+        Assert.Equal((TabType.Gadgets, "ThreadShot"), (screen.CurrentTabType.Value, screen.GadgetSelectViewModel.GadgetDetailsViewModel.GadgetId.Value));
+        var places = screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0];
+        Assert.Equal(["", "ThreadShot"], places.Gadgets.Select(place => place.GadgetId.Value));
+
+        _game.Player.Press(Key.C);
+        _game.Update(10);
+        Assert.Equal(["ThreadShot"], screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0].Gadgets.Select(place => place.GadgetId.Value));
+        Assert.Equal(3, Shot()?.MaxCharges);
+
+        _game.Player.Press(Key.F);
+        _game.Update(10);
+        Assert.Equal(4, Shot()?.MaxCharges);
+        Assert.Equal(1, screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0].Gadgets[0].UpgradeProgress.CurrentValue.Value);
+
+        _game.Player.Press(Key.C);
+        _game.Update(10);
+        Assert.True(Shot() is not { IsEnabled: true });
+        Assert.True(_game.Errors.Count == 0, string.Join("\n", _game.Errors));
+
+        IActiveSkill? Shot() => hero.CombatManager.ActiveSkills!.Get("WebShot");
+    }
 }

@@ -10,6 +10,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     public required CharacterSelectView CharacterSetView { get; init; }
     public required ObtainCharacterView ObtainView { get; init; }
     public required SkillTreeView CharacterSkillTreeView { get; init; }
+    public required GadgetSelectView GadgetSelectView { get; init; }
     public required SkinsSelectView SkinSelectView { get; init; }
     public List<TabButtonView> TabButtonViews { get; init; } = [];
 
@@ -28,6 +29,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
         Obey(model.EnableTab, (isEnabled, type) => TabButtonViews.Find(tab => tab.Type == type)?.SceneObject.IsActive = isEnabled);
         CharacterView.Bind(model.PreviewCharacterViewModel);
         ObtainView.Bind(model.PreviewCharacterViewModel);
+        GadgetSelectView.Bind(model.GadgetSelectViewModel);
         SkinSelectView.Bind(model.SkinsSelectViewModel);
         CharacterSetView.Bind(model.CharacterSelectViewModel);
         CharacterSkillTreeView.Bind(model.CharacterSkillTreeViewModel);
@@ -38,6 +40,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     {
         CharacterView.Unbind();
         ObtainView.Unbind();
+        GadgetSelectView.Unbind();
         SkinSelectView.Unbind();
         CharacterSetView.Unbind();
         CharacterSkillTreeView.Unbind();
@@ -52,12 +55,21 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
     public required Picture Figure { get; init; }
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel DescriptionLabel { get; init; }
+    public ValueBar? HealthBar { get; init; }
+    public ValueBar? DamageBar { get; init; }
+    public ValueBar? SpeedBar { get; init; }
 
     protected override void OnBind(PreviewCharacterViewModel model)
     {
         Follow(model.CostumeId, Show);
         Follow(model.Name, name => NameLabel.SetTermOrRawText(name));
         Follow(model.Description, text => DescriptionLabel.SetTermOrRawText(text));
+        Follow(model.Strengths, strengths =>
+        {
+            HealthBar?.Value = strengths.Health;
+            DamageBar?.Value = strengths.Damage;
+            SpeedBar?.Value = strengths.Speed;
+        });
     }
 
     private void Show(string costumeId)

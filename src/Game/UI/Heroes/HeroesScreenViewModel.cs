@@ -15,6 +15,7 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
     public PreviewCharacterViewModel PreviewCharacterViewModel { get; } = new();
     public CharacterSelectViewModel CharacterSelectViewModel { get; } = new();
     public SkillTreeViewModel CharacterSkillTreeViewModel { get; } = new();
+    public GadgetSelectViewModel GadgetSelectViewModel { get; } = new();
     public SkinsSelectViewModel SkinsSelectViewModel { get; } = new();
 }
 
@@ -26,6 +27,8 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public ReactiveProperty<string> CostumeId { get; } = new("");
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
+    /// Health, damage and speed, each as a share of the best there is.
+    public ReactiveProperty<HeroStrengths> Strengths { get; } = new();
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
     /// Of those who are won by trust.
     public ReactiveProperty<int> Parts { get; } = new();
@@ -44,6 +47,9 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public void ShowCharacter(Character hero) => (CharacterId.Value, CostumeId.Value, Name.Value, Description.Value) =
         (hero.Id.ToString()!, hero.CurrentSkin?.ToString() ?? "", $"hero/{hero.Id}", $"hero_info/{hero.Id}");
 }
+
+/// Shares of what the best have.
+public readonly record struct HeroStrengths(float Health, float Damage, float Speed);
 
 public enum HeroOpenSpeedUpButtonType { Ad, Timer, Hide }
 
@@ -70,10 +76,13 @@ public sealed class CharacterSelectButtonViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string> CharacterId { get; } = new("");
     public ReactiveProperty<Sprite?> Icon { get; } = new();
+    public ReactiveProperty<Color> Ink { get; } = new(Theme.Raised);
     public ReactiveProperty<bool> IsSelected { get; } = new();
     /// Something could be learnt or had.
     public ReactiveProperty<bool> HasUpgrades { get; } = new();
     public ReactiveProperty<float> Health { get; } = new(1);
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
+    /// Of those who are won by trust.
+    public ProgressViewModel ShardsProgress { get; } = new();
     public INotifyCommand<string> Select { get; } = new NotifyCommand<string>();
 }

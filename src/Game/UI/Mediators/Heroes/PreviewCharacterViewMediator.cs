@@ -8,7 +8,7 @@ public sealed class PreviewCharacterViewMediator(
     IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider selectionProvider, ICharacterProvider characterProvider,
     ICharacterUpgradeService characterUpgradeService, IBattlePassSequenceService battlePassSequenceService, ICharacterUnlockProvider characterUnlockProvider,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, ICharacterService characterService, IInventoryService inventoryService, IGameStateStorage gameStateStorage,
-    ISkillScreenAdsConfiguration skillScreenAdsConfiguration, IContentClaimController contentClaimController, IDateTimeProvider dateTimeProvider, ISignalObservable signalObservable)
+    ISkillScreenAdsConfiguration skillScreenAdsConfiguration, IContentClaimController contentClaimController, IDateTimeProvider dateTimeProvider, ISignalObservable signalObservable, IUnitsDatabase unitsDatabase)
     : IViewMediator, INeedInitialize, IDisposable
 {
     private static readonly BattlePassSequenceId[] Pages = [new("Free"), new("Premium")];
@@ -53,12 +53,24 @@ public sealed class PreviewCharacterViewMediator(
     private void SetCharacter(CharacterId id)
     {
         _countdown.Stop();
-        _viewModel.ShowCharacter(characterProvider.Get(id));
+        var hero = characterProvider.Get(id);
+        _viewModel.ShowCharacter(hero);
+        _viewModel.Strengths.Value = Compare(hero);
         if (_characters.Characters.FirstOrDefault(card => card.CharacterId.Value == id.ToString()) is not { } card) return;
         if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents) ShowParts();
         if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass) _viewModel.BattlePassButtonText.Value = PageOf(id);
         _viewModel.ButtonType.Value = card.ButtonType.Value;
     }
+
+    private HeroStrengths Compare(Character hero)
+    {
+        var all = characterProvider.GetAll();
+        return new(Share(each => StatOf(each, "baseHealth")), Share(each => StatOf(each, "baseDamageMultiplier")), Share(each => unitsDatabase.Get(new(each.Id)).Movement.RunSpeed));
+
+        float Share(Func<Character, float> of) => of(hero) / MathF.Max(of(hero), all.Max(of));
+    }
+
+    private static float StatOf(Character hero, string name) => hero.Stats.First(stat => stat.Name == name).Value;
 
     /// The last one counts: the right page is open to all.
     private int PageOf(CharacterId hero) =>
