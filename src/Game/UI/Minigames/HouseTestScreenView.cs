@@ -39,6 +39,8 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
     public required Transform HousesContainer { get; init; }
     public required SceneObject HouseCrestItemPrefab { get; init; }
     public required Button ConfirmButton { get; init; }
+    /// Another day, then.
+    public required Button CloseButton { get; init; }
 
     protected override void OnPrepared()
     {
@@ -61,6 +63,7 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
         Follow(model.Houses, _houseItems.Set);
         Follow(model.SelectedHouseIndex, selected => _houseItems.ForEachActive((item, index) => item.SetSelected(index == selected)));
         OnClick(ConfirmButton, model.ConfirmAction);
+        OnClick(CloseButton, () => model.Hide.Execute(null));
     }
 
     protected override void OnUnbind()
