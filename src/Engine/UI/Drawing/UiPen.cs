@@ -287,6 +287,7 @@ public sealed class UiPen
     private static Vector2 Side(ReadOnlySpan<Vector2> points, int index)
     {
         var along = (points[Math.Min(index + 1, points.Length - 1)] - points[Math.Max(index - 1, 0)]).Normalized;
+        if (along == Vector2.Zero && index > 0) along = (points[index] - points[index - 1]).Normalized; // it turns back on itself
         return new(-along.Y, along.X);
     }
 

@@ -63,6 +63,7 @@ public static class ViewMediatorInstaller
         container.Bind<DancingLineScreenViewMediator>();
         container.Bind<RevealPicturePopupViewMediator>();
         container.Bind<HouseTestScreenViewMediator>();
+        container.Bind<PlayerStatusViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();
