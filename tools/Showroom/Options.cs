@@ -39,6 +39,7 @@ internal sealed record Options
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
                                     lines of the logbook (Lines+2000)
+          --solve CandleStairs      with --play: puzzles that are solved at the beginning
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --hud                     all that shows in a fight, over the figures with --place
@@ -86,6 +87,7 @@ internal sealed record Options
     public IReadOnlyList<string> Gifts { get; init; } = [];
     public IReadOnlyList<string> Loot { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
+    public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
     public string? Mission { get; init; }
     public bool IsPeace { get; init; }
@@ -157,6 +159,7 @@ internal sealed record Options
                 "--foes" => options with { Foes = value.Split(',') },
                 "--loot" => options with { Loot = value.Split(',') },
                 "--give" => options with { Gifts = value.Split(',') },
+                "--solve" => options with { Solved = value.Split(',') },
                 "--hero" => options with { Hero = value },
                 "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },
