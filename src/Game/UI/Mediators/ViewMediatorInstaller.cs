@@ -62,6 +62,9 @@ public static class ViewMediatorInstaller
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<PetDuelScreenViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
+        container.Bind<RevealPicturePopupViewMediator>();
+        container.Bind<HouseTestScreenViewMediator>();
+        container.Bind<PlayerStatusViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();

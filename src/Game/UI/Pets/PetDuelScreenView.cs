@@ -79,7 +79,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
         {
             var view = SkillButtonPrefab.SceneObject.Copy(ButtonsContainer).Get<PetDuelSkillButton>();
             view.SceneObject.IsActive = true;
-            view.Show(data.SkillKey);
+            view.Show(data.SkillKey, _skillButtons.Count);
             view.Button.Clicked += () => data.OnClick?.Invoke();
             _skillButtons.Add((view, data));
         }

@@ -14,5 +14,8 @@ public static class AudioSystemBindingUtility
         container.Bind<MusicDirector>();
         container.Bind<SnapshotDirector>();
         container.Bind<DistrictAmbience>();
+        container.Bind<SpeechService>();
+        container.Bind<WindSounds>();
+        container.Bind<InterfaceSounds>();
     }
 }
