@@ -64,6 +64,8 @@ public static class GlobalInstaller
         WorldPuzzlesBindingUtility.BindWorldPuzzles(container);
         ShapeTracerBindingUtility.BindShapeTracer(container);
         DancingLineBindingUtility.BindMinigameDancingLine(container);
+        RevealPictureBindingUtility.BindRevealPictureService(container);
+        HousesBindingUtility.BindHouses(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);

@@ -61,6 +61,9 @@ public static class ViewMediatorInstaller
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
+        container.Bind<RevealPicturePopupViewMediator>();
+        container.Bind<HouseTestScreenViewMediator>();
+        container.Bind<PlayerStatusViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();

@@ -32,7 +32,7 @@ public sealed class MusicRoutingSettings : Asset
 {
     public bool Enabled { get; init; }
     public MusicProfileConfig DefaultProfile { get; init; } = new();
-    /// By district.
+    /// By area, else by district.
     public IReadOnlyDictionary<string, MusicProfileConfig> WorldAreaOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     public IReadOnlyDictionary<string, MusicProfileConfig> CustomOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     /// By the name of what is open.
@@ -85,7 +85,8 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
 
     private void Follow()
     {
-        Set(WorldAreaOverrideOwner, MusicOverridePriority.WorldArea, settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? ""));
+        Set(WorldAreaOverrideOwner, MusicOverridePriority.WorldArea,
+            settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentWorldAreaId?.ToString() ?? "") ?? settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? ""));
         Set(ScreenOverrideOwner, MusicOverridePriority.Screen, settings.ScreenOverrides.GetValueOrDefault(audioContext.CurrentScreenName));
         Refresh();
     }

@@ -6,10 +6,12 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest", YawnSoundKey = "ChestYawn";
     /// The lid follows the sound: a share of its way, seconds up and down.
     private const float YawnWidth = 0.3f, YawnIn = 0.75f, YawnOut = 0.35f;
+    private const float HearingDistance = 45;
 
     private static readonly Interval Sleep = new(4, 9);
 
     private ILootBoxService _lootBoxService = null!;
+    private IPlayerProvider _playerProvider = null!;
 
     public required LootBoxLid Lid { get; init; }
     public DesignerActions OpenEvents { get; init; } = new();
@@ -17,7 +19,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     public override LootBoxType LootBoxType => LootBoxType.WizardsChest;
     public override bool IsAdsEnabled => false;
 
-    public void Construct(ILootBoxService lootBoxService) => _lootBoxService = lootBoxService;
+    public void Construct(ILootBoxService lootBoxService, IPlayerProvider playerProvider) => (_lootBoxService, _playerProvider) = (lootBoxService, playerProvider);
 
     /// Shut and full again.
     public void PrepareForReuse()
@@ -55,6 +57,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
         {
             yield return Wait.Seconds(RandomServiceProvider.GetDefault().Range(Sleep.Min, Sleep.Max));
             if (IsCollected) yield break;
+            if (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Vector3.DistanceSquared(player.Body.Position, Transform.Position) > HearingDistance * HearingDistance) continue;
             GlobalAudioPlayer.PlaySFXAtPosition(YawnSoundKey, Transform.Position);
             Lid.OpenPartly(YawnWidth, YawnIn);
             yield return Wait.Seconds(YawnIn);
