@@ -60,6 +60,7 @@ public static class GlobalInstaller
         ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
         WorldCollectablesBindingUtility.BindWorldCollectables(container);
+        PetsBindingUtility.BindPets(container);
         ConversationBindingUtility.BindConversations(container);
         WorldPuzzlesBindingUtility.BindWorldPuzzles(container);
         ShapeTracerBindingUtility.BindShapeTracer(container);

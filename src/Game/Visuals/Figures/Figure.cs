@@ -71,11 +71,12 @@ public sealed class Figure : SceneComponent
         }
         if (!_isHanging) _usesRealTime = Find<Animator>() is { UsesRealTime: true };
         _isHanging = true;
-        foreach (var bone in _loose.Follows) _loose.Set(bone, _bones[(int)bone].Place);
+        var size = Transform.Scale.X; // cloth hangs as on a grown body, whatever its size
+        foreach (var bone in _loose.Follows) _loose.Set(bone, new(_bones[(int)bone].Position / size, _bones[(int)bone].Rotation));
         _loose.Wind = Wind;
-        _loose.Floor = Transform.Position.Y;
+        _loose.Floor = Transform.Position.Y / size;
         _loose.Advance(_usesRealTime ? Clock.RealDelta : Clock.Delta);
-        for (var i = 0; i < _links.Length; i++) _links[i].Place = _loose.Links[i];
+        for (var i = 0; i < _links.Length; i++) _links[i].Place = new(_loose.Links[i].Position * size, _loose.Links[i].Rotation);
     }
 
     private void AddBody(BodySkeleton skeleton)
