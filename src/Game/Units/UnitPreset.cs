@@ -10,6 +10,8 @@ public sealed class UnitPreset : Asset
     public UnitId Id { get; init; } = new();
     public LocalizationId Name { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
+    /// For pictures of the interface.
+    public UnitStandAnimationConfig StandConfig { get; init; } = new();
     /// How it stands and walks in a fight.
     public int IdleStyle { get; init; }
     public int IdleSpecial { get; init; }

@@ -50,6 +50,7 @@ public static class GlobalInstaller
         MountsBindingUtility.BindMounts(container);
         SummonsBindingUtility.BindSummons(container);
         UnitsBindingUtility.BindUnits(container);
+        StandsBindingUtility.BindStands(container);
         CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);
         WebSwingBindingUtility.BindWebServices(container);
