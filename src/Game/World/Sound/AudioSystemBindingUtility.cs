@@ -16,6 +16,8 @@ public static class AudioSystemBindingUtility
         container.Bind<DistrictAmbience>();
         container.Bind<SpeechService>();
         container.Bind<WindSounds>();
+        container.Bind<FlightHum>();
+        container.Bind<BossMusic>();
         container.Bind<InterfaceSounds>();
     }
 }

@@ -9,6 +9,7 @@ public static class GroundSounds
     private const float Above = 0.6f, Below = 1.2f;
     /// Metres; whoever is larger shakes the ground.
     private const float GiantHeight = 2.7f;
+    private const float BelowDeck = -10;
 
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("EnvironmentDecor") | Layer.Named("Car");
 
@@ -25,6 +26,8 @@ public static class GroundSounds
     private static string MatterAt(Vector3 foot)
     {
         if (!Physics.Cast(new Ray(foot + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit)) return "Stone";
+        // The ship's own decks.
+        if (foot.Y < BelowDeck) return "Wood";
         var district = Plan.DistrictAt(new(foot.X, foot.Z));
         return hit.Collider!.SceneObject.Name switch
         {
