@@ -6,6 +6,8 @@ public static class Railway
     public const int Avenue = 3, Street = 2, FirstRow = 2;
     public const float Height = 8.5f; // metres, top of the deck
     public const float CarriageLength = 17.4f; // from one to the next
+    /// By which cars keep further out below it.
+    public const float Berth = 0.4f;
     const float Bend = 38, Step = 7, Track = 2.05f;
     const Hidden Along = Hidden.Back | Hidden.Front;
 
@@ -22,6 +24,7 @@ public static class Railway
         var path = Line;
         var mesh = site.Mesh;
         var detail = site.Detail;
+        var sinceLast = 2;
         for (var i = 0; i + 1 < path.Length; i++)
         {
             Vector3 a = path[i], b = path[i + 1];
@@ -37,9 +40,25 @@ public static class Railway
                 for (var z = 0.3f; z < length; z += 0.9f) detail.Box(new(side * Track - 1.25f, -0.1f, z), new(side * Track + 1.25f, 0, z + 0.3f), Palette.DarkWood, 0, Hidden.Below | Hidden.Ends);
                 for (var z = 0.6f; z < length; z += 1.75f) detail.Box(new(side * 4.5f - 0.06f, -1.45f, z), new(side * 4.5f + 0.06f, 0.8f, z + 0.14f), Steel.Shade(1.1f), 0, Hidden.Below | (side > 0 ? Hidden.Left : Hidden.Right));
             }
-            if (i % 3 == 0) Portal(site);
+            if (++sinceLast < 3 || !IsClear(detail.At)) continue;
+            sinceLast = 0;
+            Portal(site);
         }
         mesh.At = Frame.World;
+    }
+
+    /// No car drives where the pillars would be.
+    static bool IsClear(Frame at)
+    {
+        const float reach = 2.2f; // metres from the middle of a lane, with some for the corners of a car that turns
+        foreach (var side in new[] { -1, 1 })
+        {
+            var foot = at.Point(side * 3.4f, 0, 0);
+            foreach (var lane in Lanes.All)
+                for (var metres = 0f; metres < lane.Length; metres += 1)
+                    if (Vector2.DistanceSquared(lane.At(metres).At, new(foot.X, foot.Z)) < (lane.IsTurn ? reach * reach : 1.7f * 1.7f)) return false;
+        }
+        return true;
     }
 
     static void Portal(Site site)

@@ -17,7 +17,7 @@ public static class Lanes
 
                 void Add(int side, Crossing from, Crossing to)
                 {
-                    var aside = Road.Aside(i + 0.5f);
+                    var aside = Road.Aside(i + 0.5f) + (road.HasRailway ? Railway.Berth : 0);
                     Vector2 a = Flat(road.Frame.Point(side * aside, 0, 0)), b = Flat(road.Frame.Point(side * aside, 0, road.Length));
                     if (side < 0) (a, b) = (b, a);
                     along.Add((road, new Lane(a, b, (a + b) / 2) { Crossing = to, IsAvenue = road.IsAvenue }, from, aside));
