@@ -38,7 +38,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true);
         if (view.Background is null) DrawSky(frame, view, count);
         OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
-        kit.Enlarge(_small, _smooth!, target, count);
+        kit.Enlarge(_small, _smooth!, target, count, isQuick: true);
     }
 
     private void Prepare(GraphicsQuality quality, int width, int height)
