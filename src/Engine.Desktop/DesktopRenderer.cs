@@ -84,7 +84,10 @@ public sealed class DesktopRenderer : IRenderDevice
         {
             if (view.Target is { } target)
             {
+                var air = frame.Air;
+                frame.Air = view.Air ?? air;
                 _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
+                frame.Air = air;
                 continue;
             }
             if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution, count);

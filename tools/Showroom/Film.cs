@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Desktop;
 using Korrin.Infrastructure;
 using Korrin.Missions;
@@ -55,13 +56,15 @@ internal static class Film
         if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
         if (options.IsLearnt) Scenes.Services.Get<ICheatService>().UnlockAllCharacterSkills(new(options.Hero ?? "Zidavo"));
         if (options.Hero is { } id) SendHero(id);
-        if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Korrin.World.Places.Get(new(place)).Position + Vector3.Up;
+        if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Spot(place) + Vector3.Up;
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
         Teach(options.Skills);
         if (options.IsLearnt) Scenes.Services.Get<IPlayerProvider>().Unit?.State.ReceiveSkillEnergy(1000);
         SendFriends(options.Friends);
         SendFoes(options.Foes);
+        DropLoot(options.Loot);
         foreach (var gift in options.Gifts) Give(gift);
+        foreach (var puzzle in options.Solved) Solve(puzzle);
         if (options.Hour != "day") Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(options.Hour == "dusk" ? 19.2 : 22)));
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
@@ -73,6 +76,27 @@ internal static class Film
         {
             enemy.Health.Normalize = 0;
             enemy.DeathHandler.Death();
+        }
+    }
+
+    private static void Solve(string puzzle)
+    {
+        if (!Scenes.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out _)) Scenes.Services.Inject(new SceneObject(puzzle).Add(new ExternalCompleteWorldPuzzleController { Id = new(puzzle) }));
+        if (Scenes.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found)) ((IForceCompletableWorldPuzzleController)found).ForceComplete();
+    }
+
+    private static Vector3 Spot(string place) =>
+        place.Split(',') is [var x, var y, var z] ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture))
+        : Korrin.World.Places.Get(new(place)).Position;
+
+    private static void DropLoot(IReadOnlyList<string> loot)
+    {
+        if (Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero) return;
+        foreach (var what in loot)
+        {
+            var place = hero.Body.Position + hero.Body.Forward * 2.5f;
+            if (int.TryParse(what, out var cash)) Scenes.Services.Get<IRewardSpawner>().SpawnRewardCaseAtPositionAsync(place, cash, Quaternion.Look(-hero.Body.Forward)).Forget();
+            else SpawnLootManager.SpawnThrowable<Throwable>(new(what), place);
         }
     }
 
@@ -91,9 +115,19 @@ internal static class Film
             services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
             return;
         }
+        if (parts[0] == "Pet")
+        {
+            var pets = services.Get<IPetCollectionService>();
+            var pet = pets.Capture(new(parts[1]));
+            for (var meals = int.Parse(parts[2]); meals > 0; meals--) pets.TryCare(pet.InstanceId);
+            while (pet.IsUpgrading) pets.SpeedUpUpgrade(pet.InstanceId);
+            pets.TrySetActiveCompanion(pet.InstanceId);
+            return;
+        }
         IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
             : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1])))
             : services.Get<ICharacterProvider>().GetAll().Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)
+            : services.Get<ICharacterProvider>().GetAll().Any(hero => services.Get<IGadgetConfiguration>().GetCharacterGadgets(hero.Id).Contains(new(what))) ? new GadgetContent(new(what), equipImmediately: false)
             : char.IsUpper(what[0]) ? new SkillContent(new(what), 1)
             : new CharacterSkinContent(new(what));
         services.Get<IContentService>().TryApplyContent(gift);

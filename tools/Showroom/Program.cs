@@ -9,6 +9,13 @@ try
         return 0;
     }
     var options = Options.Read(args);
+    if (options.Listen is not null)
+    {
+        var (recorder, script) = (new SoundRecorder(), new ScriptedInput());
+        using var heard = new EngineHost(new() { Sound = recorder, Input = script, Files = new FolderFiles(options.Assets), IsVirtual = true });
+        Recording.Save(heard, recorder, script, options);
+        return 0;
+    }
     using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
     var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null) { WorldShare = options.IsSteady ? 0.5f : null };
     var player = options.Play is null ? null : new ScriptedInput();

@@ -7,7 +7,7 @@
 // picture   from centre, half size   4, radius, hidden turn, slant     part of the texture
 // polygon   cover
 // line      across, half width
-// mesh      place in the texture, cover
+// mesh      place in the texture, cover       7, greyness
 
 in vec2 atCanvas;
 in vec4 atPlace;
@@ -76,6 +76,7 @@ vec4 ink()
     if (kind == 7)
         {
         vec4 texel = texture(picture, atPlace.xy);
+        texel.rgb = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.3, 0.6, 0.1))), atForm.y);
         return vec4(texel.rgb * texel.a * atFill.rgb, texel.a) * atFill.a * atPlace.z;
     }
 

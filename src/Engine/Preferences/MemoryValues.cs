@@ -1,7 +1,7 @@
 namespace Engine.Preferences;
 
 /// Keeps preferences as long as it lives.
-internal sealed class MemoryValues : IValueStore
+public sealed class MemoryValues : IValueStore
 {
     private readonly Dictionary<string, string> _values = [];
 

@@ -5,7 +5,8 @@ namespace Korrin.Visuals;
 /// What documents may name although code makes it.
 public static class MadeAssets
 {
-    private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone", RangeCircle = "Shapes/RangeCircle", Curtain = "Shapes/Curtain";
+    private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone", RangeCircle = "Shapes/RangeCircle", Curtain = "Shapes/Curtain",
+        Boards = "Shapes/Boards", TornPaper = "Shapes/TornPaper";
     private const int RingCorners = 24;
 
     /// Before the first document is loaded.
@@ -13,7 +14,8 @@ public static class MadeAssets
     {
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
-        assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(), _ => null });
+        assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(),
+            Boards => MakeBoards(), _ when path.StartsWith(TornPaper, StringComparison.Ordinal) => TornPaperMesh.Make(path[TornPaper.Length..]), _ => null });
     }
 
     /// Dust is born on it and flies outwards, a little upwards.
@@ -71,6 +73,30 @@ public static class MadeAssets
         curtain.SetVertices(corners);
         curtain.SetTriangles([.. triangles]);
         return curtain;
+    }
+
+    /// A metre of a stage: three planks across it, none quite like the other.
+    private static Mesh MakeBoards()
+    {
+        const int planks = 3;
+        const float gap = 0.022f, thickness = 0.22f;
+        var cube = Mesh.Cube();
+        var (corners, triangles) = (new List<Vertex>(), new List<int>());
+        for (var plank = 0; plank < planks; plank++)
+        {
+            var shade = plank switch { 0 => 1, 1 => 0.9f, _ => 0.96f };
+            foreach (var corner in cube.Triangles()) triangles.Add(corners.Count + corner);
+            foreach (var vertex in cube.Vertices)
+                corners.Add(vertex with
+                {
+                    Position = vertex.Position * new Vector3(1, thickness, 1f / planks - gap) + new Vector3(0, -thickness / 2, (plank + 0.5f) / planks - 0.5f),
+                    Color = new(shade, shade, shade),
+                });
+        }
+        var boards = new Mesh();
+        boards.SetVertices([.. corners]);
+        boards.SetTriangles([.. triangles]);
+        return boards;
     }
 
     /// A ball that somebody has knocked about.

@@ -25,6 +25,12 @@ public sealed class HeroesScreenTests : IDisposable
         var preview = screen.PreviewCharacterViewModel;
         screen.CharacterSelectViewModel.Characters.First(card => card.CharacterId.Value == "Ruvizuri").Select.Execute("Ruvizuri");
         Assert.Equal((TabType.Details, 80, 20, HeroOpenSpeedUpButtonType.Ad), (screen.CurrentTabType.Value, preview.Parts.Value, preview.BoostParts.Value, preview.HeroOpenSpeedUpButtonType.Value));
+        // On the stand one sees how far it has come.
+        var stand = _game.Services.Get<UnitStand>();
+        Assert.Equal(0.8f, preview.Revealed.Value);
+        Assert.True(stand.StandCamera.SceneObject.IsActiveInScene);
+        preview.RotateCharacter.Execute(30);
+        Assert.Equal(30, stand.CameraRotationRoot.Angles.Y, 0.1);
         preview.Boost.Execute();
         _game.Update(10);
         Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id == new CharacterId("Ruvizuri"));
@@ -45,6 +51,41 @@ public sealed class HeroesScreenTests : IDisposable
         _game.Player.Press(Key.Escape);
         _game.Update(10);
         Assert.True(views.IsCurrentViewBattleScreen);
+        Assert.False(stand.StandCamera.SceneObject.IsActiveInScene);
+        Assert.Single(stand.CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children), figure => figure.Transform.Parent == stand.CharacterRoot);
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_gadget_is_taken_along_bettered_and_put_away()
+    {
+        var thing = new GadgetContent(new("ThreadShot"), equipImmediately: false);
+        _game.Services.Get<IContentService>().TryApplyContent(thing);
+        _game.Services.Get<IInventoryService>().AddCash(new(500));
+        _game.Services.Get<IContentClaimController>().ClaimContent(thing);
+        _game.Update(10);
+        _game.Player.Press("Interaction");
+        _game.Update(10);
+        var (screen, hero) = (_game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true), _game.Services.Get<IPlayerProvider>().Unit!);
+        Assert.Equal((TabType.Gadgets, "ThreadShot"), (screen.CurrentTabType.Value, screen.GadgetSelectViewModel.GadgetDetailsViewModel.GadgetId.Value));
+        var places = screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0];
+        Assert.Equal(["", "ThreadShot"], places.Gadgets.Select(place => place.GadgetId.Value));
+
+        _game.Player.Press(Key.C);
+        _game.Update(10);
+        Assert.Equal(["ThreadShot"], screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0].Gadgets.Select(place => place.GadgetId.Value));
+        Assert.Equal(3, Shot()?.MaxCharges);
+
+        _game.Player.Press(Key.F);
+        _game.Update(10);
+        Assert.Equal(4, Shot()?.MaxCharges);
+        Assert.Equal(1, screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0].Gadgets[0].UpgradeProgress.CurrentValue.Value);
+
+        _game.Player.Press(Key.C);
+        _game.Update(10);
+        Assert.True(Shot() is not { IsEnabled: true });
+        Assert.True(_game.Errors.Count == 0, string.Join("\n", _game.Errors));
+
+        IActiveSkill? Shot() => hero.CombatManager.ActiveSkills!.Get("WebShot");
     }
 }

@@ -1,3 +1,4 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Session;
@@ -26,5 +27,86 @@ public sealed class TutorialTests
         game.Update(5);
         Assert.Equal((false, true), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Evade"))));
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public void After_the_first_letter_an_arrow_leads_to_the_first_skill_also_after_a_restart()
+    {
+        var saved = new MemoryValues();
+        using (var game = new RunningGame(saved) { Mission = "Uphill" }.UntilPlay())
+        {
+            Assert.Equal("HeroesButton", Pointed(game));
+            game.Player.Press("OpenHeroes");
+            game.Update(20);
+            Assert.Equal("SkillLevelUpButton", Pointed(game));
+        }
+
+        using (var game = new RunningGame(saved).UntilPlay())
+        {
+            Assert.Equal("HeroesButton", Pointed(game));
+            game.Player.Press("OpenHeroes");
+            game.Update(20);
+            var screen = game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
+            screen.CurrentTabType.Value = TabType.Skins;
+            game.Update(5);
+            Assert.Equal("SkillView", Pointed(game));
+            screen.CurrentTabType.Value = TabType.Skills;
+            game.Update(5);
+            game.Player.Press(Key.F);
+            game.Update(20);
+            Assert.Equal("HeroesScreenBackButton", Pointed(game));
+            Assert.True(game.Services.Get<IPlayerProvider>().Unit!.CombatManager.ActiveSkills!.RunningSkill is null, "What is pressed in a window reaches the hero.");
+            game.Player.Press(Key.Escape);
+            game.Update(20);
+            Assert.Null(Pointed(game));
+            Assert.True(game.Services.Get<ITutorialService>().IsSequenceCompleted(TutorialSequenceId.SkillLevelUp));
+            Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        }
+    }
+
+    [Fact]
+    public void Conditions_tell_how_things_stand()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var services = game.Services;
+        var player = services.Get<IPlayerProvider>().Unit!;
+        services.Get<IContentService>().TryApplyContent(new GadgetContent(new("ThreadShot"), equipImmediately: false));
+        services.Get<IViewCharacterSelectionProvider>().SelectCharacter(new("Zidavo"));
+        player.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+
+        (Common.Metagame.Configuration.LogicOperations.IConditionConfig Condition, bool Holds)[] cases =
+        [
+            (new CharacterSelectedConditionConfig { CharacterId = new("Zidavo") }, true),
+            (new CharacterSlotIndexSelectedConditionConfig { SlotIndex = 0 }, true),
+            (new CharacterSlotIndexSelectedConditionConfig { SlotIndex = 0, IsNonSelected = true }, false),
+            (new CharacterSquadSelectedConditionConfig { CharacterIds = [new("Vezi"), new("Zidavo")] }, true),
+            (new CharacterSkinSelectedConditionConfig { CharacterSkinId = new("zidavo") }, true),
+            (new CanObtainCharacterSkinGoalConditionConfig { CharacterId = new("Zidavo") }, false),
+            (new CanLevelUpSkillConditionConfig { SkillId = new("Zidavo_ComeHere") }, true), // for 150 of 200
+            (new CanLevelUpSkillConditionConfig { SkillId = new("Zidavo_Lasso") }, false),
+            (new CanLevelUpSkillConditionConfig { SkillId = new("ThreadShot_OneMore") }, true),
+            (new CanLevelUpSkillConditionConfig { SkillId = new("SpoolTurret_LongerThread") }, false),
+            (new CanGadgetEquipConditionConfig { GadgetId = new("ThreadShot") }, true),
+            (new CanGadgetEquipConditionConfig { GadgetId = new("QuayKnuckles") }, false),
+            (new IsActiveSkillRunningConfig { SkillKey = "ComboAttack" }, false),
+            (new IsActiveSkillAvailableConfig { SkillKey = "NoSuchSkill" }, false),
+            (new PlayerHasAnyAttributeConditionConfig { Attributes = ["Falling", "InBattle"] }, true),
+            (new PlayerHasNotAnyAttributeConditionConfig { Attributes = ["InBattle"] }, false),
+            (new IsPlayerInRangeToPointConditionConfig { Point = player.Body.Position + Vector3.Up * 3, Distance = 3.1f }, true),
+            (new IsPlayerInRangeToPointConditionConfig { Point = player.Body.Position + Vector3.Up * 3, Distance = 2.9f }, false),
+            (new GameObjectActiveConditionConfig { TargetObjectTag = "MainScreen", IsActive = true }, true),
+            (new GameObjectActiveConditionConfig { TargetObjectTag = "Nowhere", IsActive = false }, false),
+            (new SessionCountGreaterConditionConfig { SessionCount = 1000 }, false),
+        ];
+        var conditions = services.Get<IConditionService>();
+        Assert.All(cases, known => Assert.True(conditions.Check(known.Condition) == known.Holds, known.Condition.GetType().Name));
+    }
+
+    /// What the lesson of the moment is about; none when no arrow is seen.
+    private static string? Pointed(RunningGame game)
+    {
+        game.Update(5);
+        var arrow = Scenes.Find<TutorialArrowView>()!;
+        return arrow.Arrow.IsActiveInScene ? arrow.Target?.Find<TutorialTargetObjectView>()?.TutorialTargetObjectTag.ToString() : null;
     }
 }

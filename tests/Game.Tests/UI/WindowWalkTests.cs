@@ -71,6 +71,7 @@ public sealed class WindowWalkTests
         void Show(IWindowViewModelBase window)
         {
             if (window is UnlockSkinScreenViewModel outfit) outfit.SkinId = "zidavo_sunday_courier";
+            if (window is UnlockGadgetScreenViewModel gadget) gadget.GadgetId = "ThreadShot";
             if (window is ConversationScreenViewModel)
             {
                 if (talk is not null) services.Get<IConversationService>().ShowConversation(new(talk), services.Get<IPlayerProvider>().Unit!.Body.Transform).Forget();

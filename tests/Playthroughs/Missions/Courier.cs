@@ -1,5 +1,6 @@
 using Korrin.Missions;
 using Korrin.Tests.Start;
+using Korrin.UI.ViewMediators;
 
 namespace Korrin.Playthroughs.Missions;
 
@@ -47,7 +48,7 @@ internal sealed class Courier(RunningGame game)
         for (var frame = 0; !isDone(); frame++)
         {
             if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. View: {_views.CurrentViewName}. {string.Join('\n', game.Errors)}");
-            if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) game.Player.Press("Interaction"); // thank you
+            if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) SayThanks();
             meanwhile?.Invoke();
             game.Update();
         }
@@ -79,11 +80,11 @@ internal sealed class Courier(RunningGame game)
     {
         var views = game.Services.Get<IViewNavigationTrackingService>();
         WaitFor("A reward", () => !views.IsCurrentViewBattleScreen, 10);
-        WaitFor("The reward is taken", () => views.IsCurrentViewBattleScreen, 10, () =>
-        {
-            if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
-        });
+        WaitFor("The reward is taken", () => views.IsCurrentViewBattleScreen, 10);
     }
+
+    /// What is worn or carried leads on to the hero's things: those can wait.
+    private void SayThanks() => game.Player.Press(_views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
 
     /// Says the first thing that comes to mind, that many times.
     public void Answer(int times)

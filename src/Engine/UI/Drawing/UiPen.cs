@@ -93,8 +93,8 @@ public sealed class UiPen
         };
     }
 
-    /// A triangle, with a texture if there is one.
-    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color, Texture? texture = null, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default)
+    /// A triangle, with a texture if there is one. Grey takes the texture's colours away.
+    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color, Texture? texture = null, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default, float grey = 0)
     {
         if (texture is null)
         {
@@ -106,7 +106,7 @@ public sealed class UiPen
 
         UiVertex Corner(Vector2 at, Vector2 uv) => new()
         {
-            Position = at, Place = new(uv, 1, 0), Form = new((float)UiKind.Mesh, 0, 0, 0), Fill = color.Packed,
+            Position = at, Place = new(uv, 1, 0), Form = new((float)UiKind.Mesh, grey, 0, 0), Fill = color.Packed,
         };
     }
 
@@ -287,6 +287,7 @@ public sealed class UiPen
     private static Vector2 Side(ReadOnlySpan<Vector2> points, int index)
     {
         var along = (points[Math.Min(index + 1, points.Length - 1)] - points[Math.Max(index - 1, 0)]).Normalized;
+        if (along == Vector2.Zero && index > 0) along = (points[index] - points[index - 1]).Normalized; // it turns back on itself
         return new(-along.Y, along.X);
     }
 

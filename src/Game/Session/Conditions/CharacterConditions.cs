@@ -25,3 +25,55 @@ public sealed class HasNonDefaultSkinCondition(
 {
     public override bool Check() => characterSkinSetProvider.Get().Skins.Count > characterProvider.GetAll().Count;
 }
+
+/// Whom the player looks at, not whom they play.
+public sealed class CharacterSelectedCondition(IViewCharacterSelectionProvider viewCharacterSelectionProvider) : Condition<CharacterSelectedConditionConfig>
+{
+    public override bool Check() => viewCharacterSelectionProvider.SelectedCharacterId == Config.CharacterId;
+}
+
+public sealed class CharacterSquadSelectedCondition(IHeroesSquadService heroesSquadService) : Condition<CharacterSquadSelectedConditionConfig>
+{
+    public override bool Check() =>
+        heroesSquadService is { IsInitialized: true, HasSelectedMember: true } && Config.CharacterIds.Contains(heroesSquadService.SelectedMember.CharacterId);
+}
+
+/// By the order in which heroes came.
+public sealed class CharacterSlotIndexSelectedCondition(
+    ICharacterProvider characterProvider, IViewCharacterSelectionProvider viewCharacterSelectionProvider) : Condition<CharacterSlotIndexSelectedConditionConfig>
+{
+    public override bool Check() =>
+        (characterProvider.GetObtained().ToList().FindIndex(hero => hero.Id == viewCharacterSelectionProvider.SelectedCharacterId) == Config.SlotIndex) != Config.IsNonSelected;
+}
+
+public sealed class SelectedCharacterSlotObtainedCondition(
+    IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider viewCharacterSelectionProvider) : Condition<SelectedCharacterSlotObtainedConditionConfig>
+{
+    public override bool Check() => windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true).CharacterSelectViewModel.Characters
+        .FirstOrDefault(card => card.CharacterId.Value == viewCharacterSelectionProvider.SelectedCharacterId?.ToString())?.ButtonType.Value == CharacterSelectButtonType.Obtain;
+}
+
+public sealed class CharacterSkinSelectedCondition(ICharacterProvider characterProvider, IHeroesSquadService heroesSquadService) : Condition<CharacterSkinSelectedConditionConfig>
+{
+    public override bool Check() =>
+        heroesSquadService is { IsInitialized: true, HasSelectedMember: true } && characterProvider.Get(heroesSquadService.SelectedMember.CharacterId).CurrentSkin == Config.CharacterSkinId;
+}
+
+/// Good deeds have earned an outfit that waits to be taken.
+public sealed class CanObtainCharacterSkinGoalCondition(
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, IHeroesSquadService heroesSquadService,
+    ICharacterSkinSetProvider characterSkinSetProvider) : Condition<CanObtainCharacterSkinGoalConditionConfig>
+{
+    public override bool Check()
+    {
+        if (!heroesSquadService.Has(Config.CharacterId)) return false;
+        var unlockers = characterSkinUnlockerSetProvider.Get();
+        return characterSkinSetProvider.Get().GetNotObtainedSkins(Config.CharacterId)
+            .Any(skin => skin.Price is ResourcePrice price && price.Resources.All(resource => resource.Amount == 0) && unlockers.FindUnlocker(skin.Id) is CharacterSkinGoalUnlocker goal && goal.CanUnlock());
+    }
+}
+
+internal static class SquadConditions
+{
+    public static bool Has(this IHeroesSquadService squad, CharacterId? hero) => squad.IsInitialized && squad.Members.Any(member => member.CharacterId == hero);
+}

@@ -34,3 +34,13 @@ public sealed class TutorialEventExitsCondition(ITutorialService tutorialService
 {
     public override bool Check() => tutorialService.HasEvent(Config.TutorialEventId);
 }
+
+public sealed class SessionCountGreaterCondition : Condition<SessionCountGreaterConditionConfig>
+{
+    public override bool Check() => AnalyticsSession.Count > Config.SessionCount;
+}
+
+public sealed class WaitFromStepActivationCondition(ISkillTutorialContext skillTutorialContext) : Condition<WaitFromStepActivationConditionConfig>
+{
+    public override bool Check() => Clock.RealNow - skillTutorialContext.CurrentStepActivationTimestamp >= Config.Seconds;
+}

@@ -11,3 +11,9 @@ public readonly record struct DeactivateEnemyIndicatorsSignal;
 
 /// The hero looks around.
 public readonly record struct HeroSenseActivatedSignal;
+
+/// Everything that a look around has found is lit.
+public readonly record struct ScannerEffectEndedSignal;
+
+/// A look around has found nothing at all.
+public readonly record struct ForceSpawnEncounterSignal;

@@ -43,7 +43,7 @@ public interface ISkillTutorialContext
 
 /// Waits for a moment to teach something and stays with it until the player has done it or strays.
 public sealed class SkillTutorialController(
-    ITutorialService tutorialService, SkillTutorialConfiguration configuration, IUINavigator uiNavigator, ICoroutineRunner coroutineRunner, IConditionFactory conditionFactory,
+    ITutorialService tutorialService, TutorialConfiguration tutorials, IUINavigator uiNavigator, ICoroutineRunner coroutineRunner, IConditionFactory conditionFactory,
     IActionService actionService, ISignalObservable signalObservable) : ISkillTutorialController, ISkillTutorialContext, INeedInitialize, IDisposable
 {
     private readonly Dictionary<IConditionConfig, ICondition> _conditions = [];
@@ -79,7 +79,7 @@ public sealed class SkillTutorialController(
     public void Start()
     {
         Stop();
-        if (configuration.TutorialSequences.Any(sequence => !tutorialService.IsSequenceCompleted(sequence.Id))) _updateEnumerator = coroutineRunner.StartCoroutine(UpdateEachFrame());
+        if (tutorials.Skills.TutorialSequences.Any(sequence => !tutorialService.IsSequenceCompleted(sequence.Id))) _updateEnumerator = coroutineRunner.StartCoroutine(UpdateEachFrame());
     }
 
     public void Stop()
@@ -129,7 +129,7 @@ public sealed class SkillTutorialController(
     }
 
     private SkillTutorialConfiguration.TutorialSequence? FindSequence() =>
-        configuration.TutorialSequences.FirstOrDefault(sequence => !tutorialService.IsSequenceCompleted(sequence.Id) && HasPassed(sequence.Steps[0].ActivationConditions));
+        tutorials.Skills.TutorialSequences.FirstOrDefault(sequence => !tutorialService.IsSequenceCompleted(sequence.Id) && HasPassed(sequence.Steps[0].ActivationConditions));
 
     private void Enter(int step)
     {
@@ -183,6 +183,11 @@ public static class TutorialBindingUtility
         container.Bind<HideTutorialArrowAction>();
         container.Bind<ShowTutorialArrowAction>();
         container.Bind<ToggleTutorialTargetObjectAction>();
+        container.Bind<ToggleAnimationAction>();
+        container.Bind<ToggleViewportIndicatorAction>();
+        container.Bind<ToggleWorldObjectEffectAction>();
+        container.Bind<ToggleWorldObjectHighlightAction>();
+        container.Bind<TutorialController>();
         container.Bind<SkillTutorialController>();
     }
 }

@@ -14,9 +14,14 @@ public sealed record ToggleTutorialTargetObjectActionConfig : IActionConfig
     public bool State { get; init; }
 }
 
-public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFactory) : LogicAction<HideTutorialArrowActionConfig>
+/// Lessons in windows get their arrow back.
+public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFactory, TutorialController tutorialController) : LogicAction<HideTutorialArrowActionConfig>
 {
-    protected override void Execute(HideTutorialArrowActionConfig config) => windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Arrow.IsVisible.Value = false;
+    protected override void Execute(HideTutorialArrowActionConfig config)
+    {
+        windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Arrow.IsVisible.Value = false;
+        tutorialController.ShowStepAgain();
+    }
 }
 
 /// At the first of the tag's objects that is on the screen.

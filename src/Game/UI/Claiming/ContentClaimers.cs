@@ -81,6 +81,24 @@ public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFa
     }
 }
 
+public sealed class GadgetContentClaimer(
+    IWindowProvider windowProvider, IUINavigator navigator, IGadgetConfiguration gadgetConfiguration, ISkillProvider skillProvider, IAssetDatabase assetDatabase, IViewNavigationTrackingService views)
+    : AbstractContentClaimer<GadgetContent>
+{
+    protected override async Task<bool> HandleClaimInternalAsync(GadgetContent content)
+    {
+        var window = windowProvider.GetScreen<UnlockGadgetScreenViewModel>();
+        var skill = skillProvider.Get(gadgetConfiguration.GetDefaultSkills(content.GadgetId)[0]);
+        window.GadgetId = content.GadgetId.ToString()!;
+        window.GadgetIcon.Value = assetDatabase.GetSprite(skill.IconId);
+        window.GadgetName.Value = skill.LocalizedNameKey.ToString()!;
+        window.DescriptionKey.Value = skill.LocalizedDescriptionKey.ToString()!;
+        await window.ShowAsync(() => navigator.Show<UnlockGadgetScreenViewModel>());
+        await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        return true;
+    }
+}
+
 internal static class ClaimWindowExtensions
 {
     /// Until it is hidden, by whomever.

@@ -16,6 +16,7 @@ public static class ContentClaimingBindingUtility
         container.Bind<CharacterSkinContentClaimer>();
         container.Bind<CharacterContentClaimer>();
         container.Bind<SkillContentClaimer>();
+        container.Bind<GadgetContentClaimer>();
         container.Bind<ContentClaimController>();
         container.Bind<CharacterUpgradeService>();
         container.Bind<TrustController>();

@@ -20,5 +20,6 @@ public static class InterfaceBindingUtility
         container.Bind<ViewAnchorProviderService>();
         container.Bind<VisualNotificationsService>();
         container.Bind<TutorialTargetObjectRegistry>();
+        container.Bind<TutorialObjects>();
     }
 }

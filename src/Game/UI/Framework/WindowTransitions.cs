@@ -1,4 +1,5 @@
 using Korrin.UI.HealthBars;
+using Korrin.UI.Pets;
 using static Korrin.UI.WindowActionType;
 
 namespace Korrin.UI;
@@ -34,16 +35,18 @@ internal static class WindowTransitions
         Between<BattleScreenViewModel, SettingsPopupViewModel>(
             [.. HideBattle, To<ResourcesPopupViewModel>(Hide), To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide)]),
         Between<SettingsPopupViewModel, BattleScreenViewModel>(ShowBattle),
-        Between<BattleScreenViewModel, HeroesScreenViewModel>([.. HideBattle, To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide)]),
+        Between<BattleScreenViewModel, HeroesScreenViewModel>([.. HideBattle, To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide), To<TutorialPopupViewModel>(Show)]),
         Between<HeroesScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, TryHeroScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<TryHeroScreenViewModel, BattleScreenViewModel>(ShowBattle),
-        Between<BattleScreenViewModel, BattlePassScreenModel>(HideBattle),
+        Between<BattleScreenViewModel, BattlePassScreenModel>([.. HideBattle, To<TutorialPopupViewModel>(Show)]),
         Between<BattlePassScreenModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, ClaimCashScreenViewModel>(HideBattle),
         Between<ClaimCashScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, UnlockSkinScreenViewModel>(HideBattle),
         Between<UnlockSkinScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, UnlockGadgetScreenViewModel>(HideBattle),
+        Between<UnlockGadgetScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<LoadingPopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<FadePopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<BattleScreenViewModel, FadePopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
@@ -51,6 +54,7 @@ internal static class WindowTransitions
         Between<ConversationScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, EmptyScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<EmptyScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<FadePopupViewModel, PetDuelScreenViewModel>([To<CombatMessagesViewModel>(Show)]),
     ];
 
     private static PopupTransitionAction<T> To<T>(WindowActionType action) where T : class, IPopupViewModelBase => new(action);

@@ -18,11 +18,16 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
     public required SceneObject UpgradeIndicator { get; init; }
     /// How a hero who is still missing can be won.
     public required Picture DiscoveryIndicator { get; init; }
+    public required ProgressView DnaProgressView { get; init; }
     public required HealthBar Health { get; init; }
+    /// In the hero's colour.
+    public required Slab Ground { get; init; }
 
     protected override void OnBind(CharacterSelectButtonViewModel model)
     {
+        DnaProgressView.Bind(model.ShardsProgress);
         Follow(model.Icon, icon => Icon.Sprite = icon);
+        Follow(model.Ink, ink => (Ground.Color, Ground.Foot) = (ink.Toward(Theme.Paper, 0.12f), ink.Toward(Theme.Night, 0.35f)));
         Follow(model.IsSelected, isSelected =>
         {
             SelectedImage.IsActive = isSelected;
@@ -33,6 +38,8 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
         Follow(model.ButtonType, Show);
         OnClick(SelectButton, () => model.Select.Execute(model.CharacterId.Value));
     }
+
+    protected override void OnUnbind() => DnaProgressView.Unbind();
 
     private void ShowBadge(CharacterSelectButtonViewModel model) => UpgradeIndicator.IsActive = model.HasUpgrades.Value && !model.IsSelected.Value;
 

@@ -1,6 +1,3 @@
-using Art.Cast;
-using Korrin.Visuals;
-
 namespace Korrin.UI;
 
 public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
@@ -10,6 +7,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     public required CharacterSelectView CharacterSetView { get; init; }
     public required ObtainCharacterView ObtainView { get; init; }
     public required SkillTreeView CharacterSkillTreeView { get; init; }
+    public required GadgetSelectView GadgetSelectView { get; init; }
     public required SkinsSelectView SkinSelectView { get; init; }
     public List<TabButtonView> TabButtonViews { get; init; } = [];
 
@@ -28,6 +26,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
         Obey(model.EnableTab, (isEnabled, type) => TabButtonViews.Find(tab => tab.Type == type)?.SceneObject.IsActive = isEnabled);
         CharacterView.Bind(model.PreviewCharacterViewModel);
         ObtainView.Bind(model.PreviewCharacterViewModel);
+        GadgetSelectView.Bind(model.GadgetSelectViewModel);
         SkinSelectView.Bind(model.SkinsSelectViewModel);
         CharacterSetView.Bind(model.CharacterSelectViewModel);
         CharacterSkillTreeView.Bind(model.CharacterSkillTreeViewModel);
@@ -38,30 +37,47 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     {
         CharacterView.Unbind();
         ObtainView.Unbind();
+        GadgetSelectView.Unbind();
         SkinSelectView.Unbind();
         CharacterSetView.Unbind();
         CharacterSkillTreeView.Unbind();
     }
 }
 
-/// The chosen hero, large, before a field of their colour.
+/// The chosen hero, large, before a field of their colour. They turn under the pointer.
 public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterViewModel>
 {
-    private static readonly Sitting Proud = new() { Clip = "Idle", Eye = new(-1.5f, 1.15f, 6.4f), Target = new(0, 0.96f, 0), FieldOfView = 18, Size = 1024, Outline = 0.0042f, Rim = Color.Hex("#FFF3D0") };
+    private const float DegreesPerPixel = 0.35f;
 
     public required Picture Figure { get; init; }
+    /// The same in the dark, behind it.
+    public Picture? Shade { get; init; }
+    public PointerArea? Turning { get; init; }
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel DescriptionLabel { get; init; }
+    public ValueBar? HealthBar { get; init; }
+    public ValueBar? DamageBar { get; init; }
+    public ValueBar? SpeedBar { get; init; }
+
+    protected override void OnPrepared() => Turning?.Dragged += pointer => ViewModel?.RotateCharacter.Execute(pointer.Delta.X * DegreesPerPixel);
 
     protected override void OnBind(PreviewCharacterViewModel model)
     {
-        Follow(model.CostumeId, Show);
+        Follow(model.Figure, Show);
+        Follow(model.Revealed, share => Figure.Fill = share);
         Follow(model.Name, name => NameLabel.SetTermOrRawText(name));
         Follow(model.Description, text => DescriptionLabel.SetTermOrRawText(text));
+        Follow(model.Strengths, strengths =>
+        {
+            HealthBar?.Value = strengths.Health;
+            DamageBar?.Value = strengths.Damage;
+            SpeedBar?.Value = strengths.Speed;
+        });
     }
 
-    private void Show(string costumeId)
+    private void Show(Sprite? figure)
     {
-        if (costumeId.Length > 0 && Assets.Find<Costume>(costumeId) is { } costume) Figure.Sprite = Portraits.Of(costume, Proud);
+        (Figure.Sprite, Figure.IsOn) = (figure, figure is not null);
+        if (Shade is not null) (Shade.Sprite, Shade.IsOn) = (figure, figure is not null);
     }
 }

@@ -15,6 +15,7 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
     public PreviewCharacterViewModel PreviewCharacterViewModel { get; } = new();
     public CharacterSelectViewModel CharacterSelectViewModel { get; } = new();
     public SkillTreeViewModel CharacterSkillTreeViewModel { get; } = new();
+    public GadgetSelectViewModel GadgetSelectViewModel { get; } = new();
     public SkinsSelectViewModel SkinsSelectViewModel { get; } = new();
 }
 
@@ -26,7 +27,15 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public ReactiveProperty<string> CostumeId { get; } = new("");
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
+    /// Health, damage and speed, each as a share of the best there is.
+    public ReactiveProperty<HeroStrengths> Strengths { get; } = new();
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
+    /// Live; none while they are getting ready.
+    public ReactiveProperty<Sprite?> Figure { get; } = new();
+    /// From 0 to 1: how much of them is out of the dark.
+    public ReactiveProperty<float> Revealed { get; } = new(1);
+    /// Degrees.
+    public INotifyCommand<float> RotateCharacter { get; } = new NotifyCommand<float>();
     /// Of those who are won by trust.
     public ReactiveProperty<int> Parts { get; } = new();
     public ReactiveProperty<int> PartsRequired { get; } = new(1);
@@ -44,6 +53,9 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public void ShowCharacter(Character hero) => (CharacterId.Value, CostumeId.Value, Name.Value, Description.Value) =
         (hero.Id.ToString()!, hero.CurrentSkin?.ToString() ?? "", $"hero/{hero.Id}", $"hero_info/{hero.Id}");
 }
+
+/// Shares of what the best have.
+public readonly record struct HeroStrengths(float Health, float Damage, float Speed);
 
 public enum HeroOpenSpeedUpButtonType { Ad, Timer, Hide }
 
@@ -70,10 +82,19 @@ public sealed class CharacterSelectButtonViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string> CharacterId { get; } = new("");
     public ReactiveProperty<Sprite?> Icon { get; } = new();
+    public ReactiveProperty<Color> Ink { get; } = new(Theme.Raised);
     public ReactiveProperty<bool> IsSelected { get; } = new();
     /// Something could be learnt or had.
     public ReactiveProperty<bool> HasUpgrades { get; } = new();
     public ReactiveProperty<float> Health { get; } = new(1);
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
+    /// Live; none while they are getting ready.
+    public ReactiveProperty<Sprite?> Figure { get; } = new();
+    /// From 0 to 1: how much of them is out of the dark.
+    public ReactiveProperty<float> Revealed { get; } = new(1);
+    /// Degrees.
+    public INotifyCommand<float> RotateCharacter { get; } = new NotifyCommand<float>();
+    /// Of those who are won by trust.
+    public ProgressViewModel ShardsProgress { get; } = new();
     public INotifyCommand<string> Select { get; } = new NotifyCommand<string>();
 }

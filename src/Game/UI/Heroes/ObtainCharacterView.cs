@@ -24,18 +24,23 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
             StateAvailableLabel.SetTermOrRawText($"heroes_screen/{type}");
             ForPercentObjects.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
             BattlePassButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass;
+            ShowCake(model);
         });
         Follow(model.Parts, _ => ShowParts(model));
         Follow(model.PartsRequired, _ => ShowParts(model));
         Follow(model.BoostParts, parts => UnlockBoost.Text = $"+{Percent(parts, model)}");
-        Follow(model.HeroOpenSpeedUpButtonType, type =>
-        {
-            AdsNotCollected.IsActive = type == HeroOpenSpeedUpButtonType.Ad;
-            AdsCollected.IsActive = type == HeroOpenSpeedUpButtonType.Timer;
-        });
+        Follow(model.HeroOpenSpeedUpButtonType, _ => ShowCake(model));
         Follow(model.AdTimer, time => AdsTimer.Text = time);
         OnClick(BoostButton, model.Boost);
         OnClick(BattlePassButton, model.MoveToBattlePass);
+    }
+
+    /// Only who is won by trust eats one.
+    private void ShowCake(PreviewCharacterViewModel model)
+    {
+        var eats = model.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
+        AdsNotCollected.IsActive = eats && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Ad;
+        AdsCollected.IsActive = eats && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Timer;
     }
 
     private void ShowParts(PreviewCharacterViewModel model)

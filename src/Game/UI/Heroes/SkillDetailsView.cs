@@ -7,15 +7,18 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
     public required LocalizedLabel Description { get; init; }
     public required Button UnlockButton { get; init; }
     public required Label Price { get; init; }
+    public required Picture PriceIcon { get; init; }
     public required SceneObject PriceRoot { get; init; }
     public required SceneObject Learnt { get; init; }
     public required SceneObject Locked { get; init; }
+    public required Transform CombosParent { get; init; }
 
     protected override void OnBind(SkillDetailsViewModel model)
     {
         Follow(model.SkillName, name => SkillName.SetTermOrRawText(name));
         Follow(model.SkillDescription, text => Description.SetTermOrRawText(text));
         Follow(model.Price, price => Price.Text = price.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        Follow(model.PriceIcon, icon => PriceIcon.Sprite = icon);
         Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Cash : Theme.Danger);
         Follow(model.SkillState, state =>
         {
@@ -23,6 +26,7 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
             Learnt.IsActive = state == SkillUpgradeState.MaxLevel;
             Locked.IsActive = state == SkillUpgradeState.Locked;
         });
+        ShowEach(model.ComboViewModels, CombosParent);
         OnClick(UnlockButton, () => model.TryObtainForPrice.Execute(model.SkillId.Value));
     }
 }

@@ -13,6 +13,8 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
     public required UiLine LitLinks { get; init; }
     public required UiLine DarkLinks { get; init; }
     public required SkillDetailsView SkillDetails { get; init; }
+    /// Chains go from left to right instead of down.
+    public bool IsLying { get; init; }
 
     protected override void OnBind(SkillTreeViewModel model)
     {
@@ -47,11 +49,15 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         var (columns, depth) = (0f, 0);
         foreach (var root in tiers[0]) Put(root, 0);
 
-        var area = Root.Size;
-        var gap = MathF.Min(WidestGap, area.X / columns);
-        _step = MathF.Min(LargestStep, area.Y / (depth + 1));
-        foreach (var id in _places.Keys.ToArray())
-            _places[id] = new((_places[id].X - (columns - 1) / 2) * gap, (depth / 2f - _places[id].Y) * _step);
+        var (area, tierCount) = (Root.Size, depth + 1f);
+        var (across, down) = IsLying ? (tierCount, columns) : (columns, tierCount);
+        var gap = MathF.Min(WidestGap, area.X / across);
+        _step = MathF.Min(LargestStep, area.Y / down);
+        foreach (var (id, place) in _places.ToArray())
+        {
+            var (column, row) = IsLying ? (place.Y, place.X) : (place.X, place.Y);
+            _places[id] = new((column - (across - 1) / 2f) * gap, ((down - 1) / 2f - row) * _step);
+        }
 
         float Put(SkillViewModel skill, int tier)
         {

@@ -11,6 +11,8 @@ public sealed class SkillTreeViewModel : ComponentViewModelBase
     /// The tiers have changed; the owner's id.
     public INotifyCommand<string> UpdateSkillTree { get; } = new NotifyCommand<string>();
     public SkillDetailsViewModel SkillDetailsViewModel { get; } = new();
+    /// The player looks at one; its id.
+    public INotifyCommand<string> SelectSkillSlot { get; } = new NotifyCommand<string>();
 }
 
 public sealed class SkillViewModel : ComponentViewModelBase
@@ -34,8 +36,10 @@ public sealed class SkillDetailsViewModel : ComponentViewModelBase
     public ReactiveProperty<string> SkillName { get; } = new("");
     public ReactiveProperty<string> SkillDescription { get; } = new("");
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
+    public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
     /// 0 is free.
     public ReactiveProperty<int> Price { get; } = new();
+    public ReactiveProperty<Sprite?> PriceIcon { get; } = new();
     public ReactiveProperty<bool> CanPay { get; } = new();
     public INotifyCommand<string> TryObtainForPrice { get; } = new NotifyCommand<string>();
 }

@@ -38,3 +38,31 @@ public sealed class ViewCharacterSelectionProvider(ICharacterProvider characterP
         SkillOwnerSelected?.Invoke(SelectedSkillOwnerId);
     }
 }
+
+public interface IViewGadgetSelectionProvider
+{
+    event Action<GadgetId?>? GadgetSelected;
+    GadgetId? SelectedGadgetId { get; }
+    /// Tells it also when it is the same.
+    void SelectGadget(GadgetId? gadgetId);
+    void UnselectGadget();
+}
+
+/// The gadget that the player looks at. What the heroes carry does not change.
+public sealed class ViewGadgetSelectionProvider(IGadgetProvider gadgetProvider) : IViewGadgetSelectionProvider, IViewSkillOwnerSelectionProvider
+{
+    public event Action<GadgetId?>? GadgetSelected;
+    public event Action<string?>? SkillOwnerSelected;
+
+    public GadgetId? SelectedGadgetId { get; private set; }
+    public string? SelectedSkillOwnerId => SelectedGadgetId?.ToString();
+
+    public void SelectGadget(GadgetId? gadgetId)
+    {
+        SelectedGadgetId = string.IsNullOrEmpty(gadgetId?.ToString()) ? null : gadgetProvider.Find(gadgetId)?.Id;
+        GadgetSelected?.Invoke(SelectedGadgetId);
+        SkillOwnerSelected?.Invoke(SelectedSkillOwnerId);
+    }
+
+    public void UnselectGadget() => SelectGadget(null);
+}

@@ -8,7 +8,7 @@ public sealed class BattleScreenViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService, IWindowProvider windowProvider, HeroSquadViewMediator heroSquadViewMediator, IInputManager inputManager,
     IGameFeaturesConfiguration gameFeaturesConfiguration, IDistrictQuestService districtQuestService,
     IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase, IDistrictIdProvider districtIdProvider,
-    ITimeModeProvider timeModeProvider, IBattlePassProvider battlePassProvider, IDailyRewardSequenceProvider dailyRewardSequenceProvider)
+    ITimeModeProvider timeModeProvider, IBattlePassProvider battlePassProvider, IDailyRewardSequenceProvider dailyRewardSequenceProvider, HeroInks inks)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes", OpenShopAction = "OpenShop", Placement = "BattleScreen";
@@ -83,6 +83,7 @@ public sealed class BattleScreenViewMediator(
         _playerListeners.DisposeAll();
         var model = _viewModel.PlayerHealthBarViewModel;
         model.Reset.Execute();
+        Accent.Ink.Value = inks.Of((CharacterId)player.Stats.Preset.Id!);
         model.Icon.Value = assetDatabase.GetSprite(characterProvider.Get((CharacterId)player.Stats.Preset.Id!).CharactersListIconId);
         model.Name.Value = player.Stats.Preset.Name.ToString();
         _playerListeners.Add(player.State.Health.Subscribe(_ => model.Health.Value = player.State.HealthNormalized));

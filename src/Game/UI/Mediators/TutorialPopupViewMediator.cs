@@ -1,4 +1,67 @@
+using System.Globalization;
+
 namespace Korrin.UI.ViewMediators;
 
-/// Others say where its arrow points.
-public sealed class TutorialPopupViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<TutorialPopupViewModel>(windowProvider);
+/// Points at what the lesson of the moment is about.
+public sealed class TutorialPopupViewMediator(IWindowProvider windowProvider, TutorialController tutorialController, IWindowModelsFactory windowModelsFactory)
+    : AbstractPopupViewMediator<TutorialPopupViewModel>(windowProvider)
+{
+    private readonly CoroutineContainer _updateArrowRoutine = new();
+    private TutorialTargetObjectView? _previousTutorialTargetObjectView;
+
+    private HeroesScreenViewModel Heroes => windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
+
+    protected override void OnInitialize(TutorialPopupViewModel viewModel) => tutorialController.StepUpdate += Show;
+
+    protected override void OnDispose()
+    {
+        tutorialController.StepUpdate -= Show;
+        _updateArrowRoutine.Stop();
+    }
+
+    private void Show(MetaTutorialConfiguration.TutorialStep? step) => _updateArrowRoutine.Start(UpdateArrow(step));
+
+    private Routine UpdateArrow(MetaTutorialConfiguration.TutorialStep? step)
+    {
+        if (_previousTutorialTargetObjectView is { IsAlive: true } before)
+        {
+            before.LayerChange(false);
+            before.StopAnimation();
+        }
+        (ViewModel.Arrow.IsVisible.Value, ViewModel.Point.IsVisible.Value) = (false, false);
+        yield return Wait.EndOfFrame;
+        if (step is null || step.HighlightObject == TutorialTargetObjectTag.None) yield break;
+        _previousTutorialTargetObjectView = FindArrowTarget(step);
+        if (_previousTutorialTargetObjectView is not { IsAlive: true } target) yield break;
+
+        (ViewModel.Arrow.IsVisible.Value, ViewModel.Point.IsVisible.Value) = (true, step.IsPointActive);
+        target.PlayAnimation();
+        ViewModel.Arrow.SnapToObject.Execute(target.Target, step.ArrowPosition);
+        ViewModel.Point.SnapToObject.Execute(target.Target, () => target.LayerChange(step.IsPointActive));
+        // Who moves from widget to widget is led there.
+        if (Ui.Focus is not null && target.Find<Button>() is not null) Ui.Focus = target.SceneObject;
+    }
+
+    private TutorialTargetObjectView? FindArrowTarget(MetaTutorialConfiguration.TutorialStep step)
+    {
+        var found = step.HighlightObject switch
+        {
+            TutorialTargetObjectTag.SkillSlot => FindSkill(Heroes.CharacterSkillTreeViewModel, step.StringParameter) ?? FindSkill(Heroes.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel, step.StringParameter),
+            TutorialTargetObjectTag.HeroSlot => int.TryParse(step.StringParameter, CultureInfo.InvariantCulture, out var from)
+                ? Heroes.CharacterSelectViewModel.Characters.Skip(from).FirstOrDefault(card => card.ButtonType.Value is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead)?.SceneObject
+                : null,
+            TutorialTargetObjectTag.GadgetSlot =>
+                Heroes.GadgetSelectViewModel.GadgetFamilySelectViewModel.SelectMany(family => family.Gadgets).FirstOrDefault(gadget => gadget.GadgetId.Value == step.StringParameter)?.SceneObject,
+            TutorialTargetObjectTag.SkinSlot => Heroes.SkinsSelectViewModel.Skins.FirstOrDefault(skin => skin.CellType.Value == CharacterSkinCellType.Get)?.SceneObject,
+            TutorialTargetObjectTag.HeroSpinnerChangeSlot => windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel.SpinnerMembers
+                .FirstOrDefault(member => member.State.Value != HeroSquadMemberState.Selected)?.TutorialTargetGameObject,
+            TutorialTargetObjectTag.BattlePassReward => int.TryParse(step.StringParameter, CultureInfo.InvariantCulture, out var level)
+                ? windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true).TopElements.FirstOrDefault(element => element.Number.Value == level)?.SceneObject
+                : null,
+            _ => tutorialController.GetObjectByTag(step.HighlightObject.ToString()),
+        };
+        return found is { IsAlive: true } ? found.Find<TutorialTargetObjectView>() : null;
+    }
+
+    private static SceneObject? FindSkill(SkillTreeViewModel tree, string skill) => tree.Skills.SelectMany(tier => tier).FirstOrDefault(cell => cell.SkillId.Value == skill)?.SceneObject;
+}

@@ -13,9 +13,12 @@ public static class ViewMediatorInstaller
         container.Bind<HeroSquadViewMediator>();
         container.Bind<BattleScreenViewMediator>();
         container.Bind<ViewCharacterSelectionProvider>();
+        container.Bind<ViewGadgetSelectionProvider>();
         container.Bind<CharacterSelectViewMediator>();
         container.Bind<PreviewCharacterViewMediator>();
         container.Bind<CharacterSkillTreeViewMediator>();
+        container.Bind<GadgetSkillTreeViewMediator>();
+        container.Bind<GadgetSelectViewMediator>();
         container.Bind<SkinsScreenViewMediator>();
         container.Bind<HeroesScreenViewMediator>();
         container.Bind<TryHeroScreenViewMediator>();
@@ -35,6 +38,7 @@ public static class ViewMediatorInstaller
         container.Bind<ShopPopupViewMediator>();
         container.Bind<UnlockSkillViewMediator>();
         container.Bind<UnlockSkinViewMediator>();
+        container.Bind<UnlockGadgetViewMediator>();
         container.Bind<CharacterObtainedScreenViewMediator>();
         container.Bind<IndicatorsPopupViewMediator>();
         container.Bind<DialoguePopupViewMediator>();
@@ -56,6 +60,11 @@ public static class ViewMediatorInstaller
         container.Bind<MissionSingleButtonScreenViewMediator>();
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
+        container.Bind<PetDuelScreenViewMediator>();
+        container.Bind<DancingLineScreenViewMediator>();
+        container.Bind<RevealPicturePopupViewMediator>();
+        container.Bind<HouseTestScreenViewMediator>();
+        container.Bind<PlayerStatusViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();

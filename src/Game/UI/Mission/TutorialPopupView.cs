@@ -53,6 +53,9 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
     public required SceneObject Arrow { get; init; }
     public required ClipPlayer Animation { get; init; }
 
+    /// What it points at, or did last.
+    public SceneObject? Target => _target?.SceneObject;
+
     /// Where the arrow stands, in shares of the target's half size from its middle, and how far it is turned.
     public static (Vector2 Place, float Angle) Stand(TutorialArrowPosition side) => side switch
     {
@@ -87,7 +90,7 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
     {
         if (!_target.IsAlive || !Arrow.IsActive) return;
         var (place, angle) = Stand(_side);
-        Arrow.Transform.Position = _target.Transform.Position + new Vector3(place * _target.Size / 2, 0);
+        Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
     }
 }
@@ -95,7 +98,9 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
 /// A ring over its target, and a shade over all else.
 public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel>
 {
-    private Transform? _target;
+    private const float Margin = 60;
+
+    private UiBox? _target;
 
     public required SceneObject Point { get; init; }
     public required SceneObject Background { get; init; }
@@ -106,7 +111,7 @@ public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel
         Obey(model.SnapToObject, (target, show) =>
         {
             show?.Invoke();
-            _target = target.Transform;
+            _target = target.Get<UiBox>();
             Snap();
         });
     }
@@ -115,6 +120,8 @@ public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel
 
     private void Snap()
     {
-        if (_target.IsAlive && Point.IsActive) Point.Transform.Position = _target.Position;
+        if (!_target.IsAlive || !Point.IsActive) return;
+        Point.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center, 0));
+        Point.Get<UiBox>().Size = new(MathF.Max(_target.Size.X, _target.Size.Y) + Margin);
     }
 }

@@ -92,6 +92,8 @@ public sealed class PlayerController : UnitComponent
     private void InputEvent(string action, ButtonState state, float duration)
     {
         if (Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } }) return;
+        // While the game stands still, keys belong to the window that stopped it. What was held may still be let go.
+        if (Clock.Scale == 0 && state != ButtonState.Release) return;
         _autoControlDelay = AutoControlDelay;
         if (_isDriven) TakeOver();
         Unit.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);

@@ -12,5 +12,6 @@ public static class LootBindingUtility
         container.Bind<LootBoxService>();
         container.Bind<EnemyDropService>();
         container.Bind<HeroBoxService>();
+        container.Bind<SuitcasesService>();
     }
 }

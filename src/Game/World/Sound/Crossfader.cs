@@ -3,6 +3,9 @@ namespace Korrin.World;
 /// Plays one long sound; the next one fades in while it goes. The clock of the game does not matter.
 public sealed class Crossfader
 {
+    /// Instead of a name: nothing.
+    private const string Silence = "Silence";
+
     private readonly Func<string, Task<Sound>> _find;
     private readonly float _volume, _seconds;
     private SoundSource _active, _inactive;
@@ -27,6 +30,12 @@ public sealed class Crossfader
 
     private async Task Change(string name)
     {
+        if (name == Silence)
+        {
+            var ending = _active;
+            Fade(ending, 0).Then(ending.Stop);
+            return;
+        }
         var sound = await _find(name);
         await Wait.Frame;
         if (_wanted != name) return;

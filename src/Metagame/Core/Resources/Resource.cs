@@ -8,7 +8,7 @@ public abstract class Resource(int amount) : IResource
     private ReactiveProperty<int> _amount = new(amount);
 
     /// Setting it is the reader's way: those who watched the old amount are not told. In play use SetAmount.
-    public int Amount { get => _amount.Value; private set => _amount = new(value); }
+    public int Amount { get => _amount.Value; init => _amount = new(value); }
 
     public void SetAmount(int value) => _amount.Value = value;
     public IDisposable Subscribe(IObserver<int> observer) => _amount.Subscribe(observer.ToObserver());

@@ -6,6 +6,7 @@ public abstract class ComponentViewBase<T> : ViewBase<T> where T : class, ICompo
     private protected sealed override void BindBase(T model)
     {
         if (model is not ComponentViewModelBase own) return;
+        own.SceneObject = SceneObject;
         Obey(own.MakeVisible, MakeVisible);
         Obey(own.MakeInvisible, MakeInvisible);
     }

@@ -12,13 +12,5 @@ public sealed class UnlockSkinViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    private void Close()
-    {
-        navigator.Show<BattleScreenViewModel>();
-        var owner = characterSkinConfiguration.GetCharacter(new(ViewModel.SkinId));
-        if (characterProvider.GetObtained().All(hero => hero.Id != owner)) return;
-        var heroes = navigator.Show<HeroesScreenViewModel>();
-        selectionProvider.SelectCharacter(owner);
-        heroes.SelectTab.Execute(TabType.Skins);
-    }
+    private void Close() => navigator.TryShowHero(characterProvider, selectionProvider, characterSkinConfiguration.GetCharacter(new(ViewModel.SkinId)), TabType.Skins);
 }

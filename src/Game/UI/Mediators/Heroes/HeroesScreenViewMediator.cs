@@ -4,9 +4,11 @@ namespace Korrin.UI.ViewMediators;
 
 /// Opens the heroes' window over the standing game. Whoever is not there yet has a page that tells how to win them.
 public sealed class HeroesScreenViewMediator(
-    CharacterSelectViewMediator characters, PreviewCharacterViewMediator preview, CharacterSkillTreeViewMediator skillTree, SkinsScreenViewMediator skins, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
+    CharacterSelectViewMediator characters, PreviewCharacterViewMediator preview, CharacterSkillTreeViewMediator skillTree, GadgetSelectViewMediator gadgets,
+    GadgetSkillTreeViewMediator gadgetSkillTree, SkinsScreenViewMediator skins, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService, IViewCharacterSelectionProvider selectionProvider, IHeroesSquadService squad,
-    IPauseService pauseService, IInputManager inputManager, IVisualNotificationsService notificationsService, ICharacterProvider characterProvider)
+    IPauseService pauseService, IInputManager inputManager, IVisualNotificationsService notificationsService, ICharacterProvider characterProvider, ITutorialService tutorialService, HeroInks inks,
+    ICharacterResourceConfiguration characterResourceConfiguration)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private const string OpenHeroesAction = "OpenHeroes";
@@ -19,8 +21,10 @@ public sealed class HeroesScreenViewMediator(
     {
         _viewModel = windowModelsFactory.BuildFor<HeroesScreenViewModel>(this);
         _viewModel.Back.AddListener(() => navigator.Back());
+        _viewModel.CurrentTabType.Skip(1).Subscribe(Report);
         windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).OpenSkills.AddListener(Open);
         _viewModel.SelectTab.AddListener(SelectTab);
+        _viewModel.PreviewCharacterViewModel.MoveToBattlePass.AddListener(() => navigator.Show<BattlePassScreenModel>());
         selectionProvider.CharacterSelected += OnCharacterSelected;
         inputManager.States.OnSetState += HandleInputEvent;
     }
@@ -41,9 +45,13 @@ public sealed class HeroesScreenViewMediator(
         characters.Enable();
         preview.Enable();
         skillTree.Enable();
+        gadgets.Enable();
+        gadgetSkillTree.Enable();
         skins.Enable();
         SelectTab(TabType.Details);
+        Dress(selectionProvider.SelectedCharacterId!);
         Analytics.HeroesScreenOpened();
+        tutorialService.AddEvent(TutorialEventId.VisitedHeroesScreenBeforeTutorial);
     }
 
     protected override void OnDisable()
@@ -51,7 +59,24 @@ public sealed class HeroesScreenViewMediator(
         characters.Disable();
         preview.Disable();
         skillTree.Disable();
+        gadgets.Disable();
+        gadgetSkillTree.Disable();
         skins.Disable();
+        if (squad.HasSelectedMember) Accent.Ink.Value = inks.Of(squad.SelectedMember.CharacterId);
+    }
+
+    /// Everything has the colour of the hero who is looked at, and the purse holds what they learn for.
+    private void Dress(CharacterId hero)
+    {
+        Accent.Ink.Value = inks.Of(hero);
+        windowModelsFactory.Build<ResourcesPopupViewModel>(asSingle: true).SetCounterTo.Execute(characterResourceConfiguration.GetResource(hero));
+    }
+
+    private void Report(TabType tab)
+    {
+        if (!IsEnabled || selectionProvider.SelectedCharacterId?.ToString() is not { } hero) return;
+        if (tab == TabType.Gadgets) Analytics.GadgetScreenOpened(hero);
+        if (tab == TabType.Skins) Analytics.SkinScreenOpened(hero);
     }
 
     private void Open() => navigator.Show<HeroesScreenViewModel>();
@@ -64,8 +89,10 @@ public sealed class HeroesScreenViewMediator(
     private void OnCharacterSelected(CharacterId hero)
     {
         SelectTab(_viewModel.CurrentTabType.Value);
+        if (IsEnabled) Dress(hero);
         _badges.DisposeAll();
         Follow("_skills", TabType.Skills);
+        Follow("_gadgets", TabType.Gadgets);
         Follow("_skins", TabType.Skins);
 
         void Follow(string kind, TabType tab) => _badges.Add(notificationsService.GetAmount(hero + kind).Subscribe(amount => _viewModel.HasUpgrades.Execute(amount > 0, tab)));
@@ -76,6 +103,7 @@ public sealed class HeroesScreenViewMediator(
     {
         var isHere = selectionProvider.SelectedCharacterId is not { } hero || characterProvider.GetObtained().Any(owned => owned.Id == hero);
         _viewModel.EnableTab.Execute(!isHere, TabType.Details);
+        _viewModel.EnableTab.Execute(isHere, TabType.Gadgets);
         _viewModel.CurrentTabType.Value = !isHere ? TabType.Details : tab == TabType.Details ? TabType.Skills : tab;
     }
 }

@@ -3,7 +3,7 @@ namespace Korrin.UI.ViewMediators;
 /// Fills a tree of skills, and lets the player learn them.
 public abstract class SkillTreeViewMediatorBase<TOwnerId>(
     IViewSkillOwnerSelectionProvider selectionProvider, ISkillServiceBase<TOwnerId> skillService, ISkillProvider skillProvider,
-    IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory, IPopupProvider popupProvider) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
+    IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
 {
     private const string UnlockSoundKey = "unlockAbility";
 
@@ -93,6 +93,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId>(
     {
         foreach (var cell in Cells) cell.IsSelected.Value = cell == chosen;
         Show(chosen);
+        _tree.SelectSkillSlot.Execute(chosen.SkillId.Value);
     }
 
     private void Show(SkillViewModel cell)
@@ -101,7 +102,10 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId>(
         Details.SkillId.Value = cell.SkillId.Value;
         Details.SkillName.Value = skill.LocalizedNameKey.ToString()!;
         Details.SkillDescription.Value = skill.LocalizedDescriptionKey.ToString()!;
-        Details.Price.Value = skill.LevelUpPrice is ResourcePrice price ? price.Resources.Sum(resource => resource.Amount) : 0;
+        Details.ComboViewModels.Show(SkillComboViewModel.Of(skill.ComboSequence));
+        var price = (skill.LevelUpPrice as ResourcePrice)?.Resources.FirstOrDefault();
+        Details.Price.Value = price?.Amount ?? 0;
+        if (price is not null) Details.PriceIcon.Value = resourceViewConfiguration.GetIcon(price);
         Details.CanPay.Value = cell.CanUpgradeSkill.Value;
         Details.SkillState.Value = cell.SkillState.Value;
     }
@@ -121,8 +125,8 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId>(
 /// What the chosen hero can learn.
 public sealed class CharacterSkillTreeViewMediator(
     ViewCharacterSelectionProvider selectionProvider, ICharacterSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
-    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider)
-    : SkillTreeViewMediatorBase<CharacterId>(selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider)
+    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration)
+    : SkillTreeViewMediatorBase<CharacterId>(selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration)
 {
     public override void Enable()
     {
@@ -138,4 +142,27 @@ public sealed class CharacterSkillTreeViewMediator(
 
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.CharacterSkillTreeViewModel;
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => skillService.GetRootSkills(new(skillOwnerId));
+}
+
+/// What can be bettered about the chosen gadget.
+public sealed class GadgetSkillTreeViewMediator(
+    ViewGadgetSelectionProvider selectionProvider, IGadgetSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
+    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration)
+    : SkillTreeViewMediatorBase<GadgetId>(selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration)
+{
+    public override void Enable()
+    {
+        base.Enable();
+        signalObservable.Subscribe<GadgetSkillObtainedSignal>(Refresh);
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        signalObservable.Unsubscribe<GadgetSkillObtainedSignal>(Refresh);
+    }
+
+    protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel;
+    /// What came with the gadget needs no telling.
+    protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => [.. skillService.GetRootSkills(new(skillOwnerId)).SelectMany(root => skillService.GetChildSkills(root.Skill.Id))];
 }

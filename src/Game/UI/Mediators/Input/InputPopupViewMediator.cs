@@ -90,6 +90,7 @@ public sealed partial class InputPopupViewMediator(
         RefreshActiveSkillsButtons();
         player!.Events.Subscribe<ActiveSkillLaunchedSignal>(HandleActiveSkillLaunchResponse);
         player.Events.Subscribe<PassiveSkillLaunchResponseSignal>(HandlePassiveSkillLaunchResponse);
+        player.Events.Subscribe<HighlightLaunchResponseSignal>(ShowHeroSense);
         _playerDisposables.Add(player.State.SkillEnergy.Subscribe(_ => SkillEnergyChanged()));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.FloatInAir, HandleFloatInAirChanged));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Indoor, _ => UpdateFlyButtonsVisibilityByIndoor()));
@@ -103,6 +104,7 @@ public sealed partial class InputPopupViewMediator(
         if (_player is not { } player) return;
         player.Events.Unsubscribe<ActiveSkillLaunchedSignal>(HandleActiveSkillLaunchResponse);
         player.Events.Unsubscribe<PassiveSkillLaunchResponseSignal>(HandlePassiveSkillLaunchResponse);
+        player.Events.Unsubscribe<HighlightLaunchResponseSignal>(ShowHeroSense);
         if (player.CombatManager.ActiveSkills is { } skills)
         {
             skills.OnAddSkill -= OnSkillsChanged;
@@ -119,9 +121,14 @@ public sealed partial class InputPopupViewMediator(
 
     private void HeroSenseButtonClick()
     {
-        Analytics.HeroSenseUsed(_inputViewModel.IsHeroSenseButtonActive.Value);
         inputManager.Press(HeroSenseAction);
         inputManager.Release(HeroSenseAction);
+    }
+
+    private void ShowHeroSense(HighlightLaunchResponseSignal signal)
+    {
+        if (signal.Response is HighlightType.OnHighlightIcon or HighlightType.OffHighlightIcon) _inputViewModel.IsHeroSenseButtonActive.Value = signal.Response == HighlightType.OnHighlightIcon;
+        else _inputViewModel.IsHeroSenseButtonAnimationPlayed.Value = signal.Response == HighlightType.PlayHighlightedAnimation;
     }
 
     private void PlayHaptic()

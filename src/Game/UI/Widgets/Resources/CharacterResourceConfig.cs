@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
 /// Which purse the heroes screen shows for a hero.
-public sealed record CharacterResourceConfig
+public sealed class CharacterResourceConfig : Asset
 {
     public ResourceType DefaultResourceType { get; init; }
     public List<CharacterResource> Overrides { get; init; } = [];

@@ -14,5 +14,9 @@ public sealed class ResourceViewConfiguration(ResourcesViewSettings settings) : 
 
 public static class ResourceViewBindingUtility
 {
-    public static void BindResourceViewConfig(Container container) => container.Bind<ResourceViewConfiguration>();
+    public static void BindResourceViewConfig(Container container)
+    {
+        container.Bind<ResourceViewConfiguration>();
+        container.Bind<CharacterResourceConfiguration>();
+    }
 }

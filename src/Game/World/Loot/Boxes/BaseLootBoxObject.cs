@@ -9,10 +9,13 @@ public abstract class BaseLootBoxObject : SceneComponent
     private IDistrictVolumesStorage _districtVolumes = null!;
     private IDistrictProvider _districtProvider = null!;
     private ILootBoxConfiguration _lootBoxConfiguration = null!;
+    private EffectsPoolsManger _effects = null!;
     private bool _isBlockedByVisual;
 
     /// In its scene; what is opened is remembered by it.
     public int Id { get; set; }
+    /// What bursts out of it.
+    public EffectId? OpenedEffect { get; init; }
     public IReadOnlyList<HideShowAnimationObject> BlockersVisual { get; init; } = [];
     /// None: what the configuration says for its kind.
     public IContent? RewardContent { get; set; }
@@ -36,10 +39,10 @@ public abstract class BaseLootBoxObject : SceneComponent
 
     public void Construct(
         IDistrictIdProvider districtIdProvider, IGameMetricWriter gameMetricWriter, IGameStateStorage gameStateStorage, ISignalBus signalBus,
-        ILootBoxConfiguration lootBoxConfiguration, IDistrictVolumesStorage districtVolumes, IDistrictProvider districtProvider)
+        ILootBoxConfiguration lootBoxConfiguration, IDistrictVolumesStorage districtVolumes, IDistrictProvider districtProvider, EffectsPoolsManger effects)
     {
         (DistrictIdProvider, GameMetricWriter, GameStateStorage, SignalBus) = (districtIdProvider, gameMetricWriter, gameStateStorage, signalBus);
-        (_lootBoxConfiguration, _districtVolumes, _districtProvider) = (lootBoxConfiguration, districtVolumes, districtProvider);
+        (_lootBoxConfiguration, _districtVolumes, _districtProvider, _effects) = (lootBoxConfiguration, districtVolumes, districtProvider, effects);
     }
 
     public virtual void Initialize(SceneId sceneId)
@@ -78,6 +81,25 @@ public abstract class BaseLootBoxObject : SceneComponent
         _districtVolumes.FindByPosition(lootBoxPosition) is not { } volume || !_districtProvider.GetDistrict(volume.DistrictId).IsUnlocked;
 
     protected abstract Task OpenLootBox();
+
+    /// How the hero's sense names it.
+    protected virtual string HeroSenseId => $"{Id}";
+
+    protected override void OnCreated() => Find<HeroSenseLootBox>()?.Init(HeroSenseId);
+
+    protected void PlayOpenedEffect()
+    {
+        if (_effects.RetrieveElement<EffectPoolableElement>(OpenedEffect) is { } effect) effect.Transform.Position = Transform.Position;
+    }
+
+    /// For good.
+    protected void RememberOpened(Func<LootBoxProgressState, Dictionary<SceneId, List<int>>> list)
+    {
+        var opened = list(GameStateStorage.Get().LootBoxProgressState);
+        if (!opened.TryGetValue(SceneId!, out var ids)) opened[SceneId!] = ids = [];
+        ids.Add(Id);
+        GameStateStorage.Save();
+    }
 
     private async Task OpenAndCollect()
     {

@@ -4,14 +4,13 @@ namespace Korrin.World;
 public sealed class ChestLootBox : BaseLootBoxObject
 {
     private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
-    private const float OpenAngle = -118, OpenSeconds = 0.55f, VanishSeconds = 0.5f;
+    private const float VanishSeconds = 0.5f;
 
-    public required Transform Lid { get; init; }
+    public required LootBoxLid Lid { get; init; }
     public SceneObject? Beacon { get; init; }
     public bool IsAdNeeded { get; init; }
     /// Seconds between the opening and the end.
     public float TimeToDisappear { get; init; } = 1.6f;
-    public EffectPreset? OpenedEffect { get; init; }
 
     public override LootBoxType LootBoxType => LootBoxType.Chest;
     public override bool IsAdsEnabled => IsAdNeeded;
@@ -39,10 +38,7 @@ public sealed class ChestLootBox : BaseLootBoxObject
     protected override async Task OpenLootBox()
     {
         Beacon?.IsActive = false;
-        var opened = GameStateStorage.Get().LootBoxProgressState.OpenedChest;
-        if (!opened.TryGetValue(SceneId!, out var ids)) opened[SceneId!] = ids = [];
-        ids.Add(Id);
-        GameStateStorage.Save();
+        RememberOpened(progress => progress.OpenedChest);
 
         var district = DistrictIdProvider.GetUnlockedDistrictId(Transform.Position);
         SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
@@ -50,7 +46,8 @@ public sealed class ChestLootBox : BaseLootBoxObject
         GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, district));
         Analytics.LocationLootBoxOpened("LocationLootboxOpened", Id, district?.ToString() ?? "");
 
-        Tween.Turn(Lid, Vector3.Right, OpenAngle, OpenSeconds).With(Ease.BackOut);
+        Lid.Open();
+        PlayOpenedEffect();
         await Wait.Seconds(TimeToDisappear - VanishSeconds);
         if (!this.IsAlive) return;
         Tween.Scale(Transform, Vector3.Zero, VanishSeconds).With(Ease.BackIn);

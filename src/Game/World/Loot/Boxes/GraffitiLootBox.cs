@@ -16,7 +16,6 @@ public sealed class GraffitiLootBox : BaseLootBoxObject, IHyperCasualLootBox
     public required Billboard Salt { get; init; }
     public required Painting SaltPainting { get; init; }
     public SceneObject? Beacon { get; init; }
-    public EffectPreset? CompleteEffect { get; init; }
 
     public override LootBoxType LootBoxType => LootBoxType.Graffiti;
 
@@ -55,19 +54,21 @@ public sealed class GraffitiLootBox : BaseLootBoxObject, IHyperCasualLootBox
         void End() => isClosed = true;
     }
 
-    protected override void OnCreated() => (Picture.Sprite, Salt.Sprite) = (Painting.Sprite, SaltPainting.Sprite);
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (Picture.Sprite, Salt.Sprite) = (Painting.Sprite, SaltPainting.Sprite);
+    }
 
     protected override async Task OpenLootBox()
     {
         Beacon?.IsActive = false;
         Salt.SceneObject.IsActive = false;
-        var opened = GameStateStorage.Get().LootBoxProgressState.OpenedGraffiti;
-        if (!opened.TryGetValue(SceneId!, out var ids)) opened[SceneId!] = ids = [];
-        ids.Add(Id);
-        GameStateStorage.Save();
+        RememberOpened(progress => progress.OpenedGraffiti);
 
         SignalBus.Fire(new OpenGraffitiLootBoxSignal(Id, SceneId!));
         GlobalAudioPlayer.PlaySFXAtPosition(GraffitiOpenSoundKey, Transform.Position);
+        PlayOpenedEffect();
         GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, DistrictIdProvider.GetUnlockedDistrictId(Transform.Position)));
         Analytics.LocationGraffitiCompleted(Id, District, _tapCount, _duration);
         await Wait.Seconds(TimeToStart);

@@ -32,6 +32,13 @@ public sealed class HeroLootBox : BaseLootBoxObject
         EnableColliders();
     }
 
+    protected override string HeroSenseId => $"{nameof(HeroLootBox)}_{CharacterId}";
+
     protected override void OnDisabled() => _lootBoxService.RemoveLootBox(this);
-    protected override Task OpenLootBox() => Task.CompletedTask;
+    
+    protected override Task OpenLootBox()
+    {
+        PlayOpenedEffect();
+        return Task.CompletedTask;
+    }
 }

@@ -17,7 +17,7 @@ public sealed class LootBoxInitializer : SceneComponent
             box.Initialize(SceneId);
             var opened = box.LootBoxType switch
             {
-                LootBoxType.Chest => progress.OpenedChest,
+                LootBoxType.Chest or LootBoxType.WizardsChest => progress.OpenedChest,
                 LootBoxType.Graffiti => progress.OpenedGraffiti,
                 _ => null,
             };

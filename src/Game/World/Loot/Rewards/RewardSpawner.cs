@@ -7,28 +7,44 @@ public interface IRewardSpawner
     void SpawnRewardAtPosition(Vector3 position, int amount);
     /// Flies from one place to the other first.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
+    /// A chest with so much in it, for a while.
+    Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation = null);
     /// Begins nothing: that is up to whoever asked.
     Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount);
 }
 
 public sealed class RewardSpawner(
-    IRewardSpawnerConfigurations configurations, IAsyncPoolFactory asyncPoolFactory, IAsyncPoolStorage asyncPoolStorage, IPlayerProvider playerProvider)
+    IRewardSpawnerConfigurations configurations, IAsyncPoolFactory asyncPoolFactory, IAsyncPoolStorage asyncPoolStorage, IPlayerProvider playerProvider,
+    ISceneLoadService sceneLoadService)
     : IRewardSpawner, INeedInitialize
 {
-    public const string EmitterName = "RewardEmitter", CoinsName = "Coins";
+    public const string EmitterName = "RewardEmitter", CoinsName = "Coins", ChestName = "Chest";
 
-    private IAsyncPool _emitterAsyncPool = null!;
+    private IAsyncPool _emitterAsyncPool = null!, _chestAsyncPool = null!;
 
     public void Initialize()
     {
         asyncPoolStorage.Add<CoinThrower>(asyncPoolFactory.CreatePool<CoinThrower>(CoinsName, configurations.CoinAssetId, true), CoinsName);
         _emitterAsyncPool = asyncPoolFactory.CreatePool<RewardEmitterController>(EmitterName, configurations.RewardEmitterAssetId, true);
         asyncPoolStorage.Add<RewardEmitterController>(_emitterAsyncPool, EmitterName);
+        _chestAsyncPool = asyncPoolFactory.CreatePool<WizardsChestLootbox>(ChestName, configurations.ChestAssetId, true);
+        asyncPoolStorage.Add<WizardsChestLootbox>(_chestAsyncPool, ChestName);
     }
 
     public void SpawnDefaultRewardAtPosition(Vector3 position) => SpawnRewardAtPosition(position, configurations.DefaultRewardAmount);
     public void SpawnRewardAtPosition(Vector3 position, int amount) => Run(position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
     public void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount) => Run(from, amount, emitter => emitter.UseCurveAnimation(to)).Forget();
+
+    public async Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation)
+    {
+        var chest = (await _chestAsyncPool.GetInstanceAsync<WizardsChestLootbox>(position, Quaternion.Identity))!;
+        chest.Initialize(new(sceneLoadService.LastLoaded));
+        chest.PrepareForReuse();
+        chest.RewardContent = new ResourceContent(new Cash(amount));
+        chest.Transform.Place = new(position, rotation ?? Quaternion.Identity);
+        chest.SceneObject.IsActive = true;
+        new RewardCasePoolWrapper(chest, _chestAsyncPool, playerProvider, configurations).ObserveLifetimeAsync(App.Quitting).Forget();
+    }
 
     public async Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount)
     {

@@ -9,6 +9,10 @@ public interface IRewardSpawnerConfigurations
     int DefaultRewardAmount { get; }
     GameObjectAssetId RewardEmitterAssetId { get; }
     GameObjectAssetId CoinAssetId { get; }
+    GameObjectAssetId ChestAssetId { get; }
+    /// Metres from the player, and seconds, after which a case is taken back; never at 0.
+    float RewardCaseDespawnDistance { get; }
+    float RewardCaseLifetimeSeconds { get; }
     /// What one coin is worth.
     int SingleCoinReward { get; }
     int RewardToParticlesAmount(int rewardAmount);
@@ -21,6 +25,9 @@ public sealed class RewardSpawnerConfigurations : Asset, IRewardSpawnerConfigura
     public int ParticleToRewardRate { get; init; } = 10;
     public required GameObjectAssetId RewardEmitterAssetId { get; init; }
     public required GameObjectAssetId CoinAssetId { get; init; }
+    public required GameObjectAssetId ChestAssetId { get; init; }
+    public float RewardCaseDespawnDistance { get; init; } = 40;
+    public float RewardCaseLifetimeSeconds { get; init; } = 30;
 
     [JsonIgnore]
     public int SingleCoinReward => ParticleToRewardRate;

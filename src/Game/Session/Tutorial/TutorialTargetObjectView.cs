@@ -1,0 +1,97 @@
+namespace Korrin.Session.Tutorial;
+
+/// What a lesson in a window can point at.
+public enum TutorialTargetObjectTag
+{
+    None,
+    HeroesButton,
+    HeroLevelUpButton,
+    SkillLevelUpButton,
+    SkillSlot,
+    HeroesScreen,
+    SkillDetailsView,
+    MainScreen,
+    HeroSlot,
+    HeroesScreenBackButton,
+    HeroChangeSlot,
+    SkillView,
+    HeroSkillTree,
+    GadgetSkillTree,
+    GadgetDetailsView,
+    GadgetView,
+    GadgetSelectView,
+    GadgetUpgradeButton,
+    GadgetLevelUpButton,
+    GadgetSlot,
+    GadgetEquipButton,
+    SkinSelectView,
+    SkinView,
+    SkinScreen,
+    SkinSlot,
+    ProgressionButton,
+    ProgressionScreen,
+    ProgressionScreenBackButton,
+    ProgressionReward,
+    ProgressionHeaderButton,
+    HeroSpinnerChangeSlot,
+    BattlePassButton,
+    BattlePassScreen,
+    BattlePassReward,
+}
+
+/// The widgets that lessons know, by their tags. A later one takes the place of an earlier one.
+public sealed class TutorialObjects
+{
+    private readonly Dictionary<string, SceneObject> _tutorialObjects = [];
+
+    /// Something that matters has come or gone.
+    public event Action? Changed;
+
+    public void Register(string tag, SceneObject tutorialObject) => _tutorialObjects[tag] = tutorialObject;
+    public SceneObject? Find(string tag) => _tutorialObjects.GetValueOrDefault(tag);
+    public void TellChange() => Changed?.Invoke();
+}
+
+/// A widget that lessons know.
+public sealed class TutorialTargetObjectView : SceneComponent
+{
+    private const int DefaultLayer = 0, UpLayer = 5;
+
+    private TutorialObjects? _tutorialObjects;
+
+    /// None for one of many: those are found by what they show.
+    public TutorialTargetObjectTag TutorialTargetObjectTag { get; init; }
+    /// To point at instead of the component's own object.
+    public SceneObject? PointedObject { get; init; }
+    /// Draws attention to it.
+    public ClipPlayer? Animation { get; init; }
+    /// Its coming and going changes what is next.
+    public bool NotifyOnEnable { get; init; }
+    /// Lets the widget shine through the shade over all else.
+    public Canvas? Canvas { get; init; }
+
+    public SceneObject Target => PointedObject ?? SceneObject;
+
+    public void Construct(TutorialObjects tutorialObjects)
+    {
+        _tutorialObjects = tutorialObjects;
+        if (TutorialTargetObjectTag != TutorialTargetObjectTag.None) tutorialObjects.Register(TutorialTargetObjectTag.ToString(), SceneObject);
+    }
+
+    public void PlayAnimation() => Animation?.Play();
+    public void StopAnimation() => Animation?.Show(0);
+
+    public void LayerChange(bool value)
+    {
+        if (Canvas is not null) (Canvas.HasOwnOrder, Canvas.Order) = (value, value ? UpLayer : DefaultLayer);
+    }
+
+    protected override void OnEnabled() => Tell();
+    protected override void OnDisabled() => Tell();
+
+    private void Tell()
+    {
+        StopAnimation();
+        if (NotifyOnEnable) _tutorialObjects?.TellChange();
+    }
+}

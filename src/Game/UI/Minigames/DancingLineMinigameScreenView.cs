@@ -1,0 +1,44 @@
+using R3;
+
+namespace Korrin.UI;
+
+public enum DancingLineScreenState { None, ReadyToStart, ReadyToRetry, GameInProgress }
+
+public sealed class DancingLineMinigameScreenViewModel : ScreenViewModelBase
+{
+    public IActionCommand StartAction { get; } = new ActionCommand();
+    public IActionCommand TryAgainAction { get; } = new ActionCommand();
+    public IActionCommand TurnAction { get; } = new ActionCommand();
+    public ReactiveProperty<DancingLineScreenState> ScreenState { get; } = new();
+}
+
+/// One thing to press at a time.
+public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMinigameScreenViewModel>
+{
+    /// Beside the mouse and the gamepad's own button for striking.
+    private static readonly Key[] TurnKeys = [Key.Space, Key.Left, Key.Right, Key.Up, Key.PadSouth, Key.PadEast];
+
+    public required Button StartButton { get; init; }
+    public required Button AgainButton { get; init; }
+    /// As large as the screen. A dancer cannot wait until it is let go.
+    public required PointerArea TurnButton { get; init; }
+
+    protected override void OnPrepared() => TurnButton.Pressed += _ => ViewModel?.TurnAction.Execute();
+
+    protected override void OnBind(DancingLineMinigameScreenViewModel model)
+    {
+        OnClick(StartButton, model.StartAction);
+        OnClick(AgainButton, model.TryAgainAction);
+        Follow(model.ScreenState, state =>
+        {
+            StartButton.SceneObject.IsActive = state == DancingLineScreenState.ReadyToStart;
+            AgainButton.SceneObject.IsActive = state == DancingLineScreenState.ReadyToRetry;
+            TurnButton.SceneObject.IsActive = state == DancingLineScreenState.GameInProgress;
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        if (TurnButton.SceneObject.IsActive && Array.Exists(TurnKeys, Input.IsPressed)) ViewModel?.TurnAction.Execute();
+    }
+}

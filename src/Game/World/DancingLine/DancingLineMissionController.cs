@@ -1,0 +1,104 @@
+namespace Korrin.World;
+
+/// Plays a dance, one attempt after the other.
+public sealed class DancingLineMissionController : SceneComponent
+{
+    private SoundShelf _shelf = null!;
+    private Task<Sound>? _music;
+    private DancingLineLevelConfig? _config;
+    private TaskCompletionSource<MissionResult>? _attempt;
+
+    public required DancingLineEnvironmentController EnvironmentController { get; init; }
+    public required DancingLineTrackBuilder Builder { get; init; }
+    public required DancingLineRunner Runner { get; init; }
+    public required SoundSource AudioSource { get; init; }
+
+    public void Construct(SoundShelf shelf) => _shelf = shelf;
+
+    public void BuildLevel(DancingLineLevelConfig config)
+    {
+        _config = config;
+        _music = Device.HasSound && config.MusicClip is { } clip ? _shelf.Music(clip!) : null;
+        Runner.SetupPath(Builder.Build(config), config.PlayerSpeed);
+        EnvironmentController.Reset();
+    }
+
+    /// Answers when the dance is over and has been admired.
+    public async Task<MissionResult> StartMissionAsync(CancellationToken token)
+    {
+        if (_config is not { } config) return MissionResult.Fail(MissionFailReason.BuildError);
+        if (_music is { } music) AudioSource.Sound = await music;
+        AudioSource.Play();
+        await Wait.Seconds(config.MusicAhead).With(token);
+        _attempt = new();
+        Runner.StartRun();
+        await Wait.Until(() => _attempt.Task.IsCompleted).With(token);
+        var result = await _attempt.Task;
+        if (result.IsSuccess) await EnvironmentController.PlayCompleteAsync(token);
+        StopMission();
+        return result;
+    }
+
+    /// Back to the first step.
+    public void RestartMission()
+    {
+        StopMission();
+        Runner.ResetRun();
+        EnvironmentController.Reset();
+    }
+
+    public void StopMission()
+    {
+        AudioSource.Stop();
+        Runner.StopRun();
+        _attempt?.TrySetResult(MissionResult.Fail(MissionFailReason.Cancelled));
+    }
+
+    protected override void OnEnabled() => Runner.Ended += OnRunnerEnded;
+
+    protected override void OnDisabled() => Runner.Ended -= OnRunnerEnded;
+
+    private void OnRunnerEnded(MissionResult result)
+    {
+        if (!result.IsSuccess) AudioSource.Stop();
+        _attempt?.TrySetResult(result);
+    }
+}
+
+/// Lamps and camera of a dance.
+public sealed class DancingLineEnvironmentController : SceneComponent
+{
+    /// Seconds that the dancer is watched after the last step.
+    public float CompleteAnimationsDuration { get; init; } = 3;
+    public required DancingLineTrackBuilder Builder { get; init; }
+    public required VirtualCamera FreeLook { get; init; }
+    public required DancingLineRunner Runner { get; init; }
+    /// Where the camera stays when the dancer leaves.
+    public required Transform RunnerAnchorForCamera { get; init; }
+
+    public void Reset()
+    {
+        Builder.PutOut();
+        FreeLook.Follow = Runner.View;
+        FreeLook.Snap();
+    }
+
+    /// The dancer runs off the stage.
+    public async Task PlayCompleteAsync(CancellationToken token)
+    {
+        RunnerAnchorForCamera.Position = Runner.View.Position;
+        FreeLook.Follow = RunnerAnchorForCamera;
+        for (var time = 0f; time < CompleteAnimationsDuration && !token.IsCancellationRequested; time += Clock.Delta)
+        {
+            Runner.MoveForward();
+            await Wait.Frame;
+        }
+    }
+
+    /// Nobody wants to fly from the beach to the stage, or back.
+    protected override void OnEnabled() => CutCamera();
+
+    protected override void OnGone() => CutCamera();
+
+    private static void CutCamera() => Graphics.MainCamera?.Find<CameraRig>()?.Cut();
+}

@@ -1,0 +1,96 @@
+namespace Korrin.World;
+
+/// A row of tiles that runs forwards and to the right by turns. Heights do not matter.
+public sealed class DancingLinePath
+{
+    /// Metres from a tile's middle along the track; a little more than half, so that no gap opens between two.
+    private const float HalfTile = 0.501f, Finish = 0.499f;
+    private const float SideTolerance = 0.001f;
+    /// Tiles on either side in which the runner is looked for first.
+    private const int Near = 16;
+
+    private readonly Vector3[] _points;
+    private readonly (Vector3 Direction, float HalfWidth)[] _tiles;
+
+    /// Point 0 is the start, every other one the middle of a tile. Turn points are the last tiles of their runs.
+    public DancingLinePath(IReadOnlyList<LevelSegment> segments, bool isLeftTurnStart, float height)
+    {
+        IsLeftTurnStart = isLeftTurnStart;
+        TurnPointIndices = new int[segments.Count];
+        var (total, isLeft) = (0, isLeftTurnStart);
+        for (var i = 0; i < segments.Count; i++) TurnPointIndices[i] = total += segments[i].StraightTiles + 1;
+
+        (_points, _tiles) = (new Vector3[total + 1], new (Vector3, float)[total + 1]);
+        var at = new Vector3(0, height, 0);
+        _points[0] = at;
+        _tiles[0] = (Direction(isLeft), segments[0].Width / 2);
+        for (int i = 0, point = 1; i < segments.Count; i++, isLeft = !isLeft)
+        {
+            if (i > 0) at += Offset(isLeft, segments[i - 1].Width, segments[i].Width);
+            for (; point <= TurnPointIndices[i]; point++)
+            {
+                _points[point] = at += Direction(isLeft);
+                _tiles[point] = (Direction(isLeft), segments[i].Width / 2);
+            }
+        }
+    }
+
+    public IReadOnlyList<Vector3> Points => _points;
+    public int[] TurnPointIndices { get; }
+    public bool IsLeftTurnStart { get; }
+    /// Where the runner was last found.
+    public int CurrentTile { get; private set; }
+
+    public static Vector3 Direction(bool isLeft) => isLeft ? Vector3.Forward : Vector3.Right;
+
+    public Vector3 DirectionOf(int tile) => _tiles[tile].Direction;
+    public float WidthOf(int tile) => _tiles[tile].HalfWidth * 2;
+
+    public bool IsOnTrack(Vector3 position)
+    {
+        if (IsInsideTile(CurrentTile, position) || TryFind(CurrentTile - 1, CurrentTile + 1, position)) return true;
+        return TryFind(CurrentTile - Near, CurrentTile + Near, position) || TryFind(0, _points.Length - 1, position);
+    }
+
+    /// Also far beyond the end, as long as it is straight ahead.
+    public bool IsFinished(Vector3 position)
+    {
+        var (along, isBetween) = Measure(_points.Length - 1, position);
+        return along >= Finish && isBetween;
+    }
+
+    /// The dance begins anew.
+    public void Forget() => CurrentTile = 0;
+
+    private bool TryFind(int from, int to, Vector3 position)
+    {
+        for (var tile = Math.Max(from, 0); tile <= Math.Min(to, _points.Length - 1); tile++)
+        {
+            if (!IsInsideTile(tile, position)) continue;
+            CurrentTile = tile;
+            return true;
+        }
+        return false;
+    }
+
+    private bool IsInsideTile(int tile, Vector3 position)
+    {
+        var (along, isBetween) = Measure(tile, position);
+        return MathF.Abs(along) <= HalfTile && isBetween;
+    }
+
+    private (float Along, bool IsBetween) Measure(int tile, Vector3 position)
+    {
+        var (direction, halfWidth) = _tiles[tile];
+        var way = position - _points[tile];
+        var side = direction.Z * way.X - direction.X * way.Z;
+        return (direction.X * way.X + direction.Z * way.Z, side * side <= halfWidth * halfWidth + SideTolerance);
+    }
+
+    /// Runs of different widths meet at the outer edge of the corner.
+    private static Vector3 Offset(bool isLeft, float before, float now)
+    {
+        var (a, b) = ((1 - now) / 2, (before - 1) / 2);
+        return new(isLeft ? a : b, 0, isLeft ? b : a);
+    }
+}

@@ -1,0 +1,117 @@
+using Korrin.Missions;
+using Korrin.UI;
+
+namespace Korrin.World;
+
+public interface IDancingLineService
+{
+    /// True when the player has danced to the end. Whatever fails on the way ends it with false.
+    Task<bool> PlayAsync(IDancingLineConfig config, CancellationToken token);
+}
+
+/// Takes the player to a dance and back. The world stands still at three in the afternoon meanwhile. One at a time.
+public sealed class DancingLineService(
+    ISceneLoadService sceneLoadService, IDancingLineConfigurations configurations, IGameplayActivityStorage activities, ISignalObserver signalObserver, IUINavigator navigator,
+    IFadePopupService fadePopupService) : IDancingLineService
+{
+    private const int HourOfTheDance = 15;
+
+    private readonly SemaphoreSlim _access = new(1);
+
+    public async Task<bool> PlayAsync(IDancingLineConfig config, CancellationToken token)
+    {
+        try
+        {
+            await _access.WaitAsync(token);
+        }
+        catch (OperationCanceledException cancelled)
+        {
+            DevLogs.LogException(cancelled);
+            return false;
+        }
+
+        try
+        {
+            return !token.IsCancellationRequested && await Dance(config, token);
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+            return false;
+        }
+        finally
+        {
+            await GoBack(config.MiniGameScene.ToString()!);
+            _access.Release();
+        }
+    }
+
+    private async Task<bool> Dance(IDancingLineConfig config, CancellationToken token)
+    {
+        activities.SetState(GameplayActivityType.MiniGame, true);
+        signalObserver.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(HourOfTheDance)));
+        await fadePopupService.ShowAsync();
+        var controller = await sceneLoadService.LoadAdditiveAndGetComponentAsync<DancingLineMissionController>(config.MiniGameScene.ToString()!);
+        controller.BuildLevel(configurations.GetLevel(config.MissionId));
+        var screen = navigator.Show<DancingLineMinigameScreenViewModel>();
+        screen.ScreenState.Value = DancingLineScreenState.ReadyToStart;
+
+        for (var attempt = 1; attempt <= config.AllowedAttempts; attempt++)
+        {
+            if (attempt == 1) await Click(screen.StartAction, token);
+            else
+            {
+                screen.ScreenState.Value = DancingLineScreenState.ReadyToRetry;
+                await Click(screen.TryAgainAction, token);
+                controller.RestartMission();
+            }
+            screen.ScreenState.Value = DancingLineScreenState.GameInProgress;
+            if ((await controller.StartMissionAsync(token)).IsSuccess) return true;
+        }
+        controller.StopMission();
+        return false;
+    }
+
+    /// No step may keep the player from the next one.
+    private async Task GoBack(string scene)
+    {
+        await Try(fadePopupService.ShowAsync);
+        await Try(() => sceneLoadService.UnloadAsync(scene));
+        activities.SetState(GameplayActivityType.MiniGame, false);
+        signalObserver.Fire(new ContinueTimeSignal());
+        navigator.Show<BattleScreenViewModel>();
+    }
+
+    private static async Task Try(Func<Task> step)
+    {
+        try
+        {
+            await step();
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
+    }
+
+    private static async Task Click(IActionCommand button, CancellationToken token)
+    {
+        var isClicked = false;
+        button.AddListener(Hear);
+        try
+        {
+            await Wait.Until(() => isClicked).With(token);
+        }
+        finally
+        {
+            button.RemoveListener(Hear);
+        }
+
+        void Hear() => isClicked = true;
+    }
+}
+
+public static class DancingLineBindingUtility
+{
+    public static void BindMinigameDancingLine(Container container) => container.Bind<DancingLineService>();
+}

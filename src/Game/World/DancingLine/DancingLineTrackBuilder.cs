@@ -1,0 +1,91 @@
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+/// Lays the boards that a dance runs on, and a lamp at each corner.
+public sealed class DancingLineTrackBuilder : SceneComponent
+{
+    private const float LampGap = 0.3f;
+
+    private readonly List<SceneObject> _lamps = [];
+    private int _lit;
+
+    public required DancingLineTrackPool Pool { get; init; }
+    public required SceneObject Lamp { get; init; }
+    /// Of the track above the sea.
+    public float Height { get; init; }
+    /// The runs take turns with them.
+    public required IReadOnlyList<Color> Colors { get; init; }
+
+    /// What was built last.
+    [JsonIgnore] public DancingLinePath? Path { get; private set; }
+
+    public DancingLinePath Build(DancingLineLevelConfig config)
+    {
+        DancingLinePath path = new(config.Segments, config.IsLeftTurn, Height);
+        Path = path;
+        Pool.ResetPath();
+        for (int tile = 0, run = 0; tile < path.Points.Count; tile++)
+        {
+            if (tile > path.TurnPointIndices[run]) run++;
+            Pool.GetSegment(new Place(path.Points[tile], Quaternion.Look(path.DirectionOf(tile))), path.WidthOf(tile), Colors[run % Colors.Count]);
+        }
+        for (var corner = 0; corner < path.TurnPointIndices.Length - 1; corner++) PlaceLamp(corner, path);
+        for (var i = path.TurnPointIndices.Length - 1; i < _lamps.Count; i++) _lamps[i].IsActive = false;
+        PutOut();
+        return path;
+    }
+
+    /// All lamps wait for the dancer again.
+    public void PutOut()
+    {
+        _lit = 0;
+        foreach (var lamp in _lamps) Light(lamp, false);
+    }
+
+    /// Lamps go on as the dancer comes by.
+    protected override void OnFrame()
+    {
+        if (Path is null || _lit == Path.TurnPointIndices.Length - 1 || Path.CurrentTile < Path.TurnPointIndices[_lit]) return;
+        Light(_lamps[_lit++], true);
+    }
+
+    private void PlaceLamp(int corner, DancingLinePath path)
+    {
+        if (corner == _lamps.Count) _lamps.Add(Lamp.Copy(Transform));
+        var tile = path.TurnPointIndices[corner];
+        var (before, after) = (path.DirectionOf(tile), path.DirectionOf(tile + 1));
+        _lamps[corner].IsActive = true;
+        _lamps[corner].Transform.Position = path.Points[tile] + before * (0.5f + LampGap) - after * (path.WidthOf(tile) / 2 + LampGap);
+    }
+
+    private static void Light(SceneObject lamp, bool isLit) => lamp.Transform.Child(0).SceneObject.IsActive = isLit;
+}
+
+/// Keeps the boards of all dances of a scene.
+public sealed class DancingLineTrackPool : SceneComponent
+{
+    private static readonly NameId ColorName = "Color";
+
+    private readonly List<SceneObject> _pool = [];
+    private int _used;
+
+    /// One metre square.
+    public required SceneObject StraightPrefab { get; init; }
+
+    public void GetSegment(Place place, float width, Color color)
+    {
+        if (_used == _pool.Count) _pool.Add(StraightPrefab.Copy(Transform));
+        var piece = _pool[_used++];
+        piece.Transform.Place = place;
+        piece.Transform.LocalScale = StraightPrefab.Transform.LocalScale * new Vector3(width, 1, 1);
+        piece.Get<MeshRenderer>(In.Children).Overrides.Set(ColorName, color);
+        piece.IsActive = true;
+    }
+
+    public void ResetPath()
+    {
+        foreach (var piece in _pool) piece.IsActive = false;
+        _used = 0;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Korrin.World;
+
+/// The lid of a box, which turns about its own origin.
+public sealed class LootBoxLid : SceneComponent
+{
+    private float _angle;
+
+    /// Degrees about its right.
+    public float OpenAngle { get; init; } = -118;
+    public float OpenSeconds { get; init; } = 0.55f;
+
+    public void Open() => TurnTo(OpenAngle, OpenSeconds, Ease.BackOut);
+    /// A share of the way.
+    public void OpenPartly(float share, float seconds) => TurnTo(OpenAngle * share, seconds, Ease.QuadInOut);
+
+    /// At once.
+    public void Shut()
+    {
+        Tween.StopAll(Transform);
+        SetAngle(0);
+    }
+
+    private void TurnTo(float angle, float seconds, Ease ease)
+    {
+        Tween.StopAll(Transform);
+        Tween.Value(() => _angle, angle, seconds, SetAngle).With(ease).TiedTo(Transform);
+    }
+
+    private void SetAngle(float angle) => Transform.LocalRotation = Quaternion.About(Vector3.Right, _angle = angle);
+}

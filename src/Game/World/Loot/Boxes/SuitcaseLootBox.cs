@@ -1,0 +1,162 @@
+namespace Korrin.World;
+
+/// Luggage that nobody has claimed. After so long a shaking it ticks: who does not open it in time had better be elsewhere.
+public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
+{
+    private const string TickSoundKey = "SuitcaseTick", BlowSoundKey = "Blast", LandSoundKey = "LandLight";
+    /// Seconds: as soon as it is thrown nobody opens it, and so it looks when it is opened.
+    private const float UnreachableTime = 1, LidTime = 0.5f, VanishTime = 0.3f;
+    /// Seconds between ticks, and before the end, when it hurries.
+    private const float TickInterval = 1, HurriedTickInterval = 0.25f, Hurry = 5;
+    private const float DistanceCheckDelay = 0.5f, DistanceCheckInterval = 0.1f;
+
+    private const float GroundReach = 2.5f;
+
+    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
+    private static readonly Layer LootBoxLayer = Layer.Named("LootBox"), TransparentLayer = Layer.Named("TransparentUnit");
+
+    private readonly CoroutineContainer _distanceCheck = new(), _lifeCycle = new(), _layerChange = new();
+    private ILootBoxService _lootBoxService = null!;
+    private ISuitcaseConfiguration _configuration = null!;
+    private IPlayerProvider _playerProvider = null!;
+    private EffectsPoolsManger _effects = null!;
+    private ISuitcasesService _suitcasesService = null!;
+    private IViewportIndicatorsService _viewportIndicators = null!;
+
+    public Rarity Rarity { get; init; }
+    public required Throwable Throwable { get; init; }
+    public required LootBoxLid Lid { get; init; }
+    /// Blinks with each tick.
+    public SceneObject? Lamp { get; init; }
+    public SoundKey? OpenSound { get; init; }
+    /// How it throws people about; its strength is settled elsewhere.
+    public DamageObject BlowHit { get; init; } = new();
+
+    public override LootBoxType LootBoxType => Rarity switch
+    {
+        Rarity.Uncommon or Rarity.Rare or Rarity.Legendary => LootBoxType.LegendarySuitcase,
+        Rarity.Epic => LootBoxType.EpicSuitcase,
+        _ => LootBoxType.CommonSuitcase,
+    };
+    public override bool IsAdsEnabled => SuitcaseInfo.IsAdsEnabled;
+
+    protected override string HeroSenseId => IndicatorName;
+
+    private ISuitcaseInfo SuitcaseInfo => _configuration.GetInfo(Rarity);
+    /// Several may lie about.
+    private string IndicatorName => $"Suitcase{SceneObject.Id}";
+
+    public void Construct(
+        ILootBoxService lootBoxService, ISuitcaseConfiguration configuration, IPlayerProvider playerProvider, EffectsPoolsManger effects,
+        ISuitcasesService suitcasesService, IViewportIndicatorsService viewportIndicators)
+    {
+        (_lootBoxService, _configuration, _playerProvider) = (lootBoxService, configuration, playerProvider);
+        (_effects, _suitcasesService, _viewportIndicators) = (effects, suitcasesService, viewportIndicators);
+    }
+
+    public Transform Root => Transform;
+
+    /// Where it comes down the ground may be higher or lower.
+    public Action GetCallback() => () =>
+    {
+        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * GroundReach, Vector3.Down), 2 * GroundReach, Ground, out var hit)) Transform.Position = hit.Point;
+        GlobalAudioPlayer.PlaySFXAtPosition(LandSoundKey, Transform.Position);
+    };
+
+    /// Shut and full again.
+    public void Setup()
+    {
+        IsCollected = false;
+        EnableColliders();
+        Lid.Shut();
+        Transform.LocalScale = Vector3.One;
+    }
+
+    public override void SetCollected()
+    {
+        base.SetCollected();
+        Throwable.Release();
+    }
+
+    protected override void OnEnabled()
+    {
+        Setup();
+        _suitcasesService.RegisterSuitcase(Rarity, SceneObject);
+        var info = SuitcaseInfo;
+        _viewportIndicators.ShowAlertIndicator(new(IndicatorName, Transform, IndicatorType.Suitcase, null, info.BlowTimerSeconds, info.IsSuitcaseTimerEnabled));
+        _distanceCheck.Start(LeaveBehind(info.DisappearDistance));
+        _lifeCycle.Start(Tick(info));
+        _layerChange.Start(BecomeReachable());
+    }
+
+    protected override void OnDisabled()
+    {
+        _viewportIndicators.RemoveIndicator(IndicatorName);
+        _suitcasesService.UnregisterSuitcase(Rarity, SceneObject);
+        _lootBoxService.RemoveLootBox(this);
+        _distanceCheck.Stop();
+        _lifeCycle.Stop();
+        _layerChange.Stop();
+    }
+
+    protected override async Task OpenLootBox()
+    {
+        _distanceCheck.Stop();
+        _lifeCycle.Stop();
+        _viewportIndicators.RemoveIndicator(IndicatorName);
+        GlobalAudioPlayer.PlaySFXAtPosition(OpenSound, Transform.Position);
+        PlayOpenedEffect();
+        Lid.Open();
+        await Wait.Seconds(LidTime);
+        if (!this.IsAlive) return;
+        Tween.Scale(Transform, Vector3.Zero, VanishTime).With(Ease.BackIn);
+        await Wait.Seconds(VanishTime);
+    }
+
+    private Routine BecomeReachable()
+    {
+        SceneObject.Layer = TransparentLayer;
+        yield return Wait.Seconds(UnreachableTime);
+        SceneObject.Layer = LootBoxLayer;
+    }
+
+    private Routine LeaveBehind(float distance)
+    {
+        yield return Wait.Seconds(DistanceCheckDelay);
+        var place = Transform.Position;
+        while (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Vector3.DistanceSquared(player.Body.Position, place) <= distance * distance)
+            yield return Wait.Seconds(DistanceCheckInterval);
+        Throwable.Release();
+    }
+
+    private Routine Tick(ISuitcaseInfo info)
+    {
+        for (var left = info.BlowTimerSeconds; left > 0;)
+        {
+            var pause = MathF.Min(left, left > Hurry ? TickInterval : HurriedTickInterval);
+            if (info.IsSuitcaseTimerEnabled)
+            {
+                GlobalAudioPlayer.PlaySFXAtPosition(TickSoundKey, Transform.Position);
+                Lamp?.IsActive = true;
+            }
+            yield return Wait.Seconds(pause / 2);
+            Lamp?.IsActive = false;
+            yield return Wait.Seconds(pause / 2);
+            left -= pause;
+        }
+        if (info.IsBlowEnabled) Blow(info);
+        Throwable.Release();
+    }
+
+    private void Blow(ISuitcaseInfo info)
+    {
+        if (_effects.RetrieveElement<EffectPoolableElement>(info.BlowEffectId) is { } effect) effect.Transform.Position = Transform.Position;
+        GlobalAudioPlayer.PlaySFXAtPosition(BlowSoundKey, Transform.Position);
+        foreach (var victim in UnitUtils.GetTargetsInSphere(Transform.Position, info.BlowRange, null, UnitTeam.Neutral).Distinct())
+        {
+            var hit = new DamageObject(BlowHit);
+            hit.Data.Damage = info.BlowDamage;
+            victim.CombatManager.TakeHit(hit);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+/// Lights up for a while, also behind walls, and tells where it is when it is out of sight.
+public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
+{
+    private const float StepSeconds = 0.2f;
+
+    private static readonly List<BaseHeroSenseObject> Working = [];
+
+    private readonly CoroutineContainer _disableHighlightRunner = new();
+    private HeroSenseObjectsSetConfig _highlightItemSetConfig = null!;
+    private IDistrictIdProvider _districtIdProvider = null!;
+    private Highlight? _highlightEffect;
+
+    /// All that are there now.
+    public static IReadOnlyList<BaseHeroSenseObject> All => Working;
+
+    public abstract string Id { get; }
+    public abstract HeroSenseObjectType ObjectType { get; }
+    public abstract IndicatorType IndicatorType { get; }
+    /// Stays as it looks, whoever senses it.
+    public bool DisableHighlightEffect { get; init; }
+    /// Can be sensed.
+    [JsonIgnore] public bool IsActive { get; set; } = true;
+    [JsonIgnore] public bool IsHighlighted { get; private set; }
+
+    protected IViewportIndicatorsService ViewportIndicatorsService { get; private set; } = null!;
+    protected ISignalObserver SignalObserver { get; private set; } = null!;
+    protected virtual string IndicatorName => Id;
+    protected string DistrictId => _districtIdProvider.GetUnlockedDistrictId(Transform.Position)?.ToString() ?? "";
+
+    private HeroSenseObjectConfig HighlightConfig => _highlightItemSetConfig.GetHighlightConfig(ObjectType);
+
+    public void Construct(
+        HeroSenseObjectsSetConfig highlightItemSetConfig, ISignalObserver signalObserver, IDistrictIdProvider districtIdProvider, IViewportIndicatorsService viewportIndicatorsService) =>
+        (_highlightItemSetConfig, SignalObserver, _districtIdProvider, ViewportIndicatorsService) = (highlightItemSetConfig, signalObserver, districtIdProvider, viewportIndicatorsService);
+
+    /// Once more while it is lit: from now on anew.
+    public virtual void EnableHighlight()
+    {
+        if (!IsHighlighted) SignalObserver.Fire(new EnableHeroSenseObjectHighlightSignal(this));
+        if (!DisableHighlightEffect) SetMark(HighlightConfig);
+        IsHighlighted = true;
+        _disableHighlightRunner.Start(EndLater());
+    }
+
+    public virtual void DisableHighlight()
+    {
+        if (IsHighlighted)
+        {
+            ViewportIndicatorsService.RemoveIndicator(IndicatorName);
+            SignalObserver.Fire(new DisableHeroSenseObjectHighlightSignal(this));
+        }
+        if (_highlightEffect.IsAlive) _highlightEffect.IsOn = false;
+        IsHighlighted = false;
+        _disableHighlightRunner.Stop();
+    }
+
+    protected void ShowIndicator(Transform target, IUnit? unit = null) =>
+        ViewportIndicatorsService.ShowAlertIndicator(new(IndicatorName, target, IndicatorType, unit));
+
+    protected override void OnEnabled()
+    {
+        IsActive = true;
+        Working.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        Working.Remove(this);
+        IsActive = false;
+        DisableHighlight();
+    }
+
+    private Routine EndLater()
+    {
+        for (var time = 0f; time < HighlightConfig.LocationTime; time += StepSeconds) yield return Wait.Seconds(StepSeconds);
+        DisableHighlight();
+    }
+
+    private void SetMark(HeroSenseObjectConfig look)
+    {
+        var mark = _highlightEffect ??= Find<Highlight>() ?? SceneObject.Add(new Highlight());
+        (mark.OutlineColor, mark.OutlineWidth, mark.Outline) = (look.HighlightColor, look.OutlineWidth, 1);
+        (mark.ThroughWallsColor, mark.ThroughWalls) = (look.SeeThroughColor, look.SeeThroughIntensity);
+        mark.IsOn = true;
+        mark.Refresh();
+    }
+}

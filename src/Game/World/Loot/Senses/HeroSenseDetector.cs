@@ -1,0 +1,98 @@
+namespace Korrin.World;
+
+/// Shows the hero what is worth looking at. As long as there is something near, the button says so.
+public sealed class HeroSenseDetector : UnitComponent
+{
+    private const float LookInterval = 0.25f;
+
+    private readonly CoroutineContainer _highlighting = new(), _pulsing = new();
+    private readonly List<BaseHeroSenseObject> _near = [];
+    private HeroSenseDetectorConfig _settings = null!;
+    private ISignalObserver _signalObserver = null!;
+    private bool _isHighlightedButtonActive, _isButtonPulsing;
+    private float _sinceLook;
+
+    private bool HasEnemy => _near.Exists(item => item is { ObjectType: HeroSenseObjectType.Enemy, IsActive: true });
+
+    public void Construct(HeroSenseDetectorConfig settings, ISignalObserver signalObserver) => (_settings, _signalObserver) = (settings, signalObserver);
+
+    /// A wave of light runs out, and what it has met lights up.
+    public void HighlightObjectsOfInterest(SceneCamera? camera)
+    {
+        Look();
+        _signalObserver.Fire(new HeroSenseUsedSignal(_isHighlightedButtonActive));
+        StopPulse();
+        _highlighting.Start(HighlightLater([.. _near]));
+        Find<SensorDetector>()?.StartSensor(camera);
+    }
+
+    protected override void OnFrame()
+    {
+        _sinceLook += Clock.Delta;
+        if (_sinceLook < LookInterval) return;
+        Look();
+        var isSomethingNear = _near.Exists(CanBeFound);
+        if (isSomethingNear == _isHighlightedButtonActive) return;
+        if (isSomethingNear)
+        {
+            SetButton(true);
+            _pulsing.Start(PulseLater());
+        }
+        else
+        {
+            StopPulse();
+            SetButton(false);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        _highlighting.Stop();
+        StopPulse();
+        if (_isHighlightedButtonActive) SetButton(false);
+        _near.Clear();
+    }
+
+    /// Enemies and people are there too, but they are no find.
+    private static bool CanBeFound(BaseHeroSenseObject item) =>
+        item is { IsAlive: true, IsActive: true, ObjectType: HeroSenseObjectType.LootBox or HeroSenseObjectType.WorldPuzzle };
+
+    private void Look()
+    {
+        _sinceLook = 0;
+        _near.Clear();
+        foreach (var item in BaseHeroSenseObject.All)
+            if (item.IsActive && Vector3.DistanceSquared(item.Transform.Position, Transform.Position) <= _settings.Radius * _settings.Radius) _near.Add(item);
+    }
+
+    private Routine HighlightLater(BaseHeroSenseObject[] itemsToHighlight)
+    {
+        yield return Wait.Seconds(_settings.Duration);
+        foreach (var item in itemsToHighlight)
+            if (CanBeFound(item)) item.EnableHighlight();
+        if (itemsToHighlight.Length == 0 && !HasEnemy) _signalObserver.Fire(new ForceSpawnEncounterSignal());
+        _signalObserver.Fire(new ScannerEffectEndedSignal());
+    }
+
+    private Routine PulseLater()
+    {
+        yield return Wait.Seconds(_settings.LocatorDelay);
+        Tell(HighlightType.PlayHighlightedAnimation);
+        _isButtonPulsing = true;
+    }
+
+    private void StopPulse()
+    {
+        _pulsing.Stop();
+        if (_isButtonPulsing) Tell(HighlightType.StopHighlightedAnimation);
+        _isButtonPulsing = false;
+    }
+
+    private void SetButton(bool isActive)
+    {
+        _isHighlightedButtonActive = isActive;
+        Tell(isActive ? HighlightType.OnHighlightIcon : HighlightType.OffHighlightIcon);
+    }
+
+    private void Tell(HighlightType response) => Unit.Events.Fire(new HighlightLaunchResponseSignal(response));
+}

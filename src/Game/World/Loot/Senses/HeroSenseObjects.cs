@@ -1,0 +1,123 @@
+namespace Korrin.World;
+
+/// Something to open; its box says which.
+public abstract class HeroSenseLootBox : BaseHeroSenseObject
+{
+    private string? _id;
+
+    public override string Id => _id ?? throw new InvalidOperationException("Id is not initialized. Call Init method.");
+    public override HeroSenseObjectType ObjectType => HeroSenseObjectType.LootBox;
+
+    protected override string IndicatorName => $"{_id}{IndicatorType}";
+    /// How it is reported; none: it is not.
+    protected virtual string? MarkedEvent => null;
+
+    public void Init(string id) => _id = id;
+
+    public override void EnableHighlight()
+    {
+        base.EnableHighlight();
+        ShowIndicator(Transform);
+        if (MarkedEvent is { } marked) Analytics.LocationLootBoxAction(marked, Id, DistrictId);
+    }
+}
+
+public sealed class HeroSenseChest : HeroSenseLootBox
+{
+    public override IndicatorType IndicatorType => IndicatorType.ChestLootBox;
+    protected override string MarkedEvent => "LocationLootboxMarked";
+}
+
+public sealed class HeroSenseDwarf : HeroSenseLootBox
+{
+    public override IndicatorType IndicatorType => IndicatorType.ChestLootBox;
+    protected override string MarkedEvent => "LocationDwarfMarked";
+}
+
+public sealed class HeroSenseGraffiti : HeroSenseLootBox
+{
+    public override IndicatorType IndicatorType => IndicatorType.Graffiti;
+    protected override string MarkedEvent => "LocationGraffitiMarked";
+}
+
+public sealed class HeroSenseBeachBasket : HeroSenseLootBox
+{
+    public override IndicatorType IndicatorType => IndicatorType.BeachBasket;
+    protected override string MarkedEvent => "LocationBeachBasketMarked";
+}
+
+public sealed class HeroSenseHeroBox : HeroSenseLootBox
+{
+    public override IndicatorType IndicatorType => IndicatorType.HeroBox;
+}
+
+/// Something to solve, until it is solved.
+public sealed class HeroSenseWorldPuzzleObject : BaseHeroSenseObject
+{
+    private IWorldPuzzleController? _puzzle;
+
+    public override string Id => _puzzle?.Id.ToString() ?? SceneObject.Name;
+    public override HeroSenseObjectType ObjectType => HeroSenseObjectType.WorldPuzzle;
+    public override IndicatorType IndicatorType => Sign;
+    public IndicatorType Sign { get; init; } = IndicatorType.InteractableObject;
+
+    public override void EnableHighlight()
+    {
+        Refresh();
+        if (!IsActive) return;
+        base.EnableHighlight();
+        ShowIndicator(Transform);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _puzzle ??= Find<IWorldPuzzleController>(In.Parents);
+        _puzzle?.PuzzleSolved += End;
+        Refresh();
+    }
+
+    protected override void OnStarted() => Refresh();
+
+    protected override void OnDisabled()
+    {
+        _puzzle?.PuzzleSolved -= End;
+        base.OnDisabled();
+    }
+
+    private void Refresh() => IsActive = _puzzle is { IsSolved: false };
+
+    private void End(WorldPuzzleId _)
+    {
+        IsActive = false;
+        DisableHighlight();
+    }
+}
+
+/// Part of the city; a scene lights it up, not the hero.
+public sealed class HeroSenseEnvironmentObject : BaseHeroSenseObject
+{
+    public override string Id => SceneObject.Name;
+    public override HeroSenseObjectType ObjectType => HeroSenseObjectType.EnvironmentObject;
+    public override IndicatorType IndicatorType => Sign;
+    public IndicatorType Sign { get; init; } = IndicatorType.InteractableObject;
+}
+
+/// Somebody; whoever is after the player has a mark over the head.
+public sealed class HeroSenseEnemy : BaseHeroSenseObject
+{
+    private IUnit? _unit;
+
+    public override string Id => Unit.Body.Transform.SceneObject.Name + Unit.Body.Transform.SceneObject.Id;
+    public override HeroSenseObjectType ObjectType => Kind;
+    public HeroSenseObjectType Kind { get; init; } = HeroSenseObjectType.Enemy;
+    public override IndicatorType IndicatorType => IndicatorType.EnemyAlert;
+
+    private IUnit Unit => _unit ??= Get<AbstractUnit>(In.Parents);
+
+    public override void EnableHighlight()
+    {
+        if (!DisableHighlightEffect) base.EnableHighlight();
+        ShowIndicator(Unit.Animator.Bones.GetBone(HumanBone.Head) ?? Unit.Body.Transform, Unit);
+    }
+}

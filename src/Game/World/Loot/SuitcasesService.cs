@@ -1,0 +1,33 @@
+namespace Korrin.World;
+
+/// Knows the luggage that lies about.
+public interface ISuitcasesService
+{
+    void RegisterSuitcase(Rarity rarity, SceneObject suitcase);
+    void UnregisterSuitcase(Rarity rarity, SceneObject suitcase);
+    void ForceDestroySuitcases();
+}
+
+/// Another scene has no use for it.
+public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuitcasesService, IInitialize, IDisposable
+{
+    private readonly Dictionary<Rarity, HashSet<SceneObject>> _suitcaseStorage = [];
+
+    public void Initialize() => signalObservable.Subscribe<BeginLoadSceneSignal>(ForceDestroySuitcases);
+    public void Dispose() => signalObservable.Unsubscribe<BeginLoadSceneSignal>(ForceDestroySuitcases);
+
+    public void RegisterSuitcase(Rarity rarity, SceneObject suitcase)
+    {
+        if (!_suitcaseStorage.TryGetValue(rarity, out var suitcases)) _suitcaseStorage[rarity] = suitcases = [];
+        suitcases.Add(suitcase);
+    }
+
+    public void UnregisterSuitcase(Rarity rarity, SceneObject suitcase) => _suitcaseStorage.GetValueOrDefault(rarity)?.Remove(suitcase);
+
+    public void ForceDestroySuitcases()
+    {
+        SceneObject[] all = [.. _suitcaseStorage.Values.SelectMany(suitcases => suitcases)];
+        foreach (var suitcases in _suitcaseStorage.Values) suitcases.Clear();
+        foreach (var suitcase in all) suitcase.Destroy();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Korrin.World;
+
+/// Puts its object where a named place is, or so far from it, on the ground.
+public sealed class StandsAt : SceneComponent
+{
+    private const float Above = 2.5f, Below = 6;
+
+    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
+
+    public required PositionConfig Position { get; init; }
+
+    protected override void OnCreated()
+    {
+        var place = Position.InWorld();
+        Transform.Place = new(place.Position, place.Rotation);
+    }
+
+    protected override void OnStarted()
+    {
+        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit)) Transform.Position = hit.Point;
+    }
+}

@@ -1,0 +1,82 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+using Korrin.UI;
+
+namespace Korrin.Tests.World;
+
+public sealed class DancingLineTests
+{
+    [Fact]
+    public void Runs_join_corner_to_corner()
+    {
+        var path = new DancingLinePath([new(3), new(3)], isLeftTurnStart: true, height: 5);
+        Assert.Equal([4, 8], path.TurnPointIndices);
+        Assert.Equal([new(0, 5, 0), new(0, 5, 4), new(1, 5, 4), new(4, 5, 4)], new[] { 0, 4, 5, 8 }.Select(i => path.Points[i]));
+
+        Assert.True(path.IsOnTrack(new(0, 0, 4.5f)));
+        Assert.False(path.IsOnTrack(new(0, 0, 4.51f)));
+        Assert.True(path.IsOnTrack(new(0.4f, 0, 0)));
+        Assert.False(path.IsOnTrack(new(0.6f, 0, 0)));
+        Assert.Equal((false, true, false), (path.IsFinished(new(4.49f, 0, 4)), path.IsFinished(new(9, 0, 4.4f)), path.IsFinished(new(9, 0, 4.6f))));
+    }
+
+    [Theory]
+    [InlineData(2, 2), InlineData(2, 1.2f), InlineData(1, 3)]
+    public void Corners_of_wide_runs_have_no_gaps(float before, float after)
+    {
+        var path = new DancingLinePath([new(3, before), new(3, after)], isLeftTurnStart: false, height: 0);
+        // Along one middle and round the corner to the other.
+        var (corner, end) = (path.Points[5].X, path.Points[8].Z);
+        for (var x = 0f; x < corner; x += 0.05f) Assert.True(path.IsOnTrack(new(x, 0, 0)));
+        for (var z = 0f; z < end; z += 0.05f) Assert.True(path.IsOnTrack(new(corner, 0, z)));
+    }
+
+    [Fact]
+    public void A_dance_is_lost_and_won_and_leads_back_to_the_city()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var activity = game.Services.Get<IGameplayActivityProvider>().GetIsRunningState(GameplayActivityType.MiniGame);
+        var screen = game.Services.Get<IWindowModelsFactory>().Build<DancingLineMinigameScreenViewModel>(asSingle: true);
+        var cash = game.State.Inventory.Cash.Amount;
+
+        var board = Scenes.FindAll<InteractableController>().Single(one => one.SceneObject.Name == "DanceBoard");
+        var dance = board.InteractAsync(hero, default);
+        Until(DancingLineScreenState.ReadyToStart);
+        Assert.Equal((true, false), (activity.CurrentValue, hero.IsActive));
+
+        screen.StartAction.Execute();
+        Until(DancingLineScreenState.ReadyToRetry);
+        screen.TryAgainAction.Execute();
+        game.Update();
+        var runner = Scenes.FindAll<DancingLineRunner>().Single();
+        var path = Scenes.FindAll<DancingLineTrackBuilder>().Single().Path!;
+        for (int run = 0, frame = 0; frame < 3000 && !dance.IsCompleted; frame++)
+        {
+            if (run < path.TurnPointIndices.Length - 1)
+            {
+                // On the middle of the next run one turns.
+                var tile = path.TurnPointIndices[run];
+                var way = path.Points[tile + 1] - runner.Player.Position;
+                if (Vector3.Dot(way, path.DirectionOf(tile)) <= 0)
+                {
+                    screen.TurnAction.Execute();
+                    run++;
+                }
+            }
+            if (frame % 60 == 0 && Clock.Scale == 0) game.Player.Press("Interaction"); // takes the cash
+            game.Update();
+        }
+        Assert.True(dance.IsCompletedSuccessfully);
+        Assert.Equal((false, true, cash + 150), (activity.CurrentValue, hero.IsActive, game.State.Inventory.Cash.Amount));
+        Assert.Empty(Scenes.FindAll<DancingLineRunner>());
+        Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+
+        void Until(DancingLineScreenState state)
+        {
+            for (var i = 0; i < 900 && screen.ScreenState.Value != state; i++) game.Update();
+            Assert.Equal(state, screen.ScreenState.Value);
+        }
+    }
+}
