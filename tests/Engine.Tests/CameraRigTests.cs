@@ -133,6 +133,25 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void The_look_never_jumps_when_the_back_hits_a_wall()
+    {
+        Orbit().ClearView = new();
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = new(0, 0, -12);
+        wall.Add(new Collider { Shape = Shape.Box(new(40, 40, 1)) });
+        _engine.Update();
+        var (most, look) = (0f, _rig.Transform.Forward);
+        for (var i = 0; i < 90; i++)
+        {
+            _hero.Transform.Position = new(0, 0, MathF.Max(-11, _hero.Transform.Position.Z - 0.5f));
+            _engine.Update();
+            most = MathF.Max(most, Vector3.Angle(look, _rig.Transform.Forward));
+            look = _rig.Transform.Forward;
+        }
+        Assert.InRange(most, 1, 12);
+    }
+
+    [Fact]
     public void A_lead_moves_the_camera_and_never_turns_it()
     {
         var camera = Orbit();
