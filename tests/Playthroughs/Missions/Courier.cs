@@ -28,6 +28,11 @@ internal sealed class Courier(RunningGame game)
     public Vector3? FindMark(IndicatorType type) =>
         game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().LastOrDefault(point => point.IndicatorType == type)?.PositionProvider.Position;
 
+    private string Hero => _player.Unit?.GetInfo() is not { } hero ? "" : $"The hero is {string.Join(' ', hero.Attributes)}, does {string.Join(' ', hero.ActiveSkills.Where(skill => skill.Status == nameof(SkillStatus.Running)).Select(skill => skill.Key))}"
+        + $" and feels {string.Join(' ', hero.ActiveReactions.Select(reaction => reaction.Type))}.";
+
+    private string Enemies => string.Join(", ", _enemies.AliveEnemies.Select(enemy => $"{enemy.Body.Transform.SceneObject.Name} {enemy.Body.Position:0.0}"));
+
     public void FollowMark(IndicatorType type, float within)
     {
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
@@ -47,7 +52,7 @@ internal sealed class Courier(RunningGame game)
     {
         for (var frame = 0; !isDone(); frame++)
         {
-            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. View: {_views.CurrentViewName}. {string.Join('\n', game.Errors)}");
+            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Enemies: {Enemies}. View: {_views.CurrentViewName}. {Hero} {string.Join('\n', game.Errors)}");
             if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) SayThanks();
             meanwhile?.Invoke();
             game.Update();
@@ -135,13 +140,13 @@ internal sealed class Courier(RunningGame game)
         Vector2 At(Vector2 share) => area.Min + share * area.Size;
     }
 
-    /// Runs at the nearest enemy and strikes.
+    /// Runs at the nearest enemy and strikes. Lampmen come first: they call the others.
     public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, Strike);
 
     public void Strike()
     {
         if (IsStrong) _player.Unit!.Health.Normalize = 1;
-        if (_enemies.AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, Position)) is not { } nearest) return;
+        if (_enemies.AliveEnemies.MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) - (enemy.Stats.Preset.Id == new UnitId("Lampman") ? 30 : 0)) is not { } nearest) return;
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     }
