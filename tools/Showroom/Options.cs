@@ -30,6 +30,7 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
+          --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
           --mission Catch           with --play: the story has come so far
           --peace                   with --play: whoever comes to fight goes home at once
@@ -81,6 +82,7 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string? Play { get; init; }
     public float? Pace { get; init; }
+    public bool IsSteady { get; init; }
     public float? Listen { get; init; }
     public string? Sound { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
@@ -113,6 +115,11 @@ internal sealed record Options
             if (args[i] == "--peace")
             {
                 options = options with { IsPeace = true };
+                continue;
+            }
+            if (args[i] == "--steady")
+            {
+                options = options with { IsSteady = true };
                 continue;
             }
             if (args[i] == "--errands")

@@ -24,10 +24,10 @@ internal sealed class DrawKit
     }
 
     /// Clean edges, then as large as the target.
-    public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count, bool isCut = false)
+    public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count, bool isCut = false, bool isQuick = false)
     {
         var pixel = new Vector2(1f / from.Width, 1f / from.Height);
-        var edge = Use("edge.frag");
+        var edge = Use("edge.frag", isQuick ? "SHORT" : "");
         edge.SetTexture("Image", 0, from.Colors[0]);
         edge.Set("PixelSize", pixel);
         edge.Set("Cut", isCut ? 1 : 0f);

@@ -32,7 +32,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         DrawOutlines(light, from, seen, night, count);
         if (view.Background is null) DrawScenery(scenery, frame, view, light, seen, night, count);
         OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
-        kit.Enlarge(_small, _smooth!, target, count, isCut: view.Background is { A: < 1 });
+        kit.Enlarge(_small, _smooth!, target, count, isCut: view.Background is { A: < 1 }, isQuick: true);
     }
 
     private void Prepare(GraphicsQuality quality, int width, int height)

@@ -14,6 +14,20 @@ public sealed class ThingsToUseTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void Nothing_stands_in_a_wall_or_on_the_street()
+    {
+        var solid = new HitFilter((Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("Car"));
+        var touched = new Collider[16];
+        var things = Scenes.FindAll<StandsAt>().Where(thing => thing.Transform.Parent?.SceneObject.Name is "ThingsToUse" or "YawningChests").ToList();
+        Assert.NotEmpty(things);
+        foreach (var thing in things)
+        {
+            var count = Physics.Overlap(Shape.Sphere(0.9f), new(thing.Transform.Position + Vector3.Up * 1.3f, Quaternion.Identity), solid, touched);
+            Assert.True(count == 0, $"{thing.SceneObject.Name} at {thing.Transform.Position:0} stands in a {touched[0]?.SceneObject.Name}.");
+        }
+    }
+
+    [Fact]
     public void Lifts_machines_fountains_and_bins_do_what_they_promise()
     {
         _game.State.Inventory.Cash = new(1000);
