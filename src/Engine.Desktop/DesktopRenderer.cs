@@ -79,7 +79,7 @@ public sealed class DesktopRenderer : IRenderDevice
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);
         var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, scenery => new(scenery, _kit.Shaders));
-        scenery.Time = frame.Time;
+        scenery.Begin(frame);
         foreach (var view in frame.Views)
         {
             if (view.Target is { } target)

@@ -78,6 +78,19 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void A_blend_ends_while_the_game_stands_still()
+    {
+        Orbit();
+        _engine.Update();
+        Orbit().Yaw.Value = 180;
+        _engine.Update();
+        _engine.Host.Clock.Scale = 0;
+        _engine.Update(40);
+        Assert.False(_rig.IsBlending);
+        Near(new(0, 2, 4), _rig.Transform.Position);
+    }
+
+    [Fact]
     public void A_cut_drops_the_blend_that_would_begin()
     {
         var first = Orbit();
