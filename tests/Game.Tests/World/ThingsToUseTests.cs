@@ -28,6 +28,19 @@ public sealed class ThingsToUseTests : IDisposable
     }
 
     [Fact]
+    public void Lanterns_are_lit_at_night()
+    {
+        var lantern = Scenes.FindAll<Lantern>().First();
+        _game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(12)));
+        _game.Update(240);
+        var byDay = lantern.Light.Intensity;
+        _game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(23)));
+        _game.Update(240);
+        Assert.Equal((lantern.IntensityAtDay, lantern.IntensityAtNight), (byDay, lantern.Light.Intensity));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
     public void Lifts_machines_fountains_and_bins_do_what_they_promise()
     {
         _game.State.Inventory.Cash = new(1000);

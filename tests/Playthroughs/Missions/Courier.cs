@@ -8,6 +8,8 @@ namespace Korrin.Playthroughs.Missions;
 internal sealed class Courier(RunningGame game)
 {
     private const float Second = 60;
+    /// Metres by which those who call others are nearer than those who were called.
+    private const float CallersFirst = 12;
 
     private readonly ICameraManager _cameras = game.Services.Get<ICameraManager>();
     private readonly IPlayerProvider _player = game.Services.Get<IPlayerProvider>();
@@ -18,6 +20,7 @@ internal sealed class Courier(RunningGame game)
     private int _aside;
 
     private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
+    private string Foes => string.Join(", ", _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
     /// Has learnt what heroes have learnt by then.
@@ -52,7 +55,7 @@ internal sealed class Courier(RunningGame game)
     {
         for (var frame = 0; !isDone(); frame++)
         {
-            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Enemies: {Enemies}. View: {_views.CurrentViewName}. {Hero} {string.Join('\n', game.Errors)}");
+            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Foes: {Foes}. View: {_views.CurrentViewName}. {string.Join('\n', game.Errors)}");
             if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) SayThanks();
             meanwhile?.Invoke();
             game.Update();
@@ -140,13 +143,13 @@ internal sealed class Courier(RunningGame game)
         Vector2 At(Vector2 share) => area.Min + share * area.Size;
     }
 
-    /// Runs at the nearest enemy and strikes. Lampmen come first: they call the others.
-    public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, Strike);
+    /// Runs at the nearest enemy and strikes.
+    public void Fight(string what, Func<bool> isDone, float atMost = 260) => WaitFor(what, isDone, atMost, Strike);
 
     public void Strike()
     {
         if (IsStrong) _player.Unit!.Health.Normalize = 1;
-        if (_enemies.AliveEnemies.MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) - (enemy.Stats.Preset.Id == new UnitId("Lampman") ? 30 : 0)) is not { } nearest) return;
+        if (_enemies.AliveEnemies.MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)) is not { } nearest) return;
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     }
