@@ -9,7 +9,7 @@ internal sealed class FieldAtlas
     private const int Width = 2048;
 
     /// Room around a sketch for the heaviest weight and its outline, in grid units.
-    private const float Margin = 2.8f;
+    private const float Margin = FieldCell.Margin;
 
     private readonly List<FieldJob> _jobs = [];
     private int _column;
