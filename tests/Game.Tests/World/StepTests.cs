@@ -24,18 +24,19 @@ public sealed class StepTests
         game.Update(20);
         Assert.True(Vector3.Dot(player.Body.Forward, (mark.Transform.Position - player.Body.Position).Flat.Normalized) > 0.98f);
 
-        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        // Others may sit about in the city.
+        IEnumerable<EnemyController> Clerks() => game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() == "Clerk");
         var spawn = new Korrin.World.InteractableEnvironment.SpawnEnemyAction { Preset = Assets.Load<UnitPreset>("Units/Enemies/Clerk"), RootObject = mark };
         Run(spawn);
         game.Update(5);
-        Assert.Single(enemies.AliveEnemies);
+        Assert.Single(Clerks());
         Run(new SetActiveEnemyAction { Activate = false });
-        Assert.False(enemies.ActiveEnemy[0].EnableAI);
+        Assert.False(Clerks().Single().EnableAI);
         spawn.Cleanup();
         game.Update(5);
         Run(spawn); // with a brain of its own again
         game.Update(5);
-        Assert.Single(enemies.AliveEnemies);
+        Assert.Single(Clerks());
         Assert.Empty(game.Errors);
 
         void Run(IInteractionAction step, CancellationToken token = default)

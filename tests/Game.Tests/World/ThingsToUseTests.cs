@@ -59,13 +59,15 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(60);
         Assert.Equal((900, 5), (Cash, _game.State.Inventory.Toxin.Amount));
 
-        var enemies = _game.Services.Get<IActiveEnemyProvider>();
         Use("RattlingBin");
-        Assert.Single(enemies.AliveEnemies);
+        Assert.Single(Clerks());
         Hero.Body.Transform.Position += new Vector3(100, 60, 0);
         _game.Update(60);
-        Assert.Empty(enemies.AliveEnemies);
+        Assert.Empty(Clerks());
         Assert.Empty(_game.Errors);
+
+        // Others may sit about in the city.
+        IEnumerable<IUnit> Clerks() => _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() == "Clerk");
     }
 
     [Fact]
