@@ -172,7 +172,7 @@ internal sealed class Courier(RunningGame game)
         Fight("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 300);
     }
 
-    private void Steer(Vector3 to)
+    public void Steer(Vector3 to)
     {
         if (Position.Y is < -1 and > -10) Appear(_dry); // back out of the water
         else if (_player.Unit!.State.IsOnGround) _dry = Position;

@@ -23,13 +23,12 @@ public interface ICutsceneRebinder
     void Complete();
 }
 
-/// A timeline with its rebinders.
-public sealed class Cutscene : SceneComponent, ICutscene
+/// A timeline that plays once, with those who take part in it.
+public abstract class AbstractCutscene : SceneComponent, ICutscene
 {
     private bool _isCompleted, _isPlayed;
 
     public required TimelinePlayer Director { get; init; }
-    public IReadOnlyList<ICutsceneRebinder> Rebinders { get; init; } = [];
 
     public event Action? OnComplete;
     /// When it was skipped, and how long it would have been.
@@ -41,14 +40,11 @@ public sealed class Cutscene : SceneComponent, ICutscene
     {
         SceneObject.IsActive = true;
         _isCompleted = _isPlayed = false;
-        foreach (var rebinder in Rebinders) rebinder.Prepare(container);
+        PrepareCast(container);
         Director.Stopped += Complete;
     }
 
-    public void Rebind()
-    {
-        foreach (var rebinder in Rebinders) rebinder.Rebind(Director);
-    }
+    public void Rebind() => RebindCast();
 
     public void Play()
     {
@@ -60,6 +56,7 @@ public sealed class Cutscene : SceneComponent, ICutscene
     {
         Director.Stopped -= Complete;
         if (Director.IsAlive) Director.Stop();
+        StopCast();
         if (_isPlayed) Complete();
     }
 
@@ -67,7 +64,7 @@ public sealed class Cutscene : SceneComponent, ICutscene
     {
         if (_isCompleted) return;
         _isCompleted = true;
-        foreach (var rebinder in Rebinders) rebinder.Complete();
+        CompleteCast();
         OnComplete?.Invoke();
     }
 
@@ -78,57 +75,80 @@ public sealed class Cutscene : SceneComponent, ICutscene
         Director.Evaluate();
         OnSkip?.Invoke(time, Director.Length);
     }
+
+    protected abstract void PrepareCast(Container container);
+    protected abstract void RebindCast();
+    protected abstract void CompleteCast();
+    protected virtual void StopCast() { }
 }
 
-public interface ICutsceneManager
+/// One timeline with its rebinders.
+public sealed class Cutscene : AbstractCutscene
 {
-    event Action? OnComplete;
-    bool IsPlaying { get; }
-    /// Ends with the cutscene. Cancelled, it leaves it to its owner.
-    Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle = null);
-}
+    public IReadOnlyList<ICutsceneRebinder> Rebinders { get; init; } = [];
 
-/// The interaction button skips what is shown.
-public sealed class CutsceneManager(Container container) : ICutsceneManager
-{
-    private const string SkipAction = "Interaction";
-
-    private int _playing;
-
-    public event Action? OnComplete;
-    public bool IsPlaying => _playing > 0;
-
-    public async Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle)
+    protected override void PrepareCast(Container container)
     {
-        if (cutscene is null) return;
-        cutscene.Prepare(container);
-        var (isOver, firstFrame) = (false, Clock.Frame);
-        cutscene.OnComplete += End;
-        _playing++;
-        try
-        {
-            cutscene.Rebind();
-            cutscene.Play();
-            playHandle?.Invoke();
-            // One that never tells its end is ended.
-            if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken)) return;
-            cutscene.Stop();
-            OnComplete?.Invoke();
-        }
-        finally
-        {
-            _playing--;
-            cutscene.OnComplete -= End;
-        }
+        foreach (var rebinder in Rebinders) rebinder.Prepare(container);
+    }
 
-        void End() => isOver = true;
+    protected override void RebindCast()
+    {
+        foreach (var rebinder in Rebinders) rebinder.Rebind(Director);
+    }
 
-        bool IsOver()
-        {
-            // The same press may have begun it.
-            if (Clock.Frame > firstFrame && Current.Input.Action(SkipAction).IsPressed) (cutscene as Cutscene)?.Skip();
-            return isOver;
-        }
+    protected override void CompleteCast()
+    {
+        foreach (var rebinder in Rebinders) rebinder.Complete();
+    }
+}
+
+/// A timeline that plays others: they get their cast with it, and begin when its tracks say so.
+public sealed class NestedCutscene : AbstractCutscene
+{
+    public IReadOnlyList<ICutscene> Cutscenes { get; init; } = [];
+
+    protected override void PrepareCast(Container container)
+    {
+        foreach (var cutscene in Cutscenes) cutscene.Prepare(container);
+    }
+
+    protected override void RebindCast()
+    {
+        foreach (var cutscene in Cutscenes) cutscene.Rebind();
+    }
+
+    protected override void StopCast()
+    {
+        foreach (var cutscene in Cutscenes) cutscene.Stop();
+    }
+
+    protected override void CompleteCast()
+    {
+        foreach (var cutscene in Cutscenes) cutscene.Complete();
+    }
+}
+
+/// Rebinders that act on a timeline of their own.
+public sealed record CutsceneRebindBundle
+{
+    public required TimelinePlayer Director { get; init; }
+    public IReadOnlyList<ICutsceneRebinder> Rebinders { get; init; } = [];
+}
+
+/// A timeline that leads through several others, each with its own cast.
+public sealed class SequentialCutscene : AbstractCutscene
+{
+    public IReadOnlyList<CutsceneRebindBundle> RebindBundleSet { get; init; } = [];
+
+    protected override void PrepareCast(Container container) => Each((rebinder, _) => rebinder.Prepare(container));
+    protected override void RebindCast() => Each((rebinder, director) => rebinder.Rebind(director));
+    protected override void CompleteCast() => Each((rebinder, _) => rebinder.Complete());
+
+    private void Each(Action<ICutsceneRebinder, TimelinePlayer> turn)
+    {
+        foreach (var bundle in RebindBundleSet)
+            foreach (var rebinder in bundle.Rebinders) turn(rebinder, bundle.Director);
     }
 }
 

@@ -21,6 +21,23 @@ public interface IMissionEntityProvider
     bool TryGet(MissionEntityId id, [NotNullWhen(true)] out IMissionEntity? entity);
 }
 
+public interface IMissionEntityStorage
+{
+    /// One of each id.
+    void Add(IMissionEntity entity);
+    void Remove(MissionEntityId entityId);
+}
+
+/// What a mission has put into the world, for its stages.
+public sealed class MissionEntityStorage : IMissionEntityStorage, IMissionEntityProvider
+{
+    private readonly Dictionary<MissionEntityId, IMissionEntity> _entitySet = [];
+
+    public void Add(IMissionEntity entity) => _entitySet.Add(entity.Id, entity);
+    public void Remove(MissionEntityId entityId) => _entitySet.Remove(entityId);
+    public bool TryGet(MissionEntityId id, [NotNullWhen(true)] out IMissionEntity? entity) => _entitySet.TryGetValue(id, out entity);
+}
+
 public interface IMissionEntityFactory
 {
     Task<IMissionEntity> SpawnAsync(IMissionEntityConfig entity, IPositionSetProvider positions, CancellationToken cancellationToken);

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Korrin.Missions;
 
 public enum MissionEntityLifetimeType { DuringGameSession, DuringMission, DuringMissionWithDelay, DuringStage }
@@ -53,14 +51,12 @@ public interface IMissionEntityLifetimeManager
 }
 
 public sealed class MissionEntityLifetimeManager(IMissionEntityFactory factory, MissionEntitySetConfig config, int totalStages, IPositionSetProvider pointsProvider)
-    : IMissionEntityLifetimeManager, IMissionEntityProvider
+    : IMissionEntityLifetimeManager
 {
+    private readonly MissionEntityStorage _storage = new();
     private readonly List<Group> _groups = [.. config.EntitySet.Select(group => new Group(group))];
 
-    public IMissionEntityProvider Provider => this;
-
-    public bool TryGet(MissionEntityId id, [NotNullWhen(true)] out IMissionEntity? entity) =>
-        (entity = _groups.SelectMany(group => group.Entities).FirstOrDefault(known => known.Id == id)) is not null;
+    public IMissionEntityProvider Provider => _storage;
 
     public Task EnterStageAsync(int stageIndex, CancellationToken cancellationToken) =>
         Handle(group => MissionEntityLifetimeUtility.GetEnterResponse(group.Config, stageIndex, group.IsSpawned), cancellationToken);
@@ -77,12 +73,21 @@ public sealed class MissionEntityLifetimeManager(IMissionEntityFactory factory, 
             var response = rule(group);
             if (response == MissionEntityLifetimeResponse.ShouldSpawn)
             {
-                foreach (var entity in group.Config.Entities) group.Entities.Add(await factory.SpawnAsync(entity, pointsProvider, cancellationToken));
+                foreach (var config in group.Config.Entities)
+                {
+                    var entity = await factory.SpawnAsync(config, pointsProvider, cancellationToken);
+                    group.Entities.Add(entity);
+                    _storage.Add(entity);
+                }
                 group.IsSpawned = true;
             }
             else if (response == MissionEntityLifetimeResponse.ShouldDestroy)
             {
-                foreach (var entity in group.Entities) await factory.DestroyAsync(entity, cancellationToken);
+                foreach (var entity in group.Entities)
+                {
+                    _storage.Remove(entity.Id);
+                    await factory.DestroyAsync(entity, cancellationToken);
+                }
                 group.Entities.Clear();
                 group.IsSpawned = false;
             }

@@ -128,3 +128,38 @@ public sealed class PredicateFailStageListener(PredicateFailStageListenerConfig 
 {
     protected override bool IsFailedNow() => IsFailed || config.FailCondition();
 }
+
+/// Whoever knows by itself whether a stage is lost.
+public interface IChangeStageStateProvider
+{
+    event Action? OnStageStateChanged;
+    bool IsFailed { get; }
+    IEnumerable<FailMissionStageReason> FailReasons { get; }
+}
+
+/// For kinds of stages that follow something with a state of its own.
+public sealed record GenericFailStageListenerConfig(IChangeStageStateProvider StateProvider) : IFailMissionStageListenerConfig;
+
+public sealed class GenericFailStageListener(GenericFailStageListenerConfig config) : IFailMissionStageListener
+{
+    public event Action? OnFailStateChanged;
+
+    public bool IsFailed { get; private set; }
+    public bool IsPossibleContinue => false;
+    public IEnumerable<FailMissionStageReason> GetFailReasons() => config.StateProvider.FailReasons;
+    public Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken) => Task.FromResult(false);
+
+    public void StartCheckFailStatus()
+    {
+        config.StateProvider.OnStageStateChanged += Read;
+        Read();
+    }
+
+    public void StopCheckFailStatus() => config.StateProvider.OnStageStateChanged -= Read;
+
+    private void Read()
+    {
+        IsFailed = config.StateProvider.IsFailed;
+        OnFailStateChanged?.Invoke();
+    }
+}

@@ -9,8 +9,6 @@ public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 
 public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<PlayCutsceneConfig>(config, services)
 {
-    private static readonly UIScreenType[] Windows = [UIScreenType.BattleScreen, UIScreenType.InputPopup, UIScreenType.IndicatorsPopup, UIScreenType.InteractionsPopup, UIScreenType.HealthBarSetPopup];
-
     private readonly CancellationTokenSource _end = new();
     private SceneObject? _shown;
 
@@ -19,14 +17,14 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
     protected override void OnEnter()
     {
         SetPlayerFree(false);
-        ShowWindows(false);
+        MissionScreensUtility.SetActive(Services.WindowProvider, false);
         Play().Forget();
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         End();
-        ShowWindows(true);
+        MissionScreensUtility.SetActive(Services.WindowProvider, true);
         SetPlayerFree(true);
     }
 
@@ -60,13 +58,5 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         _shown = null;
         shown.Find<ICutscene>()?.Stop();
         Services.GameObjectFactory.Destroy(shown);
-    }
-
-    private void ShowWindows(bool isShown)
-    {
-        var type = isShown ? ScreenShowType.MakeVisible : ScreenShowType.MakeInvisible;
-        ScreenHelper.SetActiveScreens(Services.WindowProvider, [.. Windows.Select(window => new SetScreenConfig(type, window))]);
-        var resources = Services.WindowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true);
-        (isShown ? resources.MakeVisible : resources.MakeInvisible).Execute();
     }
 }

@@ -14,14 +14,14 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     public void Show(Vector3 position, string text) => _hints.ShowHint.Execute(position, text);
 
     public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) =>
-        ShowBubbleMessageAsync(transform, messageId, duration, offset).Forget();
+        ShowBubbleMessageAsync(transform, messageId, duration, offset, default).Forget();
 
-    public async Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
+    public async Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken)
     {
         var bubble = new WorldSpeechBubbleViewModel { TargetTransform = { Value = transform }, MessageId = { Value = messageId.ToString()! }, Offset = { Value = offset } };
         _hints.Bubbles.Add(bubble);
         speech.Say(transform.Find<IUnit>(In.Parents)?.Stats.Preset.Id.ToString() ?? transform.SceneObject.Name, messageId, transform);
-        await Wait.Seconds(duration);
+        await Wait.Seconds(duration).Unless(cancellationToken);
         _hints.Bubbles.Remove(bubble);
     }
 

@@ -3,6 +3,9 @@ namespace Korrin.World;
 /// Higher ones win; any number between is allowed.
 public enum MusicOverridePriority { Scene = 0, WorldArea = 10, Custom = 20, Cutscene = 30, Screen = 40 }
 
+/// Names a profile of the settings.
+public sealed class CustomMusicProfileId(string? value = "") : StringEntityId<CustomMusicProfileId>(value);
+
 /// A theme for each thing to do. What is left out, somebody below may know.
 public sealed record MusicProfileConfig
 {
@@ -47,6 +50,8 @@ public interface IMusicDirector
     /// Until the answer is disposed of. One owner has one wish.
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile);
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId);
+    /// A profile of the settings.
+    IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority);
     void RemoveOverride(string ownerId);
     void Refresh();
 }
@@ -71,6 +76,9 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
         Refresh();
         return R3.Disposable.Create(() => RemoveOverride(ownerId));
     }
+
+    public IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority) => settings.CustomOverrides.TryGetValue(profileId.ToString()!, out var profile)
+        ? PushOverride("Custom" + profileId, priority, profile) : throw new ConfigurationException($"There is no music profile '{profileId}'.");
 
     public void RemoveOverride(string ownerId)
     {

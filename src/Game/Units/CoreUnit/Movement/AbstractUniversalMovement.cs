@@ -13,6 +13,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     /// The upward part of its normal; what is steeper is an edge.
     private const float SteepestSlope = 0.9f;
     private const float EscapeSeconds = 0.2f;
+    /// Metres a second.
+    private const float SlipSpeed = 6;
     /// Of the body's radius, so that the walls beside it are no ground.
     private const float CastShare = 0.9f, ThinCastShare = 0.1f;
     /// The upward part of its normal; what is steeper carries nobody.
@@ -151,6 +153,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var carried = CarriedBy(hit);
         Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point with { Y = HeightOfGround(hit) } + carried : null;
         _surface?.TryMoveUnit(carried);
+        if (isOnGround && !hit.IsHit) SlipOff();
         if (isOnGround == wasOnGround) return;
         if (isOnGround) Unit.State.Attributes.TryRemove(InAir);
         else Unit.State.Attributes.TryApply(InAir);
@@ -227,6 +230,20 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         if (Unit.Body.Velocity.Y < 0 && !Unit.HasAttribute(TakingDamage) && !Unit.HasAttribute(UsingSkill) && Vector3.Distance(Unit.Body.Position, _heldAt) < HeldWithin) return Clock.Now - _heldSince > HeldSeconds;
         (_heldAt, _heldSince) = (Unit.Body.Position, Clock.Now);
         return false;
+    }
+
+    /// Heads are no place to stand.
+    private void SlipOff()
+    {
+        var enemies = Unit.CombatManager.EnemyAround;
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            var (own, below) = (Unit.Body, enemies[i].Body);
+            var way = own.Position - below.Position;
+            if (way.Y < below.Height / 2 || way.Y > below.Height + own.Radius || way.Flat.Length() > own.Radius + below.Radius) continue;
+            own.Move((way.Flat.HasLength ? way.Flat.Normalized : below.Forward) * SlipSpeed * Clock.Delta);
+            return;
+        }
     }
 
     /// Somebody put it elsewhere since the cast: the ground there is another.

@@ -1,0 +1,164 @@
+using Korrin.UI.HealthBars;
+
+namespace Korrin.Missions;
+
+/// Music that stays when the mission is over.
+public sealed record SetMusicThemeMissionActionConfig : AbstractMissionActionConfig
+{
+    public required CustomMusicProfileId ProfileId { get; init; }
+    public MusicOverridePriority Priority { get; init; } = MusicOverridePriority.Custom;
+    public override string Name => "SetMusicThemeMissionAction";
+}
+
+public sealed class SetMusicThemeMissionAction(SetMusicThemeMissionActionConfig config, IMusicDirector musicDirector) : MissionAction
+{
+    protected override void Invoke() => musicDirector.PushOverride(config.ProfileId, config.Priority);
+}
+
+public sealed record SetCustomMusicProfileRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public required CustomMusicProfileId ProfileId { get; init; }
+    public MusicOverridePriority Priority { get; init; } = MusicOverridePriority.Custom;
+    public override string Name => "SetCustomMusicProfileRevertableAction";
+}
+
+public sealed class SetCustomMusicProfileRevertableAction(SetCustomMusicProfileRevertableActionConfig config, IMusicDirector musicDirector) : IRevertableAction
+{
+    private IDisposable? _override;
+
+    public void Invoke()
+    {
+        Revert();
+        _override = musicDirector.PushOverride(config.ProfileId, config.Priority);
+    }
+
+    public void Revert()
+    {
+        _override?.Dispose();
+        _override = null;
+    }
+}
+
+/// The sun stands still.
+public sealed record FreezeDayTimeRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public TimeMode FreezeTo { get; init; }
+    public TimeMode UnfreezeTo { get; init; }
+    public override string Name => $"Freeze day at {FreezeTo}, revert to {UnfreezeTo}";
+}
+
+public sealed class FreezeDayTimeRevertableAction(FreezeDayTimeRevertableActionConfig config, ITimeModeProvider timeModeProvider) : IRevertableAction
+{
+    public void Invoke() => Set(config.FreezeTo, true);
+    public void Revert() => Set(config.UnfreezeTo, false);
+
+    private void Set(TimeMode timeMode, bool isPaused)
+    {
+        if (timeModeProvider.TimeModeSystem is not { } system) return;
+        system.SetTimeMode(timeMode);
+        system.SetPause(isPaused);
+    }
+}
+
+public sealed record SetActiveFadeScreenRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public bool Show { get; init; } = true;
+    public float Duration { get; init; }
+    public override string Name => (Show ? "Show" : "Hide") + " fade screen";
+}
+
+public sealed class SetActiveFadeScreenRevertableAction(SetActiveFadeScreenRevertableActionConfig config, IFadePopupService fade) : IRevertableAction
+{
+    public void Invoke() => Set(config.Show);
+    public void Revert() => Set(!config.Show);
+
+    private void Set(bool isShown) => (isShown ? fade.ShowAsync(config.Duration) : fade.HideAsync(config.Duration)).Forget();
+}
+
+/// All that surrounds the player's view of a mission.
+public sealed record SetActiveMissionScreensMissionActionConfig : AbstractMissionActionConfig
+{
+    public bool Show { get; init; } = true;
+    public override string Name => (Show ? "Show" : "Hide") + " mission screens";
+}
+
+public sealed class SetActiveMissionScreensMissionAction(SetActiveMissionScreensMissionActionConfig config, IWindowProvider windowProvider) : MissionAction
+{
+    protected override void Invoke() => MissionScreensUtility.SetActive(windowProvider, config.Show);
+}
+
+/// Things of the scene that have made themselves known under a word.
+public sealed record SetActiveRegisteredGameObjectsActionConfig : AbstractMissionActionConfig
+{
+    public required string GameObjectTag { get; init; }
+    public bool Active { get; init; } = true;
+    public override string Name => $"{(Active ? "Enable" : "Disable")} registered game objects ({GameObjectTag})";
+}
+
+public sealed class SetActiveRegisteredGameObjectsAction(SetActiveRegisteredGameObjectsActionConfig config, IGameObjectRegistry registry) : MissionAction
+{
+    protected override void Invoke() => registry.SetActive(config.GameObjectTag, config.Active);
+}
+
+public sealed record SetActiveRegisteredGameObjectsRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public required string GameObjectTag { get; init; }
+    public bool Active { get; init; } = true;
+    public override string Name => $"{(Active ? "Enable" : "Disable")} registered game objects ({GameObjectTag})";
+}
+
+public sealed class SetActiveRegisteredGameObjectsRevertableAction(SetActiveRegisteredGameObjectsRevertableActionConfig config, IGameObjectRegistry registry) : IRevertableAction
+{
+    public void Invoke() => registry.SetActive(config.GameObjectTag, config.Active);
+    public void Revert() => registry.SetActive(config.GameObjectTag, !config.Active);
+}
+
+/// The great health bars of those who lead a group.
+public sealed record SetEliteUnitsHealthBarActiveRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public bool Active { get; init; } = true;
+    public required EnemyGroupId EnemyGroupId { get; init; }
+    public override string Name => $"{(Active ? "Show" : "Hide")} elite health bar ({EnemyGroupId})";
+}
+
+public sealed class SetEliteUnitsHealthBarActiveRevertableAction(SetEliteUnitsHealthBarActiveRevertableActionConfig config, IWindowProvider windowProvider) : IRevertableAction
+{
+    public void Invoke() => Set(config.Active);
+    public void Revert() => Set(!config.Active);
+
+    private void Set(bool isActive)
+    {
+        foreach (var bar in windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits)
+            if (bar.EnemyGroupId == config.EnemyGroupId.ToString()) (isActive ? bar.MakeVisible : bar.MakeInvisible).Execute();
+    }
+}
+
+/// A value that all shaders read.
+public sealed record SetGlobalShaderVariableRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public string VariableName { get; init; } = GlobalShaderVariables.DitherEffect;
+    public float FloatValue { get; init; }
+    public override string Name => "Set global shader variable " + VariableName;
+}
+
+public sealed class SetGlobalShaderVariableRevertableAction(SetGlobalShaderVariableRevertableActionConfig config) : IRevertableAction
+{
+    private float? _before;
+
+    public void Invoke()
+    {
+        if (!GlobalShaderVariables.TryGetInfo(config.VariableName, out _))
+        {
+            DevLogs.LogError("Unsupported global shader variable: " + config.VariableName);
+            return;
+        }
+        _before ??= Graphics.Globals.GetFloat(config.VariableName);
+        Graphics.Globals.Set(config.VariableName, config.FloatValue);
+    }
+
+    public void Revert()
+    {
+        if (_before is { } before) Graphics.Globals.Set(config.VariableName, before);
+        _before = null;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Korrin.Missions;
+
+/// The hero does something by itself.
+public sealed record PlayerLaunchSkillMissionActionConfig : AbstractMissionActionConfig
+{
+    public required ActiveSkillModel Skill { get; init; }
+    public override string Name => $"Player launch skill ({Skill.Key})";
+}
+
+public sealed class PlayerLaunchSkillMissionAction(PlayerLaunchSkillMissionActionConfig config, IPlayerProvider playerProvider) : MissionAction
+{
+    protected override void Invoke()
+    {
+        var combat = playerProvider.Unit!.CombatManager;
+        combat.SkillTaskManager!.StartSkill(combat.ActiveSkills!.Add(config.Skill), ButtonState.None, []);
+    }
+}
+
+/// Takes the hero off whatever it rides or flies on.
+public sealed record DropPlayerFromVehicleMissionActionConfig : AbstractMissionActionConfig
+{
+    public override string Name => "Drop player from vehicle";
+}
+
+public sealed class DropPlayerFromVehicleMissionAction : MissionAction
+{
+    private readonly IPlayerProvider _playerProvider;
+
+    public DropPlayerFromVehicleMissionAction(DropPlayerFromVehicleMissionActionConfig _, IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+
+    protected override void Invoke()
+    {
+        if (_playerProvider.Unit is not { } player) return;
+        player.State.SetSelectedMount(null);
+        player.State.Attributes.TryRemove([.. UnitAttributesUtility.AirAttributes, UnitAttributesUtility.FlightBoost]);
+        player.Equipment?.BroomSlot.Unequip();
+    }
+}
+
+public sealed record DestroyCompanionMissionActionConfig : AbstractMissionActionConfig
+{
+    public required UnitPreset CompanionPreset { get; init; }
+    public override string Name => $"Destroy companion ({CompanionPreset.Id})";
+}
+
+public sealed class DestroyCompanionMissionAction(DestroyCompanionMissionActionConfig config, ICompanionsManager companionsManager) : MissionAction
+{
+    protected override void Invoke() => companionsManager.Destroy(config.CompanionPreset);
+}
+
+/// Puts on for good what the player owns.
+public sealed record EquipEquipmentMissionActionConfig : AbstractMissionActionConfig
+{
+    public required EquipmentId EquipmentId { get; init; }
+    public override string Name => $"Equip ({EquipmentId})";
+}
+
+public sealed class EquipEquipmentMissionAction(EquipEquipmentMissionActionConfig config, IEquipmentService equipmentService) : MissionAction
+{
+    protected override void Invoke()
+    {
+        if (equipmentService.HasEquipment(config.EquipmentId)) equipmentService.Equip(config.EquipmentId);
+        else DevLogs.LogError($"Equipment {config.EquipmentId} not obtained");
+    }
+}
+
+public sealed record ResetEquipmentActionConfig : AbstractMissionActionConfig
+{
+    public override string Name => "Reset equipment in storage";
+}
+
+public sealed class ResetEquipmentAction : MissionAction
+{
+    private readonly IEquipmentService _equipmentService;
+
+    public ResetEquipmentAction(ResetEquipmentActionConfig _, IEquipmentService equipmentService) => _equipmentService = equipmentService;
+
+    protected override void Invoke() => _equipmentService.Reset();
+}

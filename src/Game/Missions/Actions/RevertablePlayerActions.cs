@@ -1,0 +1,99 @@
+namespace Korrin.Missions;
+
+/// Skills that the hero did not have, for as long as it holds.
+public sealed record AddActiveSkillsRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public IReadOnlyList<ActiveSkillModel> ActiveSkillModels { get; init; } = [];
+    public override string Name => "Add Active Skills";
+}
+
+public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableActionConfig config, IPlayerProvider playerProvider) : IRevertableAction
+{
+    private readonly List<ActiveSkillModel> _added = [];
+    private IActiveSkillsManager? _skills;
+
+    public void Invoke()
+    {
+        Revert();
+        _skills = playerProvider.Unit!.CombatManager.ActiveSkills!;
+        foreach (var model in config.ActiveSkillModels)
+        {
+            if (_skills.Has(model)) continue;
+            _added.Add(model);
+            _skills.Add(model);
+        }
+    }
+
+    public void Revert()
+    {
+        foreach (var model in _added) _skills!.Remove(model, removeCompletely: true);
+        _added.Clear();
+    }
+}
+
+/// One button for everything.
+public sealed record SingleActionButtonRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public bool Enable { get; init; }
+    public string SkillFamily { get; init; } = "";
+    public override string Name => Enable ? $"Enable SingleActionButton ({SkillFamily})" : "Disable SingleActionButton";
+}
+
+public sealed class SingleActionButtonRevertableAction(SingleActionButtonRevertableActionConfig config, IWindowProvider windowProvider) : IRevertableAction
+{
+    public void Invoke() => Set(config.Enable);
+    public void Revert() => Set(!config.Enable);
+
+    private void Set(bool isEnabled)
+    {
+        var input = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
+        if (isEnabled) input.EnableSingleActionButton.Execute(config.SkillFamily);
+        else input.DisableSingleActionButton.Execute();
+    }
+}
+
+/// Animations move the hero, or do not.
+public sealed record SetPlayerRootMotionRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public bool DisableRootMotion { get; init; } = true;
+    public override string Name => (DisableRootMotion ? "Disable" : "Enable") + " player root motion";
+}
+
+public sealed class SetPlayerRootMotionRevertableAction(SetPlayerRootMotionRevertableActionConfig config, IPlayerProvider playerProvider) : IRevertableAction
+{
+    public void Invoke() => Set(config.DisableRootMotion);
+    public void Revert() => Set(!config.DisableRootMotion);
+
+    private void Set(bool isDisabled)
+    {
+        if (playerProvider.Unit is not { } player) return;
+        if (!isDisabled) player.Body.MoveToAnimator();
+        player.Movement.DisableRootMotion = isDisabled;
+    }
+}
+
+/// Whoever guides the player leads there.
+public sealed record AddCompanionGuidancePositionRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public PositionDefinitionType Type { get; init; }
+    public required PositionId PositionId { get; init; }
+    public override string Name => $"Add companion guidance position ({Type}) at {PositionId}";
+}
+
+public sealed class AddCompanionGuidancePositionRevertableAction(AddCompanionGuidancePositionRevertableActionConfig config, IPositionSetProvider positions, ICompanionGuidancePositionService guidance)
+    : IRevertableAction
+{
+    private PositionDefinition? _added;
+
+    public void Invoke()
+    {
+        Revert();
+        guidance.Register(_added = new(config.Type, positions.Get(config.PositionId).Position));
+    }
+
+    public void Revert()
+    {
+        if (_added is { } added) guidance.Unregister(added);
+        _added = null;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Korrin.Missions;
+
+/// Lets somebody who really stands there act once, when its object becomes active in a cutscene.
+public sealed class QuestGiverActor : SceneComponent
+{
+    private IQuestGiverProvider? _questGivers;
+
+    public required QuestGiverId QuestGiverId { get; init; }
+    public required AnimatorTriggerInfo Animation { get; init; }
+
+    public void Construct(IQuestGiverProvider questGivers) => _questGivers = questGivers;
+
+    protected override void OnEnabled()
+    {
+        if (_questGivers?.QuestGiverSet.FirstOrDefault(known => known.Id == QuestGiverId) is not { } questGiver) return;
+        questGiver.Transform.Find<Animator>(In.Children)?.Fire(Animation.ParameterName, Animation.ParameterValue);
+    }
+}

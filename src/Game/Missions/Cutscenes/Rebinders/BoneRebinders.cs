@@ -1,0 +1,92 @@
+namespace Korrin.Missions;
+
+/// Replaces one thing of the timeline by another.
+public abstract class AbstractCutsceneRebinder : ICutsceneRebinder
+{
+    private bool _isPrepared;
+
+    protected abstract object? KeyObject { get; }
+    protected abstract object? TargetObject { get; }
+
+    public void Prepare(Container container)
+    {
+        if (_isPrepared) return;
+        _isPrepared = true;
+        OnPrepare(container);
+    }
+
+    public void Rebind(TimelinePlayer director) => CutsceneRebindUtility.Rebind(director, KeyObject, TargetObject);
+    public void Complete() { }
+
+    protected abstract void OnPrepare(Container container);
+}
+
+/// Tracks move a part of somebody's body instead of a stand-in.
+public abstract class UnitBoneRebinder : AbstractCutsceneRebinder
+{
+    public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+    public required string TargetBone { get; init; }
+    public required SceneObject SourceBone { get; init; }
+
+    protected override object KeyObject => SourceBone;
+    protected Transform? Bone => UnitProvider.Unit?.Animator.Bones.GetBone(TargetBone);
+
+    protected override void OnPrepare(Container container) => UnitProvider.Prepare(container);
+}
+
+public sealed class UnitBoneAnimatorRebinder : UnitBoneRebinder
+{
+    protected override object? TargetObject => Bone?.Find<Animator>();
+}
+
+public sealed class UnitBoneGameObjectRebinder : UnitBoneRebinder
+{
+    protected override object? TargetObject => Bone?.SceneObject;
+}
+
+public sealed class UnitBoneTransformRebinder : UnitBoneRebinder
+{
+    protected override object? TargetObject => Bone;
+}
+
+/// Gives somebody a thing of the cutscene to hold.
+public sealed class GameObjectRebinder : ICutsceneRebinder
+{
+    public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+    public required SceneObject GameObject { get; init; }
+    public HumanBone TargetBone { get; init; } = HumanBone.RightHand;
+    /// From the bone.
+    public Vector3 Position { get; init; }
+    public Quaternion Rotation { get; init; } = Quaternion.Identity;
+
+    public void Prepare(Container container) => UnitProvider.Prepare(container);
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if (UnitProvider.Unit is not { } unit) return;
+        GameObject.Transform.AttachTo(unit.Animator.Bones.GetBone(TargetBone));
+        (GameObject.Transform.LocalPosition, GameObject.Transform.LocalRotation) = (Position, Rotation);
+    }
+
+    public void Complete() => GameObject.Destroy();
+}
+
+/// Hangs a point of the cutscene on somebody's body.
+public sealed class UnitBoneToPositionLinkRebinder : ICutsceneRebinder
+{
+    public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+    public required PositionLink Link { get; init; }
+    public HumanBone TargetBone { get; init; } = HumanBone.RightHand;
+    /// A name, or a way of names, instead.
+    public string? TargetBonePath { get; init; }
+
+    public void Prepare(Container container) => UnitProvider.Prepare(container);
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if (UnitProvider.Unit is not { Animator.Bones: var bones }) return;
+        Link.Anchor = TargetBonePath is { } path ? bones.GetBone(path) : bones.GetBone(TargetBone);
+    }
+
+    public void Complete() { }
+}

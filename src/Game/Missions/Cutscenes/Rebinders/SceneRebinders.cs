@@ -1,0 +1,71 @@
+namespace Korrin.Missions;
+
+/// A camera of the cutscene keeps its eye on somebody.
+public sealed class VirtualCameraLookAtRebinder : ICutsceneRebinder
+{
+    public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+    public required VirtualCamera TargetVirtualCamera { get; init; }
+    public HumanBone CameraLookAtBone { get; init; } = HumanBone.Head;
+    public bool CameraFollowRoot { get; init; }
+
+    public void Prepare(Container container) => UnitProvider.Prepare(container);
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if (UnitProvider.Unit is not { } unit) return;
+        TargetVirtualCamera.LookAt = unit.Animator.Bones.GetBone(CameraLookAtBone);
+        if (CameraFollowRoot) TargetVirtualCamera.Follow = unit.Body.Transform;
+    }
+
+    public void Complete() { }
+}
+
+/// The city is quieter while somebody speaks.
+public sealed class MusicRebinder : ICutsceneRebinder
+{
+    /// Others may still set theirs when it begins.
+    private const float MaxTimeDelay = 2;
+
+    private readonly CoroutineContainer _quiet = new();
+    private IMusicManager? _musicManager;
+
+    public void Prepare(Container container) => _musicManager = container.Get<IMusicManager>();
+    public void Rebind(TimelinePlayer director) => _quiet.Start(KeepQuiet());
+
+    public void Complete()
+    {
+        _quiet.Stop();
+        _musicManager!.SetMixerSnapshot(MixerSnapshotType.Default);
+    }
+
+    private Routine KeepQuiet()
+    {
+        for (var time = 0f; time < MaxTimeDelay; time += Clock.Delta)
+        {
+            _musicManager!.SetMixerSnapshot(MixerSnapshotType.Cutscene);
+            yield return Wait.Frame;
+        }
+    }
+}
+
+/// The curtain before a district plays the part of its stand-in.
+public sealed class DistrictLockerRebinder : ICutsceneRebinder
+{
+    private IDistrictLockersStorage? _lockers;
+
+    public required DistrictId DistrictId { get; init; }
+    public required SceneObject Locker { get; init; }
+
+    public void Prepare(Container container)
+    {
+        _lockers = container.Get<IDistrictLockersStorage>();
+        Locker.IsActive = false;
+    }
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if (_lockers!.TryGet(DistrictId, out var locker)) CutsceneRebindUtility.Rebind(director, Locker, (locker as SceneComponent)?.SceneObject);
+    }
+
+    public void Complete() => Locker.IsActive = true;
+}

@@ -1,0 +1,132 @@
+namespace Korrin.Missions;
+
+/// Puts a unit where its stand-in is, lets it act in its place and leaves it where that ends.
+public sealed class UnitRebinder : ICutsceneRebinder
+{
+    private IUnit? _unit;
+    private Transform? _parent;
+    private AnimatorCulling _cullingMode;
+
+    public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+    /// The stand-in; it is never seen.
+    public required Transform Root { get; init; }
+    /// What the unit does when its part begins.
+    public AnimatorTriggerInfo? FirstAnimation { get; init; }
+    public AnimatorTriggerInfo? FinalAnimation { get; init; }
+    /// The stand-in does everything; the unit only ends where that ends.
+    public bool BindOnlyFinalPosition { get; init; }
+
+    public void Prepare(Container container)
+    {
+        UnitProvider.Prepare(container);
+        Root.SceneObject.IsActive = BindOnlyFinalPosition;
+    }
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if (UnitProvider.Unit is not { } unit) return;
+        _unit = unit;
+        unit.CombatManager.InterruptAll();
+        unit.Body.MoveAnimatorToBody();
+        unit.Body.Transform.Place = Root.Place;
+        unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        if (FirstAnimation is { } first) unit.Animator.SetTrigger(first);
+        if (BindOnlyFinalPosition)
+        {
+            unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+            return;
+        }
+        _parent = unit.Body.Transform.Parent;
+        unit.Body.Transform.AttachTo(Root.Parent);
+        CutsceneRebindUtility.Rebind(director, Root.SceneObject, unit.Body.Transform.SceneObject);
+        (_cullingMode, unit.Animator.Driver.CullingMode) = (unit.Animator.Driver.CullingMode, AnimatorCulling.Nothing);
+    }
+
+    public void Complete()
+    {
+        if (_unit is not { IsExist: true } unit) return;
+        _unit = null;
+        unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        if (BindOnlyFinalPosition)
+        {
+            unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
+            unit.Body.Transform.Place = Root.Place;
+        }
+        else
+        {
+            unit.Body.Transform.AttachTo(_parent);
+            unit.Animator.Driver.CullingMode = _cullingMode;
+        }
+        if (FinalAnimation is { } final) unit.Animator.SetTrigger(final);
+    }
+}
+
+/// Somebody is elsewhere meanwhile.
+public sealed class UnitDisableRebinder : ICutsceneRebinder
+{
+    private IUnit? _unit;
+
+    public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+    /// Where it is found again; none: where it was.
+    public Transform? TargetPosition { get; init; }
+
+    public void Prepare(Container container) => UnitProvider.Prepare(container);
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if ((_unit = UnitProvider.Unit) is not { } unit) return;
+        unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        unit.Body.Transform.SceneObject.IsActive = false;
+    }
+
+    public void Complete()
+    {
+        if (_unit is not { IsExist: true } unit) return;
+        _unit = null;
+        if (TargetPosition is { IsAlive: true } target)
+        {
+            unit.Body.MoveAnimatorToBody();
+            unit.Body.Transform.Place = target.Place;
+        }
+        unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        unit.Body.Transform.SceneObject.IsActive = true;
+    }
+}
+
+/// A unit goes wherever something of the cutscene goes.
+public sealed class FollowUnitToTransform : ICutsceneRebinder
+{
+    private readonly CoroutineContainer _following = new();
+
+    public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+    public required Transform TargetTransform { get; init; }
+
+    public void Prepare(Container container) => UnitProvider.Prepare(container);
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if (UnitProvider.Unit is { } unit) _following.Start(Follow(unit.Body.Transform));
+    }
+
+    public void Complete() => _following.Stop();
+
+    private Routine Follow(Transform body)
+    {
+        while (body.IsAlive && TargetTransform is { IsAlive: true, SceneObject.IsActiveInScene: true })
+        {
+            body.Place = TargetTransform.Place;
+            yield return Wait.Frame;
+        }
+    }
+}
+
+/// What an enemy does when the cutscene is over.
+public sealed class SetEnemyTacticRebinder : ICutsceneRebinder
+{
+    public EnemyTactic EnemyTactic { get; init; }
+    public required CutsceneEnemyUnitProvider UnitProvider { get; init; }
+
+    public void Prepare(Container container) => UnitProvider.Prepare(container);
+    public void Rebind(TimelinePlayer director) { }
+    public void Complete() => UnitProvider.Unit?.EnemyController?.Data?.HasSpawningPoint = EnemyTactic == EnemyTactic.Spawning;
+}

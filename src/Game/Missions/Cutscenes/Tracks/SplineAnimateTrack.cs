@@ -1,0 +1,37 @@
+using Utility;
+
+namespace Korrin.Missions;
+
+/// Drives something along its spline.
+public sealed class SplineAnimateTrack : TimelineTrack<SplineAnimateClip>
+{
+    protected override void OnFrame(object? bound)
+    {
+        if (Part<LightweightSplineAnimate>(bound) is not { } follower) return;
+        var (time, weight) = (0f, 0f);
+        foreach (var clip in Clips)
+        {
+            time += clip.Weight * float.Lerp(clip.StartElapsedTime, clip.EndElapsedTime, clip.Progress);
+            weight += clip.Weight;
+        }
+        if (weight > 0) follower.ElapsedTime = time;
+    }
+}
+
+public sealed class SplineAnimateClip : TimelineClip
+{
+    /// Seconds of the follower's own way.
+    public float StartElapsedTime { get; init; }
+    public float EndElapsedTime { get; init; } = 1;
+}
+
+/// The speed of the timeline on the same object, for other tracks to change.
+public sealed class TimelineTimeScale : SceneComponent
+{
+    public float TimeScale { get; set; } = 1;
+
+    protected override void OnFrame()
+    {
+        if (Find<TimelinePlayer>() is { IsPlaying: true } player) player.Speed = TimeScale;
+    }
+}
