@@ -31,6 +31,11 @@ internal sealed class Courier(RunningGame game)
     public Vector3? FindMark(IndicatorType type) =>
         game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().LastOrDefault(point => point.IndicatorType == type)?.PositionProvider.Position;
 
+    private string Hero => _player.Unit?.GetInfo() is not { } hero ? "" : $"The hero is {string.Join(' ', hero.Attributes)}, does {string.Join(' ', hero.ActiveSkills.Where(skill => skill.Status == nameof(SkillStatus.Running)).Select(skill => skill.Key))}"
+        + $" and feels {string.Join(' ', hero.ActiveReactions.Select(reaction => reaction.Type))}.";
+
+    private string Enemies => string.Join(", ", _enemies.AliveEnemies.Select(enemy => $"{enemy.Body.Transform.SceneObject.Name} {enemy.Body.Position:0.0}"));
+
     public void FollowMark(IndicatorType type, float within)
     {
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
