@@ -115,6 +115,15 @@ internal static class Film
             services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
             return;
         }
+        if (parts[0] == "Pet")
+        {
+            var pets = services.Get<IPetCollectionService>();
+            var pet = pets.Capture(new(parts[1]));
+            for (var meals = int.Parse(parts[2]); meals > 0; meals--) pets.TryCare(pet.InstanceId);
+            while (pet.IsUpgrading) pets.SpeedUpUpgrade(pet.InstanceId);
+            pets.TrySetActiveCompanion(pet.InstanceId);
+            return;
+        }
         IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
             : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1])))
             : services.Get<ICharacterProvider>().GetAll().Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)

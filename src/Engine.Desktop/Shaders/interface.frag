@@ -54,7 +54,13 @@ float swept(vec2 at, float from, float to, float density)
 
 vec4 ink()
 {
+#ifdef LETTER
+    const int kind = 0;
+#elif defined(SHAPE)
+    const int kind = 1; // a whole one
+#else
     int kind = int(atForm.x + 0.5);
+#endif
 
     if (kind == 0)
     {
@@ -94,8 +100,10 @@ vec4 ink()
 
         float body = atForm.z > 0.0 ? clamp(0.5 - (distance + atForm.z) * density, 0.0, 1.0) : 1.0;
         vec4 result = mix(premultiplied(atLine), premultiplied(atFill), body);
+#ifndef SHAPE
         if (atMore.y < 1.0 || atMore.x > 0.0)
             inside *= swept(at, atMore.x, atMore.y, density);
+#endif
         return result * inside;
     }
 
@@ -127,5 +135,9 @@ vec4 ink()
 
 void main()
 {
+#if defined(LETTER) || defined(SHAPE)
+    colour = ink();
+#else
     colour = ink() * masked();
+#endif
 }

@@ -14,6 +14,33 @@ public sealed class ThingsToUseTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void Nothing_stands_in_a_wall_or_on_the_street()
+    {
+        var solid = new HitFilter((Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("Car"));
+        var touched = new Collider[16];
+        var things = Scenes.FindAll<StandsAt>().Where(thing => thing.Transform.Parent?.SceneObject.Name is "ThingsToUse" or "YawningChests").ToList();
+        Assert.NotEmpty(things);
+        foreach (var thing in things)
+        {
+            var count = Physics.Overlap(Shape.Sphere(0.9f), new(thing.Transform.Position + Vector3.Up * 1.3f, Quaternion.Identity), solid, touched);
+            Assert.True(count == 0, $"{thing.SceneObject.Name} at {thing.Transform.Position:0} stands in a {touched[0]?.SceneObject.Name}.");
+        }
+    }
+
+    [Fact]
+    public void Lanterns_are_lit_at_night()
+    {
+        var lantern = Scenes.FindAll<Lantern>().First();
+        _game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(12)));
+        _game.Update(240);
+        var byDay = lantern.Light.Intensity;
+        _game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(23)));
+        _game.Update(240);
+        Assert.Equal((lantern.IntensityAtDay, lantern.IntensityAtNight), (byDay, lantern.Light.Intensity));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
     public void Lifts_machines_fountains_and_bins_do_what_they_promise()
     {
         _game.State.Inventory.Cash = new(1000);
@@ -32,13 +59,15 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(60);
         Assert.Equal((900, 5), (Cash, _game.State.Inventory.Toxin.Amount));
 
-        var enemies = _game.Services.Get<IActiveEnemyProvider>();
         Use("RattlingBin");
-        Assert.Single(enemies.AliveEnemies);
+        Assert.Single(Clerks());
         Hero.Body.Transform.Position += new Vector3(100, 60, 0);
         _game.Update(60);
-        Assert.Empty(enemies.AliveEnemies);
+        Assert.Empty(Clerks());
         Assert.Empty(_game.Errors);
+
+        // Others may sit about in the city.
+        IEnumerable<IUnit> Clerks() => _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() == "Clerk");
     }
 
     [Fact]

@@ -4,6 +4,7 @@ namespace Engine.UI;
 public sealed class UiPen
 {
     /// Heavier letters are a little wider and stand further apart.
+    private const float WidestNib = FieldCell.Margin - 0.15f; // its soft edge too
     private const float WideningPerWeight = 0.12f;
     private const float GapPerWeight = 1.4f;
     private const float LargeSize = 160;
@@ -236,7 +237,7 @@ public sealed class UiPen
     {
         var (min, max) = (cell.Min * scale, (cell.Min + cell.Size) * scale);
         var textureMax = cell.TextureMin + cell.TextureSize;
-        var form = new Vector4((float)UiKind.Letter, nib, cell.TexelsPerUnit, 0);
+        var form = new Vector4((float)UiKind.Letter, MathF.Min(nib, WidestNib), cell.TexelsPerUnit, 0);
         var (low, high) = top == foot ? (top.Packed, top.Packed) : (Color.Blend(foot, top, min.Y / height).Packed, Color.Blend(foot, top, max.Y / height).Packed);
         Quad(
             Corner(min.X, min.Y, cell.TextureMin.X, cell.TextureMin.Y, low),

@@ -50,6 +50,7 @@ public static class GlobalInstaller
         MountsBindingUtility.BindMounts(container);
         SummonsBindingUtility.BindSummons(container);
         UnitsBindingUtility.BindUnits(container);
+        StandsBindingUtility.BindStands(container);
         CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);
         WebSwingBindingUtility.BindWebServices(container);
@@ -59,6 +60,7 @@ public static class GlobalInstaller
         ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
         WorldCollectablesBindingUtility.BindWorldCollectables(container);
+        PetsBindingUtility.BindPets(container);
         ConversationBindingUtility.BindConversations(container);
         WorldPuzzlesBindingUtility.BindWorldPuzzles(container);
         ShapeTracerBindingUtility.BindShapeTracer(container);

@@ -247,6 +247,7 @@ public static class InteractableBindingUtility
         container.Bind<TriggerService>();
         container.Bind<RenderVolumeProvider>();
         container.Bind<TeleportPlayerService>();
+        container.Bind<TargetPositionValidator>();
         container.Bind<InteractableActionFactory>();
         container.Bind<InteractableTriggerMethodFactory>();
         container.Bind<InteractableConditionFactory>();

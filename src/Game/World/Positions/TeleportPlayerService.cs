@@ -63,3 +63,21 @@ public sealed class TeleportPlayerService(
         public SceneId To => to;
     }
 }
+
+/// Where to head for now: a target in another place lies behind a door.
+public interface ITargetPositionValidator
+{
+    Vector3 ValidateTargetPoint(Vector3 point, SceneId pointSceneId, out bool isPortalPosition);
+}
+
+public sealed class TargetPositionValidator(ISceneLoadService sceneLoadService, ITeleportPlayerService teleportPlayerService) : ITargetPositionValidator
+{
+    /// Where no door leads there the target itself has to do.
+    public Vector3 ValidateTargetPoint(Vector3 point, SceneId pointSceneId, out bool isPortalPosition)
+    {
+        isPortalPosition = false;
+        if (sceneLoadService.LastLoaded is not { } here || here == pointSceneId || teleportPlayerService.GetPortals(here, pointSceneId).FirstOrDefault() is not { IsAlive: true } portal) return point;
+        isPortalPosition = true;
+        return portal.Position;
+    }
+}

@@ -14,5 +14,10 @@ public static class AudioSystemBindingUtility
         container.Bind<MusicDirector>();
         container.Bind<SnapshotDirector>();
         container.Bind<DistrictAmbience>();
+        container.Bind<SpeechService>();
+        container.Bind<WindSounds>();
+        container.Bind<FlightHum>();
+        container.Bind<BossMusic>();
+        container.Bind<InterfaceSounds>();
     }
 }

@@ -35,6 +35,8 @@ public sealed class MusicRoutingSettings : Asset
     /// By area, else by district.
     public IReadOnlyDictionary<string, MusicProfileConfig> WorldAreaOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     public IReadOnlyDictionary<string, MusicProfileConfig> CustomOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
+    /// While somebody of that id is about.
+    public IReadOnlyDictionary<string, MusicThemeId> UnitOverrides { get; init; } = new Dictionary<string, MusicThemeId>();
     /// By the name of what is open.
     public IReadOnlyDictionary<string, MusicProfileConfig> ScreenOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 }

@@ -25,7 +25,19 @@ public sealed record FieldPicture
     public Sprite Paint()
     {
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
-        if (!GamePictures.AreSeen) return new() { Texture = texture };
+        if (GamePictures.AreSeen)
+        {
+            GameFont.Use();
+            PaintBeside(texture).Forget();
+        }
+        return new() { Texture = texture };
+    }
+
+    /// Whoever asks for a picture does not wait for it.
+    private async Task PaintBeside(Texture texture) => texture.Write(await Task.Run(MakePixels));
+
+    private byte[] MakePixels()
+    {
         var pixels = new byte[Size * Size * 4];
         for (var y = 0; y < Size; y++)
         {
@@ -38,8 +50,7 @@ public sealed record FieldPicture
         }
         if (Icon is not null) IconPainter.Stamp(Icon, pixels, Size);
         if (IsBubble) CutBubble(pixels);
-        texture.Write(pixels);
-        return new() { Texture = texture };
+        return pixels;
     }
 
     private static void CutBubble(byte[] pixels)

@@ -25,6 +25,14 @@ internal sealed class InteractionRun
         Analytics.SendAttributionEvent("ChatFinished", fields);
     }
 
+    /// Once, with nobody to report it.
+    public Task Once(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
+    {
+        StopInteraction();
+        _interaction = CancellationTokenSource.CreateLinkedTokenSource(ownerGone);
+        return Play(actions, _interaction.Token, loop: false);
+    }
+
     public void StopIdle() => _idle?.Cancel();
     public void StopInteraction() => _interaction?.Cancel();
 
