@@ -46,7 +46,9 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
     private static void Build()
     {
         CityPicture.Prepare().Wait();
-        new SceneObject("City").Add(new CityPicture());
+        var city = new SceneObject("City");
+        city.Add(new CityPicture());
+        city.Add(new CityTraffic { LightOnRoad = Assets.Load<Material>("World/LightOnRoad") });
     }
 
     private void Take(Sight sight, string file)

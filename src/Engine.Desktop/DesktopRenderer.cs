@@ -10,6 +10,7 @@ public sealed class DesktopRenderer : IRenderDevice
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
     private readonly DesktopWindow _window;
+    private readonly bool _isForFiles;
     private readonly DrawKit _kit = new();
     private readonly PlainPicture _plain, _inner;
     private readonly ScreenPasses _passes;
@@ -23,7 +24,7 @@ public sealed class DesktopRenderer : IRenderDevice
     /// For files there is time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false)
     {
-        _window = window;
+        (_window, _isForFiles) = (window, isForFiles);
         var name = Gl.Text(GlName.Renderer);
         Facts = new(name, "OpenGL", 33) { IsSoftware = !isForFiles && SoftwareNames.Any(name.Contains) };
         _plain = new(_kit);
@@ -33,6 +34,8 @@ public sealed class DesktopRenderer : IRenderDevice
     }
 
     public GraphicsFacts Facts { get; }
+    /// Without a graphics card the share of the window's edge at which the world is drawn. It follows the processor's pace when left out.
+    public float? WorldShare { get; init; }
     /// Of the last picture, in all passes.
     public int DrawCalls { get; private set; }
     public int Triangles { get; private set; }
@@ -46,21 +49,20 @@ public sealed class DesktopRenderer : IRenderDevice
             var count = new DrawCount();
             var picture = PictureOf(width, height);
             _kit.Textures.NextFrame();
+            if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null)) picture.Begin(GlName.ColorBits);
             if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
-            else picture.Begin(GlName.ColorBits);
             picture.Begin();
             _interface.Draw(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height, count);
-            picture.Show(width, height);
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
         _window.Show();
         if (frame.ShowsWorld) _sharpness.End();
     }
 
-    /// Writes the last picture to a PNG file.
+    /// Writes the last picture to a PNG file. Only a renderer for files keeps it.
     public unsafe void SavePicture(string file)
     {
-        if (_picture is null) throw new InvalidOperationException("Nothing was drawn yet.");
+        if (_picture is null || !_isForFiles) throw new InvalidOperationException("There is no picture to save.");
         fixed (byte* pixels = _picture.Read())
         {
             // Raylib frees what it flips: it gets a copy of its own.
@@ -77,15 +79,18 @@ public sealed class DesktopRenderer : IRenderDevice
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);
         var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, scenery => new(scenery, _kit.Shaders));
-        scenery.Time = frame.Time;
+        scenery.Begin(frame);
         foreach (var view in frame.Views)
         {
             if (view.Target is { } target)
             {
+                var air = frame.Air;
+                frame.Air = view.Air ?? air;
                 _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
+                frame.Air = air;
                 continue;
             }
-            if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, Facts.IsSoftware ? _sharpness.Share : frame.Quality.Resolution, count);
+            if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution, count);
             else Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
             _passes.Draw(frame, view, picture, frame.Quality.IsPlain ? _plain.Depth : _rich!.Depth, count);
         }
@@ -95,7 +100,7 @@ public sealed class DesktopRenderer : IRenderDevice
     {
         if (_picture is not null && _picture.Width == width && _picture.Height == height) return _picture;
         _picture?.Dispose();
-        return _picture = new(width, height, null, GlName.Rgba8);
+        return _picture = _isForFiles ? new(width, height, null, GlName.Rgba8) : new(width, height);
     }
 
     private RichPicture Rich(RenderTarget picture, GraphicsQuality quality)

@@ -1,21 +1,28 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine.Desktop.Drawing;
 using Raylib_cs;
 
 namespace Engine.Desktop;
 
 /// The game's window. Everything else of this project needs it to be open.
-public sealed class DesktopWindow : IScreenDevice, IDisposable
+public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 {
+    /// What Raylib logs when it gets no window: the numbers stand for no OpenGL, too old a version of it, and no fitting screen format.
+    private static readonly string[] NoWindowSigns = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
+
     /// A hidden window only serves to draw pictures for files.
     public DesktopWindow(string title, int width, int height, bool isHidden = false)
     {
         DriverMemory.Keep();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&WatchOpening);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new DesktopException("Korrin cannot open its window: it needs a screen and a graphics driver with OpenGL 3.3.");
+        Raylib.SetTraceLogCallback(null);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
     }
@@ -53,4 +60,14 @@ public sealed class DesktopWindow : IScreenDevice, IDisposable
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    /// Without a window Raylib goes on and crashes, and no error can pass through it: the only place to end with a word is here.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void WatchOpening(int level, sbyte* text, sbyte* parts)
+    {
+        var line = Logging.GetLogMessage((nint)text, (nint)parts);
+        if (!Array.Exists(NoWindowSigns, sign => line.Contains(sign, StringComparison.Ordinal))) return;
+        Console.Error.WriteLine("Korrin cannot open its window: it needs a screen and a graphics driver with OpenGL 3.3.");
+        Environment.Exit(1);
+    }
 }

@@ -78,6 +78,19 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void A_blend_ends_while_the_game_stands_still()
+    {
+        Orbit();
+        _engine.Update();
+        Orbit().Yaw.Value = 180;
+        _engine.Update();
+        _engine.Host.Clock.Scale = 0;
+        _engine.Update(40);
+        Assert.False(_rig.IsBlending);
+        Near(new(0, 2, 4), _rig.Transform.Position);
+    }
+
+    [Fact]
     public void A_cut_drops_the_blend_that_would_begin()
     {
         var first = Orbit();
@@ -130,6 +143,25 @@ public sealed class CameraRigTests : IDisposable
         Assert.InRange(_rig.Transform.Position.Z, -3, -1);
         _engine.Update(120);
         Near(new(0, 2, -4), _rig.Transform.Position, 0.05f);
+    }
+
+    [Fact]
+    public void The_look_never_jumps_when_the_back_hits_a_wall()
+    {
+        Orbit().ClearView = new();
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = new(0, 0, -12);
+        wall.Add(new Collider { Shape = Shape.Box(new(40, 40, 1)) });
+        _engine.Update();
+        var (most, look) = (0f, _rig.Transform.Forward);
+        for (var i = 0; i < 90; i++)
+        {
+            _hero.Transform.Position = new(0, 0, MathF.Max(-11, _hero.Transform.Position.Z - 0.5f));
+            _engine.Update();
+            most = MathF.Max(most, Vector3.Angle(look, _rig.Transform.Forward));
+            look = _rig.Transform.Forward;
+        }
+        Assert.InRange(most, 1, 12);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Korrin.Tests;
 public class CitySceneTests
 {
     [Fact]
-    public void Every_named_place_is_on_free_ground()
+    public void Named_places_and_lanes_are_free()
     {
         using var host = new EngineHost(new() { IsVirtual = true });
         new SceneObject("City").Add(new CityScene());
@@ -19,6 +19,15 @@ public class CitySceneTests
             else if (MathF.Abs(hit.Point.Y - spot.Position.Y) > 0.25f) faults.Add($"{spot.Id}: ground at {hit.Point.Y}, not {spot.Position.Y}");
             if (host.Physics.IsAnythingIn(Shape.Capsule(0.5f, 1.6f), Place.At(spot.Position + Vector3.UnitY * 1.2f), Layers.Of("Environment", "EnvironmentDecor", "Car"))) faults.Add($"{spot.Id}: something stands there");
         }
+        foreach (var lane in Lanes.All)
+            for (var metres = 0f; metres < lane.Length; metres += 3)
+            {
+                var (at, heading) = lane.At(metres);
+                var car = new Place(new(at.X, 1.1f, at.Y), Quaternion.CreateFromAxisAngle(Vector3.UnitY, heading));
+                if (!host.Physics.IsAnythingIn(Shape.Box(new(1.8f, 1.4f, 3)), car, Layers.Of("Environment", "EnvironmentDecor", "Car"))) continue;
+                faults.Add($"Something stands on the road at {at}, towards {lane.Crossing}");
+                break;
+            }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 }

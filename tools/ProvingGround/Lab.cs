@@ -29,6 +29,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<GameObjectFactory>();
         services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
+        services.Bind(Assets.Load<HeroSenseDetectorConfig>("Settings/HeroSense"));
+        services.Bind(Inert<IRenderPipelineRendererFeatureService>.Make()).Under<IRenderPipelineRendererFeatureService>();
         services.Bind(new GameSignalBus(GameBus));
         services.BindThreads();
         BindWebs(services);

@@ -64,6 +64,7 @@ internal static class Film
         SendFoes(options.Foes);
         DropLoot(options.Loot);
         foreach (var gift in options.Gifts) Give(gift);
+        foreach (var puzzle in options.Solved) Solve(puzzle);
         if (options.Hour != "day") Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(options.Hour == "dusk" ? 19.2 : 22)));
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
@@ -76,6 +77,12 @@ internal static class Film
             enemy.Health.Normalize = 0;
             enemy.DeathHandler.Death();
         }
+    }
+
+    private static void Solve(string puzzle)
+    {
+        if (!Scenes.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out _)) Scenes.Services.Inject(new SceneObject(puzzle).Add(new ExternalCompleteWorldPuzzleController { Id = new(puzzle) }));
+        if (Scenes.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found)) ((IForceCompletableWorldPuzzleController)found).ForceComplete();
     }
 
     private static Vector3 Spot(string place) =>
@@ -106,6 +113,15 @@ internal static class Film
             logbook.Experience += int.Parse(parts[1]);
             services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(before, logbook.Experience, new("Enemies")));
             services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
+            return;
+        }
+        if (parts[0] == "Pet")
+        {
+            var pets = services.Get<IPetCollectionService>();
+            var pet = pets.Capture(new(parts[1]));
+            for (var meals = int.Parse(parts[2]); meals > 0; meals--) pets.TryCare(pet.InstanceId);
+            while (pet.IsUpgrading) pets.SpeedUpUpgrade(pet.InstanceId);
+            pets.TrySetActiveCompanion(pet.InstanceId);
             return;
         }
         IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))

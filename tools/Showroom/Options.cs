@@ -30,6 +30,8 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
+          --steady                  with --pace: the same pictures on every machine, to compare the work in them
+          --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
           --mission Catch           with --play: the story has come so far
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
@@ -37,7 +39,8 @@ internal sealed record Options
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
-                                    lines of the logbook (Lines+2000)
+                                    lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9)
+          --solve CandleStairs      with --play: puzzles that are solved at the beginning
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --hud                     all that shows in a fight, over the figures with --place
@@ -79,10 +82,14 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string? Play { get; init; }
     public float? Pace { get; init; }
+    public bool IsSteady { get; init; }
+    public float? Listen { get; init; }
+    public string? Sound { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
     public IReadOnlyList<string> Gifts { get; init; } = [];
     public IReadOnlyList<string> Loot { get; init; } = [];
     /// Of a played film: who plays, on which mount, and with whom at their side.
+    public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
     public string? Mission { get; init; }
     public bool IsPeace { get; init; }
@@ -108,6 +115,11 @@ internal sealed record Options
             if (args[i] == "--peace")
             {
                 options = options with { IsPeace = true };
+                continue;
+            }
+            if (args[i] == "--steady")
+            {
+                options = options with { IsSteady = true };
                 continue;
             }
             if (args[i] == "--errands")
@@ -154,12 +166,15 @@ internal sealed record Options
                 "--foes" => options with { Foes = value.Split(',') },
                 "--loot" => options with { Loot = value.Split(',') },
                 "--give" => options with { Gifts = value.Split(',') },
+                "--solve" => options with { Solved = value.Split(',') },
                 "--hero" => options with { Hero = value },
                 "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },
                 "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
+                "--listen" => options with { Listen = Number(value) },
+                "--sound" => options with { Sound = value },
                 "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },
                 "--effect" => options with { Effects = value.Split(',') },

@@ -6,7 +6,37 @@ namespace Korrin.Showroom;
 /// How quickly the game runs while it is played by a script: as a player has it, on the real clock and in a window.
 internal static class Pace
 {
+    private const int UpdatesBetween = 6; // two pictures that are compared
     private const int MostUpdates = 5; // before a picture; what a slow machine cannot catch up on is forgotten
+
+    /// What each picture costs while time stands still for it: a busy machine measures nearly the same.
+    public static void Compare(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
+    {
+        Film.Begin(engine, player, options);
+        var process = Process.GetCurrentProcess();
+        var works = new List<double>();
+        var (calls, triangles) = (0L, 0L);
+        var begin = (options.Time ?? 0) * 60;
+        for (var update = 0; update < begin + seconds * 60; update++)
+        {
+            engine.Update();
+            if (update % UpdatesBetween != 0) continue;
+            if (update < begin)
+            {
+                engine.Draw(); // shaders and bodies are made
+                continue;
+            }
+            process.Refresh();
+            var before = process.TotalProcessorTime;
+            engine.Draw();
+            process.Refresh();
+            works.Add((process.TotalProcessorTime - before).TotalMilliseconds);
+            (calls, triangles) = (calls + renderer.DrawCalls, triangles + renderer.Triangles);
+        }
+        var mean = works.Average();
+        works.Sort();
+        Console.WriteLine($"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles");
+    }
 
     public static void Measure(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
     {

@@ -9,17 +9,25 @@ try
         return 0;
     }
     var options = Options.Read(args);
+    if (options.Listen is not null)
+    {
+        var (recorder, script) = (new SoundRecorder(), new ScriptedInput());
+        using var heard = new EngineHost(new() { Sound = recorder, Input = script, Files = new FolderFiles(options.Assets), IsVirtual = true });
+        Recording.Save(heard, recorder, script, options);
+        return 0;
+    }
     using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
-    var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null);
+    var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null) { WorldShare = options.IsSteady ? 0.5f : null };
     var player = options.Play is null ? null : new ScriptedInput();
     using var engine = new EngineHost(new()
     {
-        Screen = window, Renderer = renderer, Input = player ?? (IInputDevice)new DesktopInput(window), Files = new FolderFiles(options.Assets), IsVirtual = options.Picture is not null,
+        Screen = window, Renderer = renderer, Input = player ?? (IInputDevice)new DesktopInput(window), Files = new FolderFiles(options.Assets), IsVirtual = options.Picture is not null || options.IsSteady,
     });
     Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
     if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
     if (player is not null && options.Picture is not null) Film.Save(engine, renderer, player, options);
+    else if (player is not null && options is { Pace: { } length, IsSteady: true }) Pace.Compare(engine, renderer, player, options, length);
     else if (player is not null && options.Pace is { } seconds) Pace.Measure(engine, renderer, player, options, seconds);
     else if (options.Picture is null) FigureView.Open(engine, options);
     else if (options.Hits.Count > 0) HitShot.Save(engine, renderer, options);

@@ -9,7 +9,7 @@ public static class BlockBuilder
         StreetBuilder.Ground(site, block);
         if (block.Use == Use.Village)
         {
-            if (block.Column == 0 || block.Row == Plan.VillageRow) StreetBuilder.Streets(site, block, west: block.Column == 0, south: block.Row == Plan.VillageRow);
+            StreetBuilder.Streets(site, block, west: block.Column == 0, south: block.Row == Plan.VillageRow);
             return;
         }
         StreetBuilder.Streets(site, block);

@@ -61,13 +61,20 @@ public sealed class CityModel
         return new Scenery
         {
             Cells = ToCells(),
-            Things = [.. sites.SelectMany(site => site.Copies).GroupBy(copy => copy.Thing, copy => copy.Copy).AsParallel().AsOrdered().Select(copies => copies.Key.ToScenery(copies))],
+            Things = ToThings(),
             MapArea = relief.Area,
             Relief = relief.ToMap(),
             Lamps = lamps.ToMaps(relief),
             Facades = FacadeStyle.Table(),
             SeaLevel = Surroundings.SeaLevel,
         };
+    }
+
+    /// Also those of which all copies go about.
+    SceneryThing[] ToThings()
+    {
+        var copies = _levels[0].SelectMany(site => site.Copies).ToLookup(copy => copy.Thing, copy => copy.Copy);
+        return [.. copies.Select(group => group.Key).Union(Fleet.Things).AsParallel().AsOrdered().Select(thing => thing.ToScenery(copies[thing]))];
     }
 
     SceneryCell[] ToCells()

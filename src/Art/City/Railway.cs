@@ -5,18 +5,26 @@ public static class Railway
 {
     public const int Avenue = 3, Street = 2, FirstRow = 2;
     public const float Height = 8.5f; // metres, top of the deck
-    const float Bend = 38, Step = 7;
+    public const float CarriageLength = 17.4f; // from one to the next
+    /// By which cars keep further out below it.
+    public const float Berth = 0.4f;
+    const float Bend = 38, Step = 7, Track = 2.05f;
     const Hidden Along = Hidden.Back | Hidden.Front;
 
     static readonly Paint Steel = Paint.Hex("2C6E73"), Deck = Paint.Hex("8C8F8E"), Rail = Paint.Hex("C9CDCC", Kind.Metal);
 
-    public static readonly Thing Carriage = new(1600, CarriageShape, Body.Block(2.9f, 3.6f, 16.8f));
+    public static readonly Thing Carriage = new(1600, CarriageShape, Body.Block(2.9f, 3.6f, 16.8f)) { Name = "Carriage" };
+
+    static readonly Vector3[] Line = [.. Path()];
+    static readonly Vector3[] Even = [.. EvenSteps()];
+    public static float Length => (Even.Length - 1) * Step;
 
     public static void Build(Site site)
     {
-        var path = Path().ToArray();
+        var path = Line;
         var mesh = site.Mesh;
         var detail = site.Detail;
+        var sinceLast = 2;
         for (var i = 0; i + 1 < path.Length; i++)
         {
             Vector3 a = path[i], b = path[i + 1];
@@ -28,14 +36,29 @@ public static class Railway
             {
                 mesh.Box(new(side * 4.3f - 0.18f, -1.5f, -0.02f), new(side * 4.3f + 0.18f, 0.85f, length + 0.02f), Steel, 0, Along);
                 detail.Box(new(side * 2.2f - 0.2f, -1.4f, 0), new(side * 2.2f + 0.2f, -0.45f, length), Steel, 0, Along | Hidden.Above);
-                foreach (var rail in new[] { -0.75f, 0.75f }) mesh.Box(new(side * 2.05f + rail - 0.05f, -0.1f, 0), new(side * 2.05f + rail + 0.05f, 0.1f, length), Rail, 0, Along | Hidden.Below);
-                for (var z = 0.3f; z < length; z += 0.9f) detail.Box(new(side * 2.05f - 1.25f, -0.1f, z), new(side * 2.05f + 1.25f, 0, z + 0.3f), Palette.DarkWood, 0, Hidden.Below | Hidden.Ends);
+                foreach (var rail in new[] { -0.75f, 0.75f }) mesh.Box(new(side * Track + rail - 0.05f, -0.1f, 0), new(side * Track + rail + 0.05f, 0.1f, length), Rail, 0, Along | Hidden.Below);
+                for (var z = 0.3f; z < length; z += 0.9f) detail.Box(new(side * Track - 1.25f, -0.1f, z), new(side * Track + 1.25f, 0, z + 0.3f), Palette.DarkWood, 0, Hidden.Below | Hidden.Ends);
                 for (var z = 0.6f; z < length; z += 1.75f) detail.Box(new(side * 4.5f - 0.06f, -1.45f, z), new(side * 4.5f + 0.06f, 0.8f, z + 0.14f), Steel.Shade(1.1f), 0, Hidden.Below | (side > 0 ? Hidden.Left : Hidden.Right));
             }
-            if (i % 3 == 0) Portal(site);
+            if (++sinceLast < 3 || !IsClear(detail.At)) continue;
+            sinceLast = 0;
+            Portal(site);
         }
         mesh.At = Frame.World;
-        foreach (var (from, cars) in new[] { (0.30f, 5), (0.70f, 5) }) Train(site, path, (int)(path.Length * from), cars);
+    }
+
+    /// No car drives where the pillars would be.
+    static bool IsClear(Frame at)
+    {
+        const float reach = 2.2f; // metres from the middle of a lane, with some for the corners of a car that turns
+        foreach (var side in new[] { -1, 1 })
+        {
+            var foot = at.Point(side * 3.4f, 0, 0);
+            foreach (var lane in Lanes.All)
+                for (var metres = 0f; metres < lane.Length; metres += 1)
+                    if (Vector2.DistanceSquared(lane.At(metres).At, new(foot.X, foot.Z)) < (lane.IsTurn ? reach * reach : 1.7f * 1.7f)) return false;
+        }
+        return true;
     }
 
     static void Portal(Site site)
@@ -71,23 +94,29 @@ public static class Railway
         for (var a = along + Bend + Step; a < 1150; a += Step) yield return At(a, out_);
     }
 
-    static void Train(Site site, Vector3[] path, int from, int cars)
+    /// On the right of the two tracks, either way; the heading in radians, clockwise from north.
+    public static (Vector3 At, float Heading) At(float metres, bool isBack)
     {
-        const float carLength = 17.4f;
-        for (var car = 0; car < cars; car++)
+        if (isBack) metres = Length - metres;
+        var i = Math.Clamp((int)(metres / Step), 0, Even.Length - 3);
+        var share = metres / Step - i;
+        var way = Vector3.Lerp(Even[i + 1] - Even[i], Even[i + 2] - Even[i + 1], Math.Clamp(share, 0, 1));
+        if (isBack) way = -way;
+        var right = Vector3.Normalize(new(way.Z, 0, -way.X));
+        return (Even[i] + (Even[i + 1] - Even[i]) * share + right * Track + Vector3.UnitY * 0.1f, MathF.Atan2(way.X, way.Z));
+    }
+
+    /// The same line in steps of equal length.
+    static IEnumerable<Vector3> EvenSteps()
+    {
+        var at = Line[0];
+        yield return at;
+        for (var i = 1; i < Line.Length;)
         {
-            Vector3 Point(float metres)
-            {
-                var t = metres / Step;
-                var i = from + (int)t;
-                return Vector3.Lerp(path[i], path[i + 1], t - (int)t);
-            }
-            Vector3 a = Point(car * carLength), b = Point((car + 1) * carLength - 0.8f);
-            var frame = Frame.Facing((a + b) / 2, b - a);
-            site.Mesh.At = frame;
-            site.Place(Carriage, 2.05f, 0.1f, 0);
+            var left = Vector3.Distance(at, Line[i]);
+            if (left < Step) i++;
+            else yield return at += (Line[i] - at) * (Step / left);
         }
-        site.Mesh.At = Frame.World;
     }
 
     static void CarriageShape(MeshBuilder mesh)

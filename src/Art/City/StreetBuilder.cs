@@ -5,7 +5,7 @@ public static class StreetBuilder
 {
     public const float KerbHeight = 0.15f, Sidewalk = 4.2f;
     public const float Depth = 2; // of all ground, so that nothing falls through
-    const float CrossingWidth = 3.2f, LaneWidth = 3.3f;
+    const float CrossingWidth = 3.2f;
 
     public static void Ground(Site site, Block block)
     {
@@ -38,30 +38,22 @@ public static class StreetBuilder
         mesh.At = Frame.World;
     }
 
+    /// Those west and south of a block, at the end of the town also the others.
     public static void Streets(Site site, Block block, bool west = true, bool south = true)
     {
         int column = block.Column, row = block.Row;
-        if (west)
-        {
-            float from = Plan.Streets[row] + Plan.StreetWidths[row] / 2, to = Plan.Streets[row + 1] - Plan.StreetWidths[row + 1] / 2;
-            Segment(site, Plan.At(Plan.Avenues[column], from), to - from, Plan.AvenueWidths[column], viaduct: column == Railway.Avenue && row >= Railway.FirstRow);
-        }
-        if (south)
-        {
-            Vector2 a = Plan.ToWorld(Plan.Avenues[column], Plan.Streets[row]), b = Plan.ToWorld(Plan.Avenues[column + 1], Plan.Streets[row]);
-            var along = Vector2.Normalize(b - a);
-            float before = Plan.AvenueWidths[column] / 2, after = Plan.AvenueWidths[column + 1] / 2;
-            var start = a + along * before;
-            var frame = Frame.Facing(new Vector3(start.X, 0, start.Y), new Vector3(along.X, 0, along.Y));
-            Segment(site, frame, Vector2.Distance(a, b) - before - after, Plan.StreetWidths[row], viaduct: row == Railway.Street && column >= Railway.Avenue);
-        }
+        if (west) Segment(site, Road.Avenue(column, row));
+        if (south) Segment(site, Road.Street(column, row));
+        if (column + 2 == Plan.Avenues.Length) Segment(site, Road.Avenue(column + 1, row));
+        if (row + 2 == Plan.Streets.Length) Segment(site, Road.Street(column, row + 1));
     }
 
     /// z runs along the street, x across.
-    static void Segment(Site site, Frame frame, float length, float width, bool viaduct)
+    static void Segment(Site site, Road road)
     {
         var mesh = site.Mesh;
-        mesh.At = frame;
+        var (length, width) = (road.Length, road.Width);
+        mesh.At = road.Frame;
         void Mark(float x, float z, float wide, float long_) =>
             mesh.Floor([new(x - wide / 2, z), new(x - wide / 2, z + long_), new(x + wide / 2, z + long_), new(x + wide / 2, z)], 0.015f, Palette.Mark);
 
@@ -75,15 +67,15 @@ public static class StreetBuilder
         Mark(-width / 4, to - 1.3f, edge - 0.6f, 0.4f);
 
         float first = from + CrossingWidth + 2.5f, last = to - 2.5f;
-        var lanes = Math.Max((int)((width - 4.6f) / 2 / LaneWidth), 1); // on each side; the rest is for parking
+        var lanes = road.Lanes;
         for (var z = first; z < last; z += 7)
         {
             var dash = Math.Min(3.2f, last - z);
             if (lanes == 1) Mark(0, z, 0.16f, dash);
             for (var lane = 1; lane < lanes; lane++)
             {
-                Mark(lane * LaneWidth, z, 0.14f, dash);
-                Mark(-lane * LaneWidth, z, 0.14f, dash);
+                Mark(Road.Aside(lane), z, 0.14f, dash);
+                Mark(-Road.Aside(lane), z, 0.14f, dash);
             }
         }
         if (lanes > 1)
@@ -91,17 +83,9 @@ public static class StreetBuilder
             Mark(-0.2f, first, 0.16f, last - first);
             Mark(0.2f, first, 0.16f, last - first);
         }
-        foreach (var crossing in new[] { from, to })
-            if (site.Luck.Chance(0.6f))
-                for (var i = site.Luck.Below(7); i >= 0; i--)
-                    People.Walk(site, site.Luck.Between(-edge + 1, edge - 1), 0, crossing + site.Luck.Between(0.4f, CrossingWidth - 0.4f), 0.5f - edge, edge - 0.5f);
+        foreach (var (z, crossing) in new[] { (from, road.From), (to, road.To) })
+            if (crossing.HasLights && site.Luck.Chance(0.8f))
+                for (var i = site.Luck.Below(8); i >= 0; i--) People.Cross(site, road, crossing, z + site.Luck.Between(0.4f, CrossingWidth - 0.4f));
         for (var z = first + 6; z < last; z += site.Luck.Between(14, 30)) site.Place(StreetThings.Cover, site.Luck.Between(-edge * 0.6f, edge * 0.6f), 0.005f, z);
-        foreach (var side in new[] { -1, 1 })
-            for (var lane = 0; lane < lanes; lane++)
-                for (var z = first + site.Luck.Between(2, 24); z < last - 4; z += site.Luck.Between(9, 44))
-                {
-                    if (viaduct && lane == 0) continue;
-                    Traffic.Drive(site, side * (lane + 0.5f) * LaneWidth, z, side > 0 ? 0 : MathF.PI);
-                }
     }
 }

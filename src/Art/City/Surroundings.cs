@@ -22,7 +22,6 @@ public static class Surroundings
         Ridge(mesh, 3300, 260, 5, Paint.Hex("5E8F7C"), -0.36f, 0.37f);
         Ridge(mesh, 5200, 620, 8, Paint.Hex("6C87A8"), -0.34f, 0.30f);
         FarTown(mesh, site.Luck);
-        Boats(site);
         Gulls(site);
     }
 
@@ -94,22 +93,26 @@ public static class Surroundings
         mesh.At = Frame.World;
     }
 
-    static void Boats(Site site)
+    internal static IEnumerable<Fleet.Course> Boats(Luck luck)
     {
-        var luck = site.Luck;
-        for (var i = 0; i < 46; i++)
+        Vector3[] sails = [Traffic.Tint("FFFFFF"), Traffic.Tint("F28B6C"), Traffic.Tint("F7D27A"), Traffic.Tint("8FD0CC")];
+        // Before the beach, where postcards are taken.
+        foreach (var (along, out_, sail) in new[] { (4f, -520f, 0), (-46, -470, 1), (30, -455, 2), (-110, -505, 3) })
+            yield return new(SeaThings.SailBoat, Plan.At(along, out_, SeaLevel).Origin, new(15, 9), 1.3f, luck.Next(), 1.25f, sails[sail]);
+        for (var i = 0; i < 44; i++)
         {
             var turn = luck.Between(2.2f, 4.2f); // south
             var radius = luck.Between(560, 1500);
             var p = new Vector3(MathF.Sin(turn) * radius, SeaLevel, MathF.Cos(turn) * radius);
-            if (Vector2.Distance(new(p.X, p.Z), Plan.IslandMiddle) < Plan.IslandRadius + 40 || Vector2.Distance(new(p.X, p.Z), Plan.ToWorld(70, -560)) < 190) continue;
-            if (luck.Chance(0.7f)) site.Place(SeaThings.SailBoat, p, 0.9f + luck.Between(-0.3f, 0.3f), luck.Between(1, 1.5f), luck.Pick(Traffic.Tint("FFFFFF"), Traffic.Tint("F28B6C"), Traffic.Tint("F7D27A"), Traffic.Tint("8FD0CC")));
-            else site.Place(SeaThings.MotorBoat, p, luck.Next() * 6, 1.3f, luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("FFFFFF")));
+            var isFast = luck.Chance(0.25f);
+            var round = isFast ? new Vector2(luck.Between(70, 120), luck.Between(50, 80)) : new Vector2(luck.Between(20, 60), luck.Between(12, 40));
+            var room = Vector2.Distance(new(p.X, p.Z), Plan.IslandMiddle) - Plan.IslandRadius - 40;
+            if (Math.Min(room, Vector2.Distance(new(p.X, p.Z), Plan.ToWorld(70, -560)) - 150) < round.X) continue;
+            if (isFast) yield return new(SeaThings.MotorBoat, p, round, luck.Pick(-8, 8, 9), luck.Next(), 1.3f, luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("FFFFFF")));
+            else yield return new(SeaThings.SailBoat, p, round, luck.Between(1.2f, 2.4f), luck.Next(), luck.Between(1, 1.5f), luck.Pick(sails));
         }
-        foreach (var (along, out_, yaw, sail) in new[] { (4f, -520f, 0.9f, "FFFFFF"), (-46, -470, 1.1f, "F28B6C"), (30, -455, 0.8f, "F7D27A"), (-110, -505, 1.0f, "8FD0CC") })
-            site.Place(SeaThings.SailBoat, Plan.At(along, out_, SeaLevel).Origin, yaw, 1.25f, Traffic.Tint(sail));
-        site.Place(SeaThings.Ferry, new Vector3(330, SeaLevel, -760), 1.1f, 1.2f);
-        site.Place(SeaThings.Ferry, new Vector3(-720, SeaLevel, -250), 2.6f, 1.2f);
+        yield return new(SeaThings.Ferry, new(330, SeaLevel, -800), new(260, 60), 4, 0.1f, 1.2f, Vector3.One);
+        yield return new(SeaThings.Ferry, new(-760, SeaLevel, -250), new(60, 220), -4, 0.6f, 1.2f, Vector3.One);
     }
 
     /// Heaps with a flat foot: large balls in the middle, smaller ones towards the ends and on top.

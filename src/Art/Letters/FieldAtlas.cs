@@ -9,7 +9,7 @@ internal sealed class FieldAtlas
     private const int Width = 2048;
 
     /// Room around a sketch for the heaviest weight and its outline, in grid units.
-    private const float Margin = 2.8f;
+    private const float Margin = FieldCell.Margin;
 
     private readonly List<FieldJob> _jobs = [];
     private int _column;
@@ -41,16 +41,18 @@ internal sealed class FieldAtlas
         return cell;
     }
 
-    /// The sheet with all that was added, baked when first drawn.
-    public FieldSheet ToSheet()
+    /// The sheet with all that was added, baked when first drawn. Whoever keeps sheets may know it already.
+    public FieldSheet ToSheet(Func<Func<Half[]>, Half[]>? keep = null)
     {
         var height = _row + _rowHeight;
-        return new(Width, height, () =>
+        return new(Width, height, () => keep?.Invoke(Bake) is { } known && known.Length == Width * height ? known : Bake());
+
+        Half[] Bake()
         {
             var field = new Half[Width * height];
             Array.Fill(field, (Half)Margin);
             Parallel.ForEach(_jobs, job => job.Run(field, Width));
             return field;
-        });
+        }
     }
 }

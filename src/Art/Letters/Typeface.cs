@@ -16,7 +16,8 @@ public sealed class Typeface : Font
     private readonly ConcurrentDictionary<(char, char), float> _gaps = [];
 
     /// Both texts are JSON: letters as paths, and icons by group. `title` names letters that will be drawn very large.
-    public Typeface(string letters, string icons, string title = "")
+    /// Baking takes a moment: `keep` may remember what it gives.
+    public Typeface(string letters, string icons, string title = "", Func<Func<Half[]>, Half[]>? keep = null)
     {
         var atlas = new FieldAtlas();
         var description = JsonConvert.DeserializeObject<TypefaceDescription>(letters) ?? throw new FormatException("The typeface is empty.");
@@ -35,7 +36,7 @@ public sealed class Typeface : Font
             _icons[name] = new(atlas.AddLines(sketch), sketch.Areas.Count > 0 ? atlas.AddAreas(sketch) : null);
         }
 
-        Sheet = atlas.ToSheet();
+        Sheet = atlas.ToSheet(keep);
     }
 
     public override FieldSheet Sheet { get; }

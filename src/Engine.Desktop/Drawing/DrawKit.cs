@@ -24,16 +24,18 @@ internal sealed class DrawKit
     }
 
     /// Clean edges, then as large as the target.
-    public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count)
+    public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count, bool isCut = false, bool isQuick = false)
     {
         var pixel = new Vector2(1f / from.Width, 1f / from.Height);
-        var edge = Use("edge.frag");
+        var edge = Use("edge.frag", isQuick ? "SHORT" : "");
         edge.SetTexture("Image", 0, from.Colors[0]);
         edge.Set("PixelSize", pixel);
+        edge.Set("Cut", isCut ? 1 : 0f);
         Screen.Fill(between, count);
         var grow = Use("grow.frag");
         grow.SetTexture("Image", 0, between.Colors[0]);
         grow.Set("PixelSize", pixel);
+        grow.Set("Cut", isCut ? 1 : 0f);
         Screen.Fill(to, count);
     }
 }

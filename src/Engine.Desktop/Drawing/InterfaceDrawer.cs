@@ -7,7 +7,9 @@ internal sealed unsafe class InterfaceDrawer
 {
     private const int MostQuads = 16384;
 
-    private readonly ShaderProgram _program = new("interface.vert", "interface.frag");
+    // A processor pays for every line of a shader, needed or not: most of an interface is letters and simple shapes.
+    private readonly ShaderProgram _any = new("interface.vert", "interface.frag");
+    private readonly ShaderProgram _letter = new("interface.vert", "interface.frag", "LETTER"), _shape = new("interface.vert", "interface.frag", "SHAPE");
     private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private readonly uint _corners = Gl.New(Gl.GenBuffers);
     private readonly Func<Texture, uint> _textureOf;
@@ -38,7 +40,6 @@ internal sealed unsafe class InterfaceDrawer
         Gl.BlendFunc(GlName.One, GlName.OneMinusSourceAlpha);
         Gl.Disable(GlName.CullFace);
         Gl.Disable(GlName.DepthTest);
-        _program.Use();
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         for (var i = 0; i < sheets.Count; i++)
@@ -53,47 +54,67 @@ internal sealed unsafe class InterfaceDrawer
         if (sheet.Runs.Count == 0) return;
         UseLetters(sheet.Font);
         var flat = Matrix4x4.CreateScale(2 / sheet.Size.X, 2 / sheet.Size.Y, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
-        _program.Set("toClip", sheet.World is { } world ? world * view!.Value.ViewProjection : flat);
+        var toClip = sheet.World is { } world ? world * view!.Value.ViewProjection : flat;
 
         var corners = sheet.Corners;
         for (var i = 0; i < sheet.Runs.Count; i++)
         {
             var run = sheet.Runs[i];
-            Mask(run.Clip, sheet, pixels);
+            Cut(run.Clip, sheet, pixels);
             // A texture that is new is loaded in the place of the letters, so they come after it.
             var picture = run.Texture is null ? _letters : _textureOf(run.Texture);
-            _program.SetTexture("field", 0, _letters);
-            _program.SetTexture("picture", 1, picture);
             for (var first = 0; first < run.QuadCount; first += MostQuads)
             {
-                var quads = Math.Min(MostQuads, run.QuadCount - first);
-                fixed (UiVertex* data = corners.Slice((run.FirstQuad + first) * 4, quads * 4))
-                    Gl.BufferData(GlName.ArrayBuffer, quads * 4 * UiVertex.Size, data, GlName.StreamDraw);
-                Gl.DrawElementsBaseVertex(GlName.Triangles, quads * 6, GlName.Short, 0, 0);
-                count.Calls++;
-                count.Triangles += quads * 2;
+                var part = corners.Slice((run.FirstQuad + first) * 4, Math.Min(MostQuads, run.QuadCount - first) * 4);
+                fixed (UiVertex* data = part) Gl.BufferData(GlName.ArrayBuffer, part.Length * UiVertex.Size, data, GlName.StreamDraw);
+                for (int from = 0, to = 0; from < part.Length; from = to)
+                {
+                    var program = ProgramFor(part[from], run.Clip);
+                    while (to < part.Length && ProgramFor(part[to], run.Clip) == program) to += 4;
+                    Use(program, toClip, run.Clip, picture);
+                    Gl.DrawElementsBaseVertex(GlName.Triangles, (to - from) / 4 * 6, GlName.Short, 0, from);
+                    count.Calls++;
+                    count.Triangles += (to - from) / 2;
+                }
             }
         }
     }
 
-    private void Mask(in UiClip clip, UiSheet sheet, Vector2 pixels)
+    private ShaderProgram ProgramFor(in UiVertex corner, in UiClip clip)
+    {
+        if (!clip.IsNone) return _any;
+        return (UiKind)corner.Form.X switch
+        {
+            UiKind.Letter => _letter,
+            UiKind.Shape when corner.More is { X: <= 0, Y: >= 1 } => _shape,
+            _ => _any,
+        };
+    }
+
+    private void Use(ShaderProgram program, in Matrix4x4 toClip, in UiClip clip, uint picture)
+    {
+        program.Use();
+        program.Set("toClip", toClip);
+        program.SetTexture("field", 0, _letters);
+        program.SetTexture("picture", 1, picture);
+        if (program != _any) return;
+        var way = clip.IsNone ? default : clip.ToMask;
+        program.Set("maskTurn", new Vector4(way.M11, way.M12, way.M21, way.M22));
+        program.Set("maskPlace", clip.IsNone ? Vector4.Zero : new Vector4(way.M31, way.M32, clip.Half.X, clip.Half.Y));
+        program.Set("maskForm", new Vector2(clip.Radius, clip.Slant));
+    }
+
+    private static void Cut(in UiClip clip, UiSheet sheet, Vector2 pixels)
     {
         if (clip.IsNone || sheet.World is not null)
         {
             Gl.Disable(GlName.ScissorTest);
+            return;
         }
-        else
-        {
-            var scale = pixels / sheet.Size;
-            var (min, max) = (clip.Box.Min * scale, clip.Box.Max * scale);
-            Gl.Enable(GlName.ScissorTest);
-            Gl.Scissor((int)min.X, (int)min.Y, (int)MathF.Ceiling(max.X) - (int)min.X, (int)MathF.Ceiling(max.Y) - (int)min.Y);
-        }
-
-        var way = clip.IsNone ? default : clip.ToMask;
-        _program.Set("maskTurn", new Vector4(way.M11, way.M12, way.M21, way.M22));
-        _program.Set("maskPlace", clip.IsNone ? Vector4.Zero : new Vector4(way.M31, way.M32, clip.Half.X, clip.Half.Y));
-        _program.Set("maskForm", new Vector2(clip.Radius, clip.Slant));
+        var scale = pixels / sheet.Size;
+        var (min, max) = (clip.Box.Min * scale, clip.Box.Max * scale);
+        Gl.Enable(GlName.ScissorTest);
+        Gl.Scissor((int)min.X, (int)min.Y, (int)MathF.Ceiling(max.X) - (int)min.X, (int)MathF.Ceiling(max.Y) - (int)min.Y);
     }
 
     private void UseLetters(Font? font)

@@ -30,15 +30,9 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.ClearColor(0, 0, 0, 0);
         kit.Items.Draw(new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from)), count);
         DrawOutlines(light, from, seen, night, count);
-        scenery.Draw("plain.frag", night, shader =>
-        {
-            light.Tell(shader, from);
-            shader.Set("Facades", scenery.Facades);
-            shader.Set("InSight", from.InSight);
-        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true);
-        if (view.Background is null) DrawSky(frame, view, count);
+        if (view.Background is null) DrawScenery(scenery, frame, view, light, seen, night, count);
         OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
-        kit.Enlarge(_small, _smooth!, target, count);
+        kit.Enlarge(_small, _smooth!, target, count, isCut: view.Background is { A: < 1 }, isQuick: true);
     }
 
     private void Prepare(GraphicsQuality quality, int width, int height)
@@ -68,6 +62,17 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             shader.Set("OutlinePixels", 0.8f);
         }) { OnlyFigures = true }, count);
         Gl.FrontFace(GlName.Clockwise);
+    }
+
+    private void DrawScenery(SceneryOnCard scenery, DrawFrame frame, DrawView view, SceneLight light, in Frustum seen, string night, DrawCount count)
+    {
+        scenery.Draw("plain.frag", night, shader =>
+        {
+            light.Tell(shader, view);
+            shader.Set("Facades", scenery.Facades);
+            shader.Set("InSight", view.InSight);
+        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true);
+        DrawSky(frame, view, count);
     }
 
     /// It goes where nothing else is.

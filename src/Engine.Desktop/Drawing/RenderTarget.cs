@@ -6,13 +6,16 @@ internal sealed unsafe class RenderTarget : IDisposable
     public readonly int Width, Height;
     public readonly uint[] Colors;
     public readonly uint Depth;
-    private readonly uint _id = Gl.New(Gl.GenFramebuffers);
+    private readonly uint _id;
     private readonly bool _ownsDepth, _isShared;
+
+    /// The window itself.
+    public RenderTarget(int width, int height) => (Width, Height, Colors, _isShared) = (width, height, [], true);
 
     /// The depth may be another target's.
     public RenderTarget(int width, int height, uint? depth, params ReadOnlySpan<uint> formats)
     {
-        (Width, Height) = (width, height);
+        (Width, Height, _id) = (width, height, Gl.New(Gl.GenFramebuffers));
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Colors = new uint[formats.Length];
         var places = stackalloc uint[Math.Max(formats.Length, 1)];
@@ -36,7 +39,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     /// The same colours with another's depth: for drawing into a picture behind what is already there.
     public RenderTarget(RenderTarget colors, uint depth)
     {
-        (Width, Height, Colors, Depth, _isShared) = (colors.Width, colors.Height, colors.Colors, depth, true);
+        (Width, Height, Colors, Depth, _isShared, _id) = (colors.Width, colors.Height, colors.Colors, depth, true, Gl.New(Gl.GenFramebuffers));
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.Color0, GlName.Texture2D, Colors[0], 0);
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, depth, 0);
@@ -52,14 +55,6 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (clear != 0) Gl.Clear(clear);
     }
 
-    /// Into the window, which may be larger.
-    public void Show(int width, int height)
-    {
-        Gl.BindFramebuffer(GlName.ReadFramebuffer, _id);
-        Gl.BindFramebuffer(GlName.DrawFramebuffer, 0);
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, width, height, GlName.ColorBits, width == Width && height == Height ? GlName.Nearest : GlName.Linear);
-    }
-
     /// Four bytes a pixel, the lowest row first.
     public byte[] Read()
     {
@@ -71,7 +66,7 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public void Dispose()
     {
-        Gl.Delete(Gl.DeleteFramebuffers, _id);
+        if (_id != 0) Gl.Delete(Gl.DeleteFramebuffers, _id);
         if (_isShared) return;
         foreach (var color in Colors) Gl.Delete(Gl.DeleteTextures, color);
         if (_ownsDepth) Gl.Delete(Gl.DeleteTextures, Depth);

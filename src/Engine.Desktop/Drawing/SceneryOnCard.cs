@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Desktop.Drawing;
 
 /// The city on the graphics card: one store of corners and triangles for all, so that a whole view takes few calls.
@@ -14,7 +16,7 @@ internal sealed unsafe class SceneryOnCard
     public readonly GroundMap Ground;
 
     /// Of the picture, in seconds: passers-by walk.
-    public float Time { private get; set; }
+    private float Time { get; set; }
 
     private readonly ShaderSet _shaders;
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
@@ -22,6 +24,7 @@ internal sealed unsafe class SceneryOnCard
     private readonly Dictionary<SceneryChunk, Piece> _pieces = new(ReferenceEqualityComparer.Instance);
     private readonly Cell[] _cells;
     private readonly Thing[] _things;
+    private readonly Dictionary<string, Thing> _named = [];
 
     private readonly List<(float Distance, Piece[] Pieces)> _seen = [];
     private int[] _counts = new int[256], _bases = new int[256];
@@ -45,7 +48,11 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    private sealed record Thing(SceneryCopy[] Copies, bool Walks, float Range, float Radius, float Middle, Level[] Levels);
+    private sealed record Thing(SceneryCopy[] Copies, bool Walks, float Range, float Radius, float Middle, Level[] Levels)
+    {
+        /// Those of this picture that go about.
+        public readonly List<SceneryCopy> Movers = [];
+    }
 
     public SceneryOnCard(Scenery scenery, ShaderSet shaders)
     {
@@ -55,6 +62,8 @@ internal sealed unsafe class SceneryOnCard
         Store([.. scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks).Distinct()]);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
         _things = [.. scenery.Things.Select(ThingOf)];
+        foreach (var (i, thing) in scenery.Things.Index())
+            if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
         Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         Facades = [.. scenery.Facades];
@@ -63,6 +72,15 @@ internal sealed unsafe class SceneryOnCard
         foreach (var chunk in _pieces.Keys) chunk.Release();
         _pieces.Clear();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+
+    /// Before the first view of a picture.
+    public void Begin(DrawFrame frame)
+    {
+        Time = frame.Time;
+        foreach (var thing in _named.Values) thing.Movers.Clear();
+        foreach (var (name, copy) in frame.Movers)
+            if (_named.TryGetValue(name, out var thing)) thing.Movers.Add(Turned(copy));
     }
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
@@ -136,7 +154,7 @@ internal sealed unsafe class SceneryOnCard
         var total = 0;
         foreach (var thing in _things)
         {
-            if (thing.Radius < smallest || choice == CopyChoice.Walking && !thing.Walks) continue;
+            if (thing.Radius < smallest || choice == CopyChoice.Walking && !thing.Walks && thing.Movers.Count == 0) continue;
             var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
@@ -147,14 +165,10 @@ internal sealed unsafe class SceneryOnCard
                 foreach (ref readonly var start in thing.Copies.AsSpan())
                 {
                     if (choice == (start.Walk > 0 ? CopyChoice.Still : CopyChoice.Walking)) continue;
-                    var copy = start.Walk > 0 ? Stroll.At(start, Time) : start;
-                    var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
-                    var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
-                    var far = Vector3.DistanceSquared(middle, eye);
-                    if (far < from * from || far >= to * to || !frustum.Touches(middle, thing.Radius * size)) continue;
-                    if (total == _near.Length) Array.Resize(ref _near, total * 2);
-                    _near[total++] = copy;
+                    Find(thing, start.Walk > 0 ? Stroll.At(start, Time) : start, from, to, frustum, eye, ref total);
                 }
+                if (choice != CopyChoice.Still)
+                    foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers)) Find(thing, copy, from, to, frustum, eye, ref total);
                 if (total == first) continue;
                 foreach (var piece in thing.Levels[i].Pieces) _groups.Add((piece, first, total - first));
             }
@@ -162,6 +176,17 @@ internal sealed unsafe class SceneryOnCard
         if (total == 0) return;
         Gl.BindBuffer(GlName.ArrayBuffer, _copies);
         fixed (SceneryCopy* first = _near) Gl.BufferData(GlName.ArrayBuffer, total * sizeof(SceneryCopy), first, GlName.StreamDraw);
+    }
+
+    /// Takes a copy that stands between two distances and can be seen.
+    private void Find(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Vector3 eye, ref int total)
+    {
+        var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
+        var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
+        var far = Vector3.DistanceSquared(middle, eye);
+        if (far < from * from || far >= to * to || !frustum.Touches(middle, thing.Radius * size)) return;
+        if (total == _near.Length) Array.Resize(ref _near, total * 2);
+        _near[total++] = copy;
     }
 
     private bool HasCopies(SceneryPart part)
@@ -208,7 +233,7 @@ internal sealed unsafe class SceneryOnCard
     private static SceneryCopy Turned(SceneryCopy copy)
     {
         var (sin, cos) = MathF.SinCos(copy.Place.W);
-        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W }) { Walk = copy.Walk };
+        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W }) { Walk = copy.Walk, Every = copy.Every, Since = copy.Since };
     }
 
     private void Store(SceneryChunk[] chunks)

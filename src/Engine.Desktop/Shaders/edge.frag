@@ -4,15 +4,20 @@ out vec4 result;
 
 uniform sampler2D Image;
 uniform vec2 PixelSize;
+uniform float Cut; // 1: with what is clear, else all is solid
 
+#ifdef SHORT
+const int Steps = 3;  // for processors, which pay for each
+#else
 const int Steps = 8;
+#endif
 
 float Tone(vec2 at) { return dot(textureLod(Image, at, 0.0).rgb, vec3(0.35, 0.55, 0.10)); }
 
 void main()
 {
-    vec3 own = textureLod(Image, screen, 0.0).rgb;
-    float m = dot(own, vec3(0.35, 0.55, 0.10));
+    vec4 own = textureLod(Image, screen, 0.0);
+    float m = dot(own.rgb, vec3(0.35, 0.55, 0.10));
     float n = Tone(screen + vec2(0.0, PixelSize.y)), s = Tone(screen - vec2(0.0, PixelSize.y));
     float e = Tone(screen + vec2(PixelSize.x, 0.0)), w = Tone(screen - vec2(PixelSize.x, 0.0));
     float low = min(m, min(min(n, s), min(e, w))), high = max(m, max(max(n, s), max(e, w)));
@@ -30,8 +35,10 @@ void main()
     float mean = (m + beyond) * 0.5, least = abs(beyond - m) * 0.3;
     vec2 line = screen + across * 0.5;
     float left = float(Steps), right = float(Steps), leftEnd = 0.0, rightEnd = 0.0;
+    bool isFlat = range < max(0.04, high * 0.10);
     for (int i = 1; i <= Steps; i++)
     {
+        if (isFlat || left < float(Steps) && right < float(Steps)) break; // most places
         float a = Tone(line - along * float(i)) - mean, b = Tone(line + along * float(i)) - mean;
         if (left == float(Steps) && abs(a) > least) { left = float(i); leftEnd = a; }
         if (right == float(Steps) && abs(b) > least) { right = float(i); rightEnd = b; }
@@ -43,6 +50,6 @@ void main()
     // A single spot has no edge to follow.
     float spot = abs((n + s + e + w) * 0.25 - m) / max(range, 0.001);
     shift = max(shift, 0.35 * smoothstep(0.25, 1.0, spot) * smoothstep(0.25, 1.0, spot));
-    vec3 moved = textureLod(Image, screen + across * shift, 0.0).rgb;
-    result = vec4(range < max(0.04, high * 0.10) ? own : moved, 1.0);
+    result = isFlat ? own : textureLod(Image, screen + across * shift, 0.0);
+    result.a = mix(1.0, result.a, Cut);
 }

@@ -7,7 +7,7 @@
 // picture   from centre, half size   4, radius, hidden turn, slant     part of the texture
 // polygon   cover
 // line      across, half width
-// mesh      place in the texture, cover
+// mesh      place in the texture, cover       7, greyness
 
 in vec2 atCanvas;
 in vec4 atPlace;
@@ -54,7 +54,13 @@ float swept(vec2 at, float from, float to, float density)
 
 vec4 ink()
 {
+#ifdef LETTER
+    const int kind = 0;
+#elif defined(SHAPE)
+    const int kind = 1; // a whole one
+#else
     int kind = int(atForm.x + 0.5);
+#endif
 
     if (kind == 0)
     {
@@ -70,6 +76,7 @@ vec4 ink()
     if (kind == 7)
         {
         vec4 texel = texture(picture, atPlace.xy);
+        texel.rgb = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.3, 0.6, 0.1))), atForm.y);
         return vec4(texel.rgb * texel.a * atFill.rgb, texel.a) * atFill.a * atPlace.z;
     }
 
@@ -93,8 +100,10 @@ vec4 ink()
 
         float body = atForm.z > 0.0 ? clamp(0.5 - (distance + atForm.z) * density, 0.0, 1.0) : 1.0;
         vec4 result = mix(premultiplied(atLine), premultiplied(atFill), body);
+#ifndef SHAPE
         if (atMore.y < 1.0 || atMore.x > 0.0)
             inside *= swept(at, atMore.x, atMore.y, density);
+#endif
         return result * inside;
     }
 
@@ -126,5 +135,9 @@ vec4 ink()
 
 void main()
 {
+#if defined(LETTER) || defined(SHAPE)
+    colour = ink();
+#else
     colour = ink() * masked();
+#endif
 }

@@ -21,6 +21,10 @@ public sealed class ClearView
     /// Degrees off the middle of the picture where the target still is, however fast it went.
     private const float Edge = 24;
 
+    /// Degrees a second that the look turns when room is suddenly gone, and off the middle of the picture where the target must be even then.
+    private const float TurnSpeed = 600, Rim = 31;
+
+    private Quaternion _turn = Quaternion.Identity;
     private float _share = 1, _speed, _missing, _missingSpeed;
 
     public Layers Obstacles { get; set; } = Layers.All;
@@ -35,7 +39,7 @@ public sealed class ClearView
     /// Degrees that the view is wider because the camera is so near.
     internal float Wider { get; private set; }
 
-    internal void Reset() => (_share, _speed, _missing, _missingSpeed) = (1, 0, 0, 0);
+    internal void Reset() => (_share, _speed, _missing, _missingSpeed, _turn) = (1, 0, 0, 0, Quaternion.Identity);
 
     /// Where the camera can be on its way from the target to where it wants to be.
     internal Place Free(Vector3 target, Place wanted, float delta)
@@ -59,7 +63,20 @@ public sealed class ClearView
         var missing = Math.Max(Math.Min(Close, length) - distance, 0);
         _missing = float.Smooth(_missing, missing, ref _missingSpeed, missing > _missing ? RiseSeconds : SinkSeconds, delta);
         Wider = _missing * Widening;
-        return LookOver(target, wanted with { Position = target + arm * _share }, _missing, MathF.Sqrt(Math.Max(Body * Body - distance * distance, 0)));
+        var place = LookOver(target, wanted with { Position = target + arm * _share }, _missing, MathF.Sqrt(Math.Max(Body * Body - distance * distance, 0)));
+        return place with { Rotation = Turn(wanted.Rotation, place, target - place.Position, delta) };
+    }
+
+    /// Quickly, but never all at once.
+    private Quaternion Turn(Quaternion wanted, Place free, Vector3 toTarget, float delta)
+    {
+        _turn = Quaternion.TurnTowards(_turn, Quaternion.Conjugate(wanted) * free.Rotation, TurnSpeed * delta);
+        var look = wanted * _turn;
+        var off = Vector3.Angle(look * Vector3.Forward, toTarget);
+        if (off <= Rim) return look;
+        look = Quaternion.Slerp(look, Quaternion.Look(toTarget), 1 - Rim / off);
+        _turn = Quaternion.Conjugate(wanted) * look;
+        return look;
     }
 
     private Place LookOver(Vector3 target, Place near, float missing, float leastHeight)

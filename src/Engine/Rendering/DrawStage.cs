@@ -62,6 +62,19 @@ internal sealed class DrawStage : EngineModule
         }
     }
 
+    /// The nearest that may see the point; none while there is none.
+    public SceneCamera? CameraNear(Vector3 point)
+    {
+        if (_cameras.Count == 1) return _cameras[0];
+        var (nearest, best) = ((SceneCamera?)null, float.MaxValue);
+        foreach (var camera in _cameras)
+        {
+            var distance = Vector3.DistanceSquared(camera.Transform.Position, point);
+            if (distance < best) (nearest, best) = (camera, distance);
+        }
+        return nearest;
+    }
+
     /// Before the update: who watches learns what changed.
     public override void Begin()
     {
@@ -73,8 +86,8 @@ internal sealed class DrawStage : EngineModule
         foreach (var camera in _cameras) camera.TakePose();
         foreach (var renderer in _renderers) renderer.TakePose();
         foreach (var light in _lights) light.TakePose();
-        if (MainCamera is { } main)
-            foreach (var levels in _details) levels.Choose(main);
+        foreach (var levels in _details)
+            if (CameraNear(levels.Transform.Position) is { } camera) levels.Choose(camera);
         LookAround();
         Current.Graphics.RefreshVolumes();
         if (_lines.Count > 0) DropLines(Current.Clock.Now);

@@ -25,7 +25,9 @@ public sealed class PaymentService(IPaymentCurrencyEarnService paymentCurrencyEa
     public async Task<PayResponse> TryPay(IPrice price, PaymentMetaData paymentMetaData)
     {
         var response = priceService.TryPay(price);
-        return response.ResponseState != ResponseState.Success && await paymentCurrencyEarnService.TryEarnCurrency(price, paymentMetaData) ? priceService.TryPay(price) : response;
+        if (response.ResponseState != ResponseState.Success && await paymentCurrencyEarnService.TryEarnCurrency(price, paymentMetaData)) response = priceService.TryPay(price);
+        GlobalAudioPlayer.PlaySFX(response.ResponseState == ResponseState.Success ? "Buy" : "Refuse");
+        return response;
     }
 }
 

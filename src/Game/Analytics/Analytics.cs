@@ -38,6 +38,7 @@ public sealed partial class Analytics : IInitialize, IDisposable
     {
         _signalObservable.Subscribe<SupporterGiftAnalyticSignal>(OnSupporterGift);
         _signalObservable.Subscribe<CharacterObtainedSignal>(OnCharacterObtained);
+        _signalObservable.Subscribe<HeroSenseUsedSignal>(OnHeroSenseUsed);
         _signalObservable.Subscribe<CharacterSkinObtainedSignal>(OnCharacterSkinObtained);
     }
 
@@ -45,9 +46,12 @@ public sealed partial class Analytics : IInitialize, IDisposable
     {
         _signalObservable.Unsubscribe<SupporterGiftAnalyticSignal>(OnSupporterGift);
         _signalObservable.Unsubscribe<CharacterObtainedSignal>(OnCharacterObtained);
+        _signalObservable.Unsubscribe<HeroSenseUsedSignal>(OnHeroSenseUsed);
         _signalObservable.Unsubscribe<CharacterSkinObtainedSignal>(OnCharacterSkinObtained);
         if (Instance == this) Instance = null;
     }
+
+    private static void OnHeroSenseUsed(HeroSenseUsedSignal signal) => HeroSenseUsed(signal.IsPassiveSenseActive);
 
     /// For events that their senders name.
     public static void SendAttributionEvent(string eventName, Dictionary<string, object?>? data = null) => AttributionProductEvent(eventName, data);

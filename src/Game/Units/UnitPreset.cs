@@ -5,9 +5,13 @@ namespace Korrin.Units;
 /// What designers say of a kind of unit.
 public sealed class UnitPreset : Asset
 {
+    private Skin? _otherSkin;
+
     public UnitId Id { get; init; } = new();
     public LocalizationId Name { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
+    /// For pictures of the interface.
+    public UnitStandAnimationConfig StandConfig { get; init; } = new();
     /// How it stands and walks in a fight.
     public int IdleStyle { get; init; }
     public int IdleSpecial { get; init; }
@@ -31,7 +35,7 @@ public sealed class UnitPreset : Asset
     public IReadOnlyList<UnitSkillsEnabledStateConfig> SkillsEnabledStateConfigSet { get; init; } = [];
     public IReadOnlyList<WeaponPreset>? Weapons { get; init; }
     public IReadOnlyList<EquipmentId>? Equipment { get; init; }
-    public Skin? Skin { get; init; }
+    public Skin? Skin { get => _otherSkin ?? field; init; }
     /// Drawn from where a hit names none; else any that the skin has.
     public IReadOnlyList<int> DefaultHitReactionIndexes { get; init; } = [];
     public SoundKey? TakeDamageSound { get; init; }
@@ -46,4 +50,12 @@ public sealed class UnitPreset : Asset
     [JsonIgnore]
     public UnitAnimationsStyle RelaxStyle =>
         EnableRelaxStyle ? new(IdleRelaxStyle, [.. IdleRelaxSpecial], MoveRelaxStyle, UnitAnimationStyleType.Relax) : BattleStyle;
+
+    /// The same in other clothes.
+    public UnitPreset Wearing(Skin skin)
+    {
+        var copy = (UnitPreset)MemberwiseClone();
+        copy._otherSkin = skin;
+        return copy;
+    }
 }

@@ -6,7 +6,7 @@ namespace Korrin.Visuals;
 public static class MadeAssets
 {
     private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone", RangeCircle = "Shapes/RangeCircle", Curtain = "Shapes/Curtain",
-        Boards = "Shapes/Boards";
+        Boards = "Shapes/Boards", TornPaper = "Shapes/TornPaper";
     private const int RingCorners = 24;
 
     /// Before the first document is loaded.
@@ -15,7 +15,7 @@ public static class MadeAssets
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
         assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(),
-            Boards => MakeBoards(), _ => null });
+            Boards => MakeBoards(), _ when path.StartsWith(TornPaper, StringComparison.Ordinal) => TornPaperMesh.Make(path[TornPaper.Length..]), _ => null });
     }
 
     /// Dust is born on it and flies outwards, a little upwards.

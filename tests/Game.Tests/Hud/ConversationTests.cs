@@ -1,3 +1,4 @@
+using Korrin.ProvingGround;
 using Korrin.Tests.UI;
 using Korrin.UI.ViewMediators;
 
@@ -11,6 +12,7 @@ public sealed class ConversationTests
         using var game = new Interface(services =>
         {
             services.Bind(new Talk());
+            services.Bind(Inert<IPlayerProvider>.Make()).Under<IPlayerProvider>();
             services.Bind<ConversationScreenViewMediator>();
         });
         var navigator = game.Get<IUINavigator>();

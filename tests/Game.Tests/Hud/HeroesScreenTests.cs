@@ -25,6 +25,12 @@ public sealed class HeroesScreenTests : IDisposable
         var preview = screen.PreviewCharacterViewModel;
         screen.CharacterSelectViewModel.Characters.First(card => card.CharacterId.Value == "Ruvizuri").Select.Execute("Ruvizuri");
         Assert.Equal((TabType.Details, 80, 20, HeroOpenSpeedUpButtonType.Ad), (screen.CurrentTabType.Value, preview.Parts.Value, preview.BoostParts.Value, preview.HeroOpenSpeedUpButtonType.Value));
+        // On the stand one sees how far it has come.
+        var stand = _game.Services.Get<UnitStand>();
+        Assert.Equal(0.8f, preview.Revealed.Value);
+        Assert.True(stand.StandCamera.SceneObject.IsActiveInScene);
+        preview.RotateCharacter.Execute(30);
+        Assert.Equal(30, stand.CameraRotationRoot.Angles.Y, 0.1);
         preview.Boost.Execute();
         _game.Update(10);
         Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id == new CharacterId("Ruvizuri"));
@@ -45,6 +51,8 @@ public sealed class HeroesScreenTests : IDisposable
         _game.Player.Press(Key.Escape);
         _game.Update(10);
         Assert.True(views.IsCurrentViewBattleScreen);
+        Assert.False(stand.StandCamera.SceneObject.IsActiveInScene);
+        Assert.Single(stand.CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children), figure => figure.Transform.Parent == stand.CharacterRoot);
         Assert.Empty(_game.Errors);
     }
 

@@ -10,7 +10,9 @@ public sealed class TutorialTests
     {
         using var game = new RunningGame().UntilPlay();
         var arrow = game.Services.Get<IWindowModelsFactory>().Build<TutorialPopupViewModel>(asSingle: true).Arrow;
-        var attributes = game.Services.Get<IPlayerProvider>().Unit!.State.Attributes;
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        var attributes = player.State.Attributes;
+        player.Body.Transform.Find<PlayerBattleStateObserver>(In.Children)!.IsOn = false; // the fight is only said to be one
         var tutorials = game.Services.Get<ITutorialService>();
         Assert.False(arrow.IsVisible.Value);
 

@@ -62,10 +62,15 @@ public sealed class LootTests : IDisposable
     }
 
     [Fact]
-    public void Looking_around_lights_up_what_can_be_found()
+    public void What_lies_near_is_picked_up_and_what_is_hidden_is_sensed()
     {
         var chest = Scenes.FindAll<ChestLootBox>().First(box => box.Id == 1);
         var sensed = chest.Get<HeroSenseChest>();
+        var before = Cash;
+        SpawnLootManager.SpawnCollectableCash(new(70), Hero.Body.Position, 2);
+        _game.Update(180);
+        Assert.Equal(before + 70, Cash);
+
         Hero.Body.Transform.Position = chest.Transform.Position + new Vector3(20, 30, 0);
         _game.Player.Press("HeroSense");
         _game.Update(60);

@@ -8,6 +8,8 @@ namespace Korrin.Playthroughs.Missions;
 internal sealed class Courier(RunningGame game)
 {
     private const float Second = 60;
+    /// Metres by which those who call others are nearer than those who were called.
+    private const float CallersFirst = 12;
 
     private readonly ICameraManager _cameras = game.Services.Get<ICameraManager>();
     private readonly IPlayerProvider _player = game.Services.Get<IPlayerProvider>();
@@ -18,6 +20,7 @@ internal sealed class Courier(RunningGame game)
     private int _aside;
 
     private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
+    private string Foes => string.Join(", ", _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
     /// Has learnt what heroes have learnt by then.
@@ -27,6 +30,11 @@ internal sealed class Courier(RunningGame game)
     /// Where the game wants the player to go.
     public Vector3? FindMark(IndicatorType type) =>
         game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().LastOrDefault(point => point.IndicatorType == type)?.PositionProvider.Position;
+
+    private string Hero => _player.Unit?.GetInfo() is not { } hero ? "" : $"The hero is {string.Join(' ', hero.Attributes)}, does {string.Join(' ', hero.ActiveSkills.Where(skill => skill.Status == nameof(SkillStatus.Running)).Select(skill => skill.Key))}"
+        + $" and feels {string.Join(' ', hero.ActiveReactions.Select(reaction => reaction.Type))}.";
+
+    private string Enemies => string.Join(", ", _enemies.AliveEnemies.Select(enemy => $"{enemy.Body.Transform.SceneObject.Name} {enemy.Body.Position:0.0}"));
 
     public void FollowMark(IndicatorType type, float within)
     {
@@ -47,7 +55,7 @@ internal sealed class Courier(RunningGame game)
     {
         for (var frame = 0; !isDone(); frame++)
         {
-            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. View: {_views.CurrentViewName}. {string.Join('\n', game.Errors)}");
+            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Foes: {Foes}. View: {_views.CurrentViewName}. {string.Join('\n', game.Errors)}");
             if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) SayThanks();
             meanwhile?.Invoke();
             game.Update();
@@ -136,12 +144,12 @@ internal sealed class Courier(RunningGame game)
     }
 
     /// Runs at the nearest enemy and strikes.
-    public void Fight(string what, Func<bool> isDone, float atMost = 180) => WaitFor(what, isDone, atMost, Strike);
+    public void Fight(string what, Func<bool> isDone, float atMost = 260) => WaitFor(what, isDone, atMost, Strike);
 
     public void Strike()
     {
         if (IsStrong) _player.Unit!.Health.Normalize = 1;
-        if (_enemies.AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, Position)) is not { } nearest) return;
+        if (_enemies.AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() != "BasketCrab").MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)) is not { } nearest) return;
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     }

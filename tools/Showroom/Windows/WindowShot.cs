@@ -1,5 +1,7 @@
+using Art.Cast;
 using Engine.Desktop;
 using Korrin.UI;
+using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
@@ -35,7 +37,7 @@ internal static class WindowShot
         window.IsActive = true;
         foreach (var hero in window.FindAll<PreviewCharacterView>(In.Children))
         {
-            hero.Bind(new() { CostumeId = { Value = $"Cast/Heroes/{who}" }, Name = { Value = $"hero/{who}" }, Description = { Value = $"hero_info/{who}" } });
+            hero.Bind(new() { Figure = { Value = Portraits.Of(Assets.Load<Costume>($"Cast/Heroes/{who}"), new() { Size = 1024 }) }, Name = { Value = $"hero/{who}" }, Description = { Value = $"hero_info/{who}" } });
         }
         foreach (var bar in window.FindAll<ValueBar>(In.Children))
             if (bar.Value == 0) bar.Set(0.68f);

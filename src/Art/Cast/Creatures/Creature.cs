@@ -5,6 +5,9 @@ public abstract class Creature : Costume
 {
     private protected const Bone Wing = Bone.RightGroin, WingTip = Bone.RightKnee;
 
+    /// Young ones are smaller.
+    public float Size { get; init; } = 1;
+
     /// A tube along the body whose bones change from point to point.
     private protected static void AddTrunk(Wardrobe body, IReadOnlyList<(Vector3 At, float Width, float Height, Bone Bone)> rings, Pattern pattern, Finish finish, int sides = 12)
     {

@@ -23,6 +23,19 @@ public static class People
         site.Place(site.Luck.Pick(All), x, y, z, isAhead ? MathF.PI / 2 : -MathF.PI / 2, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats), Math.Max(way, 0));
     }
 
+    /// From kerb to kerb when the road stands, z metres along it.
+    public static void Cross(Site site, Road road, Crossing crossing, float z)
+    {
+        var luck = site.Luck;
+        var side = luck.Pick(-1, 1);
+        var from = side * (road.Width / 2 + luck.Between(0.3f, 1));
+        var forward = road.Frame.Z;
+        site.Copies.Add((luck.Pick(All), new SceneryCopy(road.Frame.Point(from, 0, z), MathF.Atan2(forward.X, forward.Z) - side * MathF.PI / 2, luck.Between(0.92f, 1.06f), luck.Pick(Coats))
+        {
+            Walk = 2 * Math.Abs(from), Every = Crossing.Cycle, Since = crossing.WalkStart(road.IsAvenue) + luck.Between(0, 1.5f),
+        }));
+    }
+
     public static void Put(Site site, Vector3 at, float yaw) =>
         site.Place(site.Luck.Pick(All), at, yaw, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats));
 

@@ -2,9 +2,9 @@ namespace Art.City;
 
 public static class SeaThings
 {
-    public static readonly Thing SailBoat = new(3500, SailBoatShape, Body.Block(2.2f, 0.9f, 7));
-    public static readonly Thing MotorBoat = new(2500, MotorBoatShape, Body.Block(2.2f, 0.8f, 5.5f));
-    public static readonly Thing Ferry = new(5000, FerryShape, Body.Block(8.6f, 5.6f, 32));
+    public static readonly Thing SailBoat = new(3500, SailBoatShape, Body.Block(2.2f, 0.9f, 7)) { Name = "SailBoat" };
+    public static readonly Thing MotorBoat = new(2500, MotorBoatShape, Body.Block(2.2f, 0.8f, 5.5f)) { Name = "MotorBoat" };
+    public static readonly Thing Ferry = new(5000, FerryShape, Body.Block(8.6f, 5.6f, 32)) { Name = "Ferry" };
     public static readonly Thing Towel = new(350, mesh => mesh.Block(0, 0, 0, 0.8f, 0.04f, 1.8f, Paint.Hex("FFFFFF").Tinted, 0.01f));
     public static readonly Thing Boulder = new(1200, mesh => Blob.Add(mesh, [new(default, 1), new(new(0.7f, -0.1f, 0.3f), 0.7f), new(new(-0.5f, 0.1f, -0.5f), 0.75f)], 2, Paint.Hex("8F8272"), Paint.Hex("CDBBA0"), crease: 0.02f), Body.Block(1.5f, 0.8f, 1.5f));
     public static readonly Thing Gull = new(900, GullShape);

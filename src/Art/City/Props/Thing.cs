@@ -9,6 +9,8 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     readonly Lazy<SceneryLevel[]> _levels = new(() => [.. Levels.Select(level => Build(shape, level.From, level.Grain))]);
 
     public Body? Body => body;
+    /// Of what goes about.
+    public string Name { get; init; } = "";
 
     static SceneryLevel Build(Action<MeshBuilder> shape, float from, float grain)
     {
@@ -20,6 +22,6 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     public SceneryThing ToScenery(IEnumerable<SceneryCopy> copies)
     {
         var seen = _levels.Value.TakeWhile(level => level.Chunks[0].IndexCount > 0).ToArray();
-        return new(seen, [.. copies]) { Range = seen.Length < Levels.Length ? Math.Min(range, Levels[seen.Length].From) : range };
+        return new(seen, [.. copies]) { Name = Name, Range = seen.Length < Levels.Length ? Math.Min(range, Levels[seen.Length].From) : range };
     }
 }

@@ -2,12 +2,12 @@ namespace Art.City;
 
 public static class Traffic
 {
-    static readonly Vector3[] Colors = [Tint("F4EFE4"), Tint("E8604C"), Tint("2B8C94"), Tint("F2B544"), Tint("46566B"), Tint("C9D3D6"), Tint("8C3F4D"), Tint("6FA8C9")];
+    public static readonly Vector3[] Colors = [Tint("F4EFE4"), Tint("E8604C"), Tint("2B8C94"), Tint("F2B544"), Tint("46566B"), Tint("C9D3D6"), Tint("8C3F4D"), Tint("6FA8C9")];
 
-    public static readonly Thing Compact = new(520, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f));
-    public static readonly Thing Estate = new(520, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f));
-    public static readonly Thing Van = new(560, VanShape, Solid(1.94f, 2.2f, 5));
-    public static readonly Thing Bus = new(700, BusShape, Solid(2.5f, 3, 11));
+    public static readonly Thing Compact = new(520, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f)) { Name = "Compact" };
+    public static readonly Thing Estate = new(520, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f)) { Name = "Estate" };
+    public static readonly Thing Van = new(560, VanShape, Solid(1.94f, 2.2f, 5)) { Name = "Van" };
+    public static readonly Thing Bus = new(700, BusShape, Solid(2.5f, 3, 11)) { Name = "Bus" };
     public static readonly Thing[] All = [Compact, Estate, Van, Bus];
 
     static Body Solid(float width, float height, float length) => new(Matter.Car, new(width, height, length));
@@ -16,17 +16,6 @@ public static class Traffic
     {
         var rgba = Paint.Hex(hex).Rgba;
         return new Vector3(rgba & 255, rgba >> 8 & 255, rgba >> 16 & 255) / 255;
-    }
-
-    /// Puts one vehicle on the road, in the current frame.
-    public static void Drive(Site site, float x, float z, float yaw)
-    {
-        var luck = site.Luck.Next();
-        var thing = luck < 0.5f ? Compact : luck < 0.82f ? Estate : luck < 0.95f ? Van : Bus;
-        site.Place(thing, x, 0, z, yaw, 1, thing == Bus ? Vector3.One : site.Luck.Pick(Colors));
-        var ahead = MathF.Cos(yaw);
-        site.Lamp(x, 0.6f, z + 6.5f * ahead, new Vector3(1, 0.86f, 0.6f) * 1.5f, 6);
-        site.Lamp(x, 0.6f, z - 3.4f * ahead, new Vector3(1, 0.12f, 0.06f) * 0.9f, 3.4f);
     }
 
     public static void Park(Site site, float x, float y, float z, float yaw) => site.Place(site.Luck.Pick(Compact, Estate, Compact, Van), x, y, z, yaw, 1, site.Luck.Pick(Colors));

@@ -3,16 +3,18 @@ using System.Reflection;
 namespace Engine.Assets.Documents;
 
 /// A public property that data may fill.
-internal abstract class DataMember(PropertyInfo property)
+internal abstract class DataMember
 {
-    public string Name { get; } = NameOf(property.Name);
-    public Type Type => property.PropertyType;
-    public bool CanSet => property.SetMethod is { IsPublic: true };
+    private string? _name;
+
+    public string Name => _name ??= NameOf(Property.Name);
+    public Type Type => Property.PropertyType;
+    public bool CanSet => Property.SetMethod is { IsPublic: true };
     /// Asked only when a document says null: the answer is slow.
-    public bool MayBeNone => !Type.IsValueType && new NullabilityInfoContext().Create(property).WriteState != NullabilityState.NotNull
+    public bool MayBeNone => !Type.IsValueType && new NullabilityInfoContext().Create(Property).WriteState != NullabilityState.NotNull
         || Nullable.GetUnderlyingType(Type) is not null;
 
-    protected PropertyInfo Property => property;
+    protected PropertyInfo Property { get; private set; } = null!;
 
     public abstract object? Get(object owner);
     public abstract void Set(object owner, object? value);
@@ -22,12 +24,18 @@ internal abstract class DataMember(PropertyInfo property)
     /// As it stands in documents.
     public static string NameOf(string property) => char.ToLowerInvariant(property[0]) + property[1..];
 
-    public static DataMember Of(PropertyInfo property) => property.DeclaringType!.IsValueType
-        ? new StructMember(property)
-        : (DataMember)Activator.CreateInstance(typeof(ClassMember<,>).MakeGenericType(property.DeclaringType, property.PropertyType), property)!;
+    public static DataMember Of(PropertyInfo property)
+    {
+        // Made without an argument: one for each property's constructor would compile a stub for each.
+        var member = property.DeclaringType!.IsValueType
+            ? new StructMember()
+            : (DataMember)Activator.CreateInstance(typeof(ClassMember<,>).MakeGenericType(property.DeclaringType, property.PropertyType))!;
+        member.Property = property;
+        return member;
+    }
 
     /// Typed delegates share their code among owners: a start with thousands of properties compiles next to nothing.
-    private sealed class ClassMember<TOwner, TValue>(PropertyInfo property) : DataMember(property) where TOwner : class
+    private sealed class ClassMember<TOwner, TValue> : DataMember where TOwner : class
     {
         private Func<TOwner, TValue>? _get;
         private Action<TOwner, TValue>? _set;
@@ -40,7 +48,7 @@ internal abstract class DataMember(PropertyInfo property)
         private Action<TOwner, TValue> Setter => _set ??= Property.SetMethod!.CreateDelegate<Action<TOwner, TValue>>();
     }
 
-    private sealed class StructMember(PropertyInfo property) : DataMember(property)
+    private sealed class StructMember : DataMember
     {
         public override object? Get(object owner) => Property.GetValue(owner);
         public override void Set(object owner, object? value) => Property.SetValue(owner, value);

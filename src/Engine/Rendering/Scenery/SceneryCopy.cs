@@ -7,4 +7,8 @@ public readonly record struct SceneryCopy(Vector4 Place, Vector4 Tint)
 
     /// Metres that somebody walks ahead, and back again; 0 stands.
     public float Walk { get; init; }
+    /// Seconds from one setting out to the next, with a rest between; 0 never rests.
+    public float Every { get; init; }
+    /// Of the first setting out, in seconds of the clock.
+    public float Since { get; init; }
 }

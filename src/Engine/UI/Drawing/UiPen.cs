@@ -4,6 +4,7 @@ namespace Engine.UI;
 public sealed class UiPen
 {
     /// Heavier letters are a little wider and stand further apart.
+    private const float WidestNib = FieldCell.Margin - 0.15f; // its soft edge too
     private const float WideningPerWeight = 0.12f;
     private const float GapPerWeight = 1.4f;
     private const float LargeSize = 160;
@@ -93,8 +94,8 @@ public sealed class UiPen
         };
     }
 
-    /// A triangle, with a texture if there is one.
-    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color, Texture? texture = null, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default)
+    /// A triangle, with a texture if there is one. Grey takes the texture's colours away.
+    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color, Texture? texture = null, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default, float grey = 0)
     {
         if (texture is null)
         {
@@ -106,7 +107,7 @@ public sealed class UiPen
 
         UiVertex Corner(Vector2 at, Vector2 uv) => new()
         {
-            Position = at, Place = new(uv, 1, 0), Form = new((float)UiKind.Mesh, 0, 0, 0), Fill = color.Packed,
+            Position = at, Place = new(uv, 1, 0), Form = new((float)UiKind.Mesh, grey, 0, 0), Fill = color.Packed,
         };
     }
 
@@ -236,7 +237,7 @@ public sealed class UiPen
     {
         var (min, max) = (cell.Min * scale, (cell.Min + cell.Size) * scale);
         var textureMax = cell.TextureMin + cell.TextureSize;
-        var form = new Vector4((float)UiKind.Letter, nib, cell.TexelsPerUnit, 0);
+        var form = new Vector4((float)UiKind.Letter, MathF.Min(nib, WidestNib), cell.TexelsPerUnit, 0);
         var (low, high) = top == foot ? (top.Packed, top.Packed) : (Color.Blend(foot, top, min.Y / height).Packed, Color.Blend(foot, top, max.Y / height).Packed);
         Quad(
             Corner(min.X, min.Y, cell.TextureMin.X, cell.TextureMin.Y, low),
@@ -287,6 +288,7 @@ public sealed class UiPen
     private static Vector2 Side(ReadOnlySpan<Vector2> points, int index)
     {
         var along = (points[Math.Min(index + 1, points.Length - 1)] - points[Math.Max(index - 1, 0)]).Normalized;
+        if (along == Vector2.Zero && index > 0) along = (points[index] - points[index - 1]).Normalized; // it turns back on itself
         return new(-along.Y, along.X);
     }
 

@@ -17,6 +17,10 @@ public static class ConfigData
             if (type != typeof(GameConfig)) container.Bind(config!); // that one may still be changed from afar: ask IGameConfigProvider
     }
 
-    private static List<(Type Type, object? Config)> GetListOfConfigs() =>
-        [(typeof(GameConfig), GameConfigFiles.Load()), .. Assets.List(Folder).Select(Assets.Load<Asset>).Select(config => (config.GetType(), (object?)config))];
+    private static List<(Type Type, object? Config)> GetListOfConfigs()
+    {
+        var game = Assets.MakeAsync(GameConfigFiles.Load); // beside the others, for it is as long as all of them
+        var settings = Assets.List(Folder).Select(Assets.Load<Asset>).ToList();
+        return [(typeof(GameConfig), game.GetAwaiter().GetResult()), .. settings.Select(config => (config.GetType(), (object?)config))];
+    }
 }

@@ -50,6 +50,7 @@ public static class GlobalInstaller
         MountsBindingUtility.BindMounts(container);
         SummonsBindingUtility.BindSummons(container);
         UnitsBindingUtility.BindUnits(container);
+        StandsBindingUtility.BindStands(container);
         CompanionsBindingUtility.BindCompanions(container);
         PlayerBindingUtility.BindPlayer(container);
         WebSwingBindingUtility.BindWebServices(container);
@@ -59,10 +60,13 @@ public static class GlobalInstaller
         ViewportIndicatorsBindingUtility.BindViewportIndicators(container);
         InteractableBindingUtility.BindInteractableService(container);
         WorldCollectablesBindingUtility.BindWorldCollectables(container);
+        PetsBindingUtility.BindPets(container);
         ConversationBindingUtility.BindConversations(container);
         WorldPuzzlesBindingUtility.BindWorldPuzzles(container);
         ShapeTracerBindingUtility.BindShapeTracer(container);
         DancingLineBindingUtility.BindMinigameDancingLine(container);
+        RevealPictureBindingUtility.BindRevealPictureService(container);
+        HousesBindingUtility.BindHouses(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);

@@ -23,7 +23,7 @@ public interface ICutsceneRebinder
     void Complete();
 }
 
-/// A timeline with its rebinders. Played once.
+/// A timeline with its rebinders.
 public sealed class Cutscene : SceneComponent, ICutscene
 {
     private bool _isCompleted, _isPlayed;
@@ -40,6 +40,7 @@ public sealed class Cutscene : SceneComponent, ICutscene
     public void Prepare(Container container)
     {
         SceneObject.IsActive = true;
+        _isCompleted = _isPlayed = false;
         foreach (var rebinder in Rebinders) rebinder.Prepare(container);
         Director.Stopped += Complete;
     }
@@ -101,7 +102,7 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
     {
         if (cutscene is null) return;
         cutscene.Prepare(container);
-        var isOver = false;
+        var (isOver, firstFrame) = (false, Clock.Frame);
         cutscene.OnComplete += End;
         _playing++;
         try
@@ -124,7 +125,8 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
 
         bool IsOver()
         {
-            if (Current.Input.Action(SkipAction).IsPressed) (cutscene as Cutscene)?.Skip();
+            // The same press may have begun it.
+            if (Clock.Frame > firstFrame && Current.Input.Action(SkipAction).IsPressed) (cutscene as Cutscene)?.Skip();
             return isOver;
         }
     }

@@ -7,5 +7,6 @@ public static class HighlightBindingUtility
         container.Bind<RenderPipelineRendererFeatureService>();
         container.Bind<EnemiesCombatHighlighter>();
         container.Bind<EnemyGroupHighlightController>();
+        container.Bind<InteractableObjectsController>();
     }
 }

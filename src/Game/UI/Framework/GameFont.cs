@@ -1,8 +1,12 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 using Art.Letters;
+using Korrin.Visuals;
 
 namespace Korrin.UI;
 
-/// The game's own letters. Baking them takes a moment, so it is done once for the run.
+/// The game's own letters. Baking them takes a moment, so it is done once, and again when they or the pen have changed.
 public static class GameFont
 {
     /// Letters of the title, which are drawn very large.
@@ -13,6 +17,46 @@ public static class GameFont
     /// May be called early, on any thread that knows the engine.
     public static void Use()
     {
-        lock (Baking) Font.Standard ??= new Typeface(Assets.ReadText("Letters/Typeface.json"), Assets.ReadText("Letters/Icons.json"), Title);
+        lock (Baking)
+        {
+            if (Font.Standard is not null) return;
+            var (letters, icons) = (Assets.ReadText("Letters/Typeface.json"), Assets.ReadText("Letters/Icons.json"));
+            var mark = Mark(letters + icons + typeof(Typeface).Module.ModuleVersionId);
+            Font.Standard = new Typeface(letters, icons, Title, bake => Recall(mark) ?? Keep(mark, bake()));
+        }
+    }
+
+    private static string Mark(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
+
+    private static string? FileOf(string mark) => CacheFolder.Find("letters") is { } folder ? Path.Combine(folder, mark) : null;
+
+    private static Half[]? Recall(string mark)
+    {
+        try
+        {
+            return FileOf(mark) is { } file && File.Exists(file) ? MemoryMarshal.Cast<byte, Half>(File.ReadAllBytes(file)).ToArray() : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    private static Half[] Keep(string mark, Half[] texels)
+    {
+        if (FileOf(mark) is not { } file) return texels;
+        try
+        {
+            var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            foreach (var old in folder.GetFiles()) old.Delete();
+            var beside = $"{file}.{Environment.ProcessId}";
+            File.WriteAllBytes(beside, MemoryMarshal.AsBytes(texels.AsSpan()).ToArray());
+            File.Move(beside, file, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // It is baked again next time.
+        }
+        return texels;
     }
 }

@@ -1,4 +1,5 @@
 using Korrin.UI.HealthBars;
+using Korrin.UI.Pets;
 using static Korrin.UI.WindowActionType;
 
 namespace Korrin.UI;
@@ -53,6 +54,7 @@ internal static class WindowTransitions
         Between<ConversationScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, EmptyScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<EmptyScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<FadePopupViewModel, PetDuelScreenViewModel>([To<CombatMessagesViewModel>(Show)]),
     ];
 
     private static PopupTransitionAction<T> To<T>(WindowActionType action) where T : class, IPopupViewModelBase => new(action);

@@ -1,6 +1,3 @@
-using Art.Cast;
-using Korrin.Visuals;
-
 namespace Korrin.UI;
 
 public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
@@ -47,21 +44,27 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     }
 }
 
-/// The chosen hero, large, before a field of their colour.
+/// The chosen hero, large, before a field of their colour. They turn under the pointer.
 public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterViewModel>
 {
-    private static readonly Sitting Proud = new() { Clip = "Idle", Eye = new(-1.5f, 1.15f, 6.4f), Target = new(0, 0.96f, 0), FieldOfView = 18, Size = 1024, Outline = 0.0042f, Rim = Color.Hex("#FFF3D0") };
+    private const float DegreesPerPixel = 0.35f;
 
     public required Picture Figure { get; init; }
+    /// The same in the dark, behind it.
+    public Picture? Shade { get; init; }
+    public PointerArea? Turning { get; init; }
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel DescriptionLabel { get; init; }
     public ValueBar? HealthBar { get; init; }
     public ValueBar? DamageBar { get; init; }
     public ValueBar? SpeedBar { get; init; }
 
+    protected override void OnPrepared() => Turning?.Dragged += pointer => ViewModel?.RotateCharacter.Execute(pointer.Delta.X * DegreesPerPixel);
+
     protected override void OnBind(PreviewCharacterViewModel model)
     {
-        Follow(model.CostumeId, Show);
+        Follow(model.Figure, Show);
+        Follow(model.Revealed, share => Figure.Fill = share);
         Follow(model.Name, name => NameLabel.SetTermOrRawText(name));
         Follow(model.Description, text => DescriptionLabel.SetTermOrRawText(text));
         Follow(model.Strengths, strengths =>
@@ -72,8 +75,9 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
         });
     }
 
-    private void Show(string costumeId)
+    private void Show(Sprite? figure)
     {
-        if (costumeId.Length > 0 && Assets.Find<Costume>(costumeId) is { } costume) Figure.Sprite = Portraits.Of(costume, Proud);
+        (Figure.Sprite, Figure.IsOn) = (figure, figure is not null);
+        if (Shade is not null) (Shade.Sprite, Shade.IsOn) = (figure, figure is not null);
     }
 }

@@ -30,6 +30,12 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     /// Health, damage and speed, each as a share of the best there is.
     public ReactiveProperty<HeroStrengths> Strengths { get; } = new();
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
+    /// Live; none while they are getting ready.
+    public ReactiveProperty<Sprite?> Figure { get; } = new();
+    /// From 0 to 1: how much of them is out of the dark.
+    public ReactiveProperty<float> Revealed { get; } = new(1);
+    /// Degrees.
+    public INotifyCommand<float> RotateCharacter { get; } = new NotifyCommand<float>();
     /// Of those who are won by trust.
     public ReactiveProperty<int> Parts { get; } = new();
     public ReactiveProperty<int> PartsRequired { get; } = new(1);
@@ -82,6 +88,12 @@ public sealed class CharacterSelectButtonViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> HasUpgrades { get; } = new();
     public ReactiveProperty<float> Health { get; } = new(1);
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
+    /// Live; none while they are getting ready.
+    public ReactiveProperty<Sprite?> Figure { get; } = new();
+    /// From 0 to 1: how much of them is out of the dark.
+    public ReactiveProperty<float> Revealed { get; } = new(1);
+    /// Degrees.
+    public INotifyCommand<float> RotateCharacter { get; } = new NotifyCommand<float>();
     /// Of those who are won by trust.
     public ProgressViewModel ShardsProgress { get; } = new();
     public INotifyCommand<string> Select { get; } = new NotifyCommand<string>();

@@ -18,6 +18,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     protected override void OnBind(HintsPopupViewModel model)
     {
         ShowEach(model.GlobalHints, GlobalHintsParent);
+        ShowEach(model.Badges, BubblesParent);
         ShowEach(model.Bubbles, BubblesParent);
         Obey(model.ShowHint, ShowHint);
         Obey(model.ShowCash, ShowCash);

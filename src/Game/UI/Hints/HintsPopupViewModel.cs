@@ -1,3 +1,5 @@
+using Korrin.UI.Pets;
+
 namespace Korrin.UI;
 
 /// What is said beside the windows.
@@ -5,6 +7,7 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
 {
     public ReactiveList<GlobalHintViewModel> GlobalHints { get; } = new();
     public ReactiveList<WorldSpeechBubbleViewModel> Bubbles { get; } = new();
+    public ReactiveList<PetInfoBadgeViewModel> Badges { get; } = new();
     /// A place on the canvas and a term.
     public INotifyCommand<Vector3, string> ShowHint { get; } = new NotifyCommand<Vector3, string>();
     /// So much was picked up.

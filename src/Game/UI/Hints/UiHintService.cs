@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-public sealed class UiHintService(IWindowProvider windowProvider) : IUiHintService, IUiNotificationService, INeedInitialize
+public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService speech) : IUiHintService, IUiNotificationService, INeedInitialize
 {
     private const float ShowDuration = 0.6f;
     private const float HideDuration = 0.3f;
@@ -20,6 +20,7 @@ public sealed class UiHintService(IWindowProvider windowProvider) : IUiHintServi
     {
         var bubble = new WorldSpeechBubbleViewModel { TargetTransform = { Value = transform }, MessageId = { Value = messageId.ToString()! }, Offset = { Value = offset } };
         _hints.Bubbles.Add(bubble);
+        speech.Say(transform.Find<IUnit>(In.Parents)?.Stats.Preset.Id.ToString() ?? transform.SceneObject.Name, messageId, transform);
         await Wait.Seconds(duration);
         _hints.Bubbles.Remove(bubble);
     }

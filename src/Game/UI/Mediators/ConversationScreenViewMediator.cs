@@ -4,7 +4,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class ConversationScreenViewMediator(
     IWindowModelsFactory windowModelsFactory, IConversationDatabaseConfiguration conversationDatabase, IConfigProviderService configs, IAssetDatabase assetDatabase,
     IUINavigator navigator, IConversationProvider conversationProvider, IConversationInfoProvider conversationInfoProvider,
-    IViewNavigationTrackingService viewNavigationTrackingService)
+    IViewNavigationTrackingService viewNavigationTrackingService, IPlayerProvider playerProvider, ISpeechService speech)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private ConversationScreenViewModel _conversationScreenViewModel = null!;
@@ -73,6 +73,7 @@ public sealed class ConversationScreenViewMediator(
         _conversationScreenViewModel.HideAnswerButtons.Execute();
         var name = conversationInfoProvider.GetUnitName(line.UnitType, line.UnitId);
         _conversationScreenViewModel.ShowDialog.Execute(new(name.ToString()!, line.LineLocalizedKey.ToString()!, line.UnitType == UnitTeam.Player));
+        speech.Say((line.UnitType == UnitTeam.Player ? playerProvider.Unit?.Stats.Preset.Id : line.UnitId)?.ToString() ?? "", line.LineLocalizedKey, null);
     }
 
     private void StartNextResponse()

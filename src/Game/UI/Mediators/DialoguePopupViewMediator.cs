@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable, IWindowProvider windowProvider) : IViewMediator, INeedInitialize, IDisposable
+public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable, IWindowProvider windowProvider, ISpeechService speech) : IViewMediator, INeedInitialize, IDisposable
 {
     private DialoguePopupViewModel? _dialoguePopup;
 
@@ -21,6 +21,10 @@ public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable
     public void Enable() => _dialoguePopup!.Show.Execute(null);
     public void Disable() { }
 
-    private void HandleMessage(WalkieTalkieMessageSignal signal) =>
+    private void HandleMessage(WalkieTalkieMessageSignal signal)
+    {
         _dialoguePopup!.ShowMessage.Execute(new(signal.Author.ToString() ?? "", signal.Message.ToString() ?? "", signal.Duration));
+        GlobalAudioPlayer.PlaySFX("RadioOn");
+        speech.Say((signal.Author.ToString() ?? "").Split('/')[^1], signal.Message, null);
+    }
 }

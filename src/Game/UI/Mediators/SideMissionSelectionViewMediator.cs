@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Lays out the favours that are proposed. Whoever fills the window hears from the cards which one it is.
-public sealed class SideMissionSelectionViewMediator(IWindowProvider windowProvider, IAssetDatabase assetDatabase) : AbstractPopupViewMediator<SideMissionSelectionViewModel>(windowProvider)
+/// Lays out the favours that are proposed. Whoever fills the window hears from the cards which one it is. The game waits for the choice.
+public sealed class SideMissionSelectionViewMediator(IWindowProvider windowProvider, IAssetDatabase assetDatabase, IPauseService pauseService) : AbstractPopupViewMediator<SideMissionSelectionViewModel>(windowProvider)
 {
     public SideMissionViewModel AddSideMissionCard(ProposedSideMissionChainInfo info)
     {
@@ -20,4 +20,7 @@ public sealed class SideMissionSelectionViewMediator(IWindowProvider windowProvi
     }
 
     public void ResetAllCards() => ViewModel.Items.Clear();
+
+    protected override void OnEnable() => pauseService.RequestPause(GetType());
+    protected override void OnDisable() => pauseService.ReleasePauseRequest(GetType());
 }

@@ -60,7 +60,11 @@ public static class ViewMediatorInstaller
         container.Bind<MissionSingleButtonScreenViewMediator>();
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
+        container.Bind<PetDuelScreenViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
+        container.Bind<RevealPicturePopupViewMediator>();
+        container.Bind<HouseTestScreenViewMediator>();
+        container.Bind<PlayerStatusViewMediator>();
         container.Bind<ForceUpdateViewMediator>();
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();

@@ -18,12 +18,14 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
 {
     private const string MoveAction = "Move";
     private const float HintSeconds = 2;
+    private const double ScratchInterval = 0.13;
     /// Of the brush that the stick moves, in heights of the picture a second.
     private const float BrushSpeed = 1.1f;
 
     private readonly CoroutineContainer _end = new();
     private IDateTimeProvider _clock = null!;
     private float _hintHideTime;
+    private double _nextScratch;
     private Tween _hintMove;
     private Vector2 _brush = new(0.5f);
 
@@ -78,11 +80,17 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     {
         var model = ViewModel!;
         _hintHideTime = TimeToHintInSeconds;
+        if (Clock.RealNow >= _nextScratch)
+        {
+            GlobalAudioPlayer.PlaySFX("PaintScratch");
+            _nextScratch = Clock.RealNow + ScratchInterval;
+        }
         model.Progress = ScratchSurfaceManager.IsRestoring ? 1 - uncovered : uncovered;
         model.Success = model.Progress > TargetPercent;
         if (!model.Success) return;
         ScratchSurfaceManager.Progress -= HandleProgress;
         ScratchSurfaceManager.ClearAll();
+        GlobalAudioPlayer.PlaySFX("PaintDone");
         _end.Start(End());
     }
 

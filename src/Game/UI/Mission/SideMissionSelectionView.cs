@@ -29,8 +29,14 @@ public sealed class SideMissionViewModel : ComponentViewModelBase
 public sealed class SideMissionSelectionView : PopupViewBase<SideMissionSelectionViewModel>
 {
     public required Transform MemberListParent { get; init; }
+    /// Nobody has to help.
+    public required Button CloseButton { get; init; }
 
-    protected override void OnBind(SideMissionSelectionViewModel model) => ShowEach(model.Items, MemberListParent, useDi: true);
+    protected override void OnBind(SideMissionSelectionViewModel model)
+    {
+        ShowEach(model.Items, MemberListParent, useDi: true);
+        OnClick(CloseButton, () => model.Hide.Execute(null));
+    }
 }
 
 public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>

@@ -5,7 +5,6 @@ public interface IUnitAnimatorEffects
 {
     PoolableElementId DefendEffectId { get; }
     string StepSfxName { get; }
-    string PlayerStepSfxName { get; }
     /// From the skin's root.
     Vector3 AudioPositionOffset { get; }
     void SetSkinContext(bool hasSkinnedEffects, CharacterSkinId? characterSkinId);

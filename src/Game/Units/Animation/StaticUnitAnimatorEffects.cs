@@ -5,7 +5,6 @@ internal sealed class StaticUnitAnimatorEffects(StaticUnitAnimator owner) : IUni
 {
     public PoolableElementId DefendEffectId { get; } = new("defendEffect");
     public string StepSfxName => "step";
-    public string PlayerStepSfxName => "playerStep";
     public Vector3 AudioPositionOffset => Vector3.Up;
 
     public void SetSkinContext(bool hasSkinnedEffects, CharacterSkinId? characterSkinId) { }

@@ -6,6 +6,8 @@ namespace Korrin.Units.Animation;
 /// What animations tell, and what they call by name.
 public sealed partial class UnitAnimator
 {
+    private const string Landing = "Land";
+
     private readonly Queue<IWebRenderer> _spawnedWebs = new();
     private ISoundsConfiguration? _soundsConfiguration;
     private IWebSpawner? _webSpawner;
@@ -34,8 +36,9 @@ public sealed partial class UnitAnimator
         {
             if (Clock.Now < _lastStepSoundTime + (_soundsConfiguration?.MinTimeToPlayNextStepSound ?? 0)) return;
             _lastStepSoundTime = Clock.Now;
-            if (Unit is { Team: UnitTeam.Player } && !Unit.HasAttribute(CinematicPlaying)) sfxName = Effects.PlayerStepSfxName;
+            sfxName = GroundSounds.StepOf(Unit, Transform.Position);
         }
+        else if (sfxName.StartsWith(Landing, StringComparison.Ordinal)) sfxName = GroundSounds.LandingAt(sfxName, Transform.Position);
         GlobalAudioPlayer.PlaySFXAtPosition(sfxName, Transform.Position + Effects.AudioPositionOffset);
     }
 

@@ -14,7 +14,6 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
 
     public PoolableElementId DefendEffectId { get; init; } = UsualDefendEffect;
     public string StepSfxName { get; init; } = "step";
-    public string PlayerStepSfxName { get; init; } = "playerStep";
     public Vector3 AudioPositionOffset { get; init; } = Vector3.Up;
 
     private IUnit? Unit => field ??= Find<IUnit>(In.Parents);

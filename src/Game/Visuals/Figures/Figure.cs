@@ -18,7 +18,7 @@ public sealed class Figure : SceneComponent
     private Transform[] _links = [];
     private FigureOrder? _order;
     private LooseParts? _loose;
-    private bool _isHanging;
+    private bool _isHanging, _usesRealTime;
 
     public required Costume Costume { get; init; }
 
@@ -69,12 +69,14 @@ public sealed class Figure : SceneComponent
             if (_isHanging) Rest();
             return;
         }
+        if (!_isHanging) _usesRealTime = Find<Animator>() is { UsesRealTime: true };
         _isHanging = true;
-        foreach (var bone in _loose.Follows) _loose.Set(bone, _bones[(int)bone].Place);
+        var size = Transform.Scale.X; // cloth hangs as on a grown body, whatever its size
+        foreach (var bone in _loose.Follows) _loose.Set(bone, new(_bones[(int)bone].Position / size, _bones[(int)bone].Rotation));
         _loose.Wind = Wind;
-        _loose.Floor = Transform.Position.Y;
-        _loose.Advance(Clock.Delta);
-        for (var i = 0; i < _links.Length; i++) _links[i].Place = _loose.Links[i];
+        _loose.Floor = Transform.Position.Y / size;
+        _loose.Advance(_usesRealTime ? Clock.RealDelta : Clock.Delta);
+        for (var i = 0; i < _links.Length; i++) _links[i].Place = new(_loose.Links[i].Position * size, _loose.Links[i].Rotation);
     }
 
     private void AddBody(BodySkeleton skeleton)
@@ -113,9 +115,9 @@ public sealed class Figure : SceneComponent
         for (var i = 0; i < _links.Length; i++) _links[i].LocalPlace = _loose.Rests[i];
     }
 
-    private float Share() => Graphics.MainCamera is { } camera ? Costume.Build.Height / (2 * Distance() * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
+    private float Share() => Graphics.CameraNear(Transform.Position) is { } camera ? Costume.Build.Height / (2 * Distance() * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
 
-    private float Distance() => Graphics.MainCamera is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
+    private float Distance() => Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
 
     private void Show(FigureModel model)
     {

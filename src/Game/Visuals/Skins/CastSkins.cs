@@ -17,6 +17,7 @@ public static class CastSkins
         var template = (assets.Find<SceneObject>($"Skins/{kind}") ?? assets.Load<SceneObject>(costume.HasBody ? UsualTemplate : ThingTemplate)).CopyTemplate();
         template.Name = costume.Path[(costume.Path.LastIndexOf('/') + 1)..];
         template.Add(new Figure { Costume = costume });
+        if (costume is Creature creature) template.Transform.LocalScale *= creature.Size;
         if (!costume.HasBody) return new() { Template = template };
 
         var graph = GraphOf(assets, costume, kind);

@@ -62,5 +62,6 @@ public static class ConversationBindingUtility
         container.Bind<ConversationDatabaseConfiguration>();
         container.Bind<UnitNamesConfiguration>();
         container.Bind<ConversationInfoProvider>();
+        container.Bind<MissionMessagePresenter>();
     }
 }

@@ -6,7 +6,7 @@ namespace Korrin.World;
 public sealed class InteractableActionFactory(Container container) : IInteractableActionFactory
 {
     public IInteractableAction Build(IInteractableActionConfig cfg, IInteractable target) => Kinds<IInteractableAction>.TryGet(cfg, out var type)
-        ? (IInteractableAction)container.Make(type, cfg) : throw new ArgumentOutOfRangeException(nameof(cfg), $"No interaction takes a {cfg?.GetType().Name}.");
+        ? (IInteractableAction)container.Make(type, cfg, target) : throw new ArgumentOutOfRangeException(nameof(cfg), $"No interaction takes a {cfg?.GetType().Name}.");
 }
 
 /// Done within the call.
@@ -144,13 +144,15 @@ public sealed class GlobalNotificationInteractableAction(GlobalNotificationInter
 public sealed record ShowBubbleMessageActionConfig(LocalizationId MessageId, float Duration = 3, bool IgnoreDuration = false) : IInteractableActionConfig
 {
     public Vector3 Offset { get; init; } = Vector3.Up * 2.2f;
+    /// Else over the interactable's.
+    public bool ShowOnInfluencer { get; init; }
 }
 
 public sealed class ShowBubbleMessageAction(ShowBubbleMessageActionConfig config, IUiHintService hints) : LastingInteractableAction
 {
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        var shown = hints.ShowBubbleMessageAsync(interactable.Target, config.MessageId, config.Duration, config.Offset);
+        var shown = hints.ShowBubbleMessageAsync(config.ShowOnInfluencer ? influencer!.Body.Transform : interactable.Target, config.MessageId, config.Duration, config.Offset);
         return config.IgnoreDuration ? Task.CompletedTask : shown;
     }
 }
@@ -243,8 +245,13 @@ public static class InteractableBindingUtility
     public static void BindInteractableService(Container container)
     {
         container.Bind<TriggerService>();
+        container.Bind<RenderVolumeProvider>();
+        container.Bind<TeleportPlayerService>();
+        container.Bind<TargetPositionValidator>();
         container.Bind<InteractableActionFactory>();
         container.Bind<InteractableTriggerMethodFactory>();
         container.Bind<InteractableConditionFactory>();
+        container.Bind<InteractableObjectsService>();
+        container.Bind<InteractableObjectIndicatorsService>();
     }
 }

@@ -14,16 +14,23 @@ public record DistanceInteractableConditionConfig : IInteractableConditionConfig
 public sealed record QuestGiverInteractableConditionConfig : DistanceInteractableConditionConfig;
 public sealed record ConditionalInteractableConditionConfig : DistanceInteractableConditionConfig;
 
-public sealed class InteractableConditionFactory(IInteractableTriggerMethodFactory triggerMethodFactory, IPlayerProvider playerProvider, IConditionFactory conditionFactory)
+public sealed class InteractableConditionFactory(
+    IInteractableTriggerMethodFactory triggerMethodFactory, IPlayerProvider playerProvider, IConditionFactory conditionFactory, IInteractableObjectIndicatorsService indicatorsService)
     : IInteractableConditionFactory
 {
     public IInteractableCondition Build(IInteractableConditionConfig config, IInteractable interactable) => config is DistanceInteractableConditionConfig distance
         ? new DistanceInteractableCondition(triggerMethodFactory.Build(distance.InteractableMethodConfig, interactable),
-            new PlayerDetector(interactable.Target, distance.DetectPlayerRadius, playerProvider), distance.Condition is { } condition ? conditionFactory.Create(condition) : null)
+            new PlayerDetector(interactable.Target, distance.DetectPlayerRadius, playerProvider), distance.Condition is { } condition ? conditionFactory.Create(condition) : null,
+            HasSign(distance) ? new(interactable, indicatorsService) : null)
         : throw new ArgumentOutOfRangeException(nameof(config));
+
+    /// What happens by itself needs none.
+    private static bool HasSign(DistanceInteractableConditionConfig config) =>
+        config.InteractableMethodConfig is LabelButtonInteractableTriggerMethodConfig or PaymentInteractableTriggerMethodConfig;
 }
 
-public sealed class DistanceInteractableCondition(IInteractableTriggerMethod triggerMethod, IPlayerDetector detector, ICondition? condition) : IInteractableCondition
+public sealed class DistanceInteractableCondition(IInteractableTriggerMethod triggerMethod, IPlayerDetector detector, ICondition? condition, InteractableSign? sign = null)
+    : IInteractableCondition
 {
     private IDisposable? _progressListener;
     private IUnit? _player;
@@ -50,6 +57,7 @@ public sealed class DistanceInteractableCondition(IInteractableTriggerMethod tri
         condition?.OnChangeState -= Hear;
         condition?.Dispose();
         Forget();
+        sign?.Dispose();
     }
 
     private void Enter(IUnit player)
@@ -79,10 +87,10 @@ public sealed class DistanceInteractableCondition(IInteractableTriggerMethod tri
 
     private void Update()
     {
-        var isReady = _player is { IsActive: true, State.IsDead: false } && !triggerMethod.IsInteractionInProgress.CurrentValue && condition is null or { IsPassed: true };
-        if (isReady == IsReadyForInteraction) return;
-        IsReadyForInteraction = isReady;
-        triggerMethod.SetIsReady(isReady);
-        OnAvailabilityChanged?.Invoke(isReady);
+        var isOffered = !triggerMethod.IsInteractionInProgress.CurrentValue && condition is null or { IsPassed: true };
+        IsReadyForInteraction = isOffered && _player is { IsActive: true, State.IsDead: false };
+        sign?.Show(isOffered, IsReadyForInteraction);
+        triggerMethod.SetIsReady(IsReadyForInteraction);
+        OnAvailabilityChanged?.Invoke(IsReadyForInteraction);
     }
 }

@@ -41,12 +41,20 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         if (!IsSetup) return;
         StopIdleActions();
         _isInteractionInProgress = true;
-        OnBeginInteraction?.Invoke(influencer);
-        // Read anew each time: the actions may reset what they belong to.
-        for (var i = 0; i < _interactionActionSet.Count; i++) await _interactionActionSet[i].InvokeAsync(this, influencer, token);
-        _isInteractionInProgress = false;
-        OnCompleteInteraction?.Invoke(influencer);
-        StartIdle();
+        try
+        {
+            OnBeginInteraction?.Invoke(influencer);
+            // Read anew each time: the actions may reset what they belong to.
+            for (var i = 0; i < _interactionActionSet.Count; i++) await _interactionActionSet[i].InvokeAsync(this, influencer, token);
+            _isInteractionInProgress = false;
+            OnCompleteInteraction?.Invoke(influencer);
+        }
+        finally
+        {
+            // One that has failed can be tried again.
+            _isInteractionInProgress = false;
+            StartIdle();
+        }
     }
 
     public void StopIdleActions()

@@ -15,17 +15,28 @@ public sealed record LabelButtonInteractableTriggerMethodConfig : IInteractableT
     public LocalizationId LabelId { get; init; } = new("interaction/Talk");
 }
 
-/// A button that costs something.
-public sealed record PaymentInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
+/// Costs something.
+public abstract record PaidInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
     public required IPrice Price { get; init; }
+    /// What is watched instead of paying.
+    public string AdPlacement { get; init; } = "Interaction";
+    /// As what the payment is noted.
+    public ResourceFlowEventId ResourceFlowEvent { get; init; } = new("Interaction");
+    public string ResourceTransactionReason { get; init; } = "";
+
+    public PaymentMetaData GetPaymentMetadata() => new(AdPlacement, new(ResourceFlowEvent.ToString(), ResourceTransactionReason));
+}
+
+/// A button with a price on it.
+public sealed record PaymentInteractableTriggerMethodConfig : PaidInteractableTriggerMethodConfig
+{
     public required IInteractiveDisplayModel DisplayModel { get; init; }
 }
 
 /// Takes its price as one steps on it.
-public sealed record InstantPaymentInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
+public sealed record InstantPaymentInteractableTriggerMethodConfig : PaidInteractableTriggerMethodConfig
 {
-    public required IPrice Price { get; init; }
     /// Seconds before it asks again.
     public float InvokeCooldown { get; init; } = 3;
 }
@@ -33,22 +44,20 @@ public sealed record InstantPaymentInteractableTriggerMethodConfig : IInteractab
 public sealed class InteractableTriggerMethodFactory(IPlayerProvider playerProvider, IPaymentService paymentService, IInteractableButtonsService buttonsService)
     : IInteractableTriggerMethodFactory
 {
-    /// What is watched instead of paying, and what the payment is noted as.
-    private const string AdPlacement = "Interaction";
-
     public IInteractableTriggerMethod Build(IInteractableTriggerMethodConfig cfg, IInteractable interactable) => cfg switch
     {
         InstantInteractableTriggerMethodConfig config => new InstantInteractableTriggerMethod(config, interactable, playerProvider),
         LabelButtonInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(interactable, playerProvider, buttonsService,
             click => new SimpleInteractionButton(click, interactable.PositionProvider, config.LabelId)),
         PaymentInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(interactable, playerProvider, buttonsService,
-            click => new PayInteractableButton(click, interactable.PositionProvider, config.Price, config.DisplayModel), () => Pay(config.Price)),
+            click => new PayInteractableButton(click, interactable.PositionProvider, config.Price, config.DisplayModel), () => Pay(config)),
         InstantPaymentInteractableTriggerMethodConfig config => new InstantPaymentInteractableTriggerMethod(config, interactable, playerProvider,
-            () => Pay(config.Price)),
+            () => Pay(config)),
         _ => throw new ArgumentOutOfRangeException(nameof(cfg)),
     };
 
-    private async Task<bool> Pay(IPrice price) => (await paymentService.TryPay(price, new(AdPlacement, new(AdPlacement, "")))).ResponseState == ResponseState.Success;
+    private async Task<bool> Pay(PaidInteractableTriggerMethodConfig config) =>
+        (await paymentService.TryPay(config.Price, config.GetPaymentMetadata())).ResponseState == ResponseState.Success;
 }
 
 public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider) : IInteractableTriggerMethod
@@ -116,6 +125,7 @@ public sealed class ButtonInteractableTriggerMethod : AbstractInteractableTrigge
 
     public override void SetIsReady(bool isReady)
     {
+        if (isReady == _button is not null) return;
         if (_button is { } shown) _buttonsService.RemoveButton(shown);
         _button = isReady ? _makeButton(() => Run(_pay)) : null;
         if (_button is { } button) _buttonsService.AddButton(button);

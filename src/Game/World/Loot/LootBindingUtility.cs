@@ -13,5 +13,6 @@ public static class LootBindingUtility
         container.Bind<EnemyDropService>();
         container.Bind<HeroBoxService>();
         container.Bind<SuitcasesService>();
+        container.Bind<SpawnableUnitsLootboxesController>();
     }
 }

@@ -24,6 +24,8 @@ public sealed class MissionPointOfInterestMediator : IDisposable
     private readonly AbstractMissionPointOfInterest _pointOfInterest;
     private readonly IViewportIndicatorsService _indicatorsService;
     private readonly IBeaconService _beaconService;
+    private readonly ITargetPositionValidator _targetPositionValidator;
+    private readonly SceneId _scene;
     private readonly SceneObject _indicatorTransform;
     private readonly CancellationTokenSource _end = new();
     private readonly IDisposable _visibilityListener;
@@ -31,9 +33,11 @@ public sealed class MissionPointOfInterestMediator : IDisposable
     private Vector3? _beaconAt;
 
     public MissionPointOfInterestMediator(
-        AbstractMissionPointOfInterest pointOfInterest, IViewportIndicatorsService indicatorsService, IBeaconService beaconService, IPointOfInterestVisibilityService visibility)
+        AbstractMissionPointOfInterest pointOfInterest, IViewportIndicatorsService indicatorsService, IBeaconService beaconService, IPointOfInterestVisibilityService visibility,
+        ITargetPositionValidator targetPositionValidator, ILocationConfigurations locations)
     {
         (_pointOfInterest, _indicatorsService, _beaconService) = (pointOfInterest, indicatorsService, beaconService);
+        (_targetPositionValidator, _scene) = (targetPositionValidator, locations.DefaultScene);
         _indicatorTransform = new("Mark " + pointOfInterest.IndicatorType);
         _indicatorTransform.KeepAcrossScenes();
         Place();
@@ -68,7 +72,11 @@ public sealed class MissionPointOfInterestMediator : IDisposable
         while (await Wait.LateFrame.Unless(_end.Token)) Place();
     }
 
-    private void Place() => _indicatorTransform.Transform.Position = _pointOfInterest.PositionProvider.Position;
+    private void Place()
+    {
+        var way = _targetPositionValidator.ValidateTargetPoint(_pointOfInterest.PositionProvider.PurePosition, _scene, out var isPortalPosition);
+        _indicatorTransform.Transform.Position = isPortalPosition ? way : _pointOfInterest.PositionProvider.Position;
+    }
 }
 
 /// A sign over somebody's head that says how far their missions are.

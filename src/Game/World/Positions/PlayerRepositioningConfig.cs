@@ -2,14 +2,27 @@ namespace Korrin.World;
 
 public interface IPlayerRepositioningConfiguration
 {
+    /// The first one whose condition holds now; none: an ordinary one will do.
+    PositionConfig? FindConditionalSpawnPoint(SceneId sceneId, IConditionFactory conditionFactory);
     /// One of the scene's, whichever.
     PositionConfig GetRandomSpawnPoint(SceneId sceneId);
 }
 
+/// Where heroes appear once something is so.
+public sealed record ConditionalPlayerSpawnPointConfig(SceneId Scene, PositionId PositionId, IConditionConfig Condition);
+
 /// Where heroes appear, scene by scene.
 public sealed class PlayerRepositioningConfig : PositionsConfigAsset, IPlayerRepositioningConfiguration
 {
+    public IReadOnlyList<ConditionalPlayerSpawnPointConfig> ConditionalPlayerSpawnPointSet { get; init; } = [];
     public IReadOnlyDictionary<string, IReadOnlyList<PositionId>> PlayerSpawnPointSet { get; init; } = new Dictionary<string, IReadOnlyList<PositionId>>();
+
+    public PositionConfig? FindConditionalSpawnPoint(SceneId sceneId, IConditionFactory conditionFactory)
+    {
+        foreach (var point in ConditionalPlayerSpawnPointSet)
+            if (point.Scene == sceneId && conditionFactory.IsPassed(point.Condition) && GetPositionConfig(point.PositionId) is { } found) return found;
+        return null;
+    }
 
     public PositionConfig GetRandomSpawnPoint(SceneId sceneId)
     {

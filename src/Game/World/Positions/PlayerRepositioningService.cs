@@ -10,9 +10,12 @@ public interface IPlayerRepositioningService
 
 public sealed class PlayerRepositioningService(
     IPlayerProvider playerProvider, IPlayerRepositioningConfiguration repositioningConfiguration, IPlayerRespawnPositionProvider respawnPositionProvider,
-    ISceneProviderService sceneProviderService, ICameraTurner cameraTurner) : IPlayerRepositioningService
+    ISceneProviderService sceneProviderService, ICameraTurner cameraTurner, IConditionFactory conditionFactory) : IPlayerRepositioningService
 {
-    private PositionConfig SceneSpawnPoint => repositioningConfiguration.GetRandomSpawnPoint(sceneProviderService.CurrentSceneId ?? sceneProviderService.CurrentMissionSceneId);
+    private PositionConfig SceneSpawnPoint =>
+        repositioningConfiguration.FindConditionalSpawnPoint(CurrentScene, conditionFactory) ?? repositioningConfiguration.GetRandomSpawnPoint(CurrentScene);
+
+    private SceneId CurrentScene => sceneProviderService.CurrentSceneId ?? sceneProviderService.CurrentMissionSceneId;
 
     public void GetSpawnPosition(out Vector3 position, out Quaternion rotation)
     {

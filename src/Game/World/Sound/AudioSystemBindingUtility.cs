@@ -9,9 +9,15 @@ public static class AudioSystemBindingUtility
         container.Bind<SoundsManager>();
         container.Bind<MusicManager>();
         container.Bind<TimeModeProvider>();
+        container.Bind<WorldAreaStorage>();
         container.Bind<GameAudioContext>();
         container.Bind<MusicDirector>();
         container.Bind<SnapshotDirector>();
         container.Bind<DistrictAmbience>();
+        container.Bind<SpeechService>();
+        container.Bind<WindSounds>();
+        container.Bind<FlightHum>();
+        container.Bind<BossMusic>();
+        container.Bind<InterfaceSounds>();
     }
 }

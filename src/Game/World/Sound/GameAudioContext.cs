@@ -11,6 +11,8 @@ public interface IGameAudioContext
 {
     event Action? Changed;
     DistrictId? CurrentDistrictId { get; }
+    /// None outside of all areas.
+    WorldAreaId? CurrentWorldAreaId { get; }
     string CurrentScreenName { get; }
     TimeMode CurrentTimeMode { get; }
     MusicActivityType CurrentActivityType { get; }
@@ -18,11 +20,12 @@ public interface IGameAudioContext
 
 public sealed class GameAudioContext(
     IPlayerProvider playerProvider, IPlayerInBattleStatusProvider playerInBattleStatusProvider, ITimeModeProvider timeModeProvider,
-    IDistrictIdProvider districtIdProvider, IViewNavigationTrackingService viewNavigationTrackingService) : IGameAudioContext, ITick
+    IDistrictIdProvider districtIdProvider, IWorldAreaStorage worldAreaStorage, IViewNavigationTrackingService viewNavigationTrackingService) : IGameAudioContext, ITick
 {
     public event Action? Changed;
 
     public DistrictId? CurrentDistrictId { get; private set; }
+    public WorldAreaId? CurrentWorldAreaId { get; private set; }
     public string CurrentScreenName { get; private set; } = "";
     public TimeMode CurrentTimeMode { get; private set; }
     public MusicActivityType CurrentActivityType { get; private set; }
@@ -30,9 +33,10 @@ public sealed class GameAudioContext(
     public void Tick()
     {
         if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
-        var now = (districtIdProvider.PlayerCurrentDistrictId, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, ActivityOf(player));
-        if (now == (CurrentDistrictId, CurrentScreenName, CurrentTimeMode, CurrentActivityType)) return;
-        (CurrentDistrictId, CurrentScreenName, CurrentTimeMode, CurrentActivityType) = now;
+        var area = worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
+        var now = (districtIdProvider.PlayerCurrentDistrictId, area, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, ActivityOf(player));
+        if (now == (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType)) return;
+        (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType) = now;
         Changed?.Invoke();
     }
 

@@ -32,9 +32,11 @@ public sealed class MusicRoutingSettings : Asset
 {
     public bool Enabled { get; init; }
     public MusicProfileConfig DefaultProfile { get; init; } = new();
-    /// By district.
+    /// By area, else by district.
     public IReadOnlyDictionary<string, MusicProfileConfig> WorldAreaOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     public IReadOnlyDictionary<string, MusicProfileConfig> CustomOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
+    /// While somebody of that id is about.
+    public IReadOnlyDictionary<string, MusicThemeId> UnitOverrides { get; init; } = new Dictionary<string, MusicThemeId>();
     /// By the name of what is open.
     public IReadOnlyDictionary<string, MusicProfileConfig> ScreenOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 }
@@ -85,7 +87,8 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
 
     private void Follow()
     {
-        Set(WorldAreaOverrideOwner, MusicOverridePriority.WorldArea, settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? ""));
+        Set(WorldAreaOverrideOwner, MusicOverridePriority.WorldArea,
+            settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentWorldAreaId?.ToString() ?? "") ?? settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? ""));
         Set(ScreenOverrideOwner, MusicOverridePriority.Screen, settings.ScreenOverrides.GetValueOrDefault(audioContext.CurrentScreenName));
         Refresh();
     }

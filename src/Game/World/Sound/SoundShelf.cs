@@ -27,6 +27,10 @@ public sealed class SoundShelf(AssetStore assets)
     public Sound? Effect(string name, double time) =>
         _isBaked && _book.Value.Effects.ContainsKey(name) ? _sounds.GetOrAdd(_effects!.Next(name, time), ToSound) : null;
 
+    /// A line read aloud; none before the voices are known, or for a voice that nobody has.
+    public async Task<Sound?> Speech(string voice, string line) =>
+        _isBaked && _book.Value.Voices.TryGetValue(voice, out var found) ? await Task.Run(() => ToSound(found.Speak(line))) : null;
+
     /// What a district sounds like.
     public Task<Sound> Bed(string name) => _long.GetOrAdd(name, _ => Task.Run(() => ToSound(_book.Value.Beds[name].Bake())));
 

@@ -1,7 +1,10 @@
+using R3;
+
 namespace Korrin.UI.ViewMediators;
 
 public sealed class CharacterObtainedScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, ICharacterProvider characterProvider)
+    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, ICharacterProvider characterProvider,
+    ICharacterStandProgression stand, HeroModels heroModels)
     : GiftViewMediator<CharacterObtainedScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TrustSoundKey = "TrustFull";
@@ -10,6 +13,7 @@ public sealed class CharacterObtainedScreenViewMediator(
     {
         base.Initialize();
         ViewModel.Close.AddListener(() => ViewModel.Hide.Execute(null));
+        stand.Picture.Subscribe(picture => ViewModel.Preview.Figure.Value = picture);
     }
 
     protected override void OnEnable()
@@ -19,8 +23,12 @@ public sealed class CharacterObtainedScreenViewMediator(
             ViewModel.Hide.Execute(null);
             return;
         }
-        ViewModel.Preview.ShowCharacter(characterProvider.Get(new(ViewModel.CharacterId)));
+        var hero = characterProvider.Get(new(ViewModel.CharacterId));
+        ViewModel.Preview.ShowCharacter(hero);
+        stand.Show(heroModels.Of(hero));
         base.OnEnable();
         GlobalAudioPlayer.PlaySFX(TrustSoundKey);
     }
+
+    protected override void OnDisable() => stand.Hide();
 }

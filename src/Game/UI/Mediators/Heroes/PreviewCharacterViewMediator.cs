@@ -1,5 +1,6 @@
 using System.Globalization;
 using Project.Scripts.Units.CharactersServices.Upgrade;
+using R3;
 
 namespace Korrin.UI.ViewMediators;
 
@@ -8,7 +9,8 @@ public sealed class PreviewCharacterViewMediator(
     IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider selectionProvider, ICharacterProvider characterProvider,
     ICharacterUpgradeService characterUpgradeService, IBattlePassSequenceService battlePassSequenceService, ICharacterUnlockProvider characterUnlockProvider,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, ICharacterService characterService, IInventoryService inventoryService, IGameStateStorage gameStateStorage,
-    ISkillScreenAdsConfiguration skillScreenAdsConfiguration, IContentClaimController contentClaimController, IDateTimeProvider dateTimeProvider, ISignalObservable signalObservable, IUnitsDatabase unitsDatabase)
+    ISkillScreenAdsConfiguration skillScreenAdsConfiguration, IContentClaimController contentClaimController, IDateTimeProvider dateTimeProvider, ISignalObservable signalObservable, IUnitsDatabase unitsDatabase,
+    IUnitStand unitStand, HeroModels heroModels)
     : IViewMediator, INeedInitialize, IDisposable
 {
     private static readonly BattlePassSequenceId[] Pages = [new("Free"), new("Premium")];
@@ -16,6 +18,7 @@ public sealed class PreviewCharacterViewMediator(
     private readonly CoroutineContainer _countdown = new();
     private PreviewCharacterViewModel _viewModel = null!;
     private CharacterSelectViewModel _characters = null!;
+    private bool _isEnabled;
 
     private CharacterId CurrentCharacter => new(_viewModel.CharacterId.Value);
 
@@ -24,6 +27,9 @@ public sealed class PreviewCharacterViewMediator(
         var screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
         (_viewModel, _characters) = (screen.PreviewCharacterViewModel, screen.CharacterSelectViewModel);
         _viewModel.Boost.AddListener(Boost);
+        _viewModel.RotateCharacter.AddListener(unitStand.RotateCharacter);
+        unitStand.Picture.Subscribe(picture => _viewModel.Figure.Value = picture);
+        unitStand.Percent.Subscribe(share => _viewModel.Revealed.Value = share);
         selectionProvider.CharacterSelected += SetCharacter;
         characterUpgradeService.OnNextCharacterUnlocked += ShowUnlocked;
         signalObservable.Subscribe<CharacterSkinSelectedSignal>(ChangeClothes);
@@ -37,8 +43,20 @@ public sealed class PreviewCharacterViewMediator(
         _countdown.Stop();
     }
 
-    public void Enable() => SetCharacter(selectionProvider.SelectedCharacterId!);
-    public void Disable() => _countdown.Stop();
+    public void Enable()
+    {
+        _isEnabled = true;
+        unitStand.SetActive(true);
+        unitStand.SetCharacterVisibility(true);
+        SetCharacter(selectionProvider.SelectedCharacterId!);
+    }
+
+    public void Disable()
+    {
+        _isEnabled = false;
+        unitStand.SetActive(false);
+        _countdown.Stop();
+    }
 
     private void ShowUnlocked(CharacterUpgradeResponse response)
     {
@@ -47,19 +65,27 @@ public sealed class PreviewCharacterViewMediator(
 
     private void ChangeClothes(CharacterSkinSelectedSignal signal)
     {
-        if (characterProvider.Find(signal.SkinId) is { } hero && hero.Id.ToString() == _viewModel.CharacterId.Value) _viewModel.ShowCharacter(hero);
+        if (characterProvider.Find(signal.SkinId) is { } hero && hero.Id.ToString() == _viewModel.CharacterId.Value) Show(hero);
     }
 
     private void SetCharacter(CharacterId id)
     {
         _countdown.Stop();
         var hero = characterProvider.Get(id);
-        _viewModel.ShowCharacter(hero);
+        Show(hero);
         _viewModel.Strengths.Value = Compare(hero);
         if (_characters.Characters.FirstOrDefault(card => card.CharacterId.Value == id.ToString()) is not { } card) return;
         if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents) ShowParts();
         if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass) _viewModel.BattlePassButtonText.Value = PageOf(id);
         _viewModel.ButtonType.Value = card.ButtonType.Value;
+    }
+
+    private void Show(Character hero)
+    {
+        _viewModel.ShowCharacter(hero);
+        if (!_isEnabled) return;
+        var (preset, skin, skinId) = heroModels.Of(hero);
+        unitStand.SetCharacter(preset, skin, skinId);
     }
 
     private HeroStrengths Compare(Character hero)
@@ -82,6 +108,7 @@ public sealed class PreviewCharacterViewMediator(
         _viewModel.PartsRequired.Value = info.CharacterPartsRequired;
         _viewModel.Parts.Value = inventoryService.GetCharacterParts(CurrentCharacter).Amount;
         _viewModel.BoostParts.Value = Math.Min(BoostOf(info), info.CharacterPartsRequired - _viewModel.Parts.Value);
+        unitStand.SetBlackoutPercent(MathF.Min(100, _viewModel.Parts.Value * 100f / info.CharacterPartsRequired));
         _countdown.Start(CountDown(TimerOf(CurrentCharacter)));
     }
 
@@ -123,6 +150,7 @@ public sealed class PreviewCharacterViewMediator(
     private void GiveCake(CharacterId hero)
     {
         var info = characterUnlockProvider.Get(hero);
+        var before = unitStand.Percent.CurrentValue * 100;
         TimerOf(hero).AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(skillScreenAdsConfiguration.CooldownMinutes);
         characterService.ApplyUnlockBoost(new(hero, BoostOf(info)));
         var price = new ResourcePrice([new CharacterParts(hero, info.CharacterPartsRequired)]);
@@ -131,6 +159,11 @@ public sealed class PreviewCharacterViewMediator(
             characterService.Unlock(hero, price);
             contentClaimController.ClaimContent(new CharacterContent(hero, 1));
         }
-        if (hero == CurrentCharacter) SetCharacter(hero);
+        if (hero != CurrentCharacter) return;
+        SetCharacter(hero);
+        // One sees how trust grows.
+        var now = unitStand.Percent.CurrentValue * 100;
+        unitStand.SetBlackoutPercent(before);
+        unitStand.SetNextPercent(now);
     }
 }

@@ -1,9 +1,11 @@
+using R3;
+
 namespace Korrin.UI.ViewMediators;
 
 /// A hero offers to come along.
 public sealed class TryHeroScreenViewMediator(
     IWindowModelsFactory windowModelsFactory, RewardedAdProcessingUiWrapper ads, IPauseService pauseService, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService,
-    ICharacterProvider characterProvider)
+    ICharacterProvider characterProvider, ICharacterStandProgression stand, HeroModels heroModels)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private static readonly string Placement = RewardedPlacementName.TryHero.ToString()!;
@@ -15,13 +17,18 @@ public sealed class TryHeroScreenViewMediator(
         _viewModel = windowModelsFactory.BuildFor<TryHeroScreenViewModel>(this);
         _viewModel.TryHeroButtonClick.AddListener(Accept);
         _viewModel.Back.AddListener(Close);
+        stand.Picture.Subscribe(picture => _viewModel.Hero.Figure.Value = picture);
     }
 
     protected override void OnEnable()
     {
-        _viewModel.Hero.ShowCharacter(characterProvider.Get(new(_viewModel.CharacterId)));
+        var hero = characterProvider.Get(new(_viewModel.CharacterId));
+        _viewModel.Hero.ShowCharacter(hero);
+        stand.Show(heroModels.Of(hero));
         _viewModel.Show.Execute(null);
     }
+
+    protected override void OnDisable() => stand.Hide();
 
     private void Accept()
     {

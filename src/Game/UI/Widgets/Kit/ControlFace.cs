@@ -15,6 +15,7 @@ public abstract class ControlFace : DrawnWidget
 
     private UiControl? _control;
     private float _speed;
+    private bool _isHeard;
 
     protected WidgetState State { get; private set; }
     protected bool IsDisabled => State == WidgetState.Disabled;
@@ -35,6 +36,7 @@ public abstract class ControlFace : DrawnWidget
         _control = Find<UiControl>();
         if (_control is null) return;
         _control.StateChanged += Follow;
+        ListenToUse(_control);
         State = _control.State;
         (Lift, Shine, _speed) = (RestingLift, RestingShine, 0);
         Redraw();
@@ -61,8 +63,25 @@ public abstract class ControlFace : DrawnWidget
         Redraw();
     }
 
+    /// Once: a face keeps its control.
+    private void ListenToUse(UiControl control)
+    {
+        if (_isHeard) return;
+        _isHeard = true;
+        if (control is Button button && Find<PlayClickSoundOnButtonClick>() is null) button.Clicked += static () => GlobalAudioPlayer.PlaySFX("menuClick");
+        // Values also change by themselves: only the player's hand is heard.
+        else if (control is Toggle toggle) toggle.Changed += _ => PlayInHand("Toggle");
+        else if (control is Slider slider) slider.Changed += _ => PlayInHand("SliderTick");
+    }
+
+    private void PlayInHand(string sound)
+    {
+        if (State is WidgetState.Pressed or WidgetState.Hovered) GlobalAudioPlayer.PlaySFX(sound);
+    }
+
     private void Follow(WidgetState state)
     {
+        if (state == WidgetState.Hovered && State == WidgetState.Ready) GlobalAudioPlayer.PlaySFX("Hover");
         State = state;
         Redraw();
     }

@@ -19,11 +19,25 @@ public sealed record FieldPicture
     public float Dots { get; init; } = 0.28f;
     /// What lies on it, if anything.
     public string? Icon { get; init; }
+    /// Cut out as something that is said, with a dark rim.
+    public bool IsBubble { get; init; }
 
     public Sprite Paint()
     {
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
-        if (!GamePictures.AreSeen) return new() { Texture = texture };
+        if (GamePictures.AreSeen)
+        {
+            GameFont.Use();
+            PaintBeside(texture).Forget();
+        }
+        return new() { Texture = texture };
+    }
+
+    /// Whoever asks for a picture does not wait for it.
+    private async Task PaintBeside(Texture texture) => texture.Write(await Task.Run(MakePixels));
+
+    private byte[] MakePixels()
+    {
         var pixels = new byte[Size * Size * 4];
         for (var y = 0; y < Size; y++)
         {
@@ -35,8 +49,33 @@ public sealed record FieldPicture
             }
         }
         if (Icon is not null) IconPainter.Stamp(Icon, pixels, Size);
-        texture.Write(pixels);
-        return new() { Texture = texture };
+        if (IsBubble) CutBubble(pixels);
+        return pixels;
+    }
+
+    private static void CutBubble(byte[] pixels)
+    {
+        const float rim = 11;
+        for (var y = 0; y < Size; y++)
+        {
+            for (var x = 0; x < Size; x++)
+            {
+                var (inside, at) = (InBubble(x + 0.5f, y + 0.5f), (y * Size + x) * 4);
+                var color = Color.Blend(new(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f), Theme.Night, (rim - inside).Clamped01);
+                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(inside.Clamped01 * 255));
+            }
+        }
+    }
+
+    /// Pixels to the edge of a leaning slab with a tail.
+    private static float InBubble(float x, float y)
+    {
+        const float middle = Size / 2f, lean = 0.16f, round = 26;
+        var (width, height) = (96f, 78f);
+        var way = new Vector2(MathF.Abs(x - middle - (y - middle) * lean) - width + round, MathF.Abs(y - middle) - height + round);
+        var slab = round - Vector2.Max(way, Vector2.Zero).Length() - MathF.Min(MathF.Max(way.X, way.Y), 0);
+        var tail = MathF.Min((y - 8) * 0.55f - MathF.Abs(x - middle + 14), middle - y);
+        return MathF.Max(slab, tail);
     }
 
     /// On a grid that is turned by 45 degrees.

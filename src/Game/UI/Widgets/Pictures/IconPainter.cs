@@ -11,9 +11,12 @@ internal static class IconPainter
         GameFont.Use();
         if (Font.Standard?.Icon(name) is not { } icon) return null;
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
-        if (GamePictures.AreSeen) texture.Write(Paint(icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink));
+        if (GamePictures.AreSeen) PaintBeside(texture, icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink).Forget();
         return new() { Texture = texture };
     }
+
+    /// Whoever asks for an icon does not wait for it.
+    private static async Task PaintBeside(Texture texture, FontIcon icon, FieldSheet sheet, Color area) => texture.Write(await Task.Run(() => Paint(icon, sheet, area)));
 
     /// Onto the middle of a larger picture, dark and light.
     public static void Stamp(string name, byte[] pixels, int size)

@@ -14,7 +14,7 @@ public sealed class PortraitWait : SceneComponent
 
     private void Show(float seconds)
     {
-        var isPainted = Portrait.Sprite?.Texture.Version > 0 || !GamePictures.AreSeen;
+        var isPainted = Portrait.Sprite?.Texture is CameraTexture or { Version: > 0 } || !GamePictures.AreSeen;
         Shown.Alpha = isPainted ? MathF.Min(1, Shown.Alpha + seconds / FadeSeconds) : 0;
         Waiting.IsActive = !isPainted;
     }

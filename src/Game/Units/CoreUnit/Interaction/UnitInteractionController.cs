@@ -5,12 +5,12 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
 {
     private const string DetectorName = "UnitInteractionController_CollisionDetector", AnchorName = "InteractionIndicatorViewAnchor";
 
+    private readonly InteractionRun _run = new();
     private ISignalObserver _signalObserver = null!;
     private Container _container = null!;
-    private IPlayerProvider _playerProvider = null!;
+    private InteractionZone _zone = null!;
     private UnitInteractionConfiguration? _configuration;
-    private CancellationTokenSource? _idle, _interaction;
-    private bool _isUnitInInteractionArea, _disabledIdleActions;
+    private bool _disabledIdleActions;
 
     public Vector3 IndicatorViewOffset { get; init; } = new(0, 2.2f, 0);
     public LocalizationId InteractionLabel { get; init; } = new();
@@ -26,11 +26,12 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
 
     public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider)
     {
-        (_signalObserver, _container, _playerProvider) = (signalObserver, container, playerProvider);
+        (_signalObserver, _container) = (signalObserver, container);
         Detector ??= Unit.AddTriggerDetector(DetectorName);
         IndicatorAnchor = new SceneObject(AnchorName, Unit.Body.Transform).Transform;
         IndicatorAnchor.LocalPosition = IndicatorViewOffset;
-        _playerProvider.OnSpawnPlayer += OnPlayerSpawned;
+        _zone = new(this, Detector.SceneObject, signalObserver, playerProvider);
+        _zone.Watch();
         SetInteractionState(false);
     }
 
@@ -44,8 +45,8 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     {
         if (!isInteractable)
         {
-            StopIdle();
-            StopInteraction();
+            _run.StopIdle();
+            _run.StopInteraction();
         }
         Detector.IsActive = isInteractable;
         _signalObserver.Fire(new InteractableObjectStateChangedSignal(this, isInteractable));
@@ -53,31 +54,21 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
 
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation) => Transform.Place = new(position, rotation);
 
-    /// Over and over, until stopped.
-    public async Task StartIdle()
+    public Task StartIdle()
     {
-        if (_disabledIdleActions) return;
+        if (_disabledIdleActions) return Task.CompletedTask;
         AssertUtils.NotNull(_configuration, nameof(_configuration));
-        StopIdle();
-        _idle = CancellationTokenSource.CreateLinkedTokenSource(Gone);
-        await Play(_configuration.IdleActions, _idle.Token, loop: true);
+        return _run.Idle(_configuration.IdleActions, Gone);
     }
 
-    /// Once. The caller starts idling again.
-    public async Task StartInteraction()
+    public Task StartInteraction()
     {
         AssertUtils.NotNull(_configuration, nameof(_configuration));
-        StopInteraction();
-        StopIdle();
-        var fields = new Dictionary<string, object?> { ["InteractableObjectName"] = Name };
-        Analytics.SendAttributionEvent("ChatStarted", fields);
-        _interaction = CancellationTokenSource.CreateLinkedTokenSource(Gone);
-        await Play(_configuration.StartActions, _interaction.Token, loop: false);
-        Analytics.SendAttributionEvent("ChatFinished", fields);
+        return _run.Interact(Name, _configuration.StartActions, Gone);
     }
 
-    public void StopIdle() => _idle?.Cancel();
-    public void StopInteraction() => _interaction?.Cancel();
+    public void StopIdle() => _run.StopIdle();
+    public void StopInteraction() => _run.StopInteraction();
 
     public void DisableIdleActions()
     {
@@ -87,75 +78,16 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
 
     protected override void OnEnabled()
     {
-        Detector.OnContactEnter += TriggerEnter;
-        Detector.OnContactExit += TriggerExit;
+        Detector.OnContactEnter += _zone.Enter;
+        Detector.OnContactExit += _zone.Exit;
     }
 
     protected override void OnDisabled()
     {
-        Detector.OnContactEnter -= TriggerEnter;
-        Detector.OnContactExit -= TriggerExit;
-        if (_isUnitInInteractionArea && _playerProvider.Unit is { } player) UnitLeaveArea(player);
+        Detector.OnContactEnter -= _zone.Enter;
+        Detector.OnContactExit -= _zone.Exit;
+        _zone.Close();
     }
 
-    protected override void OnGone() => _playerProvider?.OnSpawnPlayer -= OnPlayerSpawned;
-
-    /// Being stopped is no error.
-    private static async Task Play(IReadOnlyList<IInteractionAction> actions, CancellationToken token, bool loop)
-    {
-        try
-        {
-            do
-            {
-                foreach (var action in actions) await action.Invoke(token);
-                // Actions that take no time must not stop the game.
-                if (loop) await Wait.Frame.With(token);
-            }
-            while (loop && actions.Count > 0);
-        }
-        catch (OperationCanceledException) when (token.IsCancellationRequested) { }
-    }
-
-    private void TriggerEnter(SceneObject other)
-    {
-        if (FindPlayer(other) is { } player) UnitEnterArea(player);
-    }
-
-    private void TriggerExit(SceneObject other)
-    {
-        if (FindPlayer(other) is { } player) UnitLeaveArea(player);
-    }
-
-    private static IUnit? FindPlayer(SceneObject other) =>
-        other.Layer == UnitUtils.PlayerLayer && other.Find<IUnit>() is { Team: UnitTeam.Player } unit ? unit : null;
-
-    private void UnitEnterArea(IUnit unit)
-    {
-        _isUnitInInteractionArea = true;
-        _signalObserver.Fire(new UnitEnterToInteractionZoneSignal(unit, this));
-    }
-
-    private void UnitLeaveArea(IUnit unit)
-    {
-        _signalObserver.Fire(new UnitLeaveInteractionZoneSignal(unit, this));
-        _isUnitInInteractionArea = false;
-    }
-
-    /// Another hero took the place of the one who stood here.
-    private void OnPlayerSpawned(IUnit unit)
-    {
-        if (!_isUnitInInteractionArea) return;
-        if (IsUnitInInteractionArea(unit)) UnitEnterArea(unit);
-        else UnitLeaveArea(unit);
-    }
-
-    private bool IsUnitInInteractionArea(IUnit unit)
-    {
-        var capsule = Shape.Capsule(unit.Body.Radius, unit.Body.Height);
-        Span<Collider> found = new Collider[16];
-        var count = Physics.Overlap(capsule, new(unit.Body.ColliderCenter, default), new HitFilter(Detector.SceneObject.Layer, HitsTriggers: true), found);
-        foreach (var collider in found[..count])
-            if (collider.SceneObject == Detector.SceneObject) return true;
-        return false;
-    }
+    protected override void OnGone() => _zone?.Forget();
 }

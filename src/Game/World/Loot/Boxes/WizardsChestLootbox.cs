@@ -6,18 +6,37 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest", YawnSoundKey = "ChestYawn";
     /// The lid follows the sound: a share of its way, seconds up and down.
     private const float YawnWidth = 0.3f, YawnIn = 0.75f, YawnOut = 0.35f;
+    private const float HearingDistance = 45;
 
-    private static readonly Interval Sleep = new(4, 9);
-
+    private readonly InteractionRun _actions = new();
     private ILootBoxService _lootBoxService = null!;
+    private IPlayerProvider _playerProvider = null!;
+    private Container _container = null!;
 
     public required LootBoxLid Lid { get; init; }
     public DesignerActions OpenEvents { get; init; } = new();
+    /// Again and again until it is opened, and once when it is.
+    public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
+    public IReadOnlyList<IInteractionAction> OpenActions { get; init; } = [];
 
     public override LootBoxType LootBoxType => LootBoxType.WizardsChest;
     public override bool IsAdsEnabled => false;
 
-    public void Construct(ILootBoxService lootBoxService) => _lootBoxService = lootBoxService;
+    public void Construct(ILootBoxService lootBoxService, IPlayerProvider playerProvider, Container container) =>
+        (_lootBoxService, _playerProvider, _container) = (lootBoxService, playerProvider, container);
+
+    /// Only where somebody hears it.
+    public void Yawn()
+    {
+        if (IsCollected || _playerProvider is not { IsUnitExist: true, Unit: { } player }
+            || Vector3.DistanceSquared(player.Body.Position, Transform.Position) > HearingDistance * HearingDistance) return;
+        GlobalAudioPlayer.PlaySFXAtPosition(YawnSoundKey, Transform.Position);
+        Lid.OpenPartly(YawnWidth, YawnIn);
+        StartRoutine(CoroutineExtention.WaitAndStart(YawnIn, () =>
+        {
+            if (!IsCollected) Lid.OpenPartly(0, YawnOut);
+        }));
+    }
 
     /// Shut and full again.
     public void PrepareForReuse()
@@ -33,12 +52,25 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
         Lid.Open();
     }
 
-    protected override void OnEnabled() => StartRoutine(Yawn());
-    protected override void OnDisabled() => _lootBoxService.RemoveLootBox(this);
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var action in IdleActions.Concat(OpenActions)) action.Initialize(_container);
+    }
+
+    protected override void OnEnabled() => _actions.Idle(IdleActions, Gone).Forget();
+
+    protected override void OnDisabled()
+    {
+        _actions.StopIdle();
+        _actions.StopInteraction();
+        _lootBoxService.RemoveLootBox(this);
+    }
 
     protected override Task OpenLootBox()
     {
         OpenEvents.Run();
+        _actions.StopIdle();
         // What was put down as a reward is not remembered.
         if (Id >= 0) RememberOpened(progress => progress.OpenedChest);
         var district = DistrictIdProvider.GetUnlockedDistrictId(Transform.Position);
@@ -46,20 +78,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
         Analytics.LocationLootBoxOpened("LocationLootboxOpened", Id, district?.ToString() ?? "");
         GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);
         PlayOpenedEffect();
+        _actions.Once(OpenActions, Gone).Forget();
         return Task.CompletedTask;
-    }
-
-    private Routine Yawn()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(RandomServiceProvider.GetDefault().Range(Sleep.Min, Sleep.Max));
-            if (IsCollected) yield break;
-            GlobalAudioPlayer.PlaySFXAtPosition(YawnSoundKey, Transform.Position);
-            Lid.OpenPartly(YawnWidth, YawnIn);
-            yield return Wait.Seconds(YawnIn);
-            if (IsCollected) yield break;
-            Lid.OpenPartly(0, YawnOut);
-        }
     }
 }

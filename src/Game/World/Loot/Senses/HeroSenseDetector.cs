@@ -20,7 +20,7 @@ public sealed class HeroSenseDetector : UnitComponent
     public void HighlightObjectsOfInterest(SceneCamera? camera)
     {
         Look();
-        Analytics.HeroSenseUsed(_isHighlightedButtonActive);
+        _signalObserver.Fire(new HeroSenseUsedSignal(_isHighlightedButtonActive));
         StopPulse();
         _highlighting.Start(HighlightLater([.. _near]));
         Find<SensorDetector>()?.StartSensor(camera);

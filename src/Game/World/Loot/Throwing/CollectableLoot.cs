@@ -7,7 +7,15 @@ public sealed class CollectableLoot : Throwable, ITweenable
 {
     private const float CloseEnough = 0.45f, Speed = 16;
 
+    private const string CollectSoundKey = "CoinCollected";
+    private const float HintHeight = 0.4f;
+
     private readonly CoroutineContainer _collecting = new();
+    private IUiHintService _hintService = null!;
+    private WorldLootParticlesConfig _particles = null!;
+
+    /// Crumbs when it is picked up.
+    public int ParticlesCount { get; init; } = 4;
 
     public float DelayBeforeCollect { get; init; } = 0.15f;
     public bool AutoDestroy { get; init; } = true;
@@ -20,6 +28,8 @@ public sealed class CollectableLoot : Throwable, ITweenable
     [JsonIgnore] public bool IsSetToCollect { get; private set; }
     [JsonIgnore] public IContent? Reward { get; private set; }
     public Transform Root => Transform;
+
+    public void Construct(IUiHintService hintService, WorldLootParticlesConfig particles) => (_hintService, _particles) = (hintService, particles);
 
     public Action GetCallback() => () => Tween.Turn(Transform, Vector3.Up, 360, IdleRotationDuration).With(Ease.Linear).Repeat();
     public void Setup(IContent reward) => Reward = reward;
@@ -60,6 +70,20 @@ public sealed class CollectableLoot : Throwable, ITweenable
         {
             Transform.Position = Vector3.MoveTowards(Transform.Position, target.Body.ColliderCenter, Speed * Clock.Delta);
             yield return Wait.Frame;
+        }
+        OnCollect(target);
+    }
+
+    private void OnCollect(IUnit collector)
+    {
+        if (Reward is ResourceContent { Resource: { } resource })
+        {
+            SpawnLootManager.SpawnResource(_particles, resource, ParticlesCount, Transform.Position);
+            if (resource is Cash cash && collector.IsExist)
+            {
+                GlobalAudioPlayer.PlaySFXAtPosition(CollectSoundKey, Transform.Position);
+                _hintService.Show(collector.Body.Position + Vector3.Up * (collector.Body.Height + HintHeight), $"+{cash.Amount}");
+            }
         }
         OnCollectEvent?.Invoke();
         Release();

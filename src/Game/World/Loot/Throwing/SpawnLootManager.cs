@@ -13,6 +13,13 @@ public static class SpawnLootManager
         return thing;
     }
 
+    /// Nothing for what has no crumbs.
+    public static void SpawnResource(WorldLootParticlesConfig config, IResource resource, int count, Vector3 targetPosition)
+    {
+        if (config.GetResourceParticleKey(resource) is not { } key) return;
+        for (var i = 0; i < Math.Min(config.MaxSpawnCount, count); i++) SpawnThrowable<WorldLoot>(key, targetPosition);
+    }
+
     /// The first one also has what does not divide.
     public static void SpawnCollectableCash(Cash cash, Vector3 targetPosition, int splitOnParts)
     {

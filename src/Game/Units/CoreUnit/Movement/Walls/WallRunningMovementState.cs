@@ -9,6 +9,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private const float FlipWallAngle = 45;
     // In radii and heights of the body.
     private const float WallReach = 3, OverhangReach = 6, OverhangOffset = 2;
+    /// Shares of a direction: what still leads up, and how far two walls may be from square.
+    private const float LeastClimb = 0.3f, SquareCorner = 0.5f;
+    /// Metres that something on the wall may stand out.
+    private const float FarthestPillar = 1.5f;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
     private const string EnableHoverboardTrails = "EnableHoverboardTrails", DisableHoverboardTrails = "DisableHoverboardTrails";
     private static readonly NameId WallRunSpeedKey = "WallRunSpeed", WallRunStateKey = "WallRunDirection";
@@ -21,6 +25,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// What counts as ahead for the stick: the camera, as it was when the run took its direction.
     private Vector2 _cameraForward;
     private Vector3 _cachedSpeed, _cachedWallNormal, _moveDirection, _lastExtraSurfaceOffset;
+    /// Of the other wall of a corner, up which it runs.
+    private Vector3 _sideWall;
     private float _runSpeed, _stateRunningDuration;
     private bool _jumpStarted;
 
@@ -42,7 +48,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
         _stateRunningDuration = 0;
         _jumpStarted = false;
-        _lastExtraSurfaceOffset = Vector3.Zero;
+        _lastExtraSurfaceOffset = _sideWall = Vector3.Zero;
         _cameraForward = CameraLook.FromAbove;
         Remove(BeginWallRunningFromGround);
         ListenToButtons();
@@ -114,6 +120,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var (forward, radius) = (Body.Forward, Body.Radius);
         if (Unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * radius)) return RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
         if (!HasWall(out var wall)) return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
+        if (HasCorner()) _moveDirection = AlongCorner(_moveDirection);
         if (!Unit.Detector.IsSurfaceOnWallDetected(out _, _moveDirection, forward, -OverhangOffset * radius * forward) && !CanPassBlocker()) return Vector3.Zero;
 
         if (!wall.Normal.IsNear(_cachedWallNormal)) FaceWall(wall.Normal);
@@ -145,6 +152,17 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return false;
     }
 
+    /// Beside the way up stands another wall, too far out to run over.
+    private bool HasCorner()
+    {
+        var side = _moveDirection.Without(Body.Forward).Flat;
+        if (_moveDirection.Y < LeastClimb || side.IsZero()) return false;
+        if (!Unit.Detector.HasSurface(out var wall, AboveFeet - Body.Forward * FarthestPillar, side.Normalized, Body.Radius * WallReach)) return false;
+        if (MathF.Abs(wall.Normal.Y) > LeastClimb || MathF.Abs(Vector3.Dot(wall.Normal, Body.Forward)) > SquareCorner) return false;
+        _sideWall = wall.Normal.Flat.Normalized;
+        return true;
+    }
+
     private Vector3 Slow(Vector3 target, Vector3 normal)
     {
         _cachedSpeed = _cachedSpeed.Without(normal);
@@ -162,12 +180,25 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         steered.Y = steered.Y.Clamped01;
         var share = _settings.LockDirection ? _settings.UnlockDirectionPattern.At(_stateRunningDuration / _settings.UnlockDirectionDuration) : 1;
         var run = (share * steered + (1 - share) * _cachedSpeed.Normalized).Without(normal).Normalized;
+        if (_sideWall.HasLength) run = AlongCorner(run);
         if (_settings.ModifyYMovement) run = run.SetYAxis(run.Y * _settings.YMovementFactor.At(run.Y)).Normalized;
 
         var velocity = run * _runSpeed;
         ShowDirection(velocity, normal);
         Body.ForceMoveTo(target + velocity * Clock.Delta);
         return velocity;
+    }
+
+    /// Up, and out of the corner again, but not into its other wall.
+    private Vector3 AlongCorner(Vector3 run)
+    {
+        if (Vector3.Dot(run, _sideWall) >= 0 || !Unit.Detector.HasSurface(out _, AboveFeet, -_sideWall, Body.Radius * WallReach))
+        {
+            _sideWall = Vector3.Zero;
+            return run;
+        }
+        var along = run.Without(_sideWall);
+        return along.Y > LeastClimb ? along.Normalized : Vector3.Up;
     }
 
     private void FaceWall(Vector3 normal)

@@ -1,13 +1,12 @@
 namespace Korrin.World;
 
 /// Something that the player can talk to or use.
-public interface IInteractableObject
+public interface IInteractableObject : IIndicated
 {
     string Name { get; set; }
     LocalizationId InteractionLabel { get; }
     bool IsInteractable { get; }
     Vector3 Position { get; }
-    Transform IndicatorAnchor { get; }
     bool CanAutoStart { get; }
     bool CanInteract { get; }
     void SetInteractionState(bool isInteractable);

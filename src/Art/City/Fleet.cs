@@ -1,0 +1,21 @@
+namespace Art.City;
+
+/// What goes about in the city: cars on the lanes, trains on the railway, boats round and round.
+public static class Fleet
+{
+    public static readonly Thing[] Things = [.. Traffic.All, Railway.Carriage, SeaThings.SailBoat, SeaThings.MotorBoat, SeaThings.Ferry];
+
+    /// A boat on its round. Speeds are metres a second, negative against the clock; the start is a share of the round.
+    public sealed record Course(Thing Boat, Vector3 Middle, Vector2 Radius, float Speed, float Start, float Size, Vector3 Tint)
+    {
+        public (Vector3 At, float Heading) At(double seconds)
+        {
+            var turn = (float)((Start + seconds * Speed / ((Radius.X + Radius.Y) * MathF.PI)) % 1) * MathF.Tau;
+            var (sin, cos) = MathF.SinCos(turn);
+            var way = new Vector2(cos * Radius.X, -sin * Radius.Y) * MathF.Sign(Speed);
+            return (Middle + new Vector3(sin * Radius.X, 0, cos * Radius.Y), MathF.Atan2(way.X, way.Y));
+        }
+    }
+
+    public static IReadOnlyList<Course> Boats { get; } = [.. Surroundings.Boats(new Luck(41))];
+}

@@ -1,0 +1,33 @@
+namespace Art.City;
+
+/// The way of cars along a road, or from one road to the next.
+public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
+{
+    /// Its place among all lanes.
+    public int Index { get; internal set; }
+    /// In metres.
+    public float Length { get; } = (Vector2.Distance(from, to) + Vector2.Distance(from, bend) + Vector2.Distance(bend, to)) / 2;
+    /// Where cars may go from its end.
+    public IReadOnlyList<Lane> Next { get; internal set; } = [];
+
+    /// Whether it leads over a crossing.
+    public bool IsTurn { get; init; }
+    public bool IsBent { get; } = Vector2.Dot(Vector2.Normalize(bend - from), Vector2.Normalize(to - bend)) < 0.9f;
+    /// Of a road's lane: what lies at its end, and whether lights rule there.
+    public Crossing Crossing { get; init; }
+    public bool HasLights { get; internal set; }
+    public bool IsAvenue { get; init; }
+
+    /// Metres from its start; the heading in radians, clockwise from north.
+    public (Vector2 At, float Heading) At(float metres)
+    {
+        var t = Math.Clamp(metres / Length, 0, 1);
+        var at = Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t);
+        var way = Vector2.Lerp(bend - from, to - bend, t);
+        return (at, MathF.Atan2(way.X, way.Y));
+    }
+
+    internal Vector2 Start => from;
+    internal Vector2 End => to;
+    internal Vector2 Way => Vector2.Normalize(to - from);
+}

@@ -1,0 +1,45 @@
+namespace Art.City;
+
+/// A street between two crossings. z runs along it, x to the right; both ends lie at the kerbs of the crossings.
+public sealed record Road(Frame Frame, float Length, float Width, Crossing From, Crossing To, bool IsAvenue)
+{
+    const float Parking = 2.3f, LaneWidth = 3.3f; // metres, on each side
+
+    /// On each side.
+    public int Lanes => Math.Max((int)((Width / 2 - Parking) / LaneWidth), 1);
+    /// Metres from the middle, also between lanes.
+    public static float Aside(float lane) => lane * LaneWidth;
+
+    /// Its pillars stand in the middle of the road.
+    public bool HasRailway => IsAvenue ? From.Column == Railway.Avenue && From.Row >= Railway.FirstRow : From.Row == Railway.Street && From.Column >= Railway.Avenue;
+
+    public static IEnumerable<Road> All
+    {
+        get
+        {
+            for (var column = 0; column < Plan.Avenues.Length; column++)
+                for (var row = 0; row < Plan.Streets.Length; row++)
+                {
+                    if (row + 1 < Plan.Streets.Length && (column is 0 or > 2 || row < Plan.VillageRow)) yield return Avenue(column, row);
+                    if (column + 1 < Plan.Avenues.Length && (column > 2 || row <= Plan.VillageRow || row + 1 == Plan.Streets.Length)) yield return Street(column, row);
+                }
+        }
+    }
+
+    /// North of a crossing.
+    public static Road Avenue(int column, int row)
+    {
+        float from = Plan.Streets[row] + Plan.StreetWidths[row] / 2, to = Plan.Streets[row + 1] - Plan.StreetWidths[row + 1] / 2;
+        return new(Plan.At(Plan.Avenues[column], from), to - from, Plan.AvenueWidths[column], new(column, row), new(column, row + 1), true);
+    }
+
+    /// East of a crossing.
+    public static Road Street(int column, int row)
+    {
+        Vector2 a = Plan.ToWorld(Plan.Avenues[column], Plan.Streets[row]), b = Plan.ToWorld(Plan.Avenues[column + 1], Plan.Streets[row]);
+        var along = Vector2.Normalize(b - a);
+        float before = Plan.AvenueWidths[column] / 2, after = Plan.AvenueWidths[column + 1] / 2;
+        var start = a + along * before;
+        return new(Frame.Facing(new(start.X, 0, start.Y), new(along.X, 0, along.Y)), Vector2.Distance(a, b) - before - after, Plan.StreetWidths[row], new(column, row), new(column + 1, row), false);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Engine.Rendering;
+
+/// A copy of one of the scenery's things that goes about. Cheap enough for thousands.
+public sealed class SceneryMover
+{
+    private const float LongestStep = 4; // metres in one update; whoever goes farther has jumped
+
+    public required string Thing { get; init; }
+    public Vector3 Tint { get; init; } = Vector3.One;
+    public float Size { get; init; } = 1;
+
+    public Vector3 Position { get; private set; }
+    /// Radians, clockwise from north.
+    public float Heading { get; private set; }
+
+    private Vector3 _before;
+    private float _headingBefore;
+
+    /// Once in each update.
+    public void MoveTo(Vector3 position, float heading)
+    {
+        var hasJumped = Vector3.DistanceSquared(position, Position) > LongestStep * LongestStep;
+        (_before, _headingBefore) = hasJumped ? (position, heading) : (Position, Heading);
+        (Position, Heading) = (position, heading);
+    }
+
+    internal SceneryCopy At(float share) =>
+        new(Vector3.Lerp(_before, Position, share), _headingBefore + MathF.IEEERemainder(Heading - _headingBefore, MathF.Tau) * share, Size, Tint);
+}

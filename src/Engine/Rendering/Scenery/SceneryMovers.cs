@@ -1,0 +1,49 @@
+namespace Engine.Rendering;
+
+/// Draws all that goes about in the scenery, and the light that it throws on the ground at night.
+public sealed class SceneryMovers : Renderer
+{
+    private const float FarthestLight = 160; // metres
+    private static readonly Bounds Everywhere = new(new(-1e5f), new(1e5f));
+
+    public IReadOnlyList<SceneryMover> All { get; set; } = [];
+    /// On the ground around each, drawn with this renderer's material.
+    public IReadOnlyList<(Vector3 Middle, Vector2 Size, Color Color)> Lights { get; set; } = [];
+
+    public override Bounds Bounds => Everywhere;
+
+    internal override void Draw(DrawFrame frame, float share)
+    {
+        var night = frame.Air.Mood.Night;
+        var isLit = night > 0.05f && Lights.Count > 0 && frame.Views.Count > 0;
+        var eye = isLit ? frame.Views[^1].Eye : default;
+        var first = frame.Flats.Count;
+        foreach (var mover in All)
+        {
+            var copy = mover.At(share);
+            frame.Movers.Add((mover.Thing, copy));
+            var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);
+            if (isLit && Vector3.DistanceSquared(place, eye) < FarthestLight * FarthestLight) AddLights(frame.Flats, place, copy.Place.W, night);
+        }
+        DrawFlats(frame, first, null, eye + Vector3.UnitY * FarthestLight);
+    }
+
+    private void AddLights(FlatList flats, Vector3 place, float heading, float night)
+    {
+        var (sin, cos) = MathF.SinCos(heading);
+        Vector3 aside = new(cos, 0, -sin), ahead = new(sin, 0, cos);
+        foreach (var (middle, size, color) in Lights)
+        {
+            var four = flats.AddFour();
+            for (var i = 0; i < 4; i++)
+            {
+                var (x, z) = (i >= 2 ? 0.5f : -0.5f, i is 1 or 2 ? 0.5f : -0.5f);
+                four[i] = new()
+                {
+                    Position = place + aside * (middle.X + x * size.X) + ahead * (middle.Z + z * size.Y) + Vector3.UnitY * middle.Y,
+                    Uv = new(x + 0.5f, z + 0.5f), Color = new(color.R, color.G, color.B, color.A * night),
+                };
+            }
+        }
+    }
+}

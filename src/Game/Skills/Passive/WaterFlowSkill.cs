@@ -1,0 +1,80 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// What bursts out of a broken pipe.
+public sealed class WaterFlowSkillModel : PassiveSkillModel
+{
+    /// Sand and salt do not like water.
+    public required DamageObject DamageToSandEnemy { get; init; }
+    public required DamageObject DamageToNormalEnemy { get; init; }
+    /// Seconds.
+    public float FlowTime { get; init; } = 6;
+    public float DamageDelay { get; init; } = 0.4f;
+    /// Metres.
+    public float Reach { get; init; } = 12;
+    /// Degrees a second.
+    public float FlowRotateSpeed { get; init; } = 240;
+    public float MinAngleForDamage { get; init; } = 12;
+    public required EffectId FlowEffectId { get; init; }
+
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WaterFlowSkill>(this, unit);
+}
+
+/// When it breaks, water shoots up and then at the nearest enemy; with nobody to fight, at who carries loot.
+public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, EffectsPoolsManger effects, IActiveEnemyProvider enemies, IPlayerProvider playerProvider)
+    : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
+{
+    private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
+
+    private readonly CoroutineContainer _flow = new();
+    private bool _isRunning;
+
+    protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += Burst;
+    protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= Burst;
+
+    private void Burst()
+    {
+        if (_isRunning || !Unit.HasAttribute(StartDying)) return;
+        _isRunning = true;
+        _flow.Start(Flow(Unit.Body.Position + Nozzle));
+    }
+
+    private Routine Flow(Vector3 from)
+    {
+        var jet = effects.RetrieveElement<EffectPoolableElement>(Model.FlowEffectId, element => element.Lifetime = Model.FlowTime);
+        var (way, nextHit) = (Vector3.Up, 0f);
+        for (var time = 0f; time < Model.FlowTime; time += Clock.Delta)
+        {
+            var target = Find(from, isLoot: false) ?? Find(from, isLoot: true);
+            var wanted = target is null ? Vector3.Up : (target.Body.ColliderCenter - from).Normalized;
+            way = Vector3.TurnTowards(way, wanted, Model.FlowRotateSpeed * Clock.Delta);
+            if (jet.IsAlive) jet.Transform.Place = new(from, Quaternion.Look(way));
+            if (target is not null && time >= nextHit && Vector3.Angle(way, wanted) <= Model.MinAngleForDamage)
+            {
+                nextHit = time + Model.DamageDelay;
+                Wet(target);
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    private IUnit? Find(Vector3 from, bool isLoot)
+    {
+        var (nearest, best) = ((IUnit?)null, Model.Reach);
+        foreach (var enemy in enemies.ActiveEnemy)
+        {
+            if (!enemy.IsAlive || enemy.Unit is not { IsExist: true, IsActive: true, State.IsDead: false } unit || unit == Unit || unit.HasAttribute(Lootbox) != isLoot || unit.HasAttribute(Hydrant)) continue;
+            var distance = Vector3.Distance(unit.Body.Position, from);
+            if (distance < best) (nearest, best) = (unit, distance);
+        }
+        return nearest;
+    }
+
+    private void Wet(IUnit target)
+    {
+        if (target.HasAttribute(Lootbox)) target.State.Attributes.TryApply(Watered);
+        else if (playerProvider.Unit is { IsExist: true } player)
+            player.CombatManager.SendDamage(new(target.HasAttribute(SandType) ? Model.DamageToSandEnemy : Model.DamageToNormalEnemy), [target]);
+    }
+}

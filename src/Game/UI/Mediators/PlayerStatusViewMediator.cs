@@ -1,0 +1,55 @@
+using R3;
+
+namespace Korrin.UI.ViewMediators;
+
+/// Keeps the lamps true, whether they are shown or not. Developers open and close them with a key.
+public sealed class PlayerStatusViewMediator(
+    IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, IFreePlayStatusProvider freePlayStatusProvider, IInactiveStatusProvider inactiveStatusProvider, IAdsCheatService adsCheatService)
+    : IViewMediator, INeedInitialize, ITick, IDisposable
+{
+#if DEBUG
+    private const Key Switch = Key.F3;
+#endif
+
+    private PlayerStatusViewModel? _viewModel;
+    private IDisposable? _battle;
+    private bool _isShown;
+
+    public void Initialize()
+    {
+        var model = _viewModel = windowModelsFactory.BuildFor<PlayerStatusViewModel>(this);
+        freePlayStatusProvider.OnStatusChanged += isFree => model.FreePlayStatus.Value = isFree;
+        inactiveStatusProvider.OnStatusChanged += isInactive => model.InactiveStatus.Value = isInactive;
+        playerProvider.OnSpawnPlayer += Watch;
+    }
+
+    public void Enable()
+    {
+        _isShown = true;
+        _viewModel!.Show.Execute(null);
+    }
+
+    public void Disable() => _isShown = false;
+
+    public void Tick()
+    {
+        if (_viewModel is not { } model) return;
+#if DEBUG
+        if (Input.IsPressed(Switch)) (_isShown ? model.Hide : model.TryShow).Execute(null);
+#endif
+        if (_isShown) (model.IsInterstitialThrottled.Value, model.IsMRECThrottled.Value) = (adsCheatService.IsInterstitialThrottled, adsCheatService.IsMRECThrottled);
+    }
+
+    public void Dispose()
+    {
+        playerProvider.OnSpawnPlayer -= Watch;
+        _battle?.Dispose();
+    }
+
+    /// Only the hero who is played now.
+    private void Watch(IUnit player)
+    {
+        _battle?.Dispose();
+        _battle = player.State.InBattle.Subscribe(isInBattle => _viewModel!.InBattleStatus.Value = isInBattle);
+    }
+}

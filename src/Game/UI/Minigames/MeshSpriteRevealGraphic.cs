@@ -1,0 +1,57 @@
+namespace Korrin.UI;
+
+/// One piece of a picture, cut out by a mesh in the picture's pixels. It comes down as it appears, and has a torn edge.
+public sealed class MeshSpriteRevealGraphic : UiGraphic
+{
+    /// Of the whole piece, while it is not there yet.
+    private const float Lift = 0.22f;
+    /// Share of the paper that shows through at full strength.
+    private const float MostPaper = 0.3f;
+
+    private Sprite? _sprite, _paper;
+    private Mesh? _mesh;
+    private float _visibility = 1, _grayScale = 1, _paperStrength;
+
+    public Sprite? Sprite { get => _sprite; set => Change(ref _sprite, value); }
+    /// Lies over the picture.
+    public Sprite? PaperLayer { get => _paper; set => Change(ref _paper, value); }
+    public Mesh? Mesh { get => _mesh; set => Change(ref _mesh, value); }
+    public float Visibility { get => _visibility; set => Change(ref _visibility, value.Clamped01); }
+    public float GrayScale { get => _grayScale; set => Change(ref _grayScale, value.Clamped01); }
+    public float Paper { get => _paperStrength; set => Change(ref _paperStrength, value.Clamped01); }
+    /// Where it was torn.
+    public Color EdgeColor { get; init; } = Color.Hex("#FFF9EA");
+    /// Units.
+    public float EdgeWidth { get; init; } = 5;
+
+    protected override void Draw(UiPen pen)
+    {
+        if (Mesh is null || Sprite is null || Visibility <= 0) return;
+        Cover(pen, null, EdgeColor with { A = Visibility }, EdgeWidth);
+        Cover(pen, Sprite.Texture, new(1, 1, 1, Visibility), 0);
+        if (PaperLayer is { } paper) Cover(pen, paper.Texture, new(1, 1, 1, Visibility * Paper * MostPaper), 0);
+    }
+
+    private void Cover(UiPen pen, Texture? texture, Color color, float further)
+    {
+        var corners = Mesh!.Vertices;
+        var triangles = Mesh.Triangles();
+        var area = Box.Area;
+        var scale = area.Size / Vector2.Max(Sprite!.Area.Size, Vector2.One);
+        var middle = Flat(Mesh.Bounds.Center) * scale;
+        var lift = 1 + Lift * (1 - Visibility);
+        for (var i = 0; i + 2 < triangles.Length; i += 3)
+        {
+            var (a, b, c) = (corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]]);
+            pen.Triangle(At(a), At(b), At(c), color, texture, a.Uv, b.Uv, c.Uv, GrayScale);
+        }
+
+        Vector2 At(in Vertex corner)
+        {
+            var way = (Flat(corner.Position) * scale - middle) * lift;
+            return area.Center + middle + way + way.Normalized * further;
+        }
+    }
+
+    private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+}

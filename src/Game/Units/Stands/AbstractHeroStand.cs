@@ -1,0 +1,66 @@
+using Korrin.Visuals;
+using Newtonsoft.Json;
+using R3;
+
+namespace Korrin.Units;
+
+/// A hero before a camera of their own, far above the city. Costs something only while it is switched on.
+public abstract class AbstractHeroStand : SceneComponent
+{
+    private readonly ReactiveProperty<Sprite?> _picture = new();
+    private IUnitAnimatorFactory _unitAnimatorFactory = null!;
+    private IUnitAnimator? _animator;
+    private Sprite _sprite = null!;
+
+    public required SceneCamera StandCamera { get; init; }
+    public required Transform CameraRotationRoot { get; init; }
+    public required Transform CharacterRoot { get; init; }
+    /// Pixels of its square picture.
+    public int PictureSize { get; init; } = 1024;
+    /// How the arms are held.
+    public int WeaponStyle { get; init; }
+
+    /// What the camera sees; none while the hero is still being made.
+    [JsonIgnore] public ReadOnlyReactiveProperty<Sprite?> Picture => _picture;
+
+    public void Construct(IUnitAnimatorFactory unitAnimatorFactory)
+    {
+        _unitAnimatorFactory = unitAnimatorFactory;
+        StandCamera.Target = new(PictureSize, PictureSize);
+        _sprite = new() { Texture = StandCamera.Target };
+    }
+
+    public void Initialize() => SetActive(false);
+
+    public virtual void SetActive(bool state) => StandCamera.SceneObject.IsActive = CharacterRoot.SceneObject.IsActive = state;
+
+    /// Takes the place of who stood there.
+    protected Transform PutUp(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
+    {
+        var old = _animator?.SkinTransform;
+        _animator?.Clear();
+        _picture.Value = null;
+
+        _animator = _unitAnimatorFactory.CreateUnitAnimator(skin, CharacterRoot, skinId);
+        var config = unitPreset.StandConfig;
+        _animator.SetStyles(new(config.Idle, [.. unitPreset.IdleRelaxSpecial], WeaponStyle, UnitAnimationStyleType.Battle), true);
+        _animator.Visuals.DangerIndicator?.SceneObject.IsActive = false;
+
+        var model = _animator.SkinTransform!;
+        (model.LocalScale, model.LocalPosition, model.LocalAngles) = (config.StandScale, config.StandPosition, config.StandRotation);
+        model.Get<Animator>().UsesRealTime = true;
+        foreach (var part in model.FindAll<Transform>(In.AllChildren)) part.SceneObject.Layer = UnitUtils.PlayerLayer;
+        model.SceneObject.IsActive = true;
+        old?.SceneObject.Destroy();
+
+        var figure = model.Get<Figure>();
+        if (figure.IsShown) Show();
+        else figure.Shown += Show;
+        return model;
+
+        void Show()
+        {
+            if (_animator?.SkinTransform == model) _picture.Value = _sprite;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Korrin.Common.Metagame.Configuration.Data.Progressions;
+using R3;
+
+namespace Korrin.Units;
+
+/// The stand for whoever joins or offers to come along. Each hero has a frame of their own.
+public interface ICharacterStandProgression
+{
+    ReadOnlyReactiveProperty<Sprite?> Picture { get; }
+    void SetActive(bool state);
+    void SetCharacterVisibility(bool state);
+    void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId);
+}
+
+public static class CharacterStandExtensions
+{
+    public static void Show(this ICharacterStandProgression stand, (UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero)
+    {
+        stand.SetActive(true);
+        stand.SetCharacter(hero.Preset, hero.Skin, hero.SkinId);
+        stand.SetCharacterVisibility(true);
+    }
+
+    public static void Hide(this ICharacterStandProgression stand)
+    {
+        stand.SetCharacterVisibility(false);
+        stand.SetActive(false);
+    }
+}
+
+public sealed class CharacterStandProgression : AbstractHeroStand, ICharacterStandProgression, INeedInitialize
+{
+    /// Those without one stand like the first.
+    public IReadOnlyList<CharacterStandVisualConfig> CharacterStandVisualConfigs { get; init; } = [];
+
+    public void SetCharacterVisibility(bool state) => CharacterRoot.SceneObject.IsActive = state;
+
+    public void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
+    {
+        CameraRotationRoot.LocalPlace = Place.Origin;
+        var frame = CharacterStandVisualConfigs.FirstOrDefault(config => config.CharacterId.ToString() == unitPreset.Id.ToString()) ?? CharacterStandVisualConfigs[0];
+        PutUp(unitPreset, skin, skinId).Position += frame.PlayerOffset;
+        CharacterRoot.Rotation = frame.PlayerRotation;
+        StandCamera.FieldOfView = frame.CameraFOV;
+    }
+}

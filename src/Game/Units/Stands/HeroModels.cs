@@ -1,0 +1,29 @@
+namespace Korrin.Units;
+
+/// What a stand needs to show a hero as they are dressed now.
+public sealed class HeroModels(IUnitsDatabase unitsDatabase, IAssetDatabase assetDatabase, ICharacterSkinSetProvider characterSkinSetProvider)
+{
+    public (UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) Of(Character hero)
+    {
+        var worn = hero.CurrentSkin!;
+        return (unitsDatabase.Get(new(hero.Id)), assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(worn)!.SkinAssetId), worn);
+    }
+}
+
+public static class StandsBindingUtility
+{
+    public static void BindStands(Container container)
+    {
+        container.Bind<HeroModels>();
+        container.Bind<UnitStand>().From(services => Make<UnitStand>(services, "World/Stands/UnitStand")).AtStart();
+        container.Bind<CharacterStandProgression>().From(services => Make<CharacterStandProgression>(services, "World/Stands/CharacterStandProgression")).AtStart();
+    }
+
+    private static T Make<T>(Container services, string template) where T : SceneComponent
+    {
+        var stand = Assets.Load<SceneObject>(template).Copy(services: services);
+        stand.KeepAcrossScenes();
+        stand.IsActive = true;
+        return stand.Get<T>();
+    }
+}

@@ -1,0 +1,82 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// Keeps the city's cars, trains and boats going. Those near the eye are solid and heed people; the others are only seen.
+public sealed class CityTraffic : SceneComponent
+{
+    private const float NearRadius = 55, LeaveRadius = 70; // metres
+    private const float LookSeconds = 1.4f, LeastLook = 4; // how far ahead drivers look
+    private const int MostBodies = 28, Turns = 6;          // updates until everybody was asked again
+
+    public required Material LightOnRoad { get; init; }
+
+    private readonly CarFlow _flow = new();
+    private readonly Trains _trains = new();
+    private readonly (Fleet.Course Course, Vehicle Boat)[] _boats = [.. Fleet.Boats.Select(course => (course, new Vehicle(course.Boat, course.Tint, course.Size)))];
+    private readonly List<Vehicle> _near = [];
+    private readonly Stack<VehicleBody> _idle = [];
+    private Vehicle[] _all = [];
+    private int _turn;
+
+    protected override void OnCreated()
+    {
+        _all = [.. _flow.Cars, .. _trains.Carriages, .. _boats.Select(boat => boat.Boat)];
+        for (var i = 0; i < MostBodies; i++) _idle.Push(new(Transform));
+        Go(0);
+        Add(new SceneryMovers { All = [.. _flow.Cars.Select(car => car.Picture)], Lights = CarLights, Materials = [LightOnRoad] });
+        Add(new SceneryMovers { All = [.. _all.Except(_flow.Cars).Select(vehicle => vehicle.Picture)] });
+    }
+
+    protected override void OnFrame() => Go(Current.Clock.Delta);
+
+    private void Go(float delta)
+    {
+        var now = Current.Clock.Now;
+        _flow.Drive(delta, now);
+        _trains.Run(delta);
+        foreach (var (course, boat) in _boats)
+        {
+            var (at, heading) = course.At(now);
+            boat.Picture.MoveTo(at, heading);
+        }
+        if (Current.Graphics.MainCamera is { } camera) KeepSolid(camera.Transform.Position);
+    }
+
+    private void KeepSolid(Vector3 eye)
+    {
+        for (var i = _turn = (_turn + 1) % Turns; i < _all.Length; i += Turns)
+        {
+            var vehicle = _all[i];
+            if (vehicle.Solid is null && _idle.Count > 0 && IsWithin(vehicle, eye, NearRadius))
+            {
+                vehicle.Solid = _idle.Pop();
+                vehicle.Solid.Follow(vehicle);
+                _near.Add(vehicle);
+            }
+        }
+        for (var i = _near.Count - 1; i >= 0; i--)
+        {
+            var vehicle = _near[i];
+            if (IsWithin(vehicle, eye, LeaveRadius))
+            {
+                vehicle.Solid!.Move(vehicle);
+                if (i % Turns == _turn && vehicle is Car car) car.Free = car.Solid!.Look(car, LeastLook + car.Speed * LookSeconds);
+                continue;
+            }
+            vehicle.Solid!.Rest();
+            _idle.Push(vehicle.Solid);
+            (vehicle.Solid, vehicle.Free) = (null, float.MaxValue);
+            _near.RemoveAt(i);
+        }
+    }
+
+    private static bool IsWithin(Vehicle vehicle, Vector3 eye, float radius) => Vector3.DistanceSquared(vehicle.Picture.Position, eye) < radius * radius;
+
+    /// Before and behind each car, on the road.
+    private static readonly (Vector3, Vector2, Color)[] CarLights =
+    [
+        (new(0, 0.04f, 6.2f), new(4.2f, 9), new(1, 0.88f, 0.66f, 0.2f)),
+        (new(0, 0.04f, -3.4f), new(3, 2.8f), new(1, 0.18f, 0.1f, 0.24f)),
+    ];
+}

@@ -1,0 +1,35 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// The elevated railway: one train each way, over and over.
+internal sealed class Trains
+{
+    private const int Length = 5;              // carriages
+    private const float Speed = 14, Fewer = 3; // metres a second; how many of them fit on the line each way
+
+    private readonly (Vehicle Carriage, float Behind, bool IsBack)[] _carriages;
+    private float _gone;
+
+    public Trains()
+    {
+        var between = Railway.Length / Fewer;
+        _carriages = [..
+            from isBack in (bool[])[false, true]
+            from train in Enumerable.Range(0, (int)Fewer)
+            from carriage in Enumerable.Range(0, Length)
+            select (new Vehicle(Railway.Carriage, Vector3.One), train * between + carriage * Railway.CarriageLength, isBack)];
+    }
+
+    public IEnumerable<Vehicle> Carriages => _carriages.Select(entry => entry.Carriage);
+
+    public void Run(float delta)
+    {
+        _gone = (_gone + Speed * delta) % Railway.Length;
+        foreach (var (carriage, behind, isBack) in _carriages)
+        {
+            var (at, heading) = Railway.At((_gone - behind + 2 * Railway.Length) % Railway.Length, isBack);
+            carriage.Picture.MoveTo(at, heading);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// What makes vehicles solid, one after another. It carries along who stands on it.
+internal sealed class VehicleBody
+{
+    private static readonly Layers People = Layers.Of("Player", "Enemy", "TransparentUnit", "SkillUsing");
+    private static readonly Vector3 Away = new(0, -500, 0);
+
+    private readonly SceneObject _object;
+    private readonly Collider _collider;
+    private readonly Collider[] _found = new Collider[8];
+
+    public VehicleBody(Transform parent)
+    {
+        _object = new SceneObject("Vehicle", parent) { Layer = UnitUtils.CarObjectLayer };
+        _object.Transform.Position = Away;
+        _object.Add(new RigidBody { IsKinematic = true });
+        _collider = _object.Add(new Collider { Shape = Shape.Box(Vector3.One) });
+    }
+
+    public void Follow(Vehicle vehicle)
+    {
+        _collider.Shape = Shape.Box(vehicle.Body.Size * vehicle.Size);
+        _collider.Center = new(0, (vehicle.Body.Lift + vehicle.Body.Size.Y / 2) * vehicle.Size, 0);
+        Move(vehicle);
+    }
+
+    public void Move(Vehicle vehicle) => _object.Transform.Place = new(vehicle.Picture.Position, Turn(vehicle));
+
+    public void Rest() => _object.Transform.Position = Away;
+
+    /// Metres from its front to the nearest of those who stand on its way.
+    public float Look(Vehicle vehicle, float reach)
+    {
+        var (half, turn) = (vehicle.Half, Turn(vehicle));
+        var ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        // Not those on its roof, but those before the bonnet.
+        var height = vehicle.Body.Size.Y * vehicle.Size * 0.6f;
+        var middle = vehicle.Picture.Position + ahead * (half + reach / 2) + Vector3.UnitY * (height / 2 + 0.2f);
+        var count = Current.Physics.Overlap(Shape.Box(new(vehicle.Body.Size.X * vehicle.Size, height, reach)), new(middle, turn), People, _found);
+        var free = float.MaxValue;
+        foreach (var person in _found.AsSpan(0, count)) free = MathF.Min(free, Vector3.Dot(person.Bounds.Center - vehicle.Picture.Position, ahead) - half);
+        return free;
+    }
+
+    private static Quaternion Turn(Vehicle vehicle) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, vehicle.Picture.Heading);
+}

@@ -1,0 +1,85 @@
+namespace Korrin.World;
+
+public sealed class MessageId(string? value = "") : StringEntityId<MessageId>(value);
+
+public sealed class MessageCategoryId(string? value = "") : StringEntityId<MessageCategoryId>(value);
+
+/// Something said on the air.
+public sealed record MessageData
+{
+    public required string Id { get; init; }
+    public required LocalizationId Author { get; init; }
+    public required LocalizationId Message { get; init; }
+}
+
+public sealed record MessageCategoryData
+{
+    public required string CategoryId { get; init; }
+    public IReadOnlyList<string> Messages { get; init; } = [];
+}
+
+public interface IMissionMessageConfigurations
+{
+    /// Seconds that a message stays.
+    float WalkieTalkieShowTime { get; }
+    /// Seconds between the beginning of a mission and the first message, and between two.
+    Interval Pause { get; }
+    MessageData GetMessage(MessageId messageId);
+    MessageData GetRandom(MessageCategoryId categoryId, IRandomService randomService);
+}
+
+public sealed class MissionMessageConfigurations : Asset, IMissionMessageConfigurations
+{
+    public IReadOnlyList<MessageData> MessagesDatabase { get; init; } = [];
+    public IReadOnlyList<MessageCategoryData> CategoryDatabase { get; init; } = [];
+    public float WalkieTalkieShowTime { get; init; } = 8;
+    public Interval Pause { get; init; } = new(70, 160);
+
+    public MessageData GetMessage(MessageId messageId)
+    {
+        AssertUtils.NotNull(messageId, nameof(messageId));
+        return MessagesDatabase.FirstOrDefault(message => message.Id == messageId.ToString()) ?? throw new ArgumentNullException($"Mission message with Id:{messageId}");
+    }
+
+    public MessageData GetRandom(MessageCategoryId categoryId, IRandomService randomService)
+    {
+        AssertUtils.NotNull(categoryId, nameof(categoryId));
+        var category = CategoryDatabase.FirstOrDefault(known => known.CategoryId == categoryId.ToString()) ?? throw new ArgumentNullException($"Category message with Id:{categoryId}");
+        return GetMessage(new(category.Messages[randomService.Range(0, category.Messages.Count)]));
+    }
+}
+
+/// Lets the radio talk while the player is on the way. Never into a fight, and never the same twice in a row.
+public sealed class MissionMessagePresenter(
+    IMissionMessageConfigurations configurations, ISignalObservable signalObservable, ISignalObserver signalObserver, IPlayerInBattleStatusProvider battle,
+    IViewNavigationTrackingService views) : IInitialize, IDisposable
+{
+    private static readonly MessageCategoryId OnAir = new("OnAir");
+
+    private readonly CoroutineContainer _radio = new();
+    private string _last = "";
+
+    public void Initialize() => signalObservable.Subscribe<GameplayLoopStartedSignal>(OnSideActivityStart);
+
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<GameplayLoopStartedSignal>(OnSideActivityStart);
+        _radio.Stop();
+    }
+
+    private void OnSideActivityStart() => _radio.Start(Talk());
+
+    private Routine Talk()
+    {
+        var dice = RandomServiceProvider.GetDefault();
+        while (true)
+        {
+            yield return Wait.Seconds(dice.Range(configurations.Pause.Min, configurations.Pause.Max));
+            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen) continue;
+            var message = configurations.GetRandom(OnAir, dice);
+            if (message.Id == _last) continue;
+            _last = message.Id;
+            signalObserver.Fire(new WalkieTalkieMessageSignal(message.Author, message.Message, configurations.WalkieTalkieShowTime));
+        }
+    }
+}

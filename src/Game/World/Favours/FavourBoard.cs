@@ -1,0 +1,63 @@
+using Korrin.UI;
+using Korrin.UI.ViewMediators;
+
+namespace Korrin.World;
+
+/// A side story as it hangs on the board. Names are terms.
+public sealed record FavourConfig
+{
+    public required MissionChainId ChainId { get; init; }
+    public required LocalizationId Name { get; init; }
+    public required LocalizationId Description { get; init; }
+    public required SpriteAssetId Border { get; init; }
+    public required SpriteAssetId Picture { get; init; }
+    public required SpriteAssetId Kind { get; init; }
+}
+
+/// Where people who need a hand leave a note. Whoever takes one down has begun its story.
+public sealed class FavourBoard : SceneComponent
+{
+    private const float NewsSeconds = 2.5f;
+
+    private SideMissionSelectionViewMediator _window = null!;
+    private IWindowProvider _windowProvider = null!;
+    private IQuestChainStatusProvider _statuses = null!;
+    private ISideQuestChainsDatabase _chains = null!;
+    private SideQuestChainsProgressService _progress = null!;
+    private ITriggerService _triggerService = null!;
+    private IUiNotificationService _notifications = null!;
+
+    public required IReadOnlyList<FavourConfig> Favours { get; init; }
+    /// When there is no note.
+    public required LocalizationId NothingToDo { get; init; }
+
+    public void Construct(
+        SideMissionSelectionViewMediator window, IWindowProvider windowProvider, IQuestChainStatusProvider statuses, ISideQuestChainsDatabase chains, SideQuestChainsProgressService progress,
+        ITriggerService triggerService, IUiNotificationService notifications) =>
+        (_window, _windowProvider, _statuses, _chains, _progress, _triggerService, _notifications) = (window, windowProvider, statuses, chains, progress, triggerService, notifications);
+
+    public void Read()
+    {
+        var open = Favours.Where(favour => _statuses.TryGet(favour.ChainId, out var status) && status.CurrentValue == QuestChainStatus.ReadyToAccept).ToList();
+        if (open.Count == 0)
+        {
+            _notifications.ShowNotificationAsync(NothingToDo.ToString()!, default, NewsSeconds).Forget();
+            return;
+        }
+        _window.ResetAllCards();
+        foreach (var favour in open) _window.AddSideMissionCard(Describe(favour)).Accept.AddListener(_ => _triggerService.Trigger(favour.ChainId));
+        _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
+    }
+
+    /// Endless stories count nothing.
+    private ProposedSideMissionChainInfo Describe(FavourConfig favour)
+    {
+        _chains.TryFind(favour.ChainId, out var chain);
+        var next = _progress.GetNextMissionNumber(favour.ChainId);
+        return new()
+        {
+            ChainId = favour.ChainId, ChainLocalizedName = favour.Name, ChainLocalizedDescription = favour.Description, BorderSprite = favour.Border, ChainSprite = favour.Picture, ChainTypeSprite = favour.Kind,
+            MissionIndex = next, MissionCount = chain is { Type: MissionChainType.Finite } ? chain.Missions.Count : 0, Continue = next > 1 && chain is { Type: MissionChainType.Finite },
+        };
+    }
+}

@@ -1,0 +1,42 @@
+namespace Korrin.World;
+
+/// Which house of the Village the wizards live in.
+public interface IHouseSelectionService
+{
+    event Action<HouseId>? HouseSelected;
+    bool IsTestCompleted { get; }
+    bool HasSelectedHouse { get; }
+    HouseId SelectedHouseId { get; }
+    HouseConfig SelectedHouse { get; }
+    HouseTestSession StartTest();
+    /// Moves in, also when one lives there already.
+    void SelectHouse(HouseId houseId);
+}
+
+public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, HouseSetConfiguration houses, IContentService contentService) : IHouseSelectionService
+{
+    public event Action<HouseId>? HouseSelected;
+
+    public bool IsTestCompleted => gameStateStorage.Get().HouseSelection.IsTestCompleted;
+    public bool HasSelectedHouse => !string.IsNullOrEmpty(gameStateStorage.Get().HouseSelection.SelectedHouseId);
+    public HouseId SelectedHouseId => HasSelectedHouse ? new(gameStateStorage.Get().HouseSelection.SelectedHouseId) : houses.DefaultHouseId;
+    public HouseConfig SelectedHouse => houses.GetConfig(SelectedHouseId);
+
+    public HouseTestSession StartTest() => new(houses.TestQuestions);
+
+    public void SelectHouse(HouseId houseId)
+    {
+        var house = houses.GetConfig(houseId); // an unknown one is not saved
+        var selection = gameStateStorage.Get().HouseSelection;
+        (selection.SelectedHouseId, selection.IsTestCompleted) = (house.Id.ToString(), true);
+        gameStateStorage.Save();
+        var reward = house.Reward.Where(item => item is not IUniqueContent unique || !contentService.HasUniqueContent(unique)).ToList();
+        if (reward.Count > 0) contentService.ApplyContent(reward);
+        HouseSelected?.Invoke(houseId);
+    }
+}
+
+public static class HousesBindingUtility
+{
+    public static void BindHouses(Container container) => container.Bind<HouseSelectionService>();
+}

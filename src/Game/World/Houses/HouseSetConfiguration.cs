@@ -1,0 +1,34 @@
+using Korrin.Common.Metagame.Configuration;
+
+namespace Korrin.World;
+
+/// A house that takes lodgers.
+public sealed record HouseConfig
+{
+    public required HouseId Id { get; init; }
+    public required LocalizationId DisplayName { get; init; }
+    public LocalizationId? Description { get; init; }
+    public required SpriteAssetId CrestIconAssetId { get; init; }
+    /// For whoever moves in.
+    public IReadOnlyList<IContent> Reward { get; init; } = [];
+}
+
+public sealed record HouseTestQuestionConfig
+{
+    public required LocalizationId Title { get; init; }
+    public required IReadOnlyList<HouseTestAnswerConfig> Answers { get; init; }
+}
+
+/// A picture, and whose answer it is.
+public readonly record struct HouseTestAnswerConfig(SpriteAssetId ImageAssetId, HouseId HouseId);
+
+public sealed class HouseSetConfiguration : Asset
+{
+    public IReadOnlyList<HouseConfig> ConfigSet { get; init; } = [];
+    public IReadOnlyList<HouseTestQuestionConfig> TestQuestions { get; init; } = [];
+    /// Until one has chosen.
+    public required HouseId DefaultHouseId { get; init; }
+
+    public HouseConfig GetConfig(HouseId houseId) => ConfigSet.FirstOrDefault(house => house.Id == houseId)
+        ?? throw new ConfigurationException($"House with id({houseId}) not setup in {nameof(HouseSetConfiguration)} config.");
+}

@@ -1,0 +1,38 @@
+namespace Korrin.World;
+
+/// One run through the questions. Among equals the house wins that was first to get a point.
+public sealed class HouseTestSession
+{
+    private readonly IReadOnlyList<HouseTestQuestionConfig> _questions;
+    private readonly List<(HouseId House, int Score)> _scores = [];
+    private int _currentQuestionIndex;
+
+    public HouseTestSession(IReadOnlyList<HouseTestQuestionConfig> questions) =>
+        _questions = questions is { Count: > 0 } ? questions : throw new ArgumentException("House test requires at least one question.", nameof(questions));
+
+    public int QuestionCount => _questions.Count;
+    /// From 1; it stays at the last one.
+    public int CurrentQuestionNumber => Math.Min(_currentQuestionIndex + 1, QuestionCount);
+    public bool IsFinished => _currentQuestionIndex >= QuestionCount;
+    public HouseTestQuestionConfig? CurrentQuestion => IsFinished ? null : _questions[_currentQuestionIndex];
+
+    public void Answer(int answerIndex)
+    {
+        var answers = CurrentQuestion?.Answers ?? throw new InvalidOperationException("House test is already finished.");
+        if (answerIndex < 0 || answerIndex >= answers.Count) throw new ArgumentOutOfRangeException(nameof(answerIndex));
+        var house = answers[answerIndex].HouseId;
+        Analytics.HousesTestAnswer(_currentQuestionIndex, house);
+        var known = _scores.FindIndex(score => score.House == house);
+        if (known < 0) _scores.Add((house, 1));
+        else _scores[known] = (house, _scores[known].Score + 1);
+        _currentQuestionIndex++;
+    }
+
+    public HouseId GetResult()
+    {
+        if (!IsFinished) throw new InvalidOperationException("House test is not finished yet.");
+        var house = _scores.MaxBy(score => score.Score).House;
+        Analytics.HousesTestComplete(house);
+        return house;
+    }
+}

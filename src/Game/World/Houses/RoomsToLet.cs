@@ -1,0 +1,27 @@
+using Korrin.UI;
+
+namespace Korrin.World;
+
+/// A notice that is taken down once the player lives somewhere.
+public sealed class RoomsToLet : SceneComponent
+{
+    private IHouseSelectionService _houses = null!;
+    private IPopupProvider _popupProvider = null!;
+
+    public required SceneObject Notice { get; init; }
+
+    public void Construct(IHouseSelectionService houses, IPopupProvider popupProvider) => (_houses, _popupProvider) = (houses, popupProvider);
+
+    /// The houses ask their questions.
+    public void Ask() => _popupProvider.Show<HouseTestScreenViewModel>(null, asSingle: true);
+
+    protected override void OnCreated()
+    {
+        Notice.IsActive = !_houses.HasSelectedHouse;
+        _houses.HouseSelected += TakeDown;
+    }
+
+    protected override void OnGone() => _houses.HouseSelected -= TakeDown;
+
+    private void TakeDown(HouseId house) => Notice.IsActive = false;
+}

@@ -1,0 +1,67 @@
+namespace Korrin.World;
+
+/// Somebody was in there. As long as they are about nobody else comes.
+public sealed record SpawnEnemyActionConfig(UnitPreset Preset, SceneObject RootObject, float DespawnDistance) : IInteractableActionConfig;
+
+public sealed class SpawnEnemyAction(
+    SpawnEnemyActionConfig config, IUnitFactory unitFactory, IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider, IPlayerProvider playerProvider)
+    : InstantInteractableAction
+{
+    private readonly LonelyEnemy _enemy = new(unitFactory, botsBrainFactory, botsBrainProvider, playerProvider);
+
+    public override void Dispose() => _enemy.Dispose();
+
+    protected override void Invoke(IInteractable interactable, IUnit? influencer)
+    {
+        if (_enemy.Unit is null) _enemy.Spawn(config.Preset, config.RootObject, config.DespawnDistance);
+    }
+}
+
+/// A fight at the interactable, as a mission of its own. It is fought once until the interaction is set up anew.
+public sealed record SpawnFightWaveActionConfig(FightWaveSetConfig WaveSetConfig) : IInteractableActionConfig
+{
+    /// Else what follows does not wait for its end.
+    public bool WaitForClear { get; init; } = true;
+    public IBotsBrainConfig? BotsBrainConfig { get; init; }
+    public GameplayActivityType ActivityType { get; init; } = GameplayActivityType.Encounter;
+}
+
+public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMissionWrapperFactory missionWrapperFactory) : LastingInteractableAction
+{
+    private IMissionWrapper? _mission;
+
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        if (_mission is not null) return Task.CompletedTask;
+        var place = PositionConfigUtility.Convert(interactable.Target);
+        _mission = missionWrapperFactory.CreateMission(config.ActivityType, new MissionConfig
+        {
+            Id = $"{interactable.Target.SceneObject.Name}Fight",
+            Points = [place],
+            Stages = [new FightWithWavesStageConfig { WaveSetConfig = config.WaveSetConfig, BotsBrainConfig = config.BotsBrainConfig, PositionId = place.Id }],
+        });
+        var run = _mission.RestartAsync();
+        if (config.WaitForClear) return run;
+        run.Forget();
+        return Task.CompletedTask;
+    }
+
+    public override void Dispose()
+    {
+        _mission?.ClearAsync(MissionClearReason.Restart).Forget();
+        _mission = null;
+    }
+}
+
+/// Cash that waits for the player.
+public sealed record SpawnRewardActionConfig(int RewardAmount) : IInteractableActionConfig
+{
+    /// None: the interactable's own place.
+    public Transform? SpawnPosition { get; init; }
+}
+
+public sealed class SpawnRewardAction(SpawnRewardActionConfig config, IRewardSpawner rewardSpawner) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
+        rewardSpawner.SpawnRewardAtPosition(config.SpawnPosition?.Position ?? interactable.PositionProvider.PurePosition, config.RewardAmount);
+}

@@ -1,0 +1,44 @@
+namespace Korrin.World;
+
+/// Shows that somebody can be talked to or something used: a bubble from afar, an outline once it is within reach.
+public sealed class InteractableSign(IInteractable interactable, IInteractableObjectIndicatorsService indicatorsService) : IIndicated, IDisposable
+{
+    private Transform? _anchor;
+    private Highlight? _outline;
+
+    public Transform IndicatorAnchor => _anchor.IsAlive ? _anchor : _anchor = MakeAnchor();
+
+    /// Over quest givers it stands how far their missions are.
+    private bool HasOwnMark => interactable.Target.Find<QuestGiverInteractionBuilder>() is not null;
+
+    public void Show(bool isOffered, bool isReady)
+    {
+        if (!interactable.Target.IsAlive) return;
+        if (isOffered && !isReady && !HasOwnMark) indicatorsService.SpawnBubbleIndicator(this);
+        else indicatorsService.DestroyBubbleIndicator(this);
+        SetOutline(isReady);
+    }
+
+    public void Dispose()
+    {
+        indicatorsService.DestroyBubbleIndicator(this);
+        SetOutline(false);
+        _anchor?.SceneObject.Destroy();
+    }
+
+    private Transform MakeAnchor()
+    {
+        var anchor = new SceneObject("Sign", interactable.Target).Transform;
+        anchor.Position = interactable.PositionProvider.Position;
+        return anchor;
+    }
+
+    private void SetOutline(bool isShown)
+    {
+        if (!isShown && _outline is null || !interactable.Target.IsAlive) return;
+        if (_outline is null) _outline = interactable.Target.Find<Highlight>() ?? interactable.Target.Add(new Highlight { OutlineColor = Theme.Paper, OutlineWidth = 0.03f });
+        // Bodies come later than their objects.
+        if (isShown) _outline.Refresh();
+        _outline.Outline = isShown ? 1 : 0;
+    }
+}

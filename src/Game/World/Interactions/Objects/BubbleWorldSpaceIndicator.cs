@@ -1,0 +1,37 @@
+namespace Korrin.World;
+
+/// A picture that floats in the world and faces whoever looks.
+public abstract class WorldSpaceIndicator : SceneComponent
+{
+    public required Billboard Icon { get; init; }
+
+    public void SetIcon(Sprite? icon) => Icon.Sprite = icon;
+    public virtual void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
+}
+
+/// Seen only while the player is near.
+public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
+{
+    private IPlayerProvider _playerProvider = null!;
+    private float _distance;
+
+    /// All that is seen of it.
+    public required Transform IndicatorTransform { get; init; }
+
+    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+
+    /// Metres.
+    public void SetShowDistance(float distance) => _distance = distance;
+
+    public override void SetLocalPosition(Vector3 position)
+    {
+        base.SetLocalPosition(Vector3.Zero);
+        IndicatorTransform.LocalPosition = position;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_playerProvider is { IsUnitExist: true, Unit: { } player })
+            IndicatorTransform.SceneObject.IsActive = Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;
+    }
+}

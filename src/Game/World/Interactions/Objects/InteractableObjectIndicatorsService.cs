@@ -1,0 +1,88 @@
+namespace Korrin.World;
+
+/// What bubbles look like.
+public interface IInteractableObjectsConfiguration
+{
+    Vector3 BubbleIndicatorOffset { get; }
+    float BubbleShowDistance { get; }
+    Sprite BubbleIcon { get; }
+    BubbleWorldSpaceIndicator BubbleIndicator { get; }
+}
+
+public sealed class InteractableObjectsConfiguration : Asset, IInteractableObjectsConfiguration
+{
+    /// From where the thing has its marks.
+    public Vector3 BubbleIndicatorOffset { get; init; }
+    /// Metres.
+    public float BubbleShowDistance { get; init; } = 20;
+    public required Sprite BubbleIcon { get; init; }
+    public required SceneObject BubbleWorldSpaceIndicatorPrefab { get; init; }
+
+    public BubbleWorldSpaceIndicator BubbleIndicator => BubbleWorldSpaceIndicatorPrefab.Get<BubbleWorldSpaceIndicator>();
+}
+
+/// Has a place for marks over itself.
+public interface IIndicated
+{
+    Transform IndicatorAnchor { get; }
+}
+
+public interface IInteractableObjectIndicatorsService
+{
+    void SpawnBubbleIndicator(IIndicated interactableObject);
+    void DestroyBubbleIndicator(IIndicated interactableObject);
+    void SetActiveBubbleIndicator(IIndicated interactableObject, bool isInteractable);
+    void DestroyAll();
+}
+
+/// Bubbles over whoever can be talked to and whatever can be used.
+public sealed class InteractableObjectIndicatorsService(IInteractableObjectsConfiguration configuration, IGameObjectFactory gameObjectFactory) : IInteractableObjectIndicatorsService
+{
+    private readonly Dictionary<IIndicated, BubbleWorldSpaceIndicator> _bubbles = [];
+    private readonly Stack<BubbleWorldSpaceIndicator> _pool = [];
+
+    public void SpawnBubbleIndicator(IIndicated interactableObject)
+    {
+        if (_bubbles.TryGetValue(interactableObject, out var known) && known.IsAlive) return;
+        var bubble = GetBubble();
+        bubble.Transform.AttachTo(interactableObject.IndicatorAnchor);
+        bubble.SetIcon(configuration.BubbleIcon);
+        bubble.SetLocalPosition(configuration.BubbleIndicatorOffset);
+        bubble.SetShowDistance(configuration.BubbleShowDistance);
+        bubble.SceneObject.IsActive = true;
+        _bubbles[interactableObject] = bubble;
+    }
+
+    public void DestroyBubbleIndicator(IIndicated interactableObject)
+    {
+        if (_bubbles.Remove(interactableObject, out var bubble)) PutBack(bubble);
+    }
+
+    public void SetActiveBubbleIndicator(IIndicated interactableObject, bool isInteractable)
+    {
+        if (_bubbles.TryGetValue(interactableObject, out var bubble) && bubble.IsAlive) bubble.SceneObject.IsActive = isInteractable;
+    }
+
+    public void DestroyAll()
+    {
+        foreach (var bubble in _bubbles.Values) PutBack(bubble);
+        _bubbles.Clear();
+    }
+
+    /// Some went down with what they stood over.
+    private BubbleWorldSpaceIndicator GetBubble()
+    {
+        while (_pool.TryPop(out var free))
+            if (free.IsAlive) return free;
+        return gameObjectFactory.Instantiate(configuration.BubbleIndicator);
+    }
+
+    private void PutBack(BubbleWorldSpaceIndicator bubble)
+    {
+        if (!bubble.IsAlive) return;
+        bubble.SceneObject.IsActive = false;
+        bubble.Transform.AttachTo(null);
+        bubble.SceneObject.KeepAcrossScenes();
+        _pool.Push(bubble);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Korrin.World;
+
+/// What a thing or a character does in turn: by itself until somebody comes, then once with them.
+internal sealed class InteractionRun
+{
+    private CancellationTokenSource? _idle, _interaction;
+
+    /// Over and over, until stopped.
+    public Task Idle(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
+    {
+        StopIdle();
+        _idle = CancellationTokenSource.CreateLinkedTokenSource(ownerGone);
+        return Play(actions, _idle.Token, loop: true);
+    }
+
+    /// Once. The caller starts idling again.
+    public async Task Interact(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
+    {
+        StopInteraction();
+        StopIdle();
+        var fields = new Dictionary<string, object?> { ["InteractableObjectName"] = name };
+        Analytics.SendAttributionEvent("ChatStarted", fields);
+        _interaction = CancellationTokenSource.CreateLinkedTokenSource(ownerGone);
+        await Play(actions, _interaction.Token, loop: false);
+        Analytics.SendAttributionEvent("ChatFinished", fields);
+    }
+
+    /// Once, with nobody to report it.
+    public Task Once(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
+    {
+        StopInteraction();
+        _interaction = CancellationTokenSource.CreateLinkedTokenSource(ownerGone);
+        return Play(actions, _interaction.Token, loop: false);
+    }
+
+    public void StopIdle() => _idle?.Cancel();
+    public void StopInteraction() => _interaction?.Cancel();
+
+    /// Being stopped is no error.
+    private static async Task Play(IReadOnlyList<IInteractionAction> actions, CancellationToken token, bool loop)
+    {
+        try
+        {
+            do
+            {
+                foreach (var action in actions) await action.Invoke(token);
+                // Actions that take no time must not stop the game.
+                if (loop) await Wait.Frame.With(token);
+            }
+            while (loop && actions.Count > 0);
+        }
+        catch (OperationCanceledException) when (token.IsCancellationRequested) { }
+    }
+}

@@ -1,0 +1,120 @@
+using Korrin.UI;
+
+namespace Korrin.World.InteractableEnvironment;
+
+public sealed class DisableInteractionUnitAction : WorldStep
+{
+    protected override void Do() => Owner?.Body.Transform.SceneObject.IsActive = false;
+}
+
+public sealed class EnableObjectAction : WorldStep
+{
+    public required SceneObject TargetObject { get; init; }
+
+    protected override void Do() => TargetObject.IsActive = true;
+}
+
+public sealed class DisableObjectAction : WorldStep
+{
+    public required SceneObject TargetObject { get; init; }
+
+    protected override void Do() => TargetObject.IsActive = false;
+}
+
+public sealed class SetActiveEnvironmentAction : WorldStep
+{
+    public bool IsActive { get; init; }
+    public IReadOnlyList<SceneObject> Environments { get; init; } = [];
+
+    protected override void Do()
+    {
+        foreach (var thing in Environments) thing.IsActive = IsActive;
+    }
+}
+
+public sealed class SpawnEffectAction : WorldStep
+{
+    public required SceneObject ParentObject { get; init; }
+    public required EffectId EffectId { get; init; }
+
+    protected override void Do() => Service<EffectsPoolsManger>().RetrieveElement<EffectPoolableElement>(EffectId)?.Transform.Position = ParentObject.Transform.Position;
+}
+
+/// After a while that is never the same.
+public sealed class SetAnimatorTriggerWithDelayAction : WorldStep
+{
+    public required Animator Animator { get; init; }
+    public required string TriggerName { get; init; }
+    public Interval DelayRangeInSeconds { get; init; } = new(5, 8);
+
+    public override async Task Invoke(CancellationToken cancellationToken)
+    {
+        await Wait.Seconds(RandomServiceProvider.GetDefault().Range(DelayRangeInSeconds.Min, DelayRangeInSeconds.Max)).With(cancellationToken);
+        Animator.Fire(TriggerName);
+    }
+}
+
+public sealed class PlayInteractiveAnimationAction : WorldStep
+{
+    public required InteractiveProp Interactive { get; init; }
+
+    protected override void Do() => Interactive.Toggle();
+}
+
+public sealed class SceneEventAction : WorldStep
+{
+    public DesignerActions Event { get; init; } = new();
+
+    protected override void Do() => Event.Run();
+}
+
+/// As long as it says, or a little longer: between two lengths.
+public sealed class WaitAction : WorldStep
+{
+    public required Interval DurationInSeconds { get; init; }
+
+    public override async Task Invoke(CancellationToken cancellationToken) =>
+        await Wait.Seconds(RandomServiceProvider.GetDefault().Range(DurationInSeconds.Min, DurationInSeconds.Max)).With(cancellationToken);
+}
+
+/// The whole screen, dark or lit.
+public sealed class SetActiveFadeScreenAction : WorldStep
+{
+    public bool Show { get; init; }
+    public float Duration { get; init; }
+
+    public override Task Invoke(CancellationToken cancellationToken) => Show ? Service<IFadePopupService>().ShowAsync(Duration) : Service<IFadePopupService>().HideAsync(Duration);
+}
+
+public sealed class ShowConversationAction : WorldStep
+{
+    public required ConversationId BaseConversationId { get; init; }
+    /// Once a mission is accepted.
+    public ConversationId? HasAcceptedMissionConversationId { get; init; }
+
+    public override Task Invoke(CancellationToken cancellationToken) =>
+        Service<IConversationService>().ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, (Owner ?? Player).Body.Transform);
+}
+
+public sealed class HideBubbleIndicatorAction : WorldStep
+{
+    public required InteractableObject InteractableObject { get; init; }
+
+    protected override void Do() => Service<IInteractableObjectIndicatorsService>().DestroyBubbleIndicator(InteractableObject);
+}
+
+/// For whoever waits for it.
+public sealed class SendInteractionWithObjectSignalAction : WorldStep
+{
+    public required InteractableObject InteractableObject { get; init; }
+
+    protected override void Do() => Service<ISignalObserver>().Fire(new InteractionWithObjectSignal(InteractableObject));
+}
+
+/// Goes on whether it was drawn or not.
+public sealed class TraceShapeAction : WorldStep
+{
+    public required ShapeId Shape { get; init; }
+
+    public override Task Invoke(CancellationToken cancellationToken) => Service<IShapeTracerService>().WaitUntilShapeTracedAsync(new(Shape), cancellationToken);
+}

@@ -1,0 +1,138 @@
+namespace Korrin.World.InteractableEnvironment;
+
+public sealed class ChangeCameraTypeAction : WorldStep
+{
+    public CameraType CameraType { get; init; } = CameraType.Indoor;
+
+    protected override void Do() => Service<ICameraManager>().SetCamera(CameraType);
+}
+
+public sealed class ResetCameraAction : WorldStep
+{
+    protected override void Do() => Service<ICameraManager>().SetCamera(CameraType.Game);
+}
+
+/// Looks at something until it is told to follow the player again.
+public sealed class SetCameraAction : WorldStep
+{
+    public CameraType CameraType { get; init; } = CameraType.DialogCamera;
+    public Transform? FollowTarget { get; init; }
+    public Transform? LookAtTarget { get; init; }
+    public bool IsPlayerFollowing { get; init; }
+
+    protected override void Do()
+    {
+        if (IsPlayerFollowing || LookAtTarget is null) Service<ICameraLockService>().FreeCamera(isResetPlayerCamera: true);
+        else Service<ICameraLockService>().LockCamera(LookAtTarget, FollowTarget, CameraType);
+    }
+}
+
+/// Shows the player and somebody else side by side.
+public sealed class SetCameraToDialogueAction : WorldStep
+{
+    private const float Settling = 0.1f;
+
+    /// None: whoever the interaction belongs to.
+    public Transform? InteractableObjectAnchor { get; init; }
+    /// Both from the middle between the two, as the player looks.
+    public Vector3 CameraOffset { get; init; } = new(3, 3, 0);
+    public Vector3 LookAtOffset { get; init; } = Vector3.Up;
+    /// Degrees.
+    public float RotationOffset { get; init; } = 10;
+
+    public override async Task Invoke(CancellationToken cancellationToken)
+    {
+        var (other, player) = ((InteractableObjectAnchor ?? Owner!.Body.Transform).Position, Player.Body.Position);
+        var (middle, turn) = ((other + player) / 2, Quaternion.Look((other - player).Flat) * Quaternion.About(Vector3.Up, RotationOffset));
+        var cameras = Service<ICameraManager>();
+        cameras.SetCamera(CameraType.Static);
+        await Wait.Seconds(Settling).With(cancellationToken);
+        if (cameras.GetCamera(CameraType.Static) is { } still) still.Transform.Place = Place.Facing(middle + turn * CameraOffset, turn * (LookAtOffset - CameraOffset));
+    }
+}
+
+public enum PlayerLockState { Unlock, LandOnTheGroundAndLock, TeleportToTargetAndLock }
+
+/// Keeps the player where the scene needs them, and lets them go again; also when the interaction is broken off.
+public sealed class PlayerPositioningAction : WorldStep
+{
+    private const float Deepest = 60;
+
+    public PlayerLockState PlayerLockState { get; init; }
+    /// None: whoever the interaction belongs to.
+    public Transform? TargetObject { get; init; }
+    /// Metres before them.
+    public float OffsetFromTarget { get; init; } = 3;
+
+    public override async Task Invoke(CancellationToken cancellationToken)
+    {
+        var player = Player;
+        Service<ICameraManager>().PlayerCamera?.AxisRotationsInput = Vector2.Zero;
+        SetLocked(player, PlayerLockState != PlayerLockState.Unlock);
+        var at = player.Body.Transform;
+        if (PlayerLockState == PlayerLockState.TeleportToTargetAndLock && (TargetObject ?? Owner?.Body.Transform) is { } target) at.Position = target.Position + target.Forward * OffsetFromTarget;
+        else if (PlayerLockState == PlayerLockState.LandOnTheGroundAndLock
+            && Physics.Cast(new Ray(player.Body.ColliderCenter, Vector3.Down), Deepest, (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer, out var ground)) at.Position = ground.Point;
+        if (PlayerLockState != PlayerLockState.Unlock) cancellationToken.Register(() => SetLocked(player, false));
+        await Wait.Frame.With(cancellationToken);
+    }
+
+    private static void SetLocked(IUnit player, bool isLocked)
+    {
+        if (!player.IsExist) return;
+        player.State.DisableMovementInput = isLocked;
+        if (!isLocked) player.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        else
+        {
+            player.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+            player.CombatManager.InterruptAll();
+        }
+    }
+}
+
+public sealed class TurnPlayerToTargetAction : WorldStep
+{
+    /// None: whoever the interaction belongs to.
+    public Transform? TargetObject { get; init; }
+    public float Duration { get; init; } = 0.4f;
+
+    public override Task Invoke(CancellationToken cancellationToken)
+    {
+        Player.State.Attributes.TryRemove(UnitAttributesUtility.Crouch);
+        return Player.Body.Transform.TurnToAsync((TargetObject ?? Owner!.Body.Transform).Position, Duration, cancellationToken);
+    }
+}
+
+public sealed class TurnToPlayerAction : WorldStep
+{
+    /// None: whoever the interaction belongs to.
+    public Transform? RotatedObject { get; init; }
+    public float Duration { get; init; } = 0.4f;
+
+    public override Task Invoke(CancellationToken cancellationToken) => (RotatedObject ?? Owner!.Body.Transform).TurnToAsync(Player.Body.Position, Duration, cancellationToken);
+}
+
+/// Puts whoever the interaction belongs to onto something, in a puff.
+public sealed class TeleportTargetAction : WorldStep
+{
+    public required Transform TargetObject { get; init; }
+    public EffectId? TeleportEffectId { get; init; }
+
+    protected override void Do()
+    {
+        Owner!.Body.Transform.Place = TargetObject.Place;
+        Service<EffectsPoolsManger>().RetrieveElement<EffectPoolableElement>(TeleportEffectId)?.Transform.Position = TargetObject.Position;
+    }
+}
+
+internal static class TurningExtensions
+{
+    /// On the spot, to look at a point.
+    public static async Task TurnToAsync(this Transform turned, Vector3 point, float duration, CancellationToken token)
+    {
+        var way = (point - turned.Position).Flat;
+        if (way.IsZero()) return;
+        var (from, to) = (turned.Rotation, Quaternion.Look(way));
+        await FrameTaskExtensions.LerpAsync(duration, share => turned.Rotation = Quaternion.Slerp(from, to, share), token: token);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Korrin.World.InteractableEnvironment;
+
+public sealed class AddPlayerAttributesAction : WorldStep
+{
+    public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = [];
+
+    protected override void Do() => Player.State.Attributes.TryApply(UnitAttributes);
+}
+
+public sealed class RemovePlayerAttributesAction : WorldStep
+{
+    public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = [];
+
+    protected override void Do() => Player.State.Attributes.TryRemove(UnitAttributes);
+}
+
+/// Another of the squad.
+public sealed class ChangePlayerAction : WorldStep
+{
+    public required CharacterId Character { get; init; }
+
+    protected override void Do() => Service<IHeroesSquadService>().TrySelectMember(Character);
+}
+
+public sealed class EquipWeaponAction : WorldStep
+{
+    public required WeaponPreset WeaponPreset { get; init; }
+
+    protected override void Do()
+    {
+        var weapons = Player.Weapons;
+        if (weapons.IsEquipped) weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
+        weapons.EquipWeapon(WeaponPreset);
+    }
+}
+
+/// Lasts as long as the skill.
+public sealed class PlaySkillAction : WorldStep
+{
+    /// Else whoever the interaction belongs to.
+    public bool IsUnitPlayer { get; init; }
+    public ActiveSkillModel? Skill { get; init; }
+
+    public override async Task Invoke(CancellationToken cancellationToken)
+    {
+        if ((IsUnitPlayer ? Player : Owner) is not { CombatManager.ActiveSkills: { } skills } || Skill is null) return;
+        var used = skills.Use(Skill);
+        await Wait.While(() => used.Status == SkillStatus.Running).With(cancellationToken);
+    }
+}
+
+public sealed class PlaySlowMotionAction : WorldStep
+{
+    public required GameEffectPreset SlowMotionPreset { get; init; }
+
+    public override async Task Invoke(CancellationToken cancellationToken)
+    {
+        Player.Animator.Camera.SlowMotion(SlowMotionPreset.SlowMotionConfig);
+        await Wait.Seconds(SlowMotionPreset.SlowMotionConfig.Duration).With(cancellationToken);
+    }
+}
+
+/// The variant's own length, unless nobody waits.
+public sealed class PlayAnimationAction : WorldStep
+{
+    public required AnimatorTriggerInfo Animation { get; init; }
+    public bool SkipDuration { get; init; }
+
+    public override async Task Invoke(CancellationToken cancellationToken)
+    {
+        var seconds = Owner?.Animator.SetTrigger(Animation) ?? 0;
+        if (!SkipDuration) await Wait.Seconds(seconds).With(cancellationToken);
+    }
+}
+
+public sealed class SetActiveEnemyAction : WorldStep
+{
+    public bool Activate { get; init; }
+
+    protected override void Do()
+    {
+        foreach (var enemy in Service<IActiveEnemyProvider>().ActiveEnemy) enemy.EnableAI = Activate;
+    }
+}
+
+/// One enemy; gone when the player is far away.
+public sealed class SpawnEnemyAction : WorldStep
+{
+    private LonelyEnemy? _enemy;
+
+    public required UnitPreset Preset { get; init; }
+    public required SceneObject RootObject { get; init; }
+    /// Metres; at 0 they stay.
+    public float DespawnDistance { get; init; }
+
+    public override void Cleanup() => _enemy?.Dispose();
+
+    protected override void Do() =>
+        (_enemy = new(Service<IUnitFactory>(), Service<IBotsBrainFactory>(), Service<IBotsBrainProvider>(), Service<IPlayerProvider>())).Spawn(Preset, RootObject, DespawnDistance);
+}

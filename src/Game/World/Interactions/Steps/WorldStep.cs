@@ -1,0 +1,22 @@
+namespace Korrin.World.InteractableEnvironment;
+
+/// A step that asks the game for what it needs. Most are done within the call; the others override Invoke.
+public abstract class WorldStep : InitializedAction
+{
+    private Container _services = null!;
+
+    protected IUnit? Owner { get; private set; }
+    protected IUnit Player => Service<IPlayerProvider>().Unit!;
+
+    public override Task Invoke(CancellationToken cancellationToken)
+    {
+        Do();
+        return Task.CompletedTask;
+    }
+
+    protected virtual void Do() { }
+    protected T Service<T>() where T : class => _services.Get<T>();
+
+    protected override void OnInitialize(Container container) => _services = container;
+    protected override void InitializeUnit(IUnit unit) => Owner = unit;
+}

@@ -1,0 +1,50 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.World;
+
+/// Somebody stands there with a box. Struck or splashed they leave it and run.
+public sealed class SpawnableUnitsLootboxBehaviour
+{
+    private readonly BaseLootBoxObject _lootBox;
+
+    /// The box sleeps until it is put down.
+    public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox)
+    {
+        (Unit, _lootBox) = (unit, lootBox);
+        unit.Movement.StopMove();
+        unit.Events.Subscribe<TakeDamageSignal>(PutDown);
+        unit.State.Attributes.OnAttributesChanged += HandleAttributes;
+    }
+
+    /// None once the box is on its own.
+    public IUnit? Unit { get; private set; }
+
+    public void Clear()
+    {
+        ClearUnit();
+        if (_lootBox.IsAlive) _lootBox.SceneObject.Destroy();
+    }
+
+    private void HandleAttributes()
+    {
+        if (Unit?.HasAttribute(Watered) == true) PutDown();
+    }
+
+    private void PutDown()
+    {
+        if (Unit is not { IsExist: true } unit) return;
+        _lootBox.Transform.Place = new(unit.Body.Position, unit.Body.Transform.Rotation);
+        unit.Animator.Effects.ShowDustEffectLand();
+        ClearUnit();
+        _lootBox.SceneObject.IsActive = true;
+    }
+
+    private void ClearUnit()
+    {
+        if (Unit is not { } unit) return;
+        Unit = null;
+        unit.State.Attributes.OnAttributesChanged -= HandleAttributes;
+        unit.Events.Unsubscribe<TakeDamageSignal>(PutDown);
+        if (unit.IsExist) unit.DestroyUnit();
+    }
+}

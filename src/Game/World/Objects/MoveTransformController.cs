@@ -1,0 +1,109 @@
+using Newtonsoft.Json;
+
+namespace Other;
+
+/// Can be put back to how the scene began.
+public interface IRestorable
+{
+    void Restore();
+}
+
+/// Moves its object between two poses, closed and open: doors, lids, drawers, lifts.
+public sealed class MoveTransformController : SceneComponent, IRestorable
+{
+    private const float RotationTolerance = 0.999999f;
+
+    private readonly CoroutineContainer _routine = new();
+    private TransformState? _start;
+    private TaskCompletionSource? _arrival;
+
+    /// Else both are measured from its parent.
+    public bool WorldSpace { get; init; }
+    public bool UseRealtime { get; init; }
+    public DesignerActions CompleteActions { get; init; } = new();
+    /// Seconds.
+    public float AnimationDuration { get; init; } = 0.5f;
+    public TransformState From { get; init; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
+    /// Sets out from wherever it is.
+    public bool MoveFromCurrent { get; init; }
+    public TransformState To { get; set; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
+    public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
+
+    public event Action? AnimationCompleted;
+
+    [JsonIgnore] public bool IsMoving { get; private set; }
+    [JsonIgnore] public bool IsOpened => !IsMoving && IsAt(To);
+    [JsonIgnore] public bool IsClosed => !IsMoving && IsAt(Start);
+
+    private TransformState Start => MoveFromCurrent && _start is { } start ? start : From;
+
+    public void PlayAnimation() => Play(isReverse: false);
+    public void PlayReverseAnimation() => Play(isReverse: true);
+
+    public Task PlayAnimationAsync(CancellationToken cancellationToken)
+    {
+        PlayAnimation();
+        return WaitForAnimationCompleteAsync(cancellationToken);
+    }
+
+    public Task PlayReverseAnimationAsync(CancellationToken cancellationToken)
+    {
+        PlayReverseAnimation();
+        return WaitForAnimationCompleteAsync(cancellationToken);
+    }
+
+    /// Cancelled when somebody else moves it.
+    public Task WaitForAnimationCompleteAsync(CancellationToken cancellationToken) =>
+        _arrival is { } arrival ? arrival.Task.WaitAsync(cancellationToken) : Task.CompletedTask;
+
+    public void Restore()
+    {
+        Break();
+        From.Apply(Transform, WorldSpace);
+    }
+
+    /// Of the way from closed to open.
+    public void Lerp(float progress) => TransformState.Lerp(Start, To, Curve.At(progress)).Apply(Transform, WorldSpace);
+    public void LerpReverse(float progress) => TransformState.Lerp(To, Start, Curve.At(progress)).Apply(Transform, WorldSpace);
+
+    protected override void OnDisabled()
+    {
+        _arrival?.TrySetCanceled();
+        _arrival = null;
+    }
+
+    private bool IsAt(TransformState pose) => new TransformState(Transform, WorldSpace).ApproximatelyEquals(pose, RotationTolerance);
+
+    private void Play(bool isReverse)
+    {
+        Break();
+        if (MoveFromCurrent) _start = new(Transform, WorldSpace);
+        if (isReverse ? IsClosed : IsOpened) return;
+        (_arrival, IsMoving) = (new(), true);
+        _routine.Start(Move(isReverse ? LerpReverse : Lerp));
+    }
+
+    private void Break()
+    {
+        _routine.Stop();
+        IsMoving = false;
+        _arrival?.TrySetCanceled();
+        _arrival = null;
+    }
+
+    private Routine Move(Action<float> step)
+    {
+        for (var time = 0f; time < AnimationDuration; time += UseRealtime ? Clock.RealDelta : Clock.Delta)
+        {
+            step(time / AnimationDuration);
+            yield return Wait.Frame;
+            if (!this.IsAlive) yield break;
+        }
+        step(1);
+        var arrival = _arrival;
+        (_arrival, IsMoving) = (null, false);
+        AnimationCompleted?.Invoke();
+        CompleteActions.Run();
+        arrival?.TrySetResult();
+    }
+}

@@ -1,0 +1,33 @@
+using Korrin.Missions;
+
+namespace Korrin.World;
+
+/// Somebody or something to be struck that belongs to a place, and thinks nothing. It comes when play begins there.
+public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
+{
+    private IUnitFactory _unitFactory = null!;
+    private IActiveEnemyProvider _activeEnemies = null!;
+    private ISignalObservable _signals = null!;
+    private bool _isSpawned;
+
+    public required UnitPreset UnitPreset { get; init; }
+    public IReadOnlyList<ISpawnBehaviour> SpawnBehaviours { get; init; } = [];
+
+    public void Construct(IUnitFactory unitFactory, IActiveEnemyProvider activeEnemies, ISignalObservable signals) =>
+        (_unitFactory, _activeEnemies, _signals) = (unitFactory, activeEnemies, signals);
+
+    protected override void OnEnabled() => _signals.Subscribe<GameplayLoopStartedSignal>(Spawn);
+    protected override void OnDisabled() => _signals.Unsubscribe<GameplayLoopStartedSignal>(Spawn);
+
+    private void Spawn()
+    {
+        if (_isSpawned) return;
+        _isSpawned = true;
+        var unit = _unitFactory.SpawnEnemy(UnitPreset, Transform.Position, Transform.Rotation);
+        unit.EnemyController!.SetSpawnPosition(Transform.Position, Transform.Rotation);
+        unit.EnemyController.EnableAI = false;
+        _activeEnemies.ActivateEnemy(unit.EnemyController);
+        unit.IsActive = true;
+        foreach (var behaviour in SpawnBehaviours) behaviour.Apply(unit);
+    }
+}

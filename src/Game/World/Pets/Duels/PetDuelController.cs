@@ -1,0 +1,101 @@
+namespace Korrin.World;
+
+public enum PetDuelOutcome
+{
+    PlayerWon = 0,
+    PlayerLost = 1,
+    Aborted = 2,
+}
+
+public readonly record struct PetDuelCombatant(PetId PetId, PetGrowthStage Stage);
+
+/// Both sides. None where a pet could not come.
+public sealed record PetDuelSession(IUnit? PlayerUnit, IUnit? EnemyUnit)
+{
+    public IReadOnlyList<IActiveSkill> PlayerSkills => PlayerUnit?.CombatManager.ActiveSkills?.AllSkills ?? [];
+}
+
+/// Two pets face each other until one has had enough.
+public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
+{
+    private const float LeastWaySquared = 0.0001f;
+
+    private IUnit? _playerUnit, _enemyUnit;
+    private CancellationTokenSource? _cts;
+
+    public PetDuelSession Begin(PetDuelCombatant player, PetDuelCombatant enemy, Transform playerAnchor, Transform enemyAnchor)
+    {
+        var (here, there) = (playerAnchor.Position, enemyAnchor.Position);
+        _playerUnit = Spawn(player, here, Facing(here, there), UnitTeam.Neutral);
+        _enemyUnit = Spawn(enemy, there, Facing(there, here), UnitTeam.Enemy);
+        return new(_playerUnit, _enemyUnit);
+    }
+
+    public async Task<PetDuelOutcome> RunAsync(float enemyCastInterval, float outcomeDelay)
+    {
+        using var cancellation = _cts = new();
+        try
+        {
+            var brain = new PetDuelBrain(_enemyUnit, enemyCastInterval);
+            while (!IsDefeated(_playerUnit) && !IsDefeated(_enemyUnit))
+            {
+                brain.Tick(Clock.Delta);
+                if (!await Wait.Frame.Unless(cancellation.Token)) return PetDuelOutcome.Aborted;
+            }
+            var outcome = IsDefeated(_playerUnit) ? PetDuelOutcome.PlayerLost : PetDuelOutcome.PlayerWon;
+            return outcomeDelay <= 0 || await Wait.Seconds(outcomeDelay).Unless(cancellation.Token) ? outcome : PetDuelOutcome.Aborted;
+        }
+        finally
+        {
+            _cts = null;
+        }
+    }
+
+    public void Abort() => _cts?.Cancel();
+
+    public void Cleanup()
+    {
+        foreach (var unit in new[] { _playerUnit, _enemyUnit })
+            if (unit is { IsExist: true }) unit.Body.Transform.SceneObject.Destroy();
+        (_playerUnit, _enemyUnit) = (null, null);
+    }
+
+    private static bool IsDefeated(IUnit? unit) => unit is not { IsExist: true, Health.Normalize: > 0 };
+
+    private static Quaternion Facing(Vector3 from, Vector3 to) => (to - from).Flat is var way && way.LengthSquared() > LeastWaySquared ? Quaternion.Look(way) : Quaternion.Identity;
+
+    /// They stand and splash; nobody is thrown about.
+    private IUnit? Spawn(PetDuelCombatant combatant, Vector3 position, Quaternion rotation, UnitTeam team)
+    {
+        if (petUnitFactory.Spawn(combatant.PetId, combatant.Stage, position, rotation, team) is not { } unit) return null;
+        unit.RestoreLayer();
+        unit.CombatManager.HitLayers = team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
+        unit.IsActive = true;
+        unit.State.Attributes.TryApply(UnitAttributesUtility.ForceStopMovement);
+        unit.CombatManager.ReactionManager!.CanStartReactions = false;
+        unit.Body.Gravity = false;
+        return unit;
+    }
+}
+
+/// The opponent: any skill that is ready, every now and then.
+public sealed class PetDuelBrain(IUnit? unit, float interval)
+{
+    private const float LeastInterval = 0.1f;
+
+    private readonly float _interval = MathF.Max(LeastInterval, interval);
+    private readonly List<IActiveSkill> _available = [];
+    private float _timer;
+
+    public void Tick(float deltaTime)
+    {
+        if (unit is not { IsExist: true, CombatManager.ActiveSkills: { HasRunningSkill: false } skills }) return;
+        _timer += deltaTime;
+        if (_timer < _interval) return;
+        _timer = 0;
+        _available.Clear();
+        foreach (var skill in skills.AllSkills)
+            if (skill is { IsEnabled: true, HasCharges: true } && skill.Status != SkillStatus.Running) _available.Add(skill);
+        if (_available.Count > 0) _available[Dice.Next(_available.Count)].Use(ButtonState.None, []);
+    }
+}

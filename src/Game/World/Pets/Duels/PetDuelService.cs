@@ -1,0 +1,157 @@
+using Korrin.UI.Pets;
+
+namespace Korrin.World;
+
+public sealed record PetDuelConfig
+{
+    public required SceneId ArenaSceneName { get; init; }
+    public PetDuelOpponentConfig OpponentConfig { get; init; } = new();
+    public float OutcomeDelay { get; init; } = 1.5f;
+}
+
+public sealed record PetDuelOpponentConfig
+{
+    public PetId OpponentPetId { get; init; } = new();
+    public PetGrowthStage OpponentStage { get; init; } = PetGrowthStage.Adult;
+    public float EnemyCastInterval { get; init; } = 2;
+}
+
+/// Where the two stand, on the root of the arena's scene.
+public sealed class PetDuelArenaController : SceneComponent
+{
+    public required Transform PlayerAnchor { get; init; }
+    public required Transform EnemyAnchor { get; init; }
+}
+
+/// Matches between pets. One at a time.
+public interface IPetDuelService
+{
+    bool IsActive { get; }
+    event Action<PetDuelSession>? DuelStarted;
+    event Action<PetDuelOutcome>? DuelFinished;
+    /// Done when the player is back in the city.
+    Task StartDuelAsync(PetDuelConfig config);
+    /// The player has seen the result.
+    void NotifyContinue();
+    void AbortDuel();
+}
+
+public sealed class PetDuelService(
+    IPetUnitFactory petUnitFactory, IPetCollectionService petCollection, ISceneLoadService sceneLoadService, IGameplayActivityStorage activities, IFadePopupService fadePopup,
+    IUINavigator navigator, IPlayerProvider playerProvider, ICombatMessageService combatMessages) : IPetDuelService
+{
+    private const float FadeDuration = 0.3f;
+
+    private PetDuelController? _current;
+    private TaskCompletionSource? _continueTcs;
+
+    public event Action<PetDuelSession>? DuelStarted;
+    public event Action<PetDuelOutcome>? DuelFinished;
+
+    public bool IsActive { get; private set; }
+
+    public async Task StartDuelAsync(PetDuelConfig config)
+    {
+        if (IsActive) return;
+        var pet = petCollection.ActiveCompanion;
+        var opponent = new PetDuelCombatant(config.OpponentConfig.OpponentPetId, config.OpponentConfig.OpponentStage);
+        var isPlayerReady = pet is not null && petUnitFactory.CanSpawn(pet.PetId, pet.GrowthStage);
+        var isOpponentReady = petUnitFactory.CanSpawn(opponent.PetId, opponent.Stage);
+        if (!isPlayerReady || !isOpponentReady)
+        {
+            Log.Warning($"[PetDuel] Cannot start: player={(isPlayerReady ? "ok" : "not ready")}, enemy={(isOpponentReady ? "ok" : "not configured")}");
+            return;
+        }
+        IsActive = true;
+        var camera = Graphics.MainCamera;
+        activities.SetState(GameplayActivityType.MiniGame, true);
+        try
+        {
+            await Play(config, pet!, opponent, camera);
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
+        await Leave(config.ArenaSceneName, camera);
+    }
+
+    public void NotifyContinue() => _continueTcs?.TrySetResult();
+
+    public void AbortDuel()
+    {
+        _current?.Abort();
+        NotifyContinue();
+    }
+
+    private async Task Play(PetDuelConfig config, PetModel pet, PetDuelCombatant opponent, SceneCamera? camera)
+    {
+        playerProvider.Unit?.IsActive = false;
+        await fadePopup.ShowAsync();
+        var arena = await sceneLoadService.LoadAdditiveAndGetComponentAsync<PetDuelArenaController>(config.ArenaSceneName.ToString()!);
+        camera?.IsOn = false;
+        _current = new(petUnitFactory);
+        Analytics.PetDuelStarted();
+        var combatant = new PetDuelCombatant(pet.PetId, pet.GrowthStage);
+        var session = _current.Begin(combatant, opponent, arena.PlayerAnchor, arena.EnemyAnchor);
+        navigator.Show<PetDuelScreenViewModel>();
+        DuelStarted?.Invoke(session);
+        await fadePopup.HideAsync(FadeDuration);
+        combatMessages.IsEnabled = true;
+        var outcome = await _current.RunAsync(config.OpponentConfig.EnemyCastInterval, config.OutcomeDelay);
+        if (outcome != PetDuelOutcome.Aborted) petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
+        _continueTcs = new();
+        DuelFinished?.Invoke(outcome);
+        Analytics.PetDuelFinished(outcome, combatant.PetId, combatant.Stage, opponent.PetId, opponent.Stage);
+        if (outcome != PetDuelOutcome.Aborted) await _continueTcs.Task;
+    }
+
+    /// Whatever happened: the player is back in the city, as before.
+    private async Task Leave(SceneId arena, SceneCamera? camera)
+    {
+        await fadePopup.ShowAsync();
+        _current?.Cleanup();
+        (_current, _continueTcs) = (null, null);
+        camera?.IsOn = true;
+        try
+        {
+            await sceneLoadService.UnloadAsync(arena.ToString()!);
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
+        activities.SetState(GameplayActivityType.MiniGame, false);
+        playerProvider.Unit?.IsActive = true;
+        IsActive = false;
+        navigator.Show<BattleScreenViewModel>();
+        await fadePopup.HideAsync(FadeDuration);
+    }
+}
+
+/// Somebody whose pet is ready for a match.
+public sealed class PetDuelNpc : SceneComponent
+{
+    private IPetDuelService _duelService = null!;
+    private IInteractableActionFactory _actionFactory = null!;
+    private IInteractableConditionFactory _conditionFactory = null!;
+
+    public required PetDuelConfig Config { get; init; }
+    public float InteractionRadius { get; init; } = 2;
+    public LocalizationId InteractButtonLabel { get; init; } = new("pet/Match");
+
+    public void Construct(IPetDuelService duelService, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) =>
+        (_duelService, _actionFactory, _conditionFactory) = (duelService, actionFactory, conditionFactory);
+
+    protected override void OnStarted()
+    {
+        var controller = Get<InteractableController>();
+        var condition = new DistanceInteractableConditionConfig
+        {
+            DetectPlayerRadius = InteractionRadius, InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig { LabelId = InteractButtonLabel },
+        };
+        controller.InitializeActions(_conditionFactory.Build(condition, controller), [_actionFactory.Build(new InvokeCallbackActionConfig(_ => StartDuel()), controller)], null);
+    }
+
+    private void StartDuel() => _duelService.StartDuelAsync(Config).Forget();
+}

@@ -1,0 +1,121 @@
+using Korrin.UI.Pets;
+
+namespace Korrin.World;
+
+public sealed record PetInfoBadgeVisualConfig
+{
+    public LocalizationId LevelLabelLocalizationId { get; init; } = new("pet/Level");
+    public LocalizationId CareButtonLabelLocalizationId { get; init; } = new("pet/Care");
+    public LocalizationId CatchLabelLocalizationId { get; init; } = new("pet/Catch");
+    public LocalizationId UpgradeTimerLabelLocalizationId { get; init; } = new("pet/Growing");
+    public LocalizationId AwayLabelLocalizationId { get; init; } = new("pet/Away");
+    public LocalizationId DuelScoreLabelLocalizationId { get; init; } = new("pet/Won");
+    public float AutoHideDurationSeconds { get; init; } = 3;
+}
+
+/// Over a pet: who it is, and how it is.
+public sealed class PetInfoBadge : SceneComponent
+{
+    private const float Gap = 0.3f;
+
+    private readonly CoroutineContainer _upgradeTimerRoutine = new(), _autoHideRoutine = new();
+    private readonly PetInfoBadgeViewModel _badge = new();
+    private HintsPopupViewModel _hints = null!;
+    private IDateTimeProvider _dateTimeProvider = null!;
+    private PetModel? _pet;
+    private IPetCollectionService? _service;
+    private PetInfoBadgeVisualConfig _visualConfig = new();
+    private bool _autoHide, _isShown;
+
+    /// Metres above a grown pet's feet; a small one wears it lower.
+    public float Height { get; init; } = 1.7f;
+
+    public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider) =>
+        (_hints, _dateTimeProvider) = (windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true), dateTimeProvider);
+
+    public void Setup(PetModel pet, IPetCollectionService service, PetInfoBadgeVisualConfig visualConfig, bool autoHide)
+    {
+        (_pet, _service, _visualConfig, _autoHide) = (pet, service, visualConfig, autoHide);
+        Refresh();
+        service.Changed += Refresh;
+    }
+
+    public void SetupWild(LocalizationId displayName, PetInfoBadgeVisualConfig visualConfig)
+    {
+        _badge.Name.Value = displayName.ToString()!;
+        _badge.Status.Value = (visualConfig.CatchLabelLocalizationId.ToString()!, "");
+        _badge.IsTame.Value = false;
+        Show();
+    }
+
+    protected override void OnDisabled() => Hide();
+
+    protected override void OnEnabled()
+    {
+        if (_badge.Name.Value.Length > 0) Show();
+    }
+
+    protected override void OnGone()
+    {
+        if (_service is { } service) service.Changed -= Refresh;
+        _upgradeTimerRoutine.Stop();
+        _autoHideRoutine.Stop();
+        Hide();
+    }
+
+    private void Refresh()
+    {
+        _badge.Name.Value = _pet!.DisplayNameLocalizationId.ToString()!;
+        _badge.Level.Value = (_visualConfig.LevelLabelLocalizationId.ToString()!, _pet.Level);
+        _badge.IsTame.Value = true;
+        var (progress, perLevel) = _pet.CareProgress;
+        _badge.Progress.Value = _pet.IsUpgrading ? -1 : perLevel < 2 ? 1 : progress / (float)perLevel;
+        _badge.ProgressText.Value = _pet.IsUpgrading ? "" : $"{progress}/{perLevel}";
+        _badge.DuelScore.Value = (_visualConfig.DuelScoreLabelLocalizationId.ToString()!, _pet.DuelWins);
+        BuildStatusText();
+        if (_pet.IsUpgrading) _upgradeTimerRoutine.Start(CountDown());
+        else _upgradeTimerRoutine.Stop();
+        Show();
+        if (_autoHide) _autoHideRoutine.Start(HideLater());
+    }
+
+    private void BuildStatusText() => _badge.Status.Value = _pet!.Status switch
+    {
+        PetStatus.Upgrading => (_visualConfig.UpgradeTimerLabelLocalizationId.ToString()!, TimeText(_pet.GetUpgradeRemaining(_dateTimeProvider.UtcNow))),
+        PetStatus.Away => (_visualConfig.AwayLabelLocalizationId.ToString()!, ""),
+        _ => (_visualConfig.CareButtonLabelLocalizationId.ToString()!, ""),
+    };
+
+    private static string TimeText(TimeSpan left) => $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}";
+
+    private Routine CountDown()
+    {
+        while (_pet!.IsUpgrading)
+        {
+            yield return Wait.Seconds(1);
+            BuildStatusText();
+        }
+    }
+
+    private Routine HideLater()
+    {
+        yield return Wait.Seconds(_visualConfig.AutoHideDurationSeconds);
+        Hide();
+    }
+
+    private void Show()
+    {
+        if (_isShown || !IsWorking) return;
+        _isShown = true;
+        _badge.Target.Value = Transform;
+        _badge.Height.Value = Height * (Transform.Parent?.Find<Figure>(In.AllChildren)?.Transform.Scale.Y ?? 1) + Gap;
+        _hints.Badges.Add(_badge);
+    }
+
+    private void Hide()
+    {
+        if (!_isShown) return;
+        _isShown = false;
+        _hints.Badges.Remove(_badge);
+    }
+}

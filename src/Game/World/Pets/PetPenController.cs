@@ -1,0 +1,104 @@
+namespace Korrin.World;
+
+/// Where the player's pets live: one place each. Who grows or is out has left something there.
+public sealed class PetPenController : SceneComponent
+{
+    private static readonly Vector3 EffectOffset = Vector3.Up * 0.5f;
+
+    private readonly Dictionary<string, SpawnedPetData> _spawnedPets = [];
+    private IPetCollectionService _collection = null!;
+    private IAssetDatabase _assetDatabase = null!;
+    private PetSetConfiguration _configuration = null!;
+    private EffectsPoolsManger _effects = null!;
+    private IPetPositionProviderStorage _positions = null!;
+    private IGameObjectFactory _objects = null!;
+    private PetInteractionsFactory _interactions = null!;
+
+    public IReadOnlyList<Transform> PetSlots { get; init; } = [];
+
+    public void Construct(
+        IPetCollectionService collection, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory, IAssetDatabase assetDatabase,
+        PetSetConfiguration configuration, EffectsPoolsManger effects, IPetPositionProviderStorage positions, IGameObjectFactory objects)
+    {
+        (_collection, _assetDatabase, _configuration, _effects, _positions, _objects) = (collection, assetDatabase, configuration, effects, positions, objects);
+        _interactions = new(actionFactory, conditionFactory);
+    }
+
+    protected override void OnStarted()
+    {
+        _collection.Changed += Refresh;
+        Refresh();
+    }
+
+    protected override void OnGone()
+    {
+        if (_collection is not null) _collection.Changed -= Refresh;
+        foreach (var pet in _spawnedPets.Values) _positions.UnregisterPenPet(pet.PetId, pet.Body.Transform);
+    }
+
+    private void Refresh()
+    {
+        foreach (var gone in _spawnedPets.Values.Where(pet => _collection.Find(pet.InstanceId) is null).ToList())
+        {
+            Despawn(gone);
+            _spawnedPets.Remove(gone.InstanceId);
+        }
+        foreach (var pet in _collection.Pets)
+        {
+            if (!_spawnedPets.TryGetValue(pet.InstanceId, out var shown) || shown.Stage == pet.GrowthStage && shown.Status == pet.Status) continue;
+            Despawn(shown);
+            _spawnedPets[pet.InstanceId] = Spawn(pet, shown.SlotIndex);
+            if (shown.Stage != pet.GrowthStage && pet.GrowthEffectId is { } effect)
+                _effects.RetrieveElement<EffectPoolableElement>(effect)?.Transform.Position = PetSlots[shown.SlotIndex].Position;
+        }
+        var used = _spawnedPets.Values.Select(pet => pet.SlotIndex).ToHashSet();
+        foreach (var pet in _collection.Pets)
+        {
+            if (_spawnedPets.ContainsKey(pet.InstanceId)) continue;
+            var free = Enumerable.Range(0, PetSlots.Count).FirstOrDefault(slot => !used.Contains(slot), -1);
+            if (free < 0) return;
+            used.Add(free);
+            _spawnedPets[pet.InstanceId] = Spawn(pet, free);
+        }
+    }
+
+    private SpawnedPetData Spawn(PetModel pet, int slot)
+    {
+        var place = PetSlots[slot];
+        var (status, id) = (pet.Status, pet.InstanceId);
+        var body = status == PetStatus.Idle ? PetVisuals.Show(_assetDatabase, pet.StageAssetId, place, $"Pet [{pet.PetId}]") : new SceneObject($"Pet {status} [{pet.PetId}]", place);
+        EffectId? effectId = null;
+        switch (status)
+        {
+            case PetStatus.Idle:
+                if (pet.CanBeCompanion) _interactions.AddCallbackInteraction(body.Transform, _configuration.PenInteractions.Invite, () => _collection.TrySetActiveCompanion(id));
+                body.Add(new PetCareTarget()).Initialize(id);
+                break;
+            case PetStatus.Upgrading:
+                _interactions.AddCallbackInteraction(body.Transform, _configuration.PenInteractions.SpeedUpUpgrade, () => _collection.SpeedUpUpgrade(id));
+                effectId = pet.UpgradeEffectId;
+                break;
+            case PetStatus.Away:
+                effectId = pet.CompanionAwayEffectId;
+                break;
+        }
+        _objects.AddBadge(_configuration, body.Transform)?.Setup(pet, _collection, _configuration.InfoBadgeVisualConfig, autoHide: false);
+        _positions.RegisterPenPet(pet.PetId, body.Transform);
+        var effect = effectId is null ? null : _effects.RetrieveElement<EffectPoolableElement>(effectId);
+        effect?.Transform.AttachTo(body.Transform, new(EffectOffset, Quaternion.Identity));
+        return new(id, pet.PetId, body, slot, pet.GrowthStage, status, effect);
+    }
+
+    private void Despawn(SpawnedPetData pet)
+    {
+        _positions.UnregisterPenPet(pet.PetId, pet.Body.Transform);
+        if (pet.StateEffect is { IsAlive: true } effect)
+        {
+            effect.Transform.AttachTo(null);
+            effect.StopLoop(); // goes back to its pool when it has faded
+        }
+        pet.Body.Destroy();
+    }
+
+    private sealed record SpawnedPetData(string InstanceId, PetId PetId, SceneObject Body, int SlotIndex, PetGrowthStage Stage, PetStatus Status, EffectPoolableElement? StateEffect);
+}

@@ -1,0 +1,117 @@
+namespace Korrin.World;
+
+/// A wild one, shy and small, until somebody tames it.
+public sealed class PetWildSpawnPoint : SceneComponent
+{
+    private IAssetDatabase _assetDatabase = null!;
+    private PetSetConfiguration _configuration = null!;
+    private IPetCollectionService _collection = null!;
+    private IPetPositionProviderStorage _positions = null!;
+    private IGameObjectFactory _objects = null!;
+    private SceneObject? _spawnedVisual;
+    private bool _tamed, _isRegistered;
+
+    public required PetId PetId { get; init; }
+    /// Gone as soon as the player has one like it.
+    public bool BlockSpawnIfSpeciesOwned { get; init; } = true;
+    public AnimatorTriggerInfo? SpawnTrigger { get; init; }
+
+    public Transform PullTarget => _spawnedVisual is { IsAlive: true } visual ? visual.Transform : Transform;
+
+    public void Construct(
+        IAssetDatabase assetDatabase, PetSetConfiguration configuration, IPetCollectionService collection, IPetPositionProviderStorage positions, IGameObjectFactory objects) =>
+        (_assetDatabase, _configuration, _collection, _positions, _objects) = (assetDatabase, configuration, collection, positions, objects);
+
+    public void Tame()
+    {
+        if (_tamed) return;
+        _collection.Capture(PetId);
+        Hide();
+    }
+
+    protected override void OnStarted()
+    {
+        if (BlockSpawnIfSpeciesOwned && _collection.Pets.Any(IsLikeIt))
+        {
+            Hide();
+            return;
+        }
+        SpawnVisual();
+        _positions.RegisterWildPet(PetId, this);
+        _isRegistered = true;
+        if (BlockSpawnIfSpeciesOwned) _collection.Captured += HideIfLikeIt;
+    }
+
+    protected override void OnGone()
+    {
+        if (_collection is not null) _collection.Captured -= HideIfLikeIt;
+        Unregister();
+    }
+
+    private bool IsLikeIt(PetModel pet) => pet.PetId == PetId;
+
+    private void HideIfLikeIt(PetModel pet)
+    {
+        if (IsLikeIt(pet)) Hide();
+    }
+
+    private void SpawnVisual()
+    {
+        var config = _configuration.GetConfig(PetId);
+        _spawnedVisual = PetVisuals.Show(_assetDatabase, config.GetAssetIdForStage(PetGrowthStage.Baby), Transform, $"Wild Pet [{PetId}]");
+        if (SpawnTrigger is { } trigger) _spawnedVisual.Find<Animator>(In.Children)?.Fire(trigger.ParameterName, trigger.ParameterValue);
+        _objects.AddBadge(_configuration, _spawnedVisual.Transform)?.SetupWild(config.DisplayName, _configuration.InfoBadgeVisualConfig);
+    }
+
+    private void Hide()
+    {
+        _tamed = true;
+        Unregister();
+        _spawnedVisual?.IsActive = false;
+        SceneObject.IsActive = false;
+    }
+
+    private void Unregister()
+    {
+        if (_isRegistered) _positions.UnregisterWildPet(PetId, this);
+        _isRegistered = false;
+    }
+}
+
+/// Marks a tame pet that can be cared for.
+public sealed class PetCareTarget : SceneComponent
+{
+    public string InstanceId { get; set; } = "";
+
+    public void Initialize(string instanceId) => InstanceId = instanceId;
+}
+
+public sealed record TamePetActionConfig(PetId PetId) : IInteractableActionConfig;
+
+public sealed class TamePetAction(TamePetActionConfig config, IPetCollectionService collection) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => collection.Capture(config.PetId);
+}
+
+internal static class PetVisuals
+{
+    public static PetInfoBadge? AddBadge(this IGameObjectFactory objects, PetSetConfiguration configuration, Transform pet) =>
+        configuration.InfoBadgePrefab is { } template ? objects.Instantiate(template, pet).Get<PetInfoBadge>() : null;
+
+    /// A stage without a look of its own is an empty place, and says so in the log.
+    public static SceneObject Show(IAssetDatabase assetDatabase, GameObjectAssetId? look, Transform parent, string name)
+    {
+        SceneObject visual;
+        if (!string.IsNullOrEmpty(look))
+        {
+            visual = assetDatabase.GetGameObject(look).Copy(parent);
+        }
+        else
+        {
+            Log.Error($"{name} has no look.");
+            visual = new(name, parent);
+        }
+        visual.Name = name;
+        return visual;
+    }
+}

@@ -1,0 +1,135 @@
+namespace Korrin.World;
+
+/// Keeps the chosen pet at the player's side. It stays away while the player rides.
+public sealed class PetWorldCompanionController(
+    IPetCollectionService collection, IPlayerProvider playerProvider, IAssetDatabase assetDatabase, ICompanionsManager companionsManager, PetSetConfiguration configuration,
+    IPetPositionProviderStorage positions, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory,
+    IGameObjectFactory objects) : INeedInitialize, IDisposable
+{
+    private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
+    private string? _activeInstanceId;
+    private PetGrowthStage _activeStage;
+    private PetId? _activeCompanionPetId;
+    private Transform? _activeCompanionTransform;
+    private IUnit? _combatCompanionUnit;
+    private SceneObject? _follower;
+    private IUnit? _player;
+
+    public void Initialize()
+    {
+        playerProvider.OnSpawnPlayer += FollowPlayer;
+        collection.Changed += Refresh;
+        Refresh();
+    }
+
+    public void Dispose()
+    {
+        playerProvider.OnSpawnPlayer -= FollowPlayer;
+        collection.Changed -= Refresh;
+        Forget();
+        Despawn();
+    }
+
+    private void FollowPlayer(IUnit player)
+    {
+        Forget();
+        _player = player;
+        player.State.Attributes.OnAttributesChanged += Refresh;
+        if (_activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true }) TrySpawn(collection.Find(_activeInstanceId));
+    }
+
+    private void Forget()
+    {
+        _player?.State.Attributes.OnAttributesChanged -= Refresh;
+        _player = null;
+    }
+
+    private void Refresh()
+    {
+        if (collection.ActiveCompanion is not { } pet || IsRiding)
+        {
+            if (_activeInstanceId is null) return;
+            _activeInstanceId = null;
+            Despawn();
+            return;
+        }
+        if (pet.InstanceId == _activeInstanceId && pet.GrowthStage == _activeStage) return;
+        (_activeInstanceId, _activeStage) = (pet.InstanceId, pet.GrowthStage);
+        Despawn();
+        TrySpawn(pet);
+    }
+
+    private bool IsRiding => playerProvider is { IsUnitExist: true, Unit: { } player } && player.HasAttribute(UnitAttributesUtility.Mounted);
+
+    private void TrySpawn(PetModel? pet)
+    {
+        if (pet is null || playerProvider is not { IsUnitExist: true, Unit: { } player } || IsRiding) return;
+        Despawn();
+        var body = pet.CompanionPreset is { } preset ? SpawnFighter(preset, player) : SpawnFollower(pet, player);
+        (_activeCompanionPetId, _activeCompanionTransform) = (pet.PetId, body);
+        positions.RegisterCompanionPet(pet.PetId, body);
+        body.Add(new PetCareTarget()).Initialize(pet.InstanceId);
+        if (pet.GrowthStage == PetGrowthStage.Adult) _interactions.AddMountInteraction(body, configuration.GetConfig(pet.PetId), configuration.AdultPetInteractions);
+        objects.AddBadge(configuration, body)?.Setup(pet, collection, configuration.InfoBadgeVisualConfig, autoHide: true);
+    }
+
+    private Transform SpawnFighter(UnitPreset preset, IUnit player)
+    {
+        _combatCompanionUnit = companionsManager.Spawn(new() { Preset = preset, Lifetime = float.MaxValue, SpawnPosition = player.Body.Position, AttractivenessAsTarget = 1 });
+        _combatCompanionUnit.MadeInvulnerable();
+        _combatCompanionUnit.Body.Transform.Find<InteractiveTarget>(In.AllChildren)?.SceneObject.IsActive = true;
+        return _combatCompanionUnit.Body.Transform;
+    }
+
+    private Transform SpawnFollower(PetModel pet, IUnit player)
+    {
+        var place = player.Body.Transform;
+        _follower = string.IsNullOrEmpty(pet.StageAssetId) ? new($"Pet Companion [{pet.PetId}]") : assetDatabase.GetGameObject(pet.StageAssetId!).Copy(place.Place);
+        if (string.IsNullOrEmpty(pet.StageAssetId)) Log.Error($"Pet companion prefab is not found for pet [{pet.PetId}] with assetId [{pet.StageAssetId}]");
+        _follower.GetOrAdd<PetCompanionFollower>().Initialize(place);
+        return _follower.Transform;
+    }
+
+    private void Despawn()
+    {
+        if (_activeCompanionTransform is { } body && _activeCompanionPetId is { } petId) positions.UnregisterCompanionPet(petId, body);
+        if (_combatCompanionUnit is { IsExist: true } unit) companionsManager.Destroy(unit);
+        if (_follower is { IsAlive: true } follower) follower.Destroy();
+        (_activeCompanionPetId, _activeCompanionTransform, _combatCompanionUnit, _follower) = (null, null, null, null);
+    }
+}
+
+/// Hovers beside somebody's shoulder.
+public sealed class PetCompanionFollower : SceneComponent
+{
+    private const float LeastWaySquared = 0.001f;
+    private static readonly NameId IsInAir = "IsInAir";
+
+    private Transform? _target;
+    private Vector3 _velocity;
+    private float _seed;
+
+    /// As the target sees it.
+    public Vector3 Offset { get; init; } = new(-1.1f, 1.2f, -1.3f);
+    public float PositionSmoothTime { get; init; } = 0.18f;
+    public float RotationSpeed { get; init; } = 8;
+    public float HoverAmplitude { get; init; } = 0.12f;
+    public float HoverSpeed { get; init; } = 2.5f;
+
+    public void Initialize(Transform target)
+    {
+        _target = target;
+        _seed = Dice.NextSingle() * 10;
+        Transform.Position = target.ToWorld(Offset);
+        Find<Animator>(In.AllChildren)?.Set(IsInAir, true);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_target is not { IsAlive: true } target) return;
+        var hover = HoverAmplitude * MathF.Sin(((float)Clock.RealNow + _seed) * HoverSpeed);
+        Transform.Position = Vector3.Smooth(Transform.Position, target.ToWorld(Offset) + Vector3.Up * hover, ref _velocity, PositionSmoothTime, Clock.RealDelta);
+        var way = (target.Position - Transform.Position).Flat;
+        if (way.LengthSquared() > LeastWaySquared) Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.Look(way), (RotationSpeed * Clock.RealDelta).Clamped01);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Korrin.World;
+
+/// Each puzzle that is solved, whichever it is, uncovers the next piece of the picture. There are as many pieces as puzzles.
+public sealed record RevealPictureByPuzzleConfig
+{
+    public required PictureToRevealConfig RevealConfig { get; init; }
+    public required IReadOnlyList<WorldPuzzleId> PuzzlesToComplete { get; init; }
+    /// Told to whoever waits for the whole picture.
+    public string TriggeredTagOnComplete { get; init; } = "PictureRevealedByObelisk";
+}
+
+public sealed class RevealPictureByPuzzleConfigurations : Asset
+{
+    public IReadOnlyList<RevealPictureByPuzzleConfig> PuzzlesToComplete { get; init; } = [];
+}
+
+/// Shows what a solved puzzle adds to its picture. Pictures wait for one another.
+public sealed class RevealPictureByPuzzleController(
+    IWorldPuzzleProgressService progress, RevealPictureByPuzzleConfigurations configurations, IRevealPictureService pictures, ITriggerService triggerService) : INeedInitialize, IDisposable
+{
+    /// Seconds to see what was there, and to see what is new.
+    private const float Before = 1.5f, After = 1, AfterAll = 1.5f;
+    private const float Revealing = 1;
+
+    private readonly SemaphoreSlim _turn = new(1);
+
+    public void Initialize() => progress.OnPuzzleComplete += Reveal;
+    public void Dispose() => progress.OnPuzzleComplete -= Reveal;
+
+    private void Reveal(WorldPuzzleId id)
+    {
+        if (configurations.PuzzlesToComplete.FirstOrDefault(group => group.PuzzlesToComplete.Contains(id)) is { } group)
+            Reveal(group, group.PuzzlesToComplete.Count(progress.IsPuzzleComplete)).Forget();
+    }
+
+    private async Task Reveal(RevealPictureByPuzzleConfig group, int count)
+    {
+        await _turn.WaitAsync();
+        try
+        {
+            await pictures.ShowAsync(group.RevealConfig, count - 1);
+            await Wait.Seconds(Before);
+            await pictures.RevealParticleAsync(count - 1, Revealing);
+            await Wait.Seconds(After);
+            if (count == group.RevealConfig.Particles.Count)
+            {
+                await pictures.ReduceGrayscaleAsync(Revealing);
+                await Wait.Seconds(AfterAll);
+                triggerService.Trigger(group.TriggeredTagOnComplete);
+            }
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
+        finally
+        {
+            await Hide();
+            _turn.Release();
+        }
+    }
+
+    /// Whatever went wrong, the picture does not stay in the way.
+    private async Task Hide()
+    {
+        try
+        {
+            await pictures.HideAsync();
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Korrin.UI;
+
+namespace Korrin.World;
+
+/// Takes the player into places that are scenes of their own, and out again. It knows all doors that lead there.
+public interface ITeleportPlayerService
+{
+    event Action? OnPlayerTeleported;
+    Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to);
+    Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to);
+    /// Until the answer is disposed of.
+    IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation);
+    IEnumerable<Transform> GetPortals(SceneId from, SceneId to);
+}
+
+public sealed class TeleportPlayerService(
+    IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, ISceneLoadService sceneLoadService, IFadePopupService fade) : ITeleportPlayerService
+{
+    private const float FadeSeconds = 0.35f;
+
+    private readonly List<Portal> _portals = [];
+
+    public event Action? OnPlayerTeleported;
+
+    public Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to) => TeleportAsync(to, before: () => sceneLoadService.LoadAdditiveAsync(sceneId.ToString()!));
+    public Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to) => TeleportAsync(to, after: () => sceneLoadService.UnloadAsync(sceneId.ToString()!));
+
+    public IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation)
+    {
+        AssertUtils.NotNull(teleportPosition, nameof(teleportPosition));
+        var portal = new Portal(teleportPosition, fromLocation, toLocation);
+        _portals.Add(portal);
+        return R3.Disposable.Create(() => _portals.Remove(portal));
+    }
+
+    public IEnumerable<Transform> GetPortals(SceneId from, SceneId to) => _portals.Where(portal => portal.From == from && portal.To == to).Select(portal => portal.Position);
+
+    /// Whatever goes wrong, the player wakes and the screen is lit again.
+    private async Task TeleportAsync(PositionConfig to, Func<Task>? before = null, Func<Task>? after = null)
+    {
+        var player = await playerProvider.GetPlayerAsync(default);
+        player.IsActive = false;
+        try
+        {
+            await fade.ShowAsync(FadeSeconds);
+            if (before is not null) await before();
+            await repositioning.MoveToPositionAsync(to, alignCamera: true);
+            OnPlayerTeleported?.Invoke();
+            if (after is not null) await after();
+        }
+        finally
+        {
+            if (player.IsExist) player.IsActive = true;
+            fade.HideAsync(FadeSeconds).Forget();
+        }
+    }
+
+    /// An object, so that two at one place are two.
+    private sealed class Portal(Transform position, SceneId from, SceneId to)
+    {
+        public Transform Position => position;
+        public SceneId From => from;
+        public SceneId To => to;
+    }
+}
+
+/// Where to head for now: a target in another place lies behind a door.
+public interface ITargetPositionValidator
+{
+    Vector3 ValidateTargetPoint(Vector3 point, SceneId pointSceneId, out bool isPortalPosition);
+}
+
+public sealed class TargetPositionValidator(ISceneLoadService sceneLoadService, ITeleportPlayerService teleportPlayerService) : ITargetPositionValidator
+{
+    /// Where no door leads there the target itself has to do.
+    public Vector3 ValidateTargetPoint(Vector3 point, SceneId pointSceneId, out bool isPortalPosition)
+    {
+        isPortalPosition = false;
+        if (sceneLoadService.LastLoaded is not { } here || here == pointSceneId || teleportPlayerService.GetPortals(here, pointSceneId).FirstOrDefault() is not { IsAlive: true } portal) return point;
+        isPortalPosition = true;
+        return portal.Position;
+    }
+}

@@ -1,0 +1,49 @@
+using Art.City;
+using District = Art.City.District;
+
+namespace Korrin.World;
+
+/// What a foot sounds like on what is under it.
+public static class GroundSounds
+{
+    private const float Above = 0.6f, Below = 1.2f;
+    /// Metres; whoever is larger shakes the ground.
+    private const float GiantHeight = 2.7f;
+    private const float BelowDeck = -10;
+
+    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("EnvironmentDecor") | Layer.Named("Car");
+
+    public static string StepOf(IUnit? unit, Vector3 foot) => unit is { Body.Height: > GiantHeight } ? "StepGiant" : $"Step{MatterAt(foot)}";
+
+    /// Soft ground swallows a landing.
+    public static string LandingAt(string usual, Vector3 foot) => MatterAt(foot) switch
+    {
+        "Sand" => "LandSand",
+        "Puddle" => "LandWater",
+        _ => usual,
+    };
+
+    private static string MatterAt(Vector3 foot)
+    {
+        if (!Physics.Cast(new Ray(foot + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit)) return "Stone";
+        // The ship's own decks.
+        if (foot.Y < BelowDeck) return "Wood";
+        var district = Plan.DistrictAt(new(foot.X, foot.Z));
+        return hit.Collider!.SceneObject.Name switch
+        {
+            nameof(Matter.Seabed) => "Puddle",
+            nameof(Matter.Car) => "Metal",
+            nameof(Matter.Fitting) => "Wood",
+            nameof(Matter.Ground) => district is District.Summer or District.SandIsland ? "Sand" : "Grass",
+            // Roofs and decks.
+            nameof(Matter.House) => district switch
+            {
+                District.Chinatown or District.WizardsVillage => "Tiles",
+                District.Summer => "Wood",
+                District.Business => "Metal",
+                _ => "Stone",
+            },
+            _ => "Stone",
+        };
+    }
+}

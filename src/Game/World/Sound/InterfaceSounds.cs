@@ -1,0 +1,91 @@
+using Korrin.UI;
+using Korrin.UI.ViewMediators;
+using R3;
+
+namespace Korrin.World;
+
+/// What the game itself has to say: a window opens, a hero comes or falls, a mission is done.
+public sealed class InterfaceSounds(
+    IPlayerProvider playerProvider, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, IDisposable
+{
+    private const string BattleScreen = "BattleScreenViewMediator";
+    private const float JingleSeconds = 4;
+    /// Shares of all health: where it warns, and from where on it may warn again; what counts as help.
+    private const float LowHealth = 0.25f, EnoughHealth = 0.4f, Help = 0.08f;
+
+    /// They open with a sound of their own, or should not be heard at all.
+    private static readonly string[] SilentViews = ["ConversationScreenViewMediator", "CutsceneScreenViewMediator", "EmptyScreenViewMediator", "LoadingScreenViewMediator", "FadePopupViewMediator"];
+
+    private readonly List<IDisposable> _player = [];
+    private CharacterId? _hero;
+    private bool _isWarned, _isReady;
+    private float _health = 1;
+
+    public void Initialize()
+    {
+        views.CurrentViewChanged += Move;
+        playerProvider.OnSpawnPlayer += Follow;
+        signals.Subscribe<MainMissionCompleteSignal>(EndMission);
+        signals.Subscribe<SideMissionCompleteSignal>(EndMission);
+        signals.Subscribe<BattlePassLevelChangedSignal>(TurnPage);
+        signals.Subscribe<ShowMissionInJournalSignal>(Begin);
+        signals.Subscribe<ShowTextNotificationSignal>(Notice);
+        signals.Subscribe<ShowRewardNotificationSignal>(Notice);
+    }
+
+    public void Dispose()
+    {
+        views.CurrentViewChanged -= Move;
+        playerProvider.OnSpawnPlayer -= Follow;
+        signals.Unsubscribe<MainMissionCompleteSignal>(EndMission);
+        signals.Unsubscribe<SideMissionCompleteSignal>(EndMission);
+        signals.Unsubscribe<BattlePassLevelChangedSignal>(TurnPage);
+        signals.Unsubscribe<ShowMissionInJournalSignal>(Begin);
+        signals.Unsubscribe<ShowTextNotificationSignal>(Notice);
+        signals.Unsubscribe<ShowRewardNotificationSignal>(Notice);
+        _player.DisposeAll();
+    }
+
+    private static void Notice() => GlobalAudioPlayer.PlaySFX("Notice");
+    private static void Begin() => GlobalAudioPlayer.PlaySFX("ObjectiveNew");
+
+    private static void Move(string view, string before)
+    {
+        if (view == before || SilentViews.Contains(view) || SilentViews.Contains(before)) return;
+        if (before == BattleScreen) GlobalAudioPlayer.PlaySFX("PanelOpen");
+        else if (view == BattleScreen && before.Length > 0) GlobalAudioPlayer.PlaySFX("PanelClose");
+    }
+
+    private void TurnPage() => speech.PlayJingle("LevelUp", JingleSeconds / 2);
+    private void EndMission() => speech.PlayJingle("MissionDone", JingleSeconds);
+
+    private void Follow(IUnit player)
+    {
+        _player.DisposeAll();
+        CharacterId hero = new(player.Stats.Preset.Id.ToString());
+        if (_hero is not null && _hero != hero) GlobalAudioPlayer.PlaySFX("HeroSwitch");
+        (_hero, _health, _isWarned, _isReady) = (hero, player.State.HealthNormalized, false, player.State.HaveEnoughSkillEnergy());
+        _player.Add(player.State.Health.Subscribe(_ => Feel(player.State)));
+        _player.Add(player.State.SkillEnergy.Subscribe(_ => Fill(player.State)));
+    }
+
+    private void Feel(IUnitState state)
+    {
+        var (before, now) = (_health, state.HealthNormalized);
+        _health = now;
+        if (now <= 0 && before > 0) GlobalAudioPlayer.PlaySFX("HeroDown");
+        else if (before <= 0 && now > 0) GlobalAudioPlayer.PlaySFX("HeroBack");
+        else if (now > before + Help) GlobalAudioPlayer.PlaySFX("Heal");
+        if (now > EnoughHealth) _isWarned = false;
+        if (_isWarned || now is <= 0 or > LowHealth) return;
+        _isWarned = true;
+        GlobalAudioPlayer.PlaySFX("HealthLow");
+    }
+
+    private void Fill(IUnitState state)
+    {
+        var isReady = state.HaveEnoughSkillEnergy();
+        if (isReady && !_isReady) GlobalAudioPlayer.PlaySFX("FinisherReady");
+        _isReady = isReady;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Korrin.World;
+
+/// Plays an effect where its object is, whenever a scene asks for it.
+public sealed class PlaySound : SceneComponent
+{
+    public required SoundKey SoundKey { get; init; }
+    /// As soon as it is there.
+    public bool PlaysAtStart { get; init; }
+
+    public void Play() => GlobalAudioPlayer.PlaySFXAtPosition(SoundKey, Transform.Position);
+
+    protected override void OnStarted()
+    {
+        if (PlaysAtStart) Play();
+    }
+}
+
+/// Each time that it is switched on.
+public sealed class PlaySoundOnEnable : SceneComponent
+{
+    public required SoundKey SoundKey { get; init; }
+    public float DelaySeconds { get; init; }
+
+    protected override void OnEnabled() => StartRoutine(Play());
+
+    private Routine Play()
+    {
+        if (DelaySeconds > 0) yield return Wait.Seconds(DelaySeconds);
+        GlobalAudioPlayer.PlaySFXAtPosition(SoundKey, Transform.Position);
+    }
+}
+
+/// The little sounds of a place, now and then, never one twice in a row. Only whoever is near hears them.
+public sealed class SoundsRandomContainer : SceneComponent
+{
+    private readonly Random _dice = new();
+    private IPlayerProvider _playerProvider = null!;
+    private ITimeModeProvider _timeModeProvider = null!;
+    private int _lastIndex = -1;
+
+    public IReadOnlyList<SoundKey> RandomSounds { get; init; } = [];
+    /// Seconds between two.
+    public Interval RandomTime { get; init; } = new(5, 14);
+    /// Metres around it where they come from.
+    public float Spread { get; init; } = 8;
+    public float HearingDistance { get; init; } = 70;
+    /// None: by day and night.
+    public TimeMode? Hours { get; init; }
+
+    public void Construct(IPlayerProvider playerProvider, ITimeModeProvider timeModeProvider) => (_playerProvider, _timeModeProvider) = (playerProvider, timeModeProvider);
+
+    protected override void OnEnabled() => StartRoutine(Sound());
+
+    private Routine Sound()
+    {
+        while (RandomSounds.Count > 0)
+        {
+            yield return Wait.Seconds(float.Lerp(RandomTime.Min, RandomTime.Max, _dice.NextSingle()));
+            if (!IsHeard()) continue;
+            var index = _dice.Next(RandomSounds.Count);
+            if (index == _lastIndex) index = (index + 1) % RandomSounds.Count;
+            _lastIndex = index;
+            var offset = Vector3.Forward.Turned(_dice.NextSingle() * 360) * (_dice.NextSingle() * Spread);
+            GlobalAudioPlayer.PlaySFXAtPosition(RandomSounds[index], Transform.Position + offset);
+        }
+    }
+
+    private bool IsHeard() => (Hours is null || Hours == (_timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day))
+        && _playerProvider is { IsUnitExist: true, Unit: { } player } && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < HearingDistance * HearingDistance;
+}

@@ -1,0 +1,76 @@
+namespace Korrin.World;
+
+/// Who sounds like whom.
+public sealed class SpeechSettings : Asset
+{
+    /// The beginning of a speaker's id or of a line's term, and whose voice that is.
+    public IReadOnlyDictionary<string, string> Voices { get; init; } = new Dictionary<string, string>();
+    /// Decibels by which the music steps back meanwhile, and by which it does for a jingle.
+    public float MusicDuck { get; init; } = -6;
+    public float JingleDuck { get; init; } = -12;
+}
+
+/// Reads aloud what people say, in a tongue that nobody speaks.
+public interface ISpeechService
+{
+    /// Somewhere in the world; lines that nobody says stay silent.
+    void Say(string speakerId, LocalizationId line, Transform? speaker);
+    /// A sound that wants the music out of its way for so many seconds.
+    void PlayJingle(string sound, float seconds);
+}
+
+public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : ISpeechService, ITick
+{
+    private const string Group = "Voices", MusicGroup = "MusicBehindSpeech";
+    /// Decibels a second in which the music goes and comes back.
+    private const float DuckSpeed = 40, ReturnSpeed = 9;
+
+    private readonly List<SoundSource> _mouths = [];
+    private readonly KeyValuePair<string, string>[] _voices = [.. settings.Voices.OrderByDescending(voice => voice.Key.Length)];
+    private double _jingleEnd;
+
+    public void Say(string speakerId, LocalizationId line, Transform? speaker)
+    {
+        if (Device.HasSound && (VoiceOf(speakerId) ?? VoiceOf(NameOf(line))) is { } voice) Speak(voice, Texts.Get(line.ToString()!), speaker).Forget();
+    }
+
+    public void PlayJingle(string sound, float seconds)
+    {
+        _jingleEnd = Clock.RealNow + seconds;
+        GlobalAudioPlayer.PlaySFX(sound);
+    }
+
+    public void Tick()
+    {
+        var wanted = Clock.RealNow < _jingleEnd ? settings.JingleDuck : _mouths.Exists(mouth => mouth.IsPlaying) ? settings.MusicDuck : 0;
+        var now = Mixer[MusicGroup];
+        if (now != wanted) Mixer[MusicGroup] = float.MoveTowards(now, wanted, (wanted < now ? DuckSpeed : ReturnSpeed) * Clock.RealDelta);
+    }
+
+    private static string NameOf(LocalizationId line) => line.ToString() is { } term ? term[(term.LastIndexOf('/') + 1)..] : "";
+
+    private string? VoiceOf(string name)
+    {
+        foreach (var (beginning, voice) in _voices)
+            if (name.StartsWith(beginning, StringComparison.Ordinal)) return voice;
+        return null;
+    }
+
+    private async Task Speak(string voice, string line, Transform? speaker)
+    {
+        var sound = await shelf.Speech(voice, line);
+        await Wait.Frame;
+        if (sound is null) return;
+        var mouth = _mouths.Find(free => !free.IsPlaying);
+        if (mouth is null)
+        {
+            var head = new SceneObject("Voice");
+            head.KeepAcrossScenes();
+            _mouths.Add(mouth = head.Add(new SoundSource { Group = Group, Distance = new(6, 55), Spread = 40 }));
+        }
+        if (speaker.IsAlive) mouth.Transform.Position = speaker.Position;
+        mouth.Depth = speaker.IsAlive ? 1 : 0;
+        mouth.Sound = sound;
+        mouth.Play();
+    }
+}

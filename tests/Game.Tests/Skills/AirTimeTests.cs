@@ -1,0 +1,24 @@
+using Korrin.ProvingGround;
+
+namespace Korrin.Tests.Skills;
+
+public sealed class AirTimeTests
+{
+    [Fact]
+    public void Nobody_is_beaten_through_the_air_for_ever()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+        Arena.Build();
+        var enemy = new Fight(new(), "Zidavo").AddEnemy(new(0, 0, 3), 100000);
+        var (since, longest) = (0f, 0f);
+        for (var i = 0; i < 60 * 15; i++)
+        {
+            // Up again before he is down.
+            if (i % 42 == 0) enemy.TakeHit(new(LabHits.All["LaunchUp"]));
+            engine.Update();
+            since = enemy.Body.Position.Y > 0.3f ? since + 1 / 60f : 0;
+            longest = MathF.Max(longest, since);
+        }
+        Assert.InRange(longest, 2, 6.5f);
+    }
+}

@@ -1,0 +1,32 @@
+using Korrin.Tests.Start;
+using Korrin.UI;
+
+namespace Korrin.Tests.World;
+
+public sealed class FavourBoardTests
+{
+    [Fact]
+    public void A_note_from_the_board_begins_its_story()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var window = game.Services.Get<IWindowModelsFactory>().Build<SideMissionSelectionViewModel>(asSingle: true);
+        var board = Scenes.FindAll<FavourBoard>().Single();
+
+        board.Read();
+        game.Update(5);
+        // Granny Lok's soup is not on yet, and the lampnewt is still shy.
+        Assert.Equal(["StreetJobs"], window.Items.Select(card => card.ChainId));
+        Assert.Equal(0, Clock.Scale);
+
+        window.Items[0].Accept.Execute("StreetJobs");
+        game.Update(120);
+        Assert.Equal(1, Clock.Scale);
+        Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
+
+        // One favour at a time.
+        board.Read();
+        game.Update(5);
+        Assert.Equal(1, Clock.Scale);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+}

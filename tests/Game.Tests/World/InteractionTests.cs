@@ -1,0 +1,128 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+using Korrin.UI;
+
+namespace Korrin.Tests.World;
+
+public sealed class InteractionTests
+{
+    [Fact]
+    public void What_can_be_used_says_so_from_afar_and_again_when_near()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
+        var start = hero.Body.Position;
+
+        var calls = 0;
+        var thing = new SceneObject("Lever");
+        thing.Transform.Position = start + Vector3.Forward * 12;
+        var lever = thing.Add(new InteractableController());
+        var conditions = game.Services.Get<IInteractableConditionFactory>();
+        var condition = conditions.Build(new DistanceInteractableConditionConfig { InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig() }, lever);
+        var pull = new InvokeCallbackAction(new(_ =>
+        {
+            if (++calls == 1) throw new InvalidOperationException("It was stuck.");
+        }));
+        lever.InitializeActions(condition, [pull], null);
+        game.Update(5);
+        Assert.True(IsBubbleSeen());
+        Assert.False(lever.IsInteractionAvailable);
+
+        thing.Transform.Position = start + Vector3.Forward * 80;
+        game.Update(2);
+        Assert.False(IsBubbleSeen());
+
+        thing.Transform.Position = start + Vector3.Forward;
+        game.Update(30);
+        Assert.False(IsBubbleSeen());
+        Assert.Equal(1, thing.Get<Highlight>().Outline);
+        var button = Assert.Single(buttons);
+
+        // What has failed can be tried again.
+        Assert.True(button.ClickAsync().IsFaulted);
+        game.Update(5);
+        Assert.Single(buttons).ClickAsync();
+        Assert.Equal(2, calls);
+
+        lever.Reset();
+        Assert.Empty(buttons);
+        Assert.Equal(0, thing.Get<Highlight>().Outline);
+
+        bool IsBubbleSeen() => thing.Find<Billboard>(In.Children) is not null;
+    }
+
+    [Fact]
+    public void Somebody_put_into_the_world_talks_to_whoever_comes()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var (objects, signals) = (game.Services.Get<IInteractableObjectsService>(), game.Services.Get<ISignalObservable>());
+        var inside = 0;
+        signals.Subscribe<UnitEnterToInteractionZoneSignal>(_ => inside++);
+        signals.Subscribe<UnitLeaveInteractionZoneSignal>(_ => inside--);
+
+        var template = new SceneObject("Parrot") { IsActive = false };
+        template.Add(new Collider { Shape = Shape.Sphere(2), IsTrigger = true });
+        template.Add(new InteractableObject { StartActions = new List<IInteractionAction> { new Talk() }, IdleActions = new List<IInteractionAction> { new Preen() }, DisableAutoStart = true });
+        Assets.MakeWith(path => path == "Parrot" ? template : null);
+        game.Services.Get<ISpawnPointsStorage>().Add(new Perch(hero.Body.Position + Vector3.Forward * 10));
+        var config = new InteractableObjectConfig { AssetId = new("Parrot"), SpawnPointId = new("Perch") };
+
+        var parrot = objects.Spawn(config, IndicatorType.InteractableObject, false);
+        Assert.Throws<InvalidOperationException>(() => objects.Spawn(config, IndicatorType.InteractableObject, false));
+        parrot.SetInteractionState(true);
+        game.Update(2);
+        Assert.NotNull(parrot.IndicatorAnchor.Find<Billboard>(In.Children));
+
+        parrot.SetPositionAndRotation(hero.Body.Position, Quaternion.Identity);
+        game.Update(5);
+        Assert.Equal(1, inside);
+        (Talk.Count, Preen.Count) = (0, 0);
+        var idle = parrot.StartIdle();
+        game.Update(5);
+        Assert.InRange(Preen.Count, 4, 6);
+        game.Player.Press("Interaction");
+        game.Update(5);
+        Assert.True(idle.IsCompletedSuccessfully);
+        Assert.Equal(1, Talk.Count);
+
+        // Nobody stands at what is gone.
+        objects.Destroy(config);
+        game.Update(2);
+        Assert.Equal(0, inside);
+        Assert.NotSame(parrot, objects.Spawn(config, IndicatorType.InteractableObject, false));
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    private sealed class Perch(Vector3 position) : ISpawnPoint
+    {
+        public SpawnPointId Id { get; } = new("Perch");
+        public Vector3 Position => position;
+        public Quaternion Rotation => Quaternion.Identity;
+        public Transform Transform => throw new NotSupportedException();
+    }
+
+    /// Copies of templates have copies of it.
+    private sealed class Talk : NonInitializedAction
+    {
+        public static int Count { get; set; }
+
+        public override Task Invoke(CancellationToken cancellationToken)
+        {
+            Count++;
+            return Task.CompletedTask;
+        }
+    }
+
+    private sealed class Preen : NonInitializedAction
+    {
+        public static int Count { get; set; }
+
+        public override Task Invoke(CancellationToken cancellationToken)
+        {
+            Count++;
+            return Task.CompletedTask;
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Korrin.Common.Metagame.Core;
+using Korrin.Common.Metagame.State.Pets;
+using Korrin.Tests.Start;
+using Korrin.UI;
+using Korrin.UI.Pets;
+
+namespace Korrin.Tests.World;
+
+public sealed class PetTests
+{
+    private static readonly PetConfig Newt = new()
+    {
+        CarePerLevel = 2, YoungLevel = 2, AdultLevel = 4, UpgradeAdSpeedUpSeconds = 60, StageUpgradeDurationsSeconds = new Dictionary<PetGrowthStage, float> { [PetGrowthStage.Adult] = 100 },
+    };
+
+    [Theory]
+    [InlineData(0, 1, PetGrowthStage.Baby, 0), InlineData(1, 1, PetGrowthStage.Baby, 1), InlineData(2, 2, PetGrowthStage.Young, 0), InlineData(7, 4, PetGrowthStage.Adult, 1)]
+    public void Meals_are_levels_and_levels_are_stages(int meals, int level, PetGrowthStage stage, int progress)
+    {
+        var pet = new PetModel(new PetInstanceData { CareCount = meals }, Newt);
+        Assert.Equal((level, stage, (progress, 2)), (pet.Level, pet.TargetStage, pet.CareProgress));
+    }
+
+    [Fact]
+    public void Growing_takes_its_time_and_one_stage_at_once()
+    {
+        var now = new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+        var pet = new PetModel(new PetInstanceData { CareCount = 6 }, Newt);
+        Assert.True(pet.TryStartUpgrade(now)); // young takes no time here
+        Assert.Equal((PetGrowthStage.Young, false), (pet.GrowthStage, pet.IsUpgrading));
+
+        Assert.True(pet.TryStartUpgrade(now));
+        Assert.False(pet.TryStartUpgrade(now));
+        Assert.Equal((PetStatus.Upgrading, TimeSpan.FromSeconds(100)), (pet.Status, pet.GetUpgradeRemaining(now)));
+        pet.SpeedUpUpgrade();
+        Assert.False(pet.TryCompleteUpgrade(now.AddSeconds(39)));
+        Assert.True(pet.TryCompleteUpgrade(now.AddSeconds(40)));
+        Assert.Equal((PetGrowthStage.Adult, false), (pet.GrowthStage, pet.TryStartUpgrade(now)));
+    }
+
+    [Fact]
+    public void A_pet_is_tamed_fed_and_taken_to_a_match()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var (pets, positions, duels) = (game.Services.Get<IPetCollectionService>(), game.Services.Get<IPetPositionProviderStorage>(), game.Services.Get<IPetDuelService>());
+        var id = new PetId("Lampnewt");
+        Assert.True(positions.TryGetClosestWildPet(id, default, out var wild));
+        wild.Tame();
+        game.Update(2);
+        var pet = Assert.Single(pets.Pets);
+        Assert.False(positions.TryGetClosestWildPet(id, default, out _));
+        Assert.True(positions.TryGetCompanionPet(id, out _));
+        Assert.Equal(PetStatus.Away, pet.Status);
+
+        for (var meal = 0; meal < 3; meal++) Assert.True(pets.TryCare(pet.InstanceId));
+        Assert.False(pets.TryCare(pet.InstanceId)); // it sleeps and grows
+        Assert.Null(pets.ActiveCompanion);
+        Assert.False(pets.TrySetActiveCompanion(pet.InstanceId));
+        pets.SpeedUpUpgrade(pet.InstanceId);
+        Assert.Equal(PetGrowthStage.Young, pet.GrowthStage);
+        Assert.True(pets.TrySetActiveCompanion(pet.InstanceId));
+
+        var screen = game.Services.Get<IWindowModelsFactory>().Build<PetDuelScreenViewModel>(asSingle: true);
+        var done = duels.StartDuelAsync(new() { ArenaSceneName = new("PuddleMatch"), OpponentConfig = new() { OpponentPetId = new("Gullhare"), OpponentStage = PetGrowthStage.Young } });
+        for (var frame = 0; frame < 60 * 60 && screen.ScreenState.Value is PetDuelScreenState.None or PetDuelScreenState.InProgress; frame++)
+        {
+            game.Update();
+            foreach (var skill in screen.Skills.Value ?? [])
+                if (skill.IsInteractable!()) skill.OnClick!();
+        }
+        Assert.Equal((PetDuelScreenState.Victory, 1), (screen.ScreenState.Value, pet.DuelWins));
+        Assert.True(screen.PlayerHealth.Value.Current < screen.PlayerHealth.Value.Max); // the other one splashes too
+        screen.ContinueAction.Execute();
+        for (var frame = 0; frame < 600 && !done.IsCompleted; frame++) game.Update();
+        Assert.True(done.IsCompletedSuccessfully && game.Services.Get<IPlayerProvider>().Unit!.IsActive);
+        Assert.Empty(game.Errors);
+    }
+}

@@ -1,0 +1,49 @@
+using Korrin.Tests.Start;
+using Korrin.World.InteractableEnvironment;
+
+namespace Korrin.Tests.World;
+
+public sealed class StepTests
+{
+    [Fact]
+    public void Steps_stage_the_player_and_let_go_when_they_are_broken_off()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        var mark = new SceneObject("Mark");
+        mark.Transform.Position = player.Body.Position + Vector3.Forward * 5;
+
+        using var broken = new CancellationTokenSource();
+        Run(new PlayerPositioningAction { PlayerLockState = PlayerLockState.TeleportToTargetAndLock, TargetObject = mark.Transform }, broken.Token);
+        Assert.True(player.State.DisableMovementInput);
+        Assert.InRange(Vector3.Distance(player.Body.Position.Flat, (mark.Transform.Position + Vector3.Forward * 3).Flat), 0, 0.2f);
+        broken.Cancel();
+        Assert.False(player.State.DisableMovementInput || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
+
+        Run(new TurnPlayerToTargetAction { TargetObject = mark.Transform, Duration = 0.2f });
+        game.Update(20);
+        Assert.True(Vector3.Dot(player.Body.Forward, (mark.Transform.Position - player.Body.Position).Flat.Normalized) > 0.98f);
+
+        // Others may sit about in the city.
+        IEnumerable<EnemyController> Clerks() => game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() == "Clerk");
+        var spawn = new Korrin.World.InteractableEnvironment.SpawnEnemyAction { Preset = Assets.Load<UnitPreset>("Units/Enemies/Clerk"), RootObject = mark };
+        Run(spawn);
+        game.Update(5);
+        Assert.Single(Clerks());
+        Run(new SetActiveEnemyAction { Activate = false });
+        Assert.False(Clerks().Single().EnableAI);
+        spawn.Cleanup();
+        game.Update(5);
+        Run(spawn); // with a brain of its own again
+        game.Update(5);
+        Assert.Single(Clerks());
+        Assert.Empty(game.Errors);
+
+        void Run(IInteractionAction step, CancellationToken token = default)
+        {
+            step.Initialize(game.Services);
+            step.Invoke(token).Forget();
+            game.Update(2);
+        }
+    }
+}

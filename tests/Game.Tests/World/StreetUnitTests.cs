@@ -1,0 +1,54 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+public sealed class StreetUnitTests
+{
+    [Fact]
+    public void A_crab_that_is_struck_leaves_its_picnic()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var crab = Scenes.FindAll<AbstractUnit>().First(unit => unit.Stats.Preset.Id == new UnitId("BasketCrab"));
+        var place = crab.Body.Position;
+        hero.Body.Transform.Position = place + Vector3.Right * 1.3f + Vector3.Up * 0.1f;
+        game.Update(10);
+        var opened = game.State.LootBoxProgressState.OpenedBeachBaskets;
+        for (var i = 0; i < 600 && opened.Count == 0; i++)
+        {
+            if (i % 40 == 0) game.Player.Press(i < 120 ? "Attack" : "Interaction");
+            game.Update();
+        }
+        Assert.False(crab.IsExist, $"{crab.State.Attributes} {crab.SceneObject.Layer} {crab.IsActive} {crab.State.Health.CurrentValue} {Vector3.Distance(hero.Body.Position, crab.Body.Position)}");
+        Assert.Single(opened.Values.Single());
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public void A_burst_hydrant_washes_sand_away_and_a_brass_dummy_pays()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var things = Scenes.FindAll<AbstractUnit>();
+        var hydrant = things.First(unit => unit.Stats.Preset.Id == new UnitId("Hydrant"));
+        var heap = game.Services.Get<IUnitFactory>().SpawnEnemy(game.Services.Get<IUnitsDatabase>().Get(new("Heap")), hydrant.Body.Position + Vector3.Forward * 5, Quaternion.Identity);
+        game.Update(60);
+        heap.IsActive = true;
+        var health = heap.State.Health.CurrentValue;
+        hydrant.TakeHit(ProvingGround.LabHits.Hit(100));
+        game.Update(180);
+        Assert.True(heap.State.Health.CurrentValue < health - 50, $"{heap.State.Health.CurrentValue} of {health}");
+
+        var dummy = things.First(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy"));
+        hero.Body.Transform.Position = dummy.Body.Position + dummy.Body.Forward * 1.5f;
+        var cash = game.State.Inventory.Cash.Amount;
+        for (var blow = 0; blow < 4; blow++)
+        {
+            dummy.TakeHit(ProvingGround.LabHits.Hit(10));
+            game.Update(60);
+        }
+        game.Update(180);
+        Assert.True(game.State.Inventory.Cash.Amount > cash, "It gave nothing.");
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+}

@@ -1,0 +1,140 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+public sealed class ThingsToUseTests : IDisposable
+{
+    private RunningGame _game = new RunningGame().UntilPlay();
+
+    private IUnit Hero => _game.Services.Get<IPlayerProvider>().Unit!;
+    private Vector3 Place => Hero.Body.Position;
+    private int Cash => _game.State.Inventory.Cash.Amount;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Nothing_stands_in_a_wall_or_on_the_street()
+    {
+        var solid = new HitFilter((Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("Car"));
+        var touched = new Collider[16];
+        var things = Scenes.FindAll<StandsAt>().Where(thing => thing.Transform.Parent?.SceneObject.Name is "ThingsToUse" or "YawningChests").ToList();
+        Assert.NotEmpty(things);
+        foreach (var thing in things)
+        {
+            var count = Physics.Overlap(Shape.Sphere(0.9f), new(thing.Transform.Position + Vector3.Up * 1.3f, Quaternion.Identity), solid, touched);
+            Assert.True(count == 0, $"{thing.SceneObject.Name} at {thing.Transform.Position:0} stands in a {touched[0]?.SceneObject.Name}.");
+        }
+    }
+
+    [Fact]
+    public void Lanterns_are_lit_at_night()
+    {
+        var lantern = Scenes.FindAll<Lantern>().First();
+        _game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(12)));
+        _game.Update(240);
+        var byDay = lantern.Light.Intensity;
+        _game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(23)));
+        _game.Update(240);
+        Assert.Equal((lantern.IntensityAtDay, lantern.IntensityAtNight), (byDay, lantern.Light.Intensity));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Lifts_machines_fountains_and_bins_do_what_they_promise()
+    {
+        _game.State.Inventory.Cash = new(1000);
+        Use("LiftUp");
+        Assert.True(Place.Y > 100, $"{Place}");
+        Use("LiftDown");
+        Assert.True(Place.Y < 5, $"{Place}");
+
+        Use("Fountain");
+        Assert.Equal(980, Cash);
+        Hero.Body.Transform.Position += Vector3.Forward * 2;
+        _game.Update(300);
+        Assert.Equal(1000, Cash);
+
+        Use("VendingMachine");
+        _game.Update(60);
+        Assert.Equal((900, 5), (Cash, _game.State.Inventory.Toxin.Amount));
+
+        Use("RattlingBin");
+        Assert.Single(Clerks());
+        Hero.Body.Transform.Position += new Vector3(100, 60, 0);
+        _game.Update(60);
+        Assert.Empty(Clerks());
+        Assert.Empty(_game.Errors);
+
+        // Others may sit about in the city.
+        IEnumerable<IUnit> Clerks() => _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() == "Clerk");
+    }
+
+    [Fact]
+    public void A_kiosk_opens_for_who_fights_for_it_and_the_telescope_shows_the_city()
+    {
+        _game.State.Inventory.Cash = new(1000);
+        var kiosk = Use("Kiosk");
+        var enemies = _game.Services.Get<IActiveEnemyProvider>();
+        for (var i = 0; i < 1800 && kiosk.Get<ObjectInteractionBuilder>().IsOn; i++)
+        {
+            _game.Update();
+            foreach (var enemy in enemies.AliveEnemies.ToArray())
+            {
+                enemy.Health.Normalize = 0;
+                enemy.DeathHandler.Death();
+            }
+        }
+        Assert.False(kiosk.Get<ObjectInteractionBuilder>().IsOn);
+
+        var cutscenes = _game.Services.Get<ICutsceneManager>();
+        for (var look = 0; look < 2; look++)
+        {
+            Use("Telescope");
+            Assert.True(cutscenes.IsPlaying);
+            for (var i = 0; i < 900 && cutscenes.IsPlaying; i++) _game.Update();
+            _game.Update(60);
+            Assert.False(cutscenes.IsPlaying);
+        }
+        Assert.True(Hero.IsActive);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Who_has_been_below_may_go_down_again()
+    {
+        Walk("GalleyHatch");
+        _game.Update(60);
+        _game.Player.Press("Interaction");
+        _game.Update(60);
+        Assert.True(Place.Y > -5);
+
+        _game.Dispose();
+        _game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        Use("GalleyHatch");
+        _game.Update(120);
+        Assert.True(Place.Y < -15, $"{Place}");
+        Assert.Equal(2, Scenes.FindAll<ChestLootBox>().Count(box => box.SceneId == new SceneId("GalleyDeck")));
+        Use("WayUp");
+        _game.Update(120);
+        Assert.True(Place.Y > -5, $"{Place}");
+        Assert.Empty(_game.Errors);
+    }
+
+    private SceneObject Walk(string name)
+    {
+        var thing = Scenes.FindAll<StandsAt>().First(thing => thing.SceneObject.Name == name).SceneObject;
+        var ahead = name == "LiftUp" || name == "LiftDown" || name.Contains("Galley") || name == "WayUp" ? 0.2f : 1.7f;
+        Hero.Body.Transform.Position = thing.Transform.Position + thing.Transform.Forward * ahead + Vector3.Up * 0.3f;
+        return thing;
+    }
+
+    private SceneObject Use(string name)
+    {
+        var thing = Walk(name);
+        _game.Update(40);
+        _game.Player.Press("Interaction");
+        _game.Update(200);
+        return thing;
+    }
+}
