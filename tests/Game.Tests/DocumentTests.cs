@@ -14,7 +14,7 @@ public sealed class DocumentTests : IDisposable
         Assembly.Load("Metagame");
         Assembly.Load("Game");
         MadeAssets.AddTo(Assets);
-        Assert.Empty(Assets.FindFaults().Select(fault => fault.Message));
+        Assert.Equal("", string.Join("\n", Assets.FindFaults().Select(fault => fault.Message)));
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Korrin.Ads;
 
 /// Puts a rewarded ad behind a button that can be busy. It serves one button at a time.
-public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, IUiHintService hintService)
+public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHintService hintService)
 {
     private ProcessingButtonViewModel? _button;
     private RewardedAdRequest _request = new();
@@ -48,7 +48,7 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, IUiHin
 
     private void Hint(string message)
     {
-        if (_button?.ViewTransform.Value is { IsAlive: true } place) hintService.Show(place.Position, $"ui_hint_message/{message}");
+        if (_button?.ViewTransform.Value is { IsAlive: true } place) hintService.ShowDefault(place.Position, $"ui_hint_message/{message}");
     }
 }
 

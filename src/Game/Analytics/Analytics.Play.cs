@@ -36,6 +36,8 @@ public sealed partial class Analytics
     public static void PlayerDead() => AttributionProductEvent("PlayerDead");
     public static void HeroBoxDropped() => AttributionProductEvent("HeroBoxDropped");
     public static void PlayerReachDragon() => AttributionProductEvent("PlayerReachDragon");
+    public static void WebSwingTutorialCompleted(Dictionary<string, object> arguments) => AttributionProductEvent("WebSwingTutorialCompleted", [.. arguments.Select(entry => (entry.Key, entry.Value))]);
+    public static void JourneyToMissionCompleted(Dictionary<string, object> arguments) => AttributionProductEvent("JourneyToMissionCompleted", [.. arguments.Select(entry => (entry.Key, entry.Value))]);
     public static void TutorialRingEntered(int ringId) => AttributionProductEvent("TutorialRingEntered", ("RingId", ringId));
     public static void PuzzleCompleted(string puzzleId) => AttributionProductEvent("PuzzleCompleted", ("PuzzleId", puzzleId));
 

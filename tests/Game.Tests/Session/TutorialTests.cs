@@ -104,6 +104,35 @@ public sealed class TutorialTests
         Assert.All(cases, known => Assert.True(conditions.Check(known.Condition) == known.Holds, known.Condition.GetType().Name));
     }
 
+    [Fact]
+    public void A_ring_of_steam_throws_the_hero_on_and_the_way_to_the_first_fight_is_measured()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var (player, signals) = (game.Services.Get<IPlayerProvider>().Unit!, game.Services.Get<ISignalObserver>());
+        var ring = Assets.Load<SceneObject>("Missions/Things/SteamRing1").Copy();
+        (ring.Transform.Position, ring.Transform.Rotation) = (player.Body.Position + Vector3.Up * 2, Quaternion.Angles(-60, 90, 0));
+        ring.IsActive = true;
+        game.Update(30);
+        Assert.True(player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
+        Assert.InRange(player.Body.Position.Y, 6, 16);
+        ring.Destroy();
+        game.Update(3);
+        Assert.False(player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
+
+        var journey = new JourneyToMissionState();
+        foreach (var state in (ButtonState[])[ButtonState.Press, ButtonState.Release, ButtonState.Press, ButtonState.Hold, ButtonState.Release]) journey.SetWebSwingButtonState(state);
+        journey.InAir.Set(true);
+        game.Update(60);
+        journey.Complete();
+        Assert.Equal((1, 1), (journey.WebSwingButtonTaps, journey.WebSwingButtonHolds));
+        Assert.Equal(1, journey.InAir.Duration, 0.05);
+
+        signals.Fire(new WebSwingTutorialSignal(TutorialState.Start));
+        signals.Fire(new WebSwingTutorialSignal(TutorialState.Complete));
+        player.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
     /// What the lesson of the moment is about; none when no arrow is seen.
     private static string? Pointed(RunningGame game)
     {

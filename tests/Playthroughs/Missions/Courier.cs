@@ -149,7 +149,7 @@ internal sealed class Courier(RunningGame game)
     public void Strike()
     {
         if (IsStrong) _player.Unit!.Health.Normalize = 1;
-        if (_enemies.AliveEnemies.MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)) is not { } nearest) return;
+        if (_enemies.AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() != "BasketCrab").MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)) is not { } nearest) return;
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     }

@@ -187,7 +187,9 @@ public static class TutorialBindingUtility
         container.Bind<ToggleViewportIndicatorAction>();
         container.Bind<ToggleWorldObjectEffectAction>();
         container.Bind<ToggleWorldObjectHighlightAction>();
+        container.Bind<WebSwingTutorialAction>();
         container.Bind<TutorialController>();
+        container.Bind<TutorialMissionAnalyticListener>();
         container.Bind<SkillTutorialController>();
     }
 }

@@ -2,13 +2,18 @@ namespace Korrin.UI;
 
 public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
 {
-    private readonly Stack<LocalHintView> _hints = [];
+    /// How far cash floats aside, and how far from the purse it begins.
+    private const float OffsetScale = 70;
+
+    private readonly Stack<LocalHintView> _hints = [], _cash = [];
 
     public required Transform GlobalHintsParent { get; init; }
     public required Transform BubblesParent { get; init; }
     public required Transform HintParent { get; init; }
     /// Sleeps; copies of it rise.
     public required LocalHintView HintTemplate { get; init; }
+    public required LocalHintView CashTemplate { get; init; }
+    public required Transform CashPoint { get; init; }
 
     protected override void OnBind(HintsPopupViewModel model)
     {
@@ -16,6 +21,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         ShowEach(model.Badges, BubblesParent);
         ShowEach(model.Bubbles, BubblesParent);
         Obey(model.ShowHint, ShowHint);
+        Obey(model.ShowCash, ShowCash);
     }
 
     /// What is said in the world waits unseen while that stands still behind a window.
@@ -25,9 +31,13 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         (GlobalHintsParent.Get<UiGroup>().Alpha, BubblesParent.Get<UiGroup>().Alpha) = (alpha, alpha);
     }
 
-    private void ShowHint(Vector3 position, string text)
+    private void ShowHint(Vector3 position, string text) => Take(_hints, HintTemplate).ShowHint(position, text, _hints.Push);
+
+    private void ShowCash(int amount)
     {
-        var view = _hints.TryPop(out var free) ? free : HintTemplate.SceneObject.Copy(HintParent).Get<LocalHintView>();
-        view.ShowHint(position, text, _hints.Push);
+        var drift = new Vector2(Dice.NextSingle(), Dice.NextSingle()) * 2 - Vector2.One;
+        Take(_cash, CashTemplate).ShowHint(CashPoint.Position + new Vector3(drift * OffsetScale, 0), $"+{amount}", _cash.Push, drift * OffsetScale);
     }
+
+    private LocalHintView Take(Stack<LocalHintView> free, LocalHintView template) => free.TryPop(out var view) ? view : template.SceneObject.Copy(HintParent).Get<LocalHintView>();
 }

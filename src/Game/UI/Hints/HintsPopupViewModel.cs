@@ -10,4 +10,6 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     public ReactiveList<PetInfoBadgeViewModel> Badges { get; } = new();
     /// A place on the canvas and a term.
     public INotifyCommand<Vector3, string> ShowHint { get; } = new NotifyCommand<Vector3, string>();
+    /// So much was picked up.
+    public INotifyCommand<int> ShowCash { get; } = new NotifyCommand<int>();
 }

@@ -15,9 +15,11 @@ public sealed class LocalHintView : SceneComponent
     public Curve MovementCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve OpacityCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(0.1f, 1), new CurveKey(0.7f, 1), new CurveKey(1, 0));
 
-    public void ShowHint(Vector3 position, string text, Action<LocalHintView> completeAction) => _routine.Start(Rise(position, text, completeAction));
+    /// Goes straight up if no other way is given.
+    public void ShowHint(Vector3 position, string text, Action<LocalHintView> completeAction, Vector2? way = null) =>
+        _routine.Start(Rise(position, text, completeAction, way ?? new(0, MoveHeight)));
 
-    private Routine Rise(Vector3 position, string text, Action<LocalHintView> completeAction)
+    private Routine Rise(Vector3 position, string text, Action<LocalHintView> completeAction, Vector2 way)
     {
         SceneObject.IsActive = true;
         HintTextValue.SetTermOrRawText(text);
@@ -30,7 +32,7 @@ public sealed class LocalHintView : SceneComponent
         for (var elapsed = 0f; elapsed < HintLifeDuration; elapsed += Clock.RealDelta)
         {
             var share = elapsed / HintLifeDuration;
-            box.Offset = start + new Vector2(0, MoveHeight * MovementCurve.At(share).Clamped01);
+            box.Offset = start + way * MovementCurve.At(share).Clamped01;
             Hint.Color = Hint.Color with { A = OpacityCurve.At(share) };
             yield return Wait.Frame;
         }

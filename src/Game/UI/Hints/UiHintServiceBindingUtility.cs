@@ -2,5 +2,9 @@ namespace Korrin.UI;
 
 public static class UiHintServiceBindingUtility
 {
-    public static void BindUiHintService(Container container) => container.Bind<UiHintService>();
+    public static void BindUiHintService(Container container)
+    {
+        container.Bind<UiHintService>();
+        container.Bind<UIHintService>();
+    }
 }

@@ -51,6 +51,7 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
         damage.TemporaryData.Inflictor = Unit;
         _damageSenderService.SendDamage(Unit, damage, targets);
         if (targets.Count > 0) OnDamageSend?.Invoke(damage);
+        BreakThings(damage, position);
         return targets;
     }
 
@@ -60,6 +61,12 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
         foreach (var collider in _hitColliders.AsSpan(0, Unit.GetCollidersInDamageArea(damage, HitLayers, _hitColliders, position)))
             if (collider.Find<IUnit>() is { } target && target != Unit) targets.Add(target);
         return targets;
+    }
+
+    private void BreakThings(DamageObject damage, Vector3 position)
+    {
+        foreach (var collider in _hitColliders.AsSpan(0, Unit.GetCollidersInDamageArea(damage, UnitUtils.DestroyableObjectLayer, _hitColliders, position)))
+            if (collider.Find<DestroyableObject>(In.Parents) is { } thing) thing.Destroy(damage);
     }
 
     public void SendDamage(DamageObject damage, IReadOnlyList<IUnit> units)

@@ -1,0 +1,9 @@
+namespace Korrin.UI;
+
+/// Short texts that float away: answers where something was pressed, and what was just picked up, beside the purse.
+public sealed class UIHintService(IUiHintService hints, IWindowProvider windowProvider)
+{
+    /// The position is on the canvas; the text is a term.
+    public void ShowDefault(Vector3 position, string text) => hints.Show(position, text);
+    public void ShowCash(int cash) => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).ShowCash.Execute(cash);
+}

@@ -1,0 +1,43 @@
+/// Flings whoever comes in along its way for a while, as a gust does.
+public class ForceJumpAreaTrigger : SceneComponent
+{
+    public required Transform ForceDirection { get; init; }
+    /// Metres a second.
+    public float ForceStrength { get; init; } = 10;
+    /// Seconds.
+    public float ForceDuration { get; init; } = 1;
+    /// How it looks to be thrown; units that don't know it keep their pose.
+    public AnimatorTriggerInfo? FlyAnimation { get; init; }
+
+    protected virtual void OnAreaEntered() { }
+
+    protected override void OnCreated() => Get<Collider>().Entered += Fling;
+
+    private void Fling(Collider other)
+    {
+        if (other.Find<IUnit>() is not { IsExist: true } unit) return;
+        OnAreaEntered();
+        if (FlyAnimation is not null && unit.IsPlayer()) unit.Animator.SetTrigger(FlyAnimation);
+        MoveTask(unit, ForceDuration, Gone).Forget();
+    }
+
+    /// Nobody steers meanwhile.
+    private async Task MoveTask(IUnit unit, float duration, CancellationToken cancellationToken)
+    {
+        unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        try
+        {
+            var velocity = ForceDirection.Forward * ForceStrength;
+            for (var elapsed = 0f; elapsed <= duration; elapsed += Clock.Delta)
+            {
+                if (!await Wait.Frame.Unless(cancellationToken) || !unit.IsExist) return;
+                unit.Body.Velocity = velocity;
+                unit.Body.ApplyVelocity(Clock.Delta);
+            }
+        }
+        finally
+        {
+            unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        }
+    }
+}

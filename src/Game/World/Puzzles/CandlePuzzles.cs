@@ -1,0 +1,98 @@
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+/// Burns for a while when somebody lights it.
+public sealed class CandlePuzzleController : SceneComponent
+{
+    private readonly CoroutineContainer _light = new();
+    private bool _isRetired;
+
+    public event Action? OnLightStateChanged;
+
+    /// Seconds.
+    public float LightStateDuration { get; init; } = 5;
+    public DesignerActions LightOnActions { get; init; } = new();
+    public DesignerActions LightOffActions { get; init; } = new();
+    /// When it is needed no more.
+    public DesignerActions DeactivateActions { get; init; } = new();
+    [JsonIgnore] public bool IsLightOn { get; private set; }
+
+    /// Dark, and ready to be lit.
+    public void Initialize()
+    {
+        _isRetired = false;
+        _light.Stop();
+        Switch(false);
+    }
+
+    /// A burning one does not burn longer for it.
+    public void RequestLightOn()
+    {
+        if (!IsLightOn && !_isRetired) _light.Start(Burn());
+    }
+
+    public void Deactivate()
+    {
+        _isRetired = true;
+        _light.Stop();
+        Switch(false);
+        DeactivateActions.Run();
+    }
+
+    protected override void OnGone() => _light.Stop();
+
+    private Routine Burn()
+    {
+        Switch(true);
+        yield return Wait.Seconds(LightStateDuration);
+        Switch(false);
+    }
+
+    private void Switch(bool isOn)
+    {
+        (isOn ? LightOnActions : LightOffActions).Run();
+        if (IsLightOn == isOn) return;
+        IsLightOn = isOn;
+        OnLightStateChanged?.Invoke();
+    }
+}
+
+/// Solved while all its candles burn at once.
+public sealed class LightCandlesPuzzleController : AbstractPuzzleController
+{
+    public required IReadOnlyList<CandlePuzzleController> CandleSet { get; init; }
+
+    public override void InitializeUnsolved()
+    {
+        base.InitializeUnsolved();
+        foreach (var candle in CandleSet)
+        {
+            candle.Initialize();
+            candle.OnLightStateChanged -= Check;
+            candle.OnLightStateChanged += Check;
+        }
+    }
+
+    public override void InitializeSolved()
+    {
+        base.InitializeSolved();
+        Retire();
+    }
+
+    private void Check()
+    {
+        if (IsSolved || CandleSet.Any(candle => !candle.IsLightOn)) return;
+        Retire();
+        CallCompletePuzzle();
+    }
+
+    private void Retire()
+    {
+        foreach (var candle in CandleSet)
+        {
+            candle.OnLightStateChanged -= Check;
+            candle.Deactivate();
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+/// A stone that feels whoever is near.
+public sealed class WitchCircleDetector : SceneComponent
+{
+    private readonly CoroutineContainer _delay = new();
+    private PlayerDetector? _detector;
+
+    /// Told once for each visit that lasts.
+    public event Action? OnTargetDetected;
+
+    public float DetectRadius { get; init; } = 1;
+    public float DetectDuration { get; init; } = 0.5f;
+    public DesignerActions FeelActions { get; init; } = new();
+    public DesignerActions LoseActions { get; init; } = new();
+    [JsonIgnore] public bool IsActivated { get; private set; }
+
+    public void Setup(IPlayerProvider playerProvider)
+    {
+        Disable();
+        _detector = new(Transform, DetectRadius, playerProvider);
+        _detector.OnPlayerEnter += Feel;
+        _detector.OnPlayerExit += Lose;
+        _detector.Activate();
+    }
+
+    public void Disable()
+    {
+        if (_detector is not { } detector) return;
+        _detector = null;
+        detector.Deactivate();
+        detector.OnPlayerEnter -= Feel;
+        detector.OnPlayerExit -= Lose;
+    }
+
+    protected override void OnGone() => Disable();
+
+    private void Feel(IUnit player)
+    {
+        IsActivated = true;
+        FeelActions.Run();
+        _delay.Start(CoroutineExtention.WaitAndStart(DetectDuration, () => OnTargetDetected?.Invoke()));
+    }
+
+    private void Lose(IUnit player)
+    {
+        IsActivated = false;
+        LoseActions.Run();
+        _delay.Stop();
+    }
+}
+
+/// Solved where all stones of the circle feel the player at once.
+public sealed class WitchCircleController : AbstractPuzzleController
+{
+    private IPlayerProvider? _playerProvider;
+
+    public required IReadOnlyList<WitchCircleDetector> Detectors { get; init; }
+
+    public void Construct(IPlayerProvider playerProvider)
+    {
+        _playerProvider = playerProvider;
+        if (!IsSolved) Listen(playerProvider);
+    }
+
+    /// The stones feel again, also after the progress was cleared.
+    public override void InitializeUnsolved()
+    {
+        base.InitializeUnsolved();
+        if (_playerProvider is not null) Listen(_playerProvider);
+    }
+
+    public override void InitializeSolved()
+    {
+        base.InitializeSolved();
+        Rest();
+    }
+
+    private void Listen(IPlayerProvider playerProvider)
+    {
+        foreach (var detector in Detectors)
+        {
+            detector.OnTargetDetected -= Check;
+            detector.OnTargetDetected += Check;
+            detector.Setup(playerProvider);
+        }
+    }
+
+    private void Check()
+    {
+        if (IsSolved || Detectors.Any(detector => !detector.IsActivated)) return;
+        Rest();
+        CallCompletePuzzle();
+    }
+
+    private void Rest()
+    {
+        foreach (var detector in Detectors)
+        {
+            detector.OnTargetDetected -= Check;
+            detector.Disable();
+        }
+    }
+}
