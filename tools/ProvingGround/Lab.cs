@@ -31,6 +31,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(Assets.Load<HeroSenseDetectorConfig>("Settings/HeroSense"));
         services.Bind(Inert<IRenderPipelineRendererFeatureService>.Make()).Under<IRenderPipelineRendererFeatureService>();
+        services.Bind(Inert<IWindowProvider>.Make()).Under<IWindowProvider>();
+        services.Bind<UIHintService>();
         services.Bind(new GameSignalBus(GameBus));
         services.BindThreads();
         BindWebs(services);
