@@ -39,7 +39,7 @@ public sealed class ThingTests : IDisposable
     public void Costumes_without_a_body_make_things()
     {
         MadeAssets.AddTo(_engine.Assets);
-        var hydrant = Assets.Load<Skin>("Hydrant").Template!.Copy();
+        var hydrant = Assets.Load<Skin>("Cast/Things/Hydrant").Template!.Copy();
         Assert.NotNull(hydrant.Get<StaticUnitAnimator>());
     }
 
