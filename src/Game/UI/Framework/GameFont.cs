@@ -44,19 +44,7 @@ public static class GameFont
 
     private static Half[] Keep(string mark, Half[] texels)
     {
-        if (FileOf(mark) is not { } file) return texels;
-        try
-        {
-            var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            foreach (var old in folder.GetFiles()) old.Delete();
-            var beside = $"{file}.{Environment.ProcessId}";
-            File.WriteAllBytes(beside, MemoryMarshal.AsBytes(texels.AsSpan()).ToArray());
-            File.Move(beside, file, overwrite: true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // It is baked again next time.
-        }
+        if (FileOf(mark) is { } file) CacheFolder.Keep(file, MemoryMarshal.AsBytes(texels.AsSpan()).ToArray());
         return texels;
     }
 }

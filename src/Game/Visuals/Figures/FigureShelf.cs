@@ -5,14 +5,11 @@ namespace Korrin.Visuals;
 /// Makes figures on threads of its own, the nearest first, and keeps them in a folder for the next start.
 public sealed class FigureShelf(string? folder)
 {
-    /// Days that a file lies unused before it goes: a new version of the game makes all of them anew.
-    private const int Patience = 30;
     private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
 
     private readonly Dictionary<Costume, FigureOrder> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
     private int _working;
-    private bool _isTidy;
 
     /// The user's own, shared by all who show figures.
     public static FigureShelf Shared { get; } = new(CacheFolder.Find("figures"));
@@ -77,32 +74,8 @@ public sealed class FigureShelf(string? folder)
         {
             var kept = new MemoryStream();
             var model = FigureModel.Make(costume, kept);
-            Keep(kept, file);
+            CacheFolder.Keep(file, kept.ToArray());
             return model;
         }
-    }
-
-    /// Written beside and then moved, so that nobody reads half of it. A full disk costs time, not the figure.
-    private void Keep(MemoryStream data, string file)
-    {
-        var beside = $"{file}.{Environment.ProcessId}";
-        try
-        {
-            Directory.CreateDirectory(folder!);
-            Tidy();
-            File.WriteAllBytes(beside, data.ToArray());
-            File.Move(beside, file, overwrite: true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            File.Delete(beside);
-        }
-    }
-
-    private void Tidy()
-    {
-        if (Interlocked.Exchange(ref _isTidy, true)) return;
-        foreach (var file in Directory.EnumerateFiles(folder!))
-            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-Patience)) File.Delete(file);
     }
 }

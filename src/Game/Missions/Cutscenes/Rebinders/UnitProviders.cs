@@ -15,26 +15,31 @@ public sealed record CutscenePlayerUnitProvider : ICutsceneUnitProvider
     public void Prepare(Container container) => _player = container.Get<IPlayerProvider>();
 }
 
-/// A companion of that kind, the first being 0.
-public sealed record CutsceneCompanionsUnitProvider : ICutsceneUnitProvider
+/// One of a kind, the first being 0.
+public abstract record AbstractCutsceneUnitProvider : ICutsceneUnitProvider
+{
+    public required UnitPreset Preset { get; init; }
+    public int Number { get; init; }
+
+    public IUnit? Unit => All.Where(unit => unit.Stats.Preset?.Id == Preset.Id).ElementAtOrDefault(Number);
+
+    protected abstract IEnumerable<IUnit> All { get; }
+
+    public abstract void Prepare(Container container);
+}
+
+public sealed record CutsceneCompanionsUnitProvider : AbstractCutsceneUnitProvider
 {
     private ICompanionsManager? _companions;
 
-    public required UnitPreset Preset { get; init; }
-    public int Number { get; init; }
-
-    public IUnit? Unit => _companions?.Companions.Where(unit => unit.Stats.Preset?.Id == Preset.Id).ElementAtOrDefault(Number);
-    public void Prepare(Container container) => _companions = container.Get<ICompanionsManager>();
+    protected override IEnumerable<IUnit> All => _companions?.Companions ?? [];
+    public override void Prepare(Container container) => _companions = container.Get<ICompanionsManager>();
 }
 
-/// An enemy of that kind, the first being 0.
-public sealed record CutsceneEnemyUnitProvider : ICutsceneUnitProvider
+public sealed record CutsceneEnemyUnitProvider : AbstractCutsceneUnitProvider
 {
     private IActiveEnemyProvider? _enemies;
 
-    public required UnitPreset Preset { get; init; }
-    public int Number { get; init; }
-
-    public IUnit? Unit => _enemies?.AllEnemies.Where(unit => unit.Stats.Preset?.Id == Preset.Id).ElementAtOrDefault(Number);
-    public void Prepare(Container container) => _enemies = container.Get<IActiveEnemyProvider>();
+    protected override IEnumerable<IUnit> All => _enemies?.AllEnemies ?? [];
+    public override void Prepare(Container container) => _enemies = container.Get<IActiveEnemyProvider>();
 }

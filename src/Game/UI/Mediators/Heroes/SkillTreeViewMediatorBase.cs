@@ -1,9 +1,10 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Fills a tree of skills, and lets the player learn them.
-public abstract class SkillTreeViewMediatorBase<TOwnerId>(
+/// Fills a tree of skills, and lets the player learn them. TObtained tells that one was learnt.
+public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     IViewSkillOwnerSelectionProvider selectionProvider, ISkillServiceBase<TOwnerId> skillService, ISkillProvider skillProvider,
-    IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
+    IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration,
+    ISignalObservable signalObservable) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
 {
     private const string UnlockSoundKey = "unlockAbility";
 
@@ -22,13 +23,19 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId>(
         Details.TryObtainForPrice.AddListener(OnTryObtainSkill);
     }
 
-    public virtual void Enable()
+    public void Enable()
     {
         selectionProvider.SkillOwnerSelected += OnSkillOwnerSelected;
         OnSkillOwnerSelected(selectionProvider.SelectedSkillOwnerId);
+        signalObservable.Subscribe<TObtained>(Refresh);
     }
 
-    public virtual void Disable() => selectionProvider.SkillOwnerSelected -= OnSkillOwnerSelected;
+    public void Disable()
+    {
+        selectionProvider.SkillOwnerSelected -= OnSkillOwnerSelected;
+        signalObservable.Unsubscribe<TObtained>(Refresh);
+    }
+
     public void Dispose() => _disposables.DisposeAll();
 
     protected abstract SkillTreeViewModel GetSkillTreeViewModel();
@@ -36,7 +43,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId>(
     protected virtual void OnSkillObtained(SkillId skillId) => skillService.Obtain(skillId, isForFree: false);
 
     /// Learning one skill may open others.
-    protected void Refresh()
+    private void Refresh()
     {
         foreach (var cell in Cells) Fill(cell);
         _tree.UpdateSkillTree.Execute(selectionProvider.SelectedSkillOwnerId ?? "");
@@ -126,20 +133,9 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId>(
 public sealed class CharacterSkillTreeViewMediator(
     ViewCharacterSelectionProvider selectionProvider, ICharacterSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
     IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration)
-    : SkillTreeViewMediatorBase<CharacterId>(selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration)
+    : SkillTreeViewMediatorBase<CharacterId, CharacterSkillObtainedSignal>(
+        selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable)
 {
-    public override void Enable()
-    {
-        base.Enable();
-        signalObservable.Subscribe<CharacterSkillObtainedSignal>(Refresh);
-    }
-
-    public override void Disable()
-    {
-        base.Disable();
-        signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(Refresh);
-    }
-
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.CharacterSkillTreeViewModel;
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => skillService.GetRootSkills(new(skillOwnerId));
 }
@@ -148,20 +144,9 @@ public sealed class CharacterSkillTreeViewMediator(
 public sealed class GadgetSkillTreeViewMediator(
     ViewGadgetSelectionProvider selectionProvider, IGadgetSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
     IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration)
-    : SkillTreeViewMediatorBase<GadgetId>(selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration)
+    : SkillTreeViewMediatorBase<GadgetId, GadgetSkillObtainedSignal>(
+        selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable)
 {
-    public override void Enable()
-    {
-        base.Enable();
-        signalObservable.Subscribe<GadgetSkillObtainedSignal>(Refresh);
-    }
-
-    public override void Disable()
-    {
-        base.Disable();
-        signalObservable.Unsubscribe<GadgetSkillObtainedSignal>(Refresh);
-    }
-
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel;
     /// What came with the gadget needs no telling.
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => [.. skillService.GetRootSkills(new(skillOwnerId)).SelectMany(root => skillService.GetChildSkills(root.Skill.Id))];
