@@ -14,6 +14,7 @@ public static class MissionsBindingUtility
         BindCoreMissionServices(container);
         BindQuests(container);
         BindEncounters(container);
+        BindCamps(container);
     }
 
     private static void BindCoreMissionServices(Container container)
@@ -58,5 +59,12 @@ public static class MissionsBindingUtility
         container.Bind<ClosestEncounterConfigProvider>();
         container.Bind<EncountersService>();
         container.Bind<EncountersController>();
+    }
+
+    private static void BindCamps(Container container)
+    {
+        container.Bind<CampMissionService>();
+        container.Bind<CampMissionController>();
+        container.Bind<CampsMissionAnalyticController>();
     }
 }
