@@ -11,6 +11,7 @@ public static class MissionsBindingUtility
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
         container.Bind<SpawnPointsManager>();
+        container.Bind<ConditionalEnvironmentController>();
         BindCoreMissionServices(container);
         BindQuests(container);
         BindEncounters(container);
@@ -33,6 +34,7 @@ public static class MissionsBindingUtility
         container.Bind<MissionsAcceptorFactory>();
         container.Bind<GameplayActivityAggregator>();
         container.Bind<ActivityAvailabilityResolver>();
+        container.Bind<ActivitiesCompletionTrackingController>();
     }
 
     private static void BindQuests(Container container)
@@ -59,6 +61,7 @@ public static class MissionsBindingUtility
         container.Bind<ClosestEncounterConfigProvider>();
         container.Bind<EncountersService>();
         container.Bind<EncountersController>();
+        container.Bind<EncounterMissionAnalyticController>();
     }
 
     private static void BindCamps(Container container)
