@@ -49,6 +49,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         var city = new SceneObject("City");
         city.Add(new CityPicture());
         city.Add(new CityTraffic { LightOnRoad = Assets.Load<Material>("World/LightOnRoad") });
+        city.Add(new CityCrowd());
     }
 
     private void Take(Sight sight, string file)

@@ -10,6 +10,8 @@ public sealed partial class MeshBuilder
     readonly float _grain;
     public readonly List<SceneryChunk> Chunks = [];
     public Frame At = Frame.World;
+    /// Of a figure that bends: kept in place of a corner's first coordinate on the surface.
+    public int? Limb;
     SceneryChunk _chunk = null!;
 
     public MeshBuilder(float grain = 0)
@@ -70,7 +72,7 @@ public sealed partial class MeshBuilder
         v.Position = At.Point(position);
         v.Normal = SceneryVertex.PackNormal(At.Direction(normal));
         v.Color = paint.Rgba;
-        v.Uv = uv;
+        v.Uv = Limb is { } limb ? new(limb, 0) : uv;
         v.Surface = paint.Surface;
         return _chunk.VertexCount++;
     }

@@ -9,6 +9,8 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     readonly Lazy<SceneryLevel[]> _levels = new(() => [.. Levels.Select(level => Build(shape, level.From, level.Grain))]);
 
     public Body? Body => body;
+    /// For those who stay a while.
+    public IReadOnlyList<Seat> Seats { get; init; } = [];
     /// Of what goes about.
     public string Name { get; init; } = "";
 
