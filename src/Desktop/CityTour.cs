@@ -47,6 +47,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
     {
         CityPicture.Prepare().Wait();
         var city = new SceneObject("City");
+        city.Add(new CityScene());
         city.Add(new CityPicture());
         city.Add(new CityTraffic { LightOnRoad = Assets.Load<Material>("World/LightOnRoad") });
         city.Add(new CityCrowd());

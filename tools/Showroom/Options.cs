@@ -41,7 +41,8 @@ internal sealed record Options
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
                                     lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9)
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
-          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the names of their models,
+                                    such as Settings,Shop,Heroes/Skills, each in all --language en,ru
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on

@@ -19,31 +19,18 @@ internal sealed unsafe class SceneryOnCard
     private readonly ShaderSet _shaders;
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers), _figures = Gl.New(Gl.GenBuffers);
     private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays), _posed = Gl.New(Gl.GenVertexArrays);
-    private readonly Dictionary<SceneryChunk, Piece> _pieces = new(ReferenceEqualityComparer.Instance);
     private readonly Cell[] _cells;
     private readonly Thing[] _things;
     private readonly Dictionary<string, Thing> _named = [];
 
-    private readonly List<(float Distance, Piece[] Pieces)> _seen = [];
+    private readonly List<(float Distance, SceneryChunk[] Chunks)> _seen = [];
     private int[] _counts = new int[256], _bases = new int[256];
     private nint[] _places = new nint[256];
     private SceneryCopy[] _near = new SceneryCopy[4096];
     private SceneryFigure[] _nearFigures = new SceneryFigure[512];
-    private readonly List<(Piece Piece, int First, int Count)> _groups = [], _figureGroups = [];
+    private readonly List<(SceneryChunk Chunk, int First, int Count)> _groups = [], _figureGroups = [];
 
-    /// A chunk's place in the store: walls with windows come first, then the sea, then all else.
-    private readonly record struct Piece(int FirstIndex, int Count, int FirstCorner, int Walls, int Sea)
-    {
-        public (int First, int Count) Part(SceneryPart part) => part switch
-        {
-            SceneryPart.Walls => (FirstIndex, Walls),
-            SceneryPart.Sea => (FirstIndex + Walls, Sea),
-            SceneryPart.Rest => (FirstIndex + Walls + Sea, Count - Walls - Sea),
-            _ => (FirstIndex, Count),
-        };
-    }
-
-    private readonly record struct Level(float From, Piece[] Pieces);
+    private readonly record struct Level(float From, SceneryChunk[] Chunks);
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
@@ -59,7 +46,7 @@ internal sealed unsafe class SceneryOnCard
         _shaders = shaders;
         Scenery = scenery;
         Ground = new(scenery);
-        Store([.. scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks).Distinct()]);
+        Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
         _things = [.. scenery.Things.Select(ThingOf)];
         foreach (var (i, thing) in scenery.Things.Index())
@@ -67,11 +54,6 @@ internal sealed unsafe class SceneryOnCard
         Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         Facades = [.. scenery.Facades];
-
-        // The card has it all now: a city is hundreds of megabytes, and making it leaves as much behind.
-        foreach (var chunk in _pieces.Keys) chunk.Release();
-        _pieces.Clear();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// Before the first view of a picture.
@@ -133,13 +115,13 @@ internal sealed unsafe class SceneryOnCard
     private void DrawCells(SceneryPart part, DrawCount count)
     {
         var number = 0;
-        foreach (var (_, pieces) in _seen)
-            foreach (var piece in pieces)
+        foreach (var (_, chunks) in _seen)
+            foreach (var chunk in chunks)
             {
-                var (first, indices) = piece.Part(part);
+                var (first, indices) = PartOf(chunk, part);
                 if (indices == 0) continue;
                 if (number == _counts.Length) Grow();
-                (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), piece.FirstCorner);
+                (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
                 count.Triangles += indices / 3;
                 number++;
             }
@@ -183,10 +165,10 @@ internal sealed unsafe class SceneryOnCard
                     foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
                         if (IsSeen(thing, figure.Copy, from, to, frustum, eye)) Add(ref _nearFigures, ref figures, figure);
                 }
-                foreach (var piece in thing.Levels[i].Pieces)
+                foreach (var chunk in thing.Levels[i].Chunks)
                 {
-                    if (total > first) _groups.Add((piece, first, total - first));
-                    if (figures > firstFigure) _figureGroups.Add((piece, firstFigure, figures - firstFigure));
+                    if (total > first) _groups.Add((chunk, first, total - first));
+                    if (figures > firstFigure) _figureGroups.Add((chunk, firstFigure, figures - firstFigure));
                 }
             }
         }
@@ -216,44 +198,51 @@ internal sealed unsafe class SceneryOnCard
         fixed (T* first = all) Gl.BufferData(GlName.ArrayBuffer, count * sizeof(T), first, GlName.StreamDraw);
     }
 
-    private static bool HasCopies(SceneryPart part, List<(Piece Piece, int First, int Count)> groups)
+    private static bool HasCopies(SceneryPart part, List<(SceneryChunk Chunk, int First, int Count)> groups)
     {
-        foreach (var (piece, _, _) in groups)
-            if (piece.Part(part).Count > 0) return true;
+        foreach (var (chunk, _, _) in groups)
+            if (PartOf(chunk, part).Count > 0) return true;
         return false;
     }
 
     /// Whatever is told of each copy comes in fours.
-    private static void DrawThings(SceneryPart part, List<(Piece Piece, int First, int Count)> groups, uint corners, uint copies, int size, DrawCount count)
+    private static void DrawThings(SceneryPart part, List<(SceneryChunk Chunk, int First, int Count)> groups, uint corners, uint copies, int size, DrawCount count)
     {
         Gl.BindVertexArray(corners);
         Gl.BindBuffer(GlName.ArrayBuffer, copies);
-        foreach (var (piece, first, number) in groups)
+        foreach (var (chunk, first, number) in groups)
         {
-            var (index, indices) = piece.Part(part);
+            var (index, indices) = PartOf(chunk, part);
             if (indices == 0) continue;
             for (var four = 0; four < size / sizeof(Vector4); four++)
                 Gl.VertexAttribPointer(FirstOfCopy + (uint)four, 4, GlName.Float, 0, size, first * size + four * sizeof(Vector4));
-            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, piece.FirstCorner);
+            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);
             count.Calls++;
             count.Triangles += indices / 3 * number;
         }
     }
 
-    private static Piece[] Choose(Level[] levels, float distance, int coarser)
+    private static SceneryChunk[] Choose(Level[] levels, float distance, int coarser)
     {
         var level = Math.Min(coarser, levels.Length - 1);
         while (level + 1 < levels.Length && distance >= levels[level + 1].From) level++;
-        return levels[level].Pieces;
+        return levels[level].Chunks;
     }
 
-    private Level[] Levels(IEnumerable<SceneryLevel> levels) => [.. levels.Select(level => new Level(level.From, [.. level.Chunks.Select(chunk => _pieces[chunk])]))];
-
-    private Thing ThingOf(SceneryThing thing)
+    private static (int First, int Count) PartOf(SceneryChunk chunk, SceneryPart part) => part switch
     {
-        var bounds = thing.Levels[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next));
-        var middle = bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        SceneryPart.Walls => (chunk.FirstIndex, chunk.Walls),
+        SceneryPart.Sea => (chunk.FirstIndex + chunk.Walls, chunk.Sea),
+        SceneryPart.Rest => (chunk.FirstIndex + chunk.Walls + chunk.Sea, chunk.IndexCount - chunk.Walls - chunk.Sea),
+        _ => (chunk.FirstIndex, chunk.IndexCount),
+    };
+
+    private static Level[] Levels(IEnumerable<SceneryLevel> levels) => [.. levels.Select(level => new Level(level.From, [.. level.Chunks]))];
+
+    private static Thing ThingOf(SceneryThing thing)
+    {
+        var middle = thing.Bounds.Center;
+        return new([.. thing.Copies.Select(Turned)], thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.
@@ -263,24 +252,14 @@ internal sealed unsafe class SceneryOnCard
         return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
     }
 
-    private void Store(SceneryChunk[] chunks)
+    private void Store(SceneryStore store)
     {
         Gl.BindVertexArray(_still);
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
-        Gl.BufferData(GlName.ArrayBuffer, (nint)chunks.Sum(chunk => (long)chunk.VertexCount) * SceneryVertex.Size, null, GlName.StaticDraw);
-        Gl.BufferData(GlName.ElementBuffer, (nint)chunks.Sum(chunk => (long)chunk.IndexCount) * sizeof(ushort), null, GlName.StaticDraw);
-        int corner = 0, index = 0;
-        var sorted = new ushort[chunks.Length > 0 ? chunks.Max(chunk => chunk.IndexCount) : 0];
-        foreach (var chunk in chunks)
-        {
-            fixed (SceneryVertex* first = chunk.Vertices) Gl.BufferSubData(GlName.ArrayBuffer, (nint)corner * SceneryVertex.Size, (nint)chunk.VertexCount * SceneryVertex.Size, first);
-            var (walls, sea) = Sort(chunk, sorted);
-            fixed (ushort* first = sorted) Gl.BufferSubData(GlName.ElementBuffer, (nint)index * sizeof(ushort), (nint)chunk.IndexCount * sizeof(ushort), first);
-            _pieces[chunk] = new(index, chunk.IndexCount, corner, walls, sea);
-            corner += chunk.VertexCount;
-            index += chunk.IndexCount;
-        }
+        fixed (SceneryVertex* first = store.Vertices) Gl.BufferData(GlName.ArrayBuffer, (nint)store.Vertices.Length * SceneryVertex.Size, first, GlName.StaticDraw);
+        fixed (ushort* first = store.Indices) Gl.BufferData(GlName.ElementBuffer, (nint)store.Indices.Length * sizeof(ushort), first, GlName.StaticDraw);
+        store.Dispose();
         Describe();
 
         DescribeCopies(_copied, sizeof(SceneryCopy));
@@ -299,29 +278,6 @@ internal sealed unsafe class SceneryOnCard
             Gl.EnableVertexAttribArray(slot);
             Gl.VertexAttribDivisor(slot, 1);
         }
-    }
-
-    /// Answers how many indices belong to walls and to the sea.
-    private static (int Walls, int Sea) Sort(SceneryChunk chunk, ushort[] sorted)
-    {
-        Span<int> ends = stackalloc int[3];
-        for (var i = 0; i < chunk.IndexCount; i += 3) ends[PartOf(i)] += 3;
-        var (walls, sea) = (ends[0], ends[1]);
-        (ends[0], ends[1], ends[2]) = (0, walls, walls + sea);
-        for (var i = 0; i < chunk.IndexCount; i += 3)
-        {
-            ref var end = ref ends[PartOf(i)];
-            chunk.Indices.AsSpan(i, 3).CopyTo(sorted.AsSpan(end));
-            end += 3;
-        }
-        return (walls, sea);
-
-        int PartOf(int i) => (SceneryKind)(byte)chunk.Vertices[chunk.Indices[i]].Surface switch
-        {
-            >= SceneryKind.FirstFacade => 0,
-            SceneryKind.Water => 1,
-            _ => 2,
-        };
     }
 
     private static void Describe()

@@ -7,7 +7,7 @@ public static class People
 
     const float Range = 240, LongestWalk = 45;
     static readonly Paint Coat = Paint.Hex("FFFFFF").Tinted;
-    static readonly Vector3[] Coats =
+    public static readonly Vector3[] Coats =
     [
         Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F2B544"), Traffic.Tint("3E4C63"), Traffic.Tint("E9E0CE"), Traffic.Tint("8A5A8C"), Traffic.Tint("5E9C6B"),
     ];

@@ -15,10 +15,10 @@ public sealed class CityCrowd : SceneComponent
 
     public void Construct(IPlayerProvider? players = null) => _players = players;
 
-    protected override void OnCreated()
+    protected override void OnStarted()
     {
         if (Device.GraphicsApi.Length == 0) return;
-        _all = [.. CityScene.People.Select(who => new Pedestrian(who))];
+        _all = [.. CityScene.People.Concat(MeetingPlaces.FindPeople()).Select(who => new Pedestrian(who))];
         Add(new SceneryMovers { All = _seen });
     }
 
