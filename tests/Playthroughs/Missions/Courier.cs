@@ -115,6 +115,29 @@ internal sealed class Courier(RunningGame game)
         }
     }
 
+    /// The first picture is always a kettle's.
+    public void AnswerHouses()
+    {
+        var quiz = game.Services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
+        WaitFor("The houses ask", () => quiz.ScreenState.Value == HouseTestScreenState.Question);
+        for (var i = 0; i < 5; i++) quiz.Answers.Value[0].OnClick!();
+        quiz.ConfirmAction.Execute();
+    }
+
+    public void Solve(string puzzle)
+    {
+        Assert.True(game.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found), puzzle);
+        ((IForceCompletableWorldPuzzleController)found!).ForceComplete();
+    }
+
+    /// Waits until it leads there, and is there at once.
+    public void ComeToMark(string place)
+    {
+        var there = Places.Get(new(place)).Position;
+        WaitFor($"A mark at {place}", () => FindMark(IndicatorType.ReachPoint) is { } mark && Vector3.Distance(mark, there) < 5, 60);
+        Appear(there);
+    }
+
     /// What is near and can be used.
     public void Use()
     {
