@@ -102,7 +102,6 @@ public sealed class Chapters
         courier.Appear(Places.Get(new("WindowNine")).Position);
         courier.WaitFor("All is said", () => false == courier.IsFlying, 1);
         courier.TalkTo("OttisCounter");
-        courier.Answer(1);
     });
 
     [Fact]

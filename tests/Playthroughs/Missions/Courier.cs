@@ -99,22 +99,6 @@ internal sealed class Courier(RunningGame game)
     /// What is worn or carried leads on to the hero's things: those can wait.
     private void SayThanks() => game.Player.Press(_views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
 
-    /// Says the first thing that comes to mind, that many times.
-    public void Answer(int times)
-    {
-        var screen = game.Services.Get<IWindowProvider>().GetScreen<ConversationScreenViewModel>();
-        for (var i = 0; i < times; i++)
-        {
-            var isAsked = false;
-            void Hear(ConversationResponseShortAnswerData _, int __) => isAsked = true;
-            screen.SetShortAnswer.AddListener(Hear);
-            WaitFor("A question", () => isAsked, 20);
-            screen.SetShortAnswer.RemoveListener(Hear);
-            game.Update(20);
-            screen.ClickShortAnswerButton.Execute(i);
-        }
-    }
-
     /// The first picture is always a kettle's.
     public void AnswerHouses()
     {
