@@ -12,6 +12,11 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<(Vector2[] Corners, float Height)> Footprints = [];
     public readonly List<Vector2[]> Shores = [];
     public readonly List<Solid> Solids = [];
+    /// What is seen, once it is finished.
+    public IReadOnlyList<Part> Parts { get; private set; } = [];
+
+    /// Nothing is built after this.
+    public void Finish() => Parts = [.. Mesh.Finish(Tiles.Cut), .. Detail.Finish(Tiles.Cut)];
 
     public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null, float walk = 0)
     {

@@ -21,30 +21,17 @@ internal sealed unsafe class SceneryOnCard
     private readonly ShaderSet _shaders;
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
     private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays);
-    private readonly Dictionary<SceneryChunk, Piece> _pieces = new(ReferenceEqualityComparer.Instance);
     private readonly Cell[] _cells;
     private readonly Thing[] _things;
     private readonly Dictionary<string, Thing> _named = [];
 
-    private readonly List<(float Distance, Piece[] Pieces)> _seen = [];
+    private readonly List<(float Distance, SceneryChunk[] Chunks)> _seen = [];
     private int[] _counts = new int[256], _bases = new int[256];
     private nint[] _places = new nint[256];
     private SceneryCopy[] _near = new SceneryCopy[4096];
-    private readonly List<(Piece Piece, int First, int Count)> _groups = [];
+    private readonly List<(SceneryChunk Chunk, int First, int Count)> _groups = [];
 
-    /// A chunk's place in the store: walls with windows come first, then the sea, then all else.
-    private readonly record struct Piece(int FirstIndex, int Count, int FirstCorner, int Walls, int Sea)
-    {
-        public (int First, int Count) Part(SceneryPart part) => part switch
-        {
-            SceneryPart.Walls => (FirstIndex, Walls),
-            SceneryPart.Sea => (FirstIndex + Walls, Sea),
-            SceneryPart.Rest => (FirstIndex + Walls + Sea, Count - Walls - Sea),
-            _ => (FirstIndex, Count),
-        };
-    }
-
-    private readonly record struct Level(float From, Piece[] Pieces);
+    private readonly record struct Level(float From, SceneryChunk[] Chunks);
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
@@ -59,7 +46,7 @@ internal sealed unsafe class SceneryOnCard
         _shaders = shaders;
         Scenery = scenery;
         Ground = new(scenery);
-        Store([.. scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks).Distinct()]);
+        Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
         _things = [.. scenery.Things.Select(ThingOf)];
         foreach (var (i, thing) in scenery.Things.Index())
@@ -67,11 +54,6 @@ internal sealed unsafe class SceneryOnCard
         Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         Facades = [.. scenery.Facades];
-
-        // The card has it all now: a city is hundreds of megabytes, and making it leaves as much behind.
-        foreach (var chunk in _pieces.Keys) chunk.Release();
-        _pieces.Clear();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// Before the first view of a picture.
@@ -123,13 +105,13 @@ internal sealed unsafe class SceneryOnCard
     private void DrawCells(SceneryPart part, DrawCount count)
     {
         var number = 0;
-        foreach (var (_, pieces) in _seen)
-            foreach (var piece in pieces)
+        foreach (var (_, chunks) in _seen)
+            foreach (var chunk in chunks)
             {
-                var (first, indices) = piece.Part(part);
+                var (first, indices) = PartOf(chunk, part);
                 if (indices == 0) continue;
                 if (number == _counts.Length) Grow();
-                (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), piece.FirstCorner);
+                (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
                 count.Triangles += indices / 3;
                 number++;
             }
@@ -170,7 +152,7 @@ internal sealed unsafe class SceneryOnCard
                 if (choice != CopyChoice.Still)
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers)) Find(thing, copy, from, to, frustum, eye, ref total);
                 if (total == first) continue;
-                foreach (var piece in thing.Levels[i].Pieces) _groups.Add((piece, first, total - first));
+                foreach (var chunk in thing.Levels[i].Chunks) _groups.Add((chunk, first, total - first));
             }
         }
         if (total == 0) return;
@@ -191,8 +173,8 @@ internal sealed unsafe class SceneryOnCard
 
     private bool HasCopies(SceneryPart part)
     {
-        foreach (var (piece, _, _) in _groups)
-            if (piece.Part(part).Count > 0) return true;
+        foreach (var (chunk, _, _) in _groups)
+            if (PartOf(chunk, part).Count > 0) return true;
         return false;
     }
 
@@ -200,33 +182,40 @@ internal sealed unsafe class SceneryOnCard
     {
         Gl.BindVertexArray(_copied);
         Gl.BindBuffer(GlName.ArrayBuffer, _copies);
-        foreach (var (piece, first, number) in _groups)
+        foreach (var (chunk, first, number) in _groups)
         {
-            var (index, indices) = piece.Part(part);
+            var (index, indices) = PartOf(chunk, part);
             if (indices == 0) continue;
             for (uint slot = 5; slot < 7; slot++)
                 Gl.VertexAttribPointer(slot, 4, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + ((int)slot - 5) * 16);
             Gl.VertexAttribPointer(7, 1, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + 32);
-            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, piece.FirstCorner);
+            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);
             count.Calls++;
             count.Triangles += indices / 3 * number;
         }
     }
 
-    private static Piece[] Choose(Level[] levels, float distance, int coarser)
+    private static SceneryChunk[] Choose(Level[] levels, float distance, int coarser)
     {
         var level = Math.Min(coarser, levels.Length - 1);
         while (level + 1 < levels.Length && distance >= levels[level + 1].From) level++;
-        return levels[level].Pieces;
+        return levels[level].Chunks;
     }
 
-    private Level[] Levels(IEnumerable<SceneryLevel> levels) => [.. levels.Select(level => new Level(level.From, [.. level.Chunks.Select(chunk => _pieces[chunk])]))];
-
-    private Thing ThingOf(SceneryThing thing)
+    private static (int First, int Count) PartOf(SceneryChunk chunk, SceneryPart part) => part switch
     {
-        var bounds = thing.Levels[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next));
-        var middle = bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Copies.Any(copy => copy.Walk > 0), thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        SceneryPart.Walls => (chunk.FirstIndex, chunk.Walls),
+        SceneryPart.Sea => (chunk.FirstIndex + chunk.Walls, chunk.Sea),
+        SceneryPart.Rest => (chunk.FirstIndex + chunk.Walls + chunk.Sea, chunk.IndexCount - chunk.Walls - chunk.Sea),
+        _ => (chunk.FirstIndex, chunk.IndexCount),
+    };
+
+    private static Level[] Levels(IEnumerable<SceneryLevel> levels) => [.. levels.Select(level => new Level(level.From, [.. level.Chunks]))];
+
+    private static Thing ThingOf(SceneryThing thing)
+    {
+        var middle = thing.Bounds.Center;
+        return new([.. thing.Copies.Select(Turned)], thing.Copies.Any(copy => copy.Walk > 0), thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.
@@ -236,24 +225,14 @@ internal sealed unsafe class SceneryOnCard
         return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W }) { Walk = copy.Walk, Every = copy.Every, Since = copy.Since };
     }
 
-    private void Store(SceneryChunk[] chunks)
+    private void Store(SceneryStore store)
     {
         Gl.BindVertexArray(_still);
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
-        Gl.BufferData(GlName.ArrayBuffer, (nint)chunks.Sum(chunk => (long)chunk.VertexCount) * SceneryVertex.Size, null, GlName.StaticDraw);
-        Gl.BufferData(GlName.ElementBuffer, (nint)chunks.Sum(chunk => (long)chunk.IndexCount) * sizeof(ushort), null, GlName.StaticDraw);
-        int corner = 0, index = 0;
-        var sorted = new ushort[chunks.Length > 0 ? chunks.Max(chunk => chunk.IndexCount) : 0];
-        foreach (var chunk in chunks)
-        {
-            fixed (SceneryVertex* first = chunk.Vertices) Gl.BufferSubData(GlName.ArrayBuffer, (nint)corner * SceneryVertex.Size, (nint)chunk.VertexCount * SceneryVertex.Size, first);
-            var (walls, sea) = Sort(chunk, sorted);
-            fixed (ushort* first = sorted) Gl.BufferSubData(GlName.ElementBuffer, (nint)index * sizeof(ushort), (nint)chunk.IndexCount * sizeof(ushort), first);
-            _pieces[chunk] = new(index, chunk.IndexCount, corner, walls, sea);
-            corner += chunk.VertexCount;
-            index += chunk.IndexCount;
-        }
+        fixed (SceneryVertex* first = store.Vertices) Gl.BufferData(GlName.ArrayBuffer, (nint)store.Vertices.Length * SceneryVertex.Size, first, GlName.StaticDraw);
+        fixed (ushort* first = store.Indices) Gl.BufferData(GlName.ElementBuffer, (nint)store.Indices.Length * sizeof(ushort), first, GlName.StaticDraw);
+        store.Dispose();
         Describe();
 
         Gl.BindVertexArray(_copied);
@@ -265,29 +244,6 @@ internal sealed unsafe class SceneryOnCard
             Gl.VertexAttribDivisor(slot, 1);
         }
         Gl.BindVertexArray(0);
-    }
-
-    /// Answers how many indices belong to walls and to the sea.
-    private static (int Walls, int Sea) Sort(SceneryChunk chunk, ushort[] sorted)
-    {
-        Span<int> ends = stackalloc int[3];
-        for (var i = 0; i < chunk.IndexCount; i += 3) ends[PartOf(i)] += 3;
-        var (walls, sea) = (ends[0], ends[1]);
-        (ends[0], ends[1], ends[2]) = (0, walls, walls + sea);
-        for (var i = 0; i < chunk.IndexCount; i += 3)
-        {
-            ref var end = ref ends[PartOf(i)];
-            chunk.Indices.AsSpan(i, 3).CopyTo(sorted.AsSpan(end));
-            end += 3;
-        }
-        return (walls, sea);
-
-        int PartOf(int i) => (SceneryKind)(byte)chunk.Vertices[chunk.Indices[i]].Surface switch
-        {
-            >= SceneryKind.FirstFacade => 0,
-            SceneryKind.Water => 1,
-            _ => 2,
-        };
     }
 
     private static void Describe()

@@ -11,9 +11,11 @@ public static class MissionsBindingUtility
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
         container.Bind<SpawnPointsManager>();
+        container.Bind<ConditionalEnvironmentController>();
         BindCoreMissionServices(container);
         BindQuests(container);
         BindEncounters(container);
+        BindCamps(container);
     }
 
     private static void BindCoreMissionServices(Container container)
@@ -32,6 +34,7 @@ public static class MissionsBindingUtility
         container.Bind<MissionsAcceptorFactory>();
         container.Bind<GameplayActivityAggregator>();
         container.Bind<ActivityAvailabilityResolver>();
+        container.Bind<ActivitiesCompletionTrackingController>();
     }
 
     private static void BindQuests(Container container)
@@ -58,5 +61,13 @@ public static class MissionsBindingUtility
         container.Bind<ClosestEncounterConfigProvider>();
         container.Bind<EncountersService>();
         container.Bind<EncountersController>();
+        container.Bind<EncounterMissionAnalyticController>();
+    }
+
+    private static void BindCamps(Container container)
+    {
+        container.Bind<CampMissionService>();
+        container.Bind<CampMissionController>();
+        container.Bind<CampsMissionAnalyticController>();
     }
 }

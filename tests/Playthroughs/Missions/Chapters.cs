@@ -43,6 +43,9 @@ public sealed class Chapters
         courier.TalkTo("LokKitchen");
         courier.WaitFor("The soup is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
         courier.Use();
+        courier.FollowMark(IndicatorType.ReachPoint, 2.4f);
+        courier.Use();
+        courier.PutIntoPot("Ginger", "Pepper", "Egg");
         courier.Appear(Places.Get(new("StationFive")).Position);
         courier.FollowMark(IndicatorType.Delivery, 4);
         courier.WaitFor("The soup is there", () => courier.FindMark(IndicatorType.ReachPoint) is not null);

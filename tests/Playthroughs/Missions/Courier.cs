@@ -134,6 +134,24 @@ internal sealed class Courier(RunningGame game)
         });
     }
 
+    /// All of these that lie on the table.
+    public void PutIntoPot(params string[] ingredients)
+    {
+        game.Update(90); // the camera is on its way
+        while (Scenes.FindAll<PotionMakingIngredient>().Find(lying => lying.CanSelect && ingredients.Contains(lying.IngredientId.ToString())
+            && Vector3.Distance(lying.Transform.Position, Graphics.MainCamera!.Transform.Position) < 5) is { } next)
+        {
+            var at = Graphics.MainCamera!.ToScreen(next.Get<Collider>().Bounds.Center);
+            game.Player.Point(new(at.X, at.Y));
+            game.Update(3);
+            game.Player.Press(Key.MouseLeft);
+            game.Update(6);
+            Assert.False(next.CanSelect, $"{next.IngredientId} can't be picked.");
+        }
+        game.Update(90);
+        Assert.True(_views.IsCurrentViewBattleScreen, "The soup is not done.");
+    }
+
     /// Draws the knot with the mouse, along its outline.
     public void TieKnot()
     {

@@ -21,10 +21,14 @@ public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
     /// Metres from its start; the heading in radians, clockwise from north.
     public (Vector2 At, float Heading) At(float metres)
     {
+        var way = Vector2.Lerp(bend - from, to - bend, Math.Clamp(metres / Length, 0, 1));
+        return (PointAt(metres), MathF.Atan2(way.X, way.Y));
+    }
+
+    public Vector2 PointAt(float metres)
+    {
         var t = Math.Clamp(metres / Length, 0, 1);
-        var at = Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t);
-        var way = Vector2.Lerp(bend - from, to - bend, t);
-        return (at, MathF.Atan2(way.X, way.Y));
+        return Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t);
     }
 
     internal Vector2 Start => from;

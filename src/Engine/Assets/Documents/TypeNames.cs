@@ -9,8 +9,11 @@ internal sealed class TypeNames
     private static readonly TypeNames All = new();
 
     private readonly Lock _lock = new();
-    private readonly HashSet<string> _searched = [];
+    private readonly HashSet<Assembly> _searched = [];
     private readonly Dictionary<string, List<Type>> _types = [];
+    private volatile bool _isNewThere = true;
+
+    private TypeNames() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => _isNewThere = true;
 
     /// Those of this name that may stand where the wanted type is asked for. "Combat.Hit" tells one Hit from another.
     public static List<Type> Find(string name, Type wanted)
@@ -43,19 +46,21 @@ internal sealed class TypeNames
 
     private static string FullName(Type type) => type.FullName!.Replace('+', '.');
 
+    /// Most questions are about names that are not there at all: they must cost nothing.
     private bool SearchNew()
     {
-        var before = _searched.Count;
+        if (!_isNewThere) return false;
+        _isNewThere = false;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Search(assembly);
-        return _searched.Count > before;
+        return true;
     }
 
     private void Search(Assembly assembly)
     {
+        if (!_searched.Add(assembly) || IsForeign(assembly.FullName!)) return;
         var engine = typeof(TypeNames).Assembly;
         var references = assembly.GetReferencedAssemblies();
         if (assembly != engine && !Array.Exists(references, reference => reference.Name == engine.GetName().Name)) return;
-        if (!_searched.Add(assembly.FullName!)) return;
 
         foreach (var type in assembly.GetTypes())
         {

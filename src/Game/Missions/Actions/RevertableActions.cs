@@ -27,6 +27,35 @@ public sealed class CreateMissionIndicatorRevertableAction(CreateMissionIndicato
     }
 }
 
+/// A mark on somebody who walks about.
+public sealed record CreateMissionIndicatorAtPositionProviderRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
+    public required IPositionProviderConfig PositionProvider { get; init; }
+    public bool ShowBeacon { get; init; }
+    public Vector3 Offset { get; init; } = Vector3.Up;
+    public override string Name => $"Show {IndicatorType} indicator {(ShowBeacon ? "with" : "without")} beacon at {PositionProvider}";
+}
+
+public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
+    CreateMissionIndicatorAtPositionProviderRevertableActionConfig config, IPointsOfInterestStorage storage, IPetPositionProviderStorage pets, IPlayerProvider playerProvider) : IRevertableAction
+{
+    private IPointOfInterest? _point;
+
+    public void Invoke()
+    {
+        Revert();
+        var place = new OffsetPointOfInterestPositionProvider(config.PositionProvider.Create(pets, playerProvider), config.Offset);
+        storage.Add(_point = new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
+    }
+
+    public void Revert()
+    {
+        storage.Remove(_point);
+        _point = null;
+    }
+}
+
 public sealed record SetQuestReadyToCompleteActionConfig : AbstractRevertableActionConfig
 {
     public required MissionChainId ChainId { get; init; }

@@ -45,6 +45,22 @@ public sealed class TeleportPlayerMissionAction(TeleportPlayerMissionActionConfi
     public Task InvokeAsync() => repositioning.MoveToPositionAsync(positions.Get(config.TargetPositionId), config.AlignCamera);
 }
 
+/// The pet that comes along waits somewhere.
+public sealed record PlaceActivePetCompanionMissionActionConfig : AbstractMissionActionConfig
+{
+    public required PositionId TargetPositionId { get; init; }
+    public override string Name => $"Place active pet companion to ({TargetPositionId})";
+}
+
+public sealed class PlaceActivePetCompanionMissionAction(
+    PlaceActivePetCompanionMissionActionConfig config, IPositionSetProvider positions, IPetCollectionService pets, IPetPositionProviderStorage places) : MissionAction
+{
+    protected override void Invoke()
+    {
+        if (pets.ActiveCompanion is { } pet && places.TryGetCompanionPet(pet.PetId, out var body)) body.Apply(positions.Get(config.TargetPositionId));
+    }
+}
+
 public sealed record HideIndicatorsMissionActionConfig : AbstractMissionActionConfig
 {
     public required PositionId TargetPoint { get; init; }

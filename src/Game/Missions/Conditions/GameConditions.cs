@@ -1,4 +1,5 @@
 using System.Reflection;
+using R3;
 
 namespace Korrin.Missions;
 
@@ -42,6 +43,29 @@ public sealed class IsDevelopmentBuildCondition : AbstractCondition
 #else
     public override bool IsPassed => false;
 #endif
+}
+
+public sealed record IsCurrentDaytimeConfig : IConditionConfig
+{
+    public TimeMode TimeMode { get; init; }
+    public string Name => $"Is current time {TimeMode}?";
+}
+
+/// Where no sun rises it is neither day nor night.
+public sealed class IsCurrentDaytime : AbstractCondition
+{
+    private readonly IsCurrentDaytimeConfig _config;
+    private readonly ITimeModeProvider _timeModeProvider;
+    private readonly IDisposable? _listener;
+
+    public IsCurrentDaytime(IsCurrentDaytimeConfig config, ITimeModeProvider timeModeProvider)
+    {
+        (_config, _timeModeProvider) = (config, timeModeProvider);
+        _listener = timeModeProvider.TimeModeSystem?.DayTimeMode.Subscribe(_ => Tell());
+    }
+
+    public override bool IsPassed => _timeModeProvider.TimeModeSystem?.ActiveTimeMode == _config.TimeMode;
+    public override void Dispose() => _listener?.Dispose();
 }
 
 public sealed record IsGameObjectActiveConditionConfig : IConditionConfig

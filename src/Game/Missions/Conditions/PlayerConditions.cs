@@ -27,6 +27,20 @@ public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvi
     public override bool IsPassed => Player is { } player && (player.CombatManager.ActiveSkills?.Get(config.SkillModel) is not null) != config.Invert;
 }
 
+/// A spell could act on what the player looks at.
+public sealed record IsSkillUsableOnTargetConfig : IConditionConfig
+{
+    public required ActiveSkillModel SkillModel { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"selected target is{(Invert ? "n't" : "")} valid for skill ({SkillModel.Path})?";
+}
+
+public sealed class IsSkillUsableOnTarget(IsSkillUsableOnTargetConfig config, IPlayerProvider playerProvider) : AbstractCondition
+{
+    public override bool IsPassed =>
+        playerProvider.Unit?.CombatManager.ActiveSkills?.Get(config.SkillModel) is IInteractiveTargetSkill { CanUseOnCurrentTarget: true } != config.Invert;
+}
+
 /// Stays with the player through changes of heroes.
 public abstract class PlayerCondition : AbstractCondition
 {

@@ -24,6 +24,19 @@ public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionC
     public override bool IsPassed => Progress.IsChainComplete(config.ChainId) != config.Invert;
 }
 
+/// The player is busy with a favour for somebody.
+public sealed record HasAcceptedSideQuestConditionConfig : IConditionConfig
+{
+    public bool Invert { get; init; }
+    public string Name => Invert ? "Side quests not accepted" : "At least one side quest accepted";
+}
+
+public sealed class HasAcceptedSideQuestCondition(HasAcceptedSideQuestConditionConfig config, SideQuestChainsProgressService sideProgress, IQuestChainsProgressService progress)
+    : QuestProgressCondition(progress)
+{
+    public override bool IsPassed => sideProgress.AcceptedChain is not null != config.Invert;
+}
+
 /// Looks again whenever a mission has come further.
 public abstract class QuestProgressCondition : AbstractCondition
 {

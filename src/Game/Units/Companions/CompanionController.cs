@@ -9,7 +9,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     private const float HidingAngle = 75, FreeAngle = 110;
 
     /// Metres.
-    private const float ViewRoom = 7, BesidePlayer = 2.5f;
+    private const float ViewRoom = 7, BesidePlayer = 2.5f, InnerLane = 4, OuterLane = 6.5f;
 
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
     private IPlayerProvider _playerProvider = null!;
@@ -55,6 +55,9 @@ public sealed class CompanionController : UnitComponent, IAIController
             return _aiMovement;
         }
     }
+
+    /// Metres beside a player in motion: companions do not come down on each other.
+    public float Lane => ((_unitIndex & 1) == 0 ? 1 : -1) * ((_unitIndex & 2) == 0 ? InnerLane : OuterLane);
 
     private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
 

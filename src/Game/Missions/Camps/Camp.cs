@@ -1,0 +1,128 @@
+namespace Korrin.Missions;
+
+/// Why somebody else ended the fight for a camp.
+public enum CampFailReason { MissionRestart, Distance, PlayerDead, OnSceneChanged }
+
+/// A camp that stands in the city: what is seen of it, its sign, and the fight that begins when the player walks in.
+public sealed class Camp : IDisposable
+{
+    private const float CollapseTime = 0.7f;
+
+    private readonly IMissionWrapper _missionLoop;
+    private readonly SceneObject? _campEnvironment;
+    private readonly ICondition _unlockCondition;
+    private readonly ICampMissionProgressService _campMissionProgressService;
+    /// Metres, squared.
+    private readonly float _acceptanceDistanceSqr, _appearanceDistanceSqr, _failDistanceSqr;
+
+    public Camp(
+        CampMissionSceneSet set, int index, IMissionWrapper missionLoop, PositionConfig spawnPoint, SceneObject? campEnvironment, ICondition unlockCondition,
+        CampPointOfInterest pointOfInterest, CampDistanceSettings distances, ICampMissionProgressService campMissionProgressService)
+    {
+        (CampSetId, Index, SpawnPoint, PointOfInterest) = (set.CampSetId, index, spawnPoint, pointOfInterest);
+        (_missionLoop, _campEnvironment, _unlockCondition, _campMissionProgressService) = (missionLoop, campEnvironment, unlockCondition, campMissionProgressService);
+        (_acceptanceDistanceSqr, _appearanceDistanceSqr, _failDistanceSqr) = (distances.AcceptanceDistance.Sqr(), distances.AppearanceDistance.Sqr(), distances.FailDistance.Sqr());
+    }
+
+    public CampSetId CampSetId { get; }
+    public int Index { get; }
+    public PositionConfig SpawnPoint { get; }
+    public CampPointOfInterest PointOfInterest { get; }
+    public CampStatus Status { get; private set; }
+    public MissionState MissionState { get; private set; }
+    public bool MarkedAsRemoved { get; private set; }
+
+    public bool IsAtAcceptDistance(Vector3 position) => DistanceSqr(position) <= _acceptanceDistanceSqr;
+    public bool IsFailedByDistance(Vector3 position) => DistanceSqr(position) > _failDistanceSqr;
+    public bool IsNeedCompleteAutomatically() => !_unlockCondition.IsPassed;
+
+    public void Activate()
+    {
+        Status = CampStatus.Active;
+        ActivatePointOfInterest();
+    }
+
+    /// Lasts as long as the fight.
+    public async Task Accept()
+    {
+        (Status, MissionState) = (CampStatus.Accept, MissionState.Initialization);
+        Leave();
+        _missionLoop.OnResponseHandled += HandleMissionResponse;
+        await _missionLoop.RestartAsync(() =>
+        {
+            MissionState = MissionState.InProgress;
+            ActivatePointOfInterest();
+        });
+    }
+
+    public void Fail(CampFailReason reason)
+    {
+        (Status, MissionState) = (reason switch
+        {
+            CampFailReason.MissionRestart => CampStatus.FailByMissionRestart,
+            CampFailReason.Distance => CampStatus.FailByDistance,
+            CampFailReason.PlayerDead => CampStatus.FailByDeath,
+            CampFailReason.OnSceneChanged => CampStatus.FailBySceneChange,
+            _ => throw new NotImplementedException($"The camp fail reason {reason} is not supported."),
+        }, MissionState.CompleteWithFail);
+        Leave();
+        _missionLoop.ClearAsync(FailMissionStageReason.PlayerMovedAway).Forget();
+    }
+
+    public void Complete()
+    {
+        Status = CampStatus.Complete;
+        PointOfInterest.IsVisible.Value = false;
+    }
+
+    /// Nobody has won it, so nothing is remembered.
+    public async Task ForceComplete()
+    {
+        await ClearAsync(MissionClearReason.Complete);
+        Status = CampStatus.Complete;
+    }
+
+    public Task ClearAsync(MissionClearReason reason)
+    {
+        Leave();
+        return _missionLoop.ClearAsync(reason);
+    }
+
+    public void MarkAsRemove()
+    {
+        MarkedAsRemoved = true;
+        PointOfInterest.IsVisible.Value = false;
+    }
+
+    public void ToggleVisuals(bool isShown) => _campEnvironment?.IsActive = isShown;
+    public void ToggleVisuals(Vector3 playerPosition) => ToggleVisuals(DistanceSqr(playerPosition) <= _appearanceDistanceSqr);
+
+    /// What the gang has built falls in on itself.
+    public void Dispose()
+    {
+        _unlockCondition.Dispose();
+        if (_campEnvironment is not { IsAlive: true } environment) return;
+        if (environment.IsActive) Tween.Scale(environment.Transform, Vector3.Zero, CollapseTime).With(Ease.BackIn).Then(() => environment.Destroy());
+        else environment.Destroy();
+    }
+
+    private float DistanceSqr(Vector3 position) => Vector3.DistanceSquared(position, SpawnPoint.Position);
+
+    /// Who has cleared it once knows the way.
+    private void ActivatePointOfInterest() =>
+        PointOfInterest.IsVisible.Value = !_campMissionProgressService.GetState(CampSetId).MissionCompletionCounters.ContainsKey(Index);
+
+    private void Leave() => _missionLoop.OnResponseHandled -= HandleMissionResponse;
+
+    private void HandleMissionResponse(MissionResponse response)
+    {
+        PointOfInterest.IsVisible.Value = false;
+        "Camp".LogWithCategory(response.Status.ToString());
+        (MissionState, Status) = response.IsSuccess ? (MissionState.CompleteWithSuccess, CampStatus.Complete) : (MissionState.CompleteWithFail, response.FailReason switch
+        {
+            FailMissionStageReason.PlayerDead => CampStatus.FailByDeath,
+            FailMissionStageReason.PlayerMovedAway => CampStatus.FailByDistance,
+            _ => CampStatus.FailByMissionRestart,
+        });
+    }
+}

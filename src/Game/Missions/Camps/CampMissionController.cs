@@ -1,0 +1,82 @@
+namespace Korrin.Missions;
+
+/// Says when camps may come, and what is in it for whoever clears one.
+public sealed class CampMissionController(
+    ISignalBus signalBus, ICampMissionConfiguration configuration, ICampMissionService campMissions, IAdsService adsService, IQuestChainsProgressService questProgress,
+    IRewardSpawner rewardSpawner, IPlayerProvider playerProvider, IRateUsService rateUsService, IInterstitialAdsService interstitials) : INeedInitialize, ITick, IDisposable
+{
+    /// Seconds between the last blow and the end of it all.
+    private const float CompleteMissionDelay = 1;
+    /// Metres between two cases.
+    private const float CaseDistance = 1.7f;
+
+    private bool _isInitialized;
+    private float _spawnCheckTimer;
+
+    public void Initialize()
+    {
+        _isInitialized = true;
+        questProgress.OnUpdate += campMissions.TrySpawn;
+        signalBus.Subscribe<GameplayLoopStartedSignal>(campMissions.TrySpawn);
+        signalBus.Subscribe<MissionRestartSignal>(FailByRestart);
+        signalBus.Subscribe<RevivePlayerFailSignal>(FailByDeath);
+        signalBus.Subscribe<CampCompletedSignal>(OnCampCompleted);
+    }
+
+    public void Dispose()
+    {
+        _isInitialized = false;
+        questProgress.OnUpdate -= campMissions.TrySpawn;
+        signalBus.Unsubscribe<GameplayLoopStartedSignal>(campMissions.TrySpawn);
+        signalBus.Unsubscribe<MissionRestartSignal>(FailByRestart);
+        signalBus.Unsubscribe<RevivePlayerFailSignal>(FailByDeath);
+        signalBus.Unsubscribe<CampCompletedSignal>(OnCampCompleted);
+    }
+
+    public void Tick()
+    {
+        var interval = (float)configuration.SpawnCheckInterval.TotalSeconds;
+        if (!_isInitialized || interval <= 0 || (_spawnCheckTimer += Clock.Delta) < interval) return;
+        _spawnCheckTimer = 0;
+        campMissions.TrySpawn();
+    }
+
+    private void FailByRestart() => campMissions.FailAcceptedCamps(CampFailReason.MissionRestart);
+    private void FailByDeath() => campMissions.FailAcceptedCamps(CampFailReason.PlayerDead);
+
+    private void OnCampCompleted(CampCompletedSignal signal)
+    {
+        OnCampCompletedAsync(signal.CampSetId).Forget();
+        SpawnRewardAsync(signal).Forget();
+    }
+
+    private async Task OnCampCompletedAsync(CampSetId campSetId)
+    {
+        signalBus.Fire(new DeactivateEnemyIndicatorsSignal());
+        if (adsService.CanShowInterstitial()) await Wait.Seconds(CompleteMissionDelay);
+        await rateUsService.TryShowRateUsAsync();
+        interstitials.TryShowAsync(InterstitialPlacementName.ActivityCompleted).Forget();
+        signalBus.Fire(new CampCompleteSequenceFinishedSignal(campSetId));
+    }
+
+    private async Task SpawnRewardAsync(CampCompletedSignal signal)
+    {
+        if (configuration.GetRewardConfig(signal.CampSetId!) is not { } reward)
+        {
+            DevLogs.LogError($"Reward for '{signal.CampSetId}' not found");
+            return;
+        }
+        for (var i = 0; i < reward.SuitcasesCount; i++)
+        {
+            SpawnLootManager.SpawnThrowable<Throwable>(new($"{reward.SuitcaseRarity}Suitcase"), signal.SpawnPoint.Position);
+            await Wait.Frame;
+        }
+        if (reward.Reward is not ResourceContent { Resource: Cash cash } || playerProvider.Unit?.Stats.LastAttack.Targets is not { } targets) return;
+        var at = targets is [{ IsExist: true } last, ..] ? last.Body.Position : signal.SpawnPoint.Position;
+        for (var i = 0; i < reward.RewardCount; i++)
+        {
+            await rewardSpawner.SpawnRewardCaseAtPositionAsync(at + signal.SpawnPoint.Rotation * (Vector3.Right * i * CaseDistance), cash.Amount);
+            await Wait.Frame;
+        }
+    }
+}

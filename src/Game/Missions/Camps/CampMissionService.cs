@@ -1,0 +1,192 @@
+namespace Korrin.Missions;
+
+public interface ICampMissionService
+{
+    /// Puts up the camps that are due and out of sight.
+    void TrySpawn();
+    /// Takes them all away, before the scene is left.
+    Task ClearAsync();
+    void FailAcceptedCamps(CampFailReason reason);
+    /// Whether every camp of the set was cleared once.
+    bool IsCampSetCompleted(CampSetId campSetId);
+}
+
+public interface ICampMissionCheatService
+{
+    void CompleteCurrentCampsByCheats();
+    void RestoreAllCampsByCheats();
+}
+
+/// Knows the camps that stand in the city, lets the player walk into their fights and remembers who was beaten.
+public sealed class CampMissionService(
+    ICampMissionProgressService progress, ICampMissionConfiguration settings, ICampMissionDatabase database, ISceneProviderService sceneProvider,
+    IPlayerProvider playerProvider, ISignalObserver signals, IGameMetricWriter metricWriter, IDistrictIdProvider districtIdProvider, IConditionFactory conditions,
+    IPointsOfInterestStorage pointsOfInterest, IMissionWrapperFactory missions, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory,
+    IDateTimeProvider dateTimeProvider) : ICampMissionService, ICampMissionCheatService, IDisposable
+{
+    private readonly List<Camp> _spawnedCamps = [], _acceptedCamps = [];
+    private readonly CancellationTokenSource _end = new();
+    private bool _isRoutineRunning, _isAsyncOperationProcessing;
+
+    private SceneId CurrentScene => sceneProvider.CurrentSceneId ?? sceneProvider.CurrentMissionSceneId;
+
+    public void Dispose() => _end.Cancel();
+
+    public void TrySpawn()
+    {
+        if (_isAsyncOperationProcessing || playerProvider.Unit is not { } player) return;
+        foreach (var camp in _spawnedCamps.FindAll(camp => camp.IsNeedCompleteAutomatically())) Remove(camp, MissionClearReason.Complete).Forget();
+        foreach (var set in database.Get(CurrentScene))
+            if (conditions.IsPassed(set.UnlockCondition)) TrySpawnCamps(set, player.Body.Position);
+        if (_spawnedCamps.Count > 0 && !_isRoutineRunning) Watch(_end.Token).Forget();
+    }
+
+    public async Task ClearAsync()
+    {
+        if (_isAsyncOperationProcessing) return;
+        _isAsyncOperationProcessing = true;
+        try
+        {
+            FailAcceptedCamps(CampFailReason.OnSceneChanged);
+            foreach (var camp in _spawnedCamps.ToArray()) await Remove(camp, MissionClearReason.Restart);
+        }
+        finally
+        {
+            _isAsyncOperationProcessing = false;
+        }
+    }
+
+    public void FailAcceptedCamps(CampFailReason reason)
+    {
+        Camp[] camps = [.. _acceptedCamps];
+        _acceptedCamps.Clear();
+        foreach (var camp in camps) camp.Fail(reason);
+    }
+
+    public bool IsCampSetCompleted(CampSetId campSetId) => database.Get(campSetId) is { } set
+        && progress.GetState(campSetId).MissionCompletionCounters is var counters && set.DatabaseEntities.All(camp => counters.ContainsKey(camp.Index));
+
+    public void CompleteCurrentCampsByCheats()
+    {
+        foreach (var camp in _acceptedCamps) camp.ForceComplete().Forget();
+    }
+
+    public void RestoreAllCampsByCheats() => Restore().Forget();
+
+    private async Task Restore()
+    {
+        progress.RestoreAllMissions();
+        await ClearAsync();
+        TrySpawn();
+    }
+
+    private void TrySpawnCamps(CampMissionSceneSet set, Vector3 playerPosition)
+    {
+        var distances = settings.GetCampDistanceSettings(set.CampSetId!);
+        foreach (var entity in set.DatabaseEntities)
+        {
+            if (!IsDue(set, entity.Index) || _spawnedCamps.Exists(camp => camp.CampSetId == set.CampSetId && camp.Index == entity.Index)) continue;
+            var mission = missions.CreateMission(GameplayActivityType.Camp, entity.Config);
+            var place = mission.Position ?? throw new ConfigurationException($"The camp {entity.Config.Path} has no place: its first stage names no position.");
+            // Nobody sees a camp come.
+            if (Vector3.DistanceSquared(place.Position, playerPosition) < distances.AppearanceDistance.Sqr()) continue;
+
+            SceneObject? environment = null;
+            if (entity.EnvironmentAssetId is { } scenery)
+            {
+                environment = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(scenery), place.Position, place.Rotation);
+                environment.IsActive = false;
+            }
+            var sign = new CampPointOfInterest(new PointOfInterestStaticPositionProvider(place.Position), entity.ShowIndicator, entity.Indicator);
+            pointsOfInterest.Add(sign);
+            _spawnedCamps.Add(new(set, entity.Index, mission, place, environment, conditions.Create(set.UnlockCondition), sign, distances, progress));
+        }
+    }
+
+    private bool IsDue(CampMissionSceneSet set, int index)
+    {
+        var state = progress.GetState(set.CampSetId);
+        if (state.MissionCompletionCounters.ContainsKey(index))
+        {
+            if (!set.CanRespawnAfterCompletion) return false;
+            var now = new DateTimeOffset(dateTimeProvider.UtcNow, TimeSpan.Zero).ToUnixTimeSeconds();
+            if (state.CompletionTimestamps.TryGetValue(index, out var cleared) && now - cleared < set.RespawnTimeSeconds) return false;
+        }
+        return set.FirstSpawnDelaySeconds <= 0 || progress.IsFirstSpawnDelayElapsed(set.CampSetId, index, set.FirstSpawnDelaySeconds);
+    }
+
+    /// Looks at one camp a frame, and at all of them every few seconds, for as long as any is there.
+    private async Task Watch(CancellationToken token)
+    {
+        _isRoutineRunning = true;
+        try
+        {
+            while (_spawnedCamps.Count > 0)
+            {
+                await Wait.Seconds((float)settings.CheckInterval.TotalSeconds).With(token);
+                if (playerProvider.Unit is not { } player) continue;
+                var position = player.Body.Position;
+                foreach (var camp in _spawnedCamps.ToArray())
+                {
+                    if (camp.MarkedAsRemoved) continue;
+                    if (_acceptedCamps.Contains(camp)) Judge(camp, position);
+                    await Look(camp, position);
+                    await Wait.Frame.With(token);
+                }
+            }
+        }
+        finally
+        {
+            _isRoutineRunning = false;
+        }
+    }
+
+    /// How a fight stands, or has ended. Who has lost may try again.
+    private void Judge(Camp camp, Vector3 playerPosition)
+    {
+        if (camp.MissionState == MissionState.CompleteWithSuccess) CompleteCamp(camp);
+        else if (camp.MissionState == MissionState.CompleteWithFail) _acceptedCamps.Remove(camp);
+        else if (camp.IsFailedByDistance(playerPosition))
+        {
+            _acceptedCamps.Remove(camp);
+            camp.Fail(CampFailReason.Distance);
+        }
+    }
+
+    private async Task Look(Camp camp, Vector3 playerPosition)
+    {
+        switch (camp.Status)
+        {
+            case CampStatus.Initialize or CampStatus.FailByDistance or CampStatus.FailByDeath or CampStatus.FailByMissionRestart:
+                camp.Activate();
+                break;
+            case CampStatus.Active when camp.IsAtAcceptDistance(playerPosition):
+                _acceptedCamps.Add(camp);
+                camp.Accept().Forget();
+                break;
+            case CampStatus.Complete:
+                await Remove(camp, MissionClearReason.Complete);
+                return;
+        }
+        camp.ToggleVisuals(playerPosition);
+    }
+
+    private void CompleteCamp(Camp camp)
+    {
+        camp.Complete();
+        progress.CompleteMission(camp.CampSetId, camp.Index, []);
+        signals.Fire(new CampCompletedSignal(camp.SpawnPoint, camp.CampSetId));
+        metricWriter.WriteMetric(new CompleteCampMetric(camp.CampSetId, districtIdProvider.PlayerCurrentDistrictId));
+        _acceptedCamps.Remove(camp);
+    }
+
+    private async Task Remove(Camp camp, MissionClearReason clearReason)
+    {
+        _acceptedCamps.Remove(camp);
+        camp.MarkAsRemove();
+        _spawnedCamps.Remove(camp);
+        await camp.ClearAsync(clearReason);
+        pointsOfInterest.Remove(camp.PointOfInterest);
+        camp.Dispose();
+    }
+}

@@ -1,0 +1,133 @@
+namespace Korrin.Missions;
+
+public sealed record HasPetOfTypeConfig : IConditionConfig
+{
+    public required PetId PetId { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"player has{(Invert ? "n't" : "")} pet ({PetId})?";
+}
+
+public sealed class HasPetOfType(HasPetOfTypeConfig config, IPetCollectionService pets) : AbstractPetCondition(pets)
+{
+    public override bool IsPassed => HasPet(config.PetId, _ => true) != config.Invert;
+}
+
+/// A pet is at the player's side.
+public sealed record HasActiveCompanionConfig : IConditionConfig
+{
+    /// None: any.
+    public PetId? PetId { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"player has{(Invert ? "n't" : "")} active pet companion{(PetId is { } pet ? $" ({pet})" : "")}?";
+}
+
+public sealed class HasActiveCompanion(HasActiveCompanionConfig config, IPetCollectionService pets) : AbstractPetCondition(pets)
+{
+    public override bool IsPassed => (PetService.ActiveCompanion is { } pet && (config.PetId is null || pet.PetId == config.PetId)) != config.Invert;
+}
+
+public sealed record IsPetLevelReachedConfig : IConditionConfig
+{
+    public required PetId PetId { get; init; }
+    public int MinLevel { get; init; } = 1;
+    public string Name => $"pet ({PetId}) reached level {MinLevel}?";
+}
+
+public sealed class IsPetLevelReached(IsPetLevelReachedConfig config, IPetCollectionService pets) : AbstractPetCondition(pets)
+{
+    public override bool IsPassed => HasPet(config.PetId, pet => pet.Level >= config.MinLevel);
+}
+
+public sealed record IsPetStageReachedConfig : IConditionConfig
+{
+    public required PetId PetId { get; init; }
+    public PetGrowthStage MinStage { get; init; } = PetGrowthStage.Young;
+    public string Name => $"pet ({PetId}) reached stage {MinStage}?";
+}
+
+public sealed class IsPetStageReached(IsPetStageReachedConfig config, IPetCollectionService pets) : AbstractPetCondition(pets)
+{
+    public override bool IsPassed => HasPet(config.PetId, pet => pet.GrowthStage >= config.MinStage);
+}
+
+/// It is growing and wants to be left alone.
+public sealed record IsPetUpgradingConfig : IConditionConfig
+{
+    public required PetId PetId { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"pet ({PetId}) is{(Invert ? "n't" : "")} upgrading?";
+}
+
+public sealed class IsPetUpgrading(IsPetUpgradingConfig config, IPetCollectionService pets) : AbstractPetCondition(pets)
+{
+    public override bool IsPassed => HasPet(config.PetId, pet => pet.IsUpgrading) != config.Invert;
+}
+
+/// Looks again whenever something has happened to a pet.
+public abstract class AbstractPetCondition : AbstractCondition
+{
+    protected AbstractPetCondition(IPetCollectionService petService)
+    {
+        PetService = petService;
+        petService.Changed += Tell;
+    }
+
+    protected IPetCollectionService PetService { get; }
+
+    public override void Dispose() => PetService.Changed -= Tell;
+
+    protected bool HasPet(PetId petId, Func<PetModel, bool> isMeant) => PetService.Pets.Any(pet => pet.PetId == petId && isMeant(pet));
+}
+
+/// The player is with a pet of theirs that is at home.
+public sealed record IsPlayerReachPenPetConfig : IConditionConfig
+{
+    public required PetId PetId { get; init; }
+    public float Radius { get; init; } = 5;
+    public string Name => $"player reached pen pet ({PetId})?";
+}
+
+public sealed class IsPlayerReachPenPet(IsPlayerReachPenPetConfig config, IPetPositionProviderStorage storage, IPlayerProvider playerProvider)
+    : NearPetCondition(new PetPointOfInterestPositionProvider(config.PetId, storage), config.Radius, playerProvider)
+{
+    protected override bool IsPetThere => storage.TryGetPenPet(config.PetId, out _);
+}
+
+public sealed record IsPlayerReachWildPetConfig : IConditionConfig
+{
+    public required PetId PetId { get; init; }
+    public float Radius { get; init; } = 5;
+    public string Name => $"player reached wild pet ({PetId})?";
+}
+
+public sealed class IsPlayerReachWildPet(IsPlayerReachWildPetConfig config, IPetPositionProviderStorage storage, IPlayerProvider playerProvider)
+    : NearPetCondition(new WildPetPointOfInterestPositionProvider(config.PetId, storage, playerProvider), config.Radius, playerProvider)
+{
+    protected override bool IsPetThere => storage.TryGetClosestWildPet(config.PetId, Vector3.Zero, out _);
+}
+
+public abstract class NearPetCondition : AbstractCondition
+{
+    private readonly PlayerDetector _playerDetector;
+
+    protected NearPetCondition(IPointOfInterestPositionProvider pet, float radius, IPlayerProvider playerProvider)
+    {
+        _playerDetector = new(pet, radius, playerProvider);
+        _playerDetector.OnPlayerEnter += Hear;
+        _playerDetector.OnPlayerExit += Hear;
+        _playerDetector.Activate();
+    }
+
+    public override bool IsPassed => IsPetThere && _playerDetector.IsDetected;
+
+    protected abstract bool IsPetThere { get; }
+
+    public override void Dispose()
+    {
+        _playerDetector.OnPlayerEnter -= Hear;
+        _playerDetector.OnPlayerExit -= Hear;
+        _playerDetector.Deactivate();
+    }
+
+    private void Hear(IUnit _) => Tell();
+}
