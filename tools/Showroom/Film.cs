@@ -19,14 +19,15 @@ internal static class Film
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
-            if (options.IsPeace) SendHome();
+            if (options.IsPeace && Clock.Frame % 120 == 0) SendHome(); // they need a while to go
             if (options.IsOnErrands) errands.Update();
             if (time < due) continue;
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
             renderer.SavePicture(file);
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
-            Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
+            var rig = Scenes.Find<CameraRig>();
+            Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
                 + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
             if (options.Tour.Count > 1 && hero is not null) hero.Body.Transform.Position = Spot(options.Tour[shown % options.Tour.Count]) + Vector3.Up;
