@@ -5,10 +5,9 @@ using Korrin.Infrastructure;
 try
 {
     var options = Options.Read(args);
-    // Both are made while the window opens.
     var assets = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets"));
-    AssetStore.ReadAhead(assets);
-    _ = CityPicture.Prepare();
+    // While the window opens; the city is needed last.
+    _ = AssetStore.ReadAhead(assets).ContinueWith(_ => CityPicture.Prepare());
 
     var isForFiles = options.Screenshot is not null || options.Gallery is not null;
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: isForFiles);

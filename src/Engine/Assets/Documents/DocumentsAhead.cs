@@ -19,13 +19,15 @@ internal sealed class DocumentsAhead
     private DocumentsAhead(DocumentFiles files)
     {
         _heads = Task.Run(() => files.In("").AsParallel().AsOrdered().Select(path => Read(files, path)).ToArray());
-        _ = Study();
+        Done = Study(Task.Run(TypeNames.Prepare));
+        Done.ContinueWith(_ => Task.Delay(Kept).ContinueWith(_ => _documents.Clear()));
     }
 
-    public static void Begin(IFileSource files) => Begun.GetValue(files, static files => new(new(files)));
+    public static DocumentsAhead Begin(IFileSource files) => Begun.GetValue(files, static files => new(new(files)));
 
     public static DocumentsAhead? Of(IFileSource? files) => files is not null && Begun.TryGetValue(files, out var ahead) ? ahead : null;
 
+    public Task Done { get; }
     public IReadOnlyList<DocumentHead> Heads => _heads.Result;
 
     /// Whoever takes one may keep it: the next is given what stands in the file then.
@@ -44,12 +46,11 @@ internal sealed class DocumentsAhead
         }
     }
 
-    private async Task Study()
+    private async Task Study(Task names)
     {
         await _heads.ConfigureAwait(false);
+        await names.ConfigureAwait(false);
         Parallel.ForEach(_documents.Values, static document => Study(document, typeof(object)));
-        await Task.Delay(Kept).ConfigureAwait(false);
-        _documents.Clear();
     }
 
     /// Goes the way that reading will go, without making anything.
