@@ -12,12 +12,14 @@ public sealed class CityModel
     static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 1.1f), (900, 3)];
 
     public readonly IReadOnlyList<Solid> Solids;
+    public readonly IReadOnlyList<Passerby> People;
     readonly Site[][] _levels;
 
     CityModel(Site[][] levels)
     {
         _levels = levels;
         Solids = [.. levels[0].SelectMany(site => site.Solids)];
+        People = [.. levels[0].SelectMany(site => site.People)];
     }
 
     /// Only what is solid: for a game without a picture.
@@ -88,7 +90,7 @@ public sealed class CityModel
     SceneryThing[] ToThings(Packer packer)
     {
         var copies = _levels[0].SelectMany(site => site.Copies).ToLookup(copy => copy.Thing, copy => copy.Copy);
-        return [.. copies.Select(group => group.Key).Union(Fleet.Things).AsParallel().AsOrdered().Select(thing => (thing, thing.Build())).AsSequential().Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing]))];
+        return [.. copies.Select(group => group.Key).Union(Fleet.Things).Union(Art.City.People.Things).AsParallel().AsOrdered().Select(thing => (thing, thing.Build())).AsSequential().Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing]))];
     }
 
     SceneryCell[] ToCells(Packer packer)
