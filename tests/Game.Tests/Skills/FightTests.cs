@@ -52,7 +52,7 @@ public sealed class FightTests : IDisposable
         var all = new TheoryData<string, string>();
         foreach (var skill in (string[])["ComboAttack", "AirLauncher", "PowerStrike", "ChainStrikes", "AirLauncherAttack", "WebFlipStrike", "KneeFinish", "Ultimate",
             "WebSkillLauncher", "WebStrike", "WebYank", "WebThrowEnemy", "WebShot", "WebSwing"])
-            foreach (var end in (string[])["target destroyed", "interrupted", "target dead"]) all.Add(skill, end);
+            foreach (var end in (string[])["target destroyed", "interrupted", "target dead", "target untouchable"]) all.Add(skill, end);
         foreach (var skill in (string[])["Evade", "Jump", "ReleaseWebSwingJump"]) all.Add(skill, "interrupted");
         return all;
     }
@@ -77,6 +77,7 @@ public sealed class FightTests : IDisposable
 
             if (end == "target destroyed") enemy.DestroyUnit();
             else if (end == "target dead") enemy.DeathHandler.ForceDeath();
+            else if (end == "target untouchable") enemy.MadeInvulnerable();
             else hero.CombatManager.InterruptAll();
             Play(4);
 
@@ -85,6 +86,7 @@ public sealed class FightTests : IDisposable
             Assert.False(hero.HasAnyAttribute([UsingSkill, UsingBaseAttack, InAir, FlyingUp, PreparingToJump, Invulnerable, Evading, ForceMoving]), state);
             Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
             Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
+            if (enemy is { IsExist: true, State.IsDead: false }) Assert.True(enemy.Body.Gravity && enemy.State.IsOnGround, $"{state}: the enemy hangs at {enemy.Body.Position}");
             if (enemy.IsExist) enemy.DestroyUnit();
             Play(0.1f);
         }

@@ -101,6 +101,28 @@ public sealed class ThingsToUseTests : IDisposable
     }
 
     [Fact]
+    public void A_loose_rope_that_is_tied_fast_is_rewarded_once_and_stays_tied()
+    {
+        var post = Use("KnotVeziQuay");
+        var knot = Scenes.Find<ShapeTraceView>()!;
+        _game.Player.Point(At(0));
+        _game.Update(2);
+        _game.Player.Hold(Key.MouseLeft);
+        for (var i = 0; i < knot.TargetRenderer.Points.Count; i++)
+        {
+            _game.Player.Point(At(i));
+            _game.Update(2);
+        }
+        _game.Player.Release(Key.MouseLeft);
+        _game.Update(120);
+        Assert.True(_game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("KnotVeziQuay")));
+        Assert.False(post.Get<InteractableController>(In.AllChildren).SceneObject.IsActive);
+        Assert.Empty(_game.Errors);
+
+        Vector2 At(int point) => knot.Get<UiBox>().ScreenArea is var area ? area.Min + knot.TargetRenderer.Points[point] * area.Size : default;
+    }
+
+    [Fact]
     public void Who_has_been_below_may_go_down_again()
     {
         Walk("GalleyHatch");

@@ -99,20 +99,36 @@ internal sealed class Courier(RunningGame game)
     /// What is worn or carried leads on to the hero's things: those can wait.
     private void SayThanks() => game.Player.Press(_views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
 
-    /// Says the first thing that comes to mind, that many times.
-    public void Answer(int times)
+    /// The first picture is always a kettle's.
+    public void AnswerHouses()
     {
-        var screen = game.Services.Get<IWindowProvider>().GetScreen<ConversationScreenViewModel>();
-        for (var i = 0; i < times; i++)
-        {
-            var isAsked = false;
-            void Hear(ConversationResponseShortAnswerData _, int __) => isAsked = true;
-            screen.SetShortAnswer.AddListener(Hear);
-            WaitFor("A question", () => isAsked, 20);
-            screen.SetShortAnswer.RemoveListener(Hear);
-            game.Update(20);
-            screen.ClickShortAnswerButton.Execute(i);
-        }
+        var quiz = game.Services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
+        WaitFor("The houses ask", () => quiz.ScreenState.Value == HouseTestScreenState.Question);
+        for (var i = 0; i < 5; i++) quiz.Answers.Value[0].OnClick!();
+        quiz.ConfirmAction.Execute();
+    }
+
+    public void Solve(string puzzle)
+    {
+        Assert.True(game.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found), puzzle);
+        ((IForceCompletableWorldPuzzleController)found!).ForceComplete();
+    }
+
+    /// Waits until it leads there, and is there at once.
+    public void ComeToMark(string place)
+    {
+        var there = Places.Get(new(place)).Position;
+        WaitFor($"A mark at {place}", () => FindMark(IndicatorType.ReachPoint) is { } mark && Vector3.Distance(mark, there) < 5, 60);
+        Appear(there);
+    }
+
+    /// The nearest one who leads somewhere.
+    public Transform FindGuide() => Scenes.FindAll<FollowObjectController>().MinBy(guide => Vector3.Distance(guide.Transform.Position, Position))!.Transform;
+
+    public void Follow(Transform guide)
+    {
+        if (guide.IsAlive && Vector3.Distance(guide.Position, Position) > 2.5f) Steer(guide.Position);
+        else game.Player.Move(Vector2.Zero);
     }
 
     /// What is near and can be used.
@@ -125,6 +141,24 @@ internal sealed class Courier(RunningGame game)
         {
             if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
         });
+    }
+
+    /// All of these that lie on the table.
+    public void PutIntoPot(params string[] ingredients)
+    {
+        game.Update(90); // the camera is on its way
+        while (Scenes.FindAll<PotionMakingIngredient>().Find(lying => lying.CanSelect && ingredients.Contains(lying.IngredientId.ToString())
+            && Vector3.Distance(lying.Transform.Position, Graphics.MainCamera!.Transform.Position) < 5) is { } next)
+        {
+            var at = Graphics.MainCamera!.ToScreen(next.Get<Collider>().Bounds.Center);
+            game.Player.Point(new(at.X, at.Y));
+            game.Update(3);
+            game.Player.Press(Key.MouseLeft);
+            game.Update(6);
+            Assert.False(next.CanSelect, $"{next.IngredientId} can't be picked.");
+        }
+        game.Update(90);
+        Assert.True(_views.IsCurrentViewBattleScreen, "The soup is not done.");
     }
 
     /// Draws the knot with the mouse, along its outline.

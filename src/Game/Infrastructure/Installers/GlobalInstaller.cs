@@ -67,6 +67,7 @@ public static class GlobalInstaller
         DancingLineBindingUtility.BindMinigameDancingLine(container);
         RevealPictureBindingUtility.BindRevealPictureService(container);
         HousesBindingUtility.BindHouses(container);
+        PotionMakingBindingUtility.BindPotionMaking(container);
         container.Bind<PlayerDeathController>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);

@@ -54,6 +54,8 @@ internal static class WindowTransitions
         Between<ConversationScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, EmptyScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<EmptyScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, PotionMakingPopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<PotionMakingPopupViewModel, BattleScreenViewModel>(ShowBattle),
         Between<FadePopupViewModel, PetDuelScreenViewModel>([To<CombatMessagesViewModel>(Show)]),
     ];
 

@@ -60,6 +60,7 @@ public static class ViewMediatorInstaller
         container.Bind<MissionSingleButtonScreenViewMediator>();
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
+        container.Bind<PotionMakingPopupViewMediator>();
         container.Bind<PetDuelScreenViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
         container.Bind<RevealPicturePopupViewMediator>();

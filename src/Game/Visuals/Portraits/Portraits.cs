@@ -7,6 +7,8 @@ namespace Korrin.Visuals;
 public static class Portraits
 {
     private const int SettlingSteps = 90;
+    /// Metres: whoever is nearer to the camera is made before those who are only painted.
+    private const float Distance = 15;
 
     private static readonly ConcurrentDictionary<(Costume, Sitting), Sprite> Known = [];
 
@@ -20,7 +22,7 @@ public static class Portraits
 
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
     {
-        var order = FigureShelf.Shared.Order(costume);
+        var order = FigureShelf.Shared.Order(costume, Distance);
         await Wait.Until(() => order.Model is not null);
         var model = order.Model!;
         var bones = Pose(costume, model, sitting);

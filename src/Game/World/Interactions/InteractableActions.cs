@@ -114,6 +114,25 @@ public sealed class UnitAttributesAction(UnitAttributesActionConfig config) : In
     }
 }
 
+/// Works by itself, as long as it lasts.
+public sealed record AddPassiveSkillActionConfig(PassiveSkillModel Skill) : IInteractableActionConfig;
+
+public sealed class AddPassiveSkillAction(AddPassiveSkillActionConfig config) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => influencer!.CombatManager.PassiveSkills?.Add(config.Skill);
+}
+
+public sealed record RestoreSquadHealthActionConfig : IInteractableActionConfig;
+
+public sealed class RestoreSquadHealthAction : InstantInteractableAction
+{
+    private readonly IHeroesSquadService _squad;
+
+    public RestoreSquadHealthAction(RestoreSquadHealthActionConfig _, IHeroesSquadService squad) => _squad = squad;
+
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => _squad.RestoreSquadHealth();
+}
+
 public sealed record RideMountActionConfig(MountId MountId) : IInteractableActionConfig;
 
 public sealed class RideMountAction(RideMountActionConfig config) : LastingInteractableAction

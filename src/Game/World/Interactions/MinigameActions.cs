@@ -17,16 +17,61 @@ public sealed class DancingLineMinigameAction(DancingLineMinigameActionConfig co
         try
         {
             var isWon = await dancingLineService.PlayAsync(config.MinigameConfig, cancellationToken);
-            foreach (var next in isWon ? config.SuccessActionSet : config.FailActionSet)
-            {
-                if (cancellationToken.IsCancellationRequested) return;
-                using var action = actionFactory.Build(next, interactable);
-                await action.InvokeAsync(interactable, influencer, cancellationToken);
-            }
+            await actionFactory.RunAllAsync(isWon ? config.SuccessActionSet : config.FailActionSet, interactable, influencer, cancellationToken);
         }
         finally
         {
             if (influencer.IsExist) influencer.IsActive = true;
+        }
+    }
+}
+
+/// Cooking at a table, and what comes of it. Whoever walks away from the pot gets nothing.
+public sealed record StartPotionMakingActionConfig : IInteractableActionConfig
+{
+    public required PotionMakingTable Table { get; init; }
+    public required RecipeId RecipeId { get; init; }
+    public IReadOnlyList<IInteractableActionConfig> SuccessActionSet { get; init; } = [];
+    public IReadOnlyList<IInteractableActionConfig> FailActionSet { get; init; } = [];
+}
+
+public sealed class StartPotionMakingAction(StartPotionMakingActionConfig config, IInteractableActionFactory actionFactory, IPotionsService potionsService) : LastingInteractableAction
+{
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        var (hadInput, wasActive) = (influencer!.Input.IsActive, influencer.IsActive);
+        influencer.Input.SetActiveInput(false);
+        influencer.IsActive = false;
+        if (config.Table.Cook is { } cook) influencer.Body.Transform.Place = cook.Place;
+        PotionMakingResult result;
+        try
+        {
+            result = await potionsService.UseTableAsync(config.Table, config.RecipeId, cancellationToken);
+        }
+        finally
+        {
+            if (influencer.IsExist)
+            {
+                influencer.IsActive = wasActive;
+                influencer.Input.SetActiveInput(hadInput);
+            }
+        }
+        if (result.Response == PotionMakingResponse.Canceled) return;
+        await actionFactory.RunAllAsync(result.Response == PotionMakingResponse.Success ? config.SuccessActionSet : config.FailActionSet, interactable, influencer, cancellationToken);
+    }
+}
+
+internal static class InteractableActionExtensions
+{
+    /// One after the other, as long as nobody calls it off.
+    public static async Task RunAllAsync(
+        this IInteractableActionFactory actionFactory, IReadOnlyList<IInteractableActionConfig> actions, IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        foreach (var next in actions)
+        {
+            if (cancellationToken.IsCancellationRequested) return;
+            using var action = actionFactory.Build(next, interactable);
+            await action.InvokeAsync(interactable, influencer, cancellationToken);
         }
     }
 }

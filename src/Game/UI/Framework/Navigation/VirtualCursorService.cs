@@ -1,4 +1,5 @@
 using Engine.Input;
+using Korrin.UI.ViewMediators;
 
 namespace Korrin.UI;
 
@@ -6,6 +7,9 @@ namespace Korrin.UI;
 public sealed class VirtualCursorService(IInputManager inputManager, IViewNavigationTrackingService views) : IInitialize, IDisposable
 {
     private const string ToggleCursorAction = "ToggleCursor", ResetCursorAction = "ResetCursor";
+
+    /// Nothing can be done in these without a pointer.
+    private static readonly string[] PointedViews = ["ShapeTracer", nameof(HyperCasualGraffitiViewMediator), nameof(PotionMakingPopupViewMediator)];
 
     private VirtualMouse _virtualMouse = null!;
 
@@ -15,13 +19,13 @@ public sealed class VirtualCursorService(IInputManager inputManager, IViewNaviga
         cursor.KeepAcrossScenes();
         _virtualMouse = cursor.Add(new VirtualMouse());
         inputManager.States.OnSetState += SetInputState;
-        views.CurrentViewChanged += PutAway;
+        views.CurrentViewChanged += Follow;
     }
 
     public void Dispose()
     {
         inputManager.States.OnSetState -= SetInputState;
-        views.CurrentViewChanged -= PutAway;
+        views.CurrentViewChanged -= Follow;
     }
 
     private void SetInputState(string action, ButtonState state, float duration)
@@ -39,8 +43,9 @@ public sealed class VirtualCursorService(IInputManager inputManager, IViewNaviga
 
     private void ResetPosition() => _virtualMouse.MoveTo(Screen.Size / 2);
 
-    private void PutAway(string current, string previous)
+    private void Follow(string current, string previous)
     {
         if (views.IsCurrentViewBattleScreen) _virtualMouse.SceneObject.IsActive = false;
+        else if (Input.Kind == InputKind.Pad && PointedViews.Contains(current) && !_virtualMouse.SceneObject.IsActive) Toggle();
     }
 }

@@ -10,7 +10,9 @@ public sealed class KeyClick : SceneComponent
         foreach (var key in Keys)
         {
             if (!Input.IsPressed(key)) continue;
-            if (Get<Button>() is { CanBeUsed: true } button && IsInFront()) button.Click();
+            if (Get<Button>() is not { CanBeUsed: true } button || !IsInFront()) return;
+            Input.Take(key); // else what comes up now would hear it too
+            button.Click();
             return;
         }
     }

@@ -1,0 +1,25 @@
+namespace Korrin.Missions;
+
+/// Ever, not now: a soup is eaten while it is warm.
+public sealed record IsPotionMadeConfig : IConditionConfig
+{
+    public required PotionId PotionId { get; init; }
+    public string Name => $"Has ({PotionId}) been made?";
+}
+
+public sealed class IsPotionMade : AbstractCondition
+{
+    private readonly IsPotionMadeConfig _config;
+    private readonly IPotionsService _potions;
+
+    public IsPotionMade(IsPotionMadeConfig config, IPotionsService potions)
+    {
+        (_config, _potions) = (config, potions);
+        potions.OnHandleResult += Hear;
+    }
+
+    public override bool IsPassed => _potions.GetAmount(_config.PotionId) > 0;
+    public override void Dispose() => _potions.OnHandleResult -= Hear;
+
+    private void Hear(PotionMakingResult _) => Tell();
+}

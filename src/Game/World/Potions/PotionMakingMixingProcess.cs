@@ -1,0 +1,84 @@
+namespace Korrin.World;
+
+/// The player picks ingredients until the recipe is in the pot or nothing is left to pick.
+public sealed class PotionMakingMixingProcess(PotionMakingIngredientSet ingredientSet, Transform pot, DesignerActions potActions, PotionMakingAnimationsConfig animations, Layer ingredientLayer)
+{
+    /// Whatever lies behind so many others can't be picked.
+    private const int MostHits = 16;
+    private const float Reach = 100;
+
+    private readonly List<PotionIngredientId> _collected = [];
+    private int _flyingIngredientsCount;
+
+    /// What comes of it is settled once everything has landed.
+    public async Task<PotionMakingResult> RunAsync(PotionRecipe recipe, CancellationToken cancellationToken)
+    {
+        _collected.Clear();
+        _flyingIngredientsCount = 0;
+        PotionMakingIngredient? pointedAt = null;
+        try
+        {
+            while (true)
+            {
+                if (_flyingIngredientsCount == 0)
+                {
+                    if (recipe.IsCollected(_collected)) return new(PotionMakingResponse.Success, recipe.PotionId);
+                    if (!ingredientSet.HasAvailableIngredients) return PotionMakingResult.Wrong;
+                }
+                var next = FindIngredientUnderPointer();
+                if (next != pointedAt)
+                {
+                    pointedAt?.Mark(false);
+                    (pointedAt = next)?.Mark(true);
+                }
+                if (next is not null && Input.IsPressed(Key.MouseLeft)) SelectIngredient(next, cancellationToken);
+                await Wait.Frame.With(cancellationToken);
+            }
+        }
+        finally
+        {
+            pointedAt?.Mark(false);
+        }
+    }
+
+    private void SelectIngredient(PotionMakingIngredient ingredient, CancellationToken cancellationToken)
+    {
+        if (!ingredient.TrySelect()) return;
+        _flyingIngredientsCount++;
+        FlyIngredientToPotAsync(ingredient, cancellationToken).Forget();
+    }
+
+    private async Task FlyIngredientToPotAsync(PotionMakingIngredient ingredient, CancellationToken cancellationToken)
+    {
+        try
+        {
+            await ingredient.FlyToPotAsync(pot.Position, animations, cancellationToken);
+            _collected.Add(ingredient.IngredientId);
+            potActions.Run();
+        }
+        catch (OperationCanceledException)
+        {
+            // It stays where it was.
+        }
+        finally
+        {
+            _flyingIngredientsCount = Math.Max(0, _flyingIngredientsCount - 1);
+        }
+    }
+
+    /// The nearest that has not been picked.
+    private PotionMakingIngredient? FindIngredientUnderPointer()
+    {
+        if (Graphics.MainCamera is not { } camera) return null;
+        Span<Hit> hits = new Hit[MostHits];
+        var count = Physics.Cast(camera.Through(Input.Pointer), Reach, new HitFilter(ingredientLayer, HitsTriggers: true), hits);
+        PotionMakingIngredient? nearest = null;
+        var least = float.MaxValue;
+        foreach (var hit in hits[..count])
+        {
+            if (hit.Distance >= least || hit.Collider?.Find<PotionMakingIngredient>(In.Parents) is not { CanSelect: true } ingredient) continue;
+            (nearest, least) = (ingredient, hit.Distance);
+        }
+        return nearest;
+    }
+}

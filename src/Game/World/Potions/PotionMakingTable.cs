@@ -1,0 +1,73 @@
+using Korrin.UI;
+
+namespace Korrin.World;
+
+public interface IPotionMakingTable
+{
+    /// Cancelled when nobody knows the recipe.
+    Task<PotionMakingResult> StartPotionMakingAsync(RecipeId recipe, CancellationToken cancellationToken);
+}
+
+/// Ingredients lie around a pot, and a book says which of them belong in it.
+public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
+{
+    private IPotionMakingConfigurations _potionMakingConfigurations = null!;
+    private ICameraLockService _cameraLockService = null!;
+    private IUINavigator _uiNavigator = null!;
+    private PotionMakingIngredientSet _ingredientSet = null!;
+    private PotionMakingMixingProcess _mixingProcess = null!;
+
+    /// Where ingredients fly to.
+    public required Transform Pot { get; init; }
+    /// One has landed in it.
+    public DesignerActions PotActions { get; init; } = new();
+    /// Where whoever cooks stands; none: where they are.
+    public Transform? Cook { get; init; }
+    /// Pages of the recipe, from the first on.
+    public IReadOnlyList<Billboard> Book { get; init; } = [];
+    public required IReadOnlyList<Transform> IngredientSlots { get; init; }
+    public required Transform CameraLookAtTarget { get; init; }
+    public required Transform CameraFollowTarget { get; init; }
+    public CameraType CameraType { get; init; } = CameraType.LockCamera;
+    /// The layer of the ingredients.
+    public Layer IngredientLayer { get; init; } = Layer.Named("TransparentFX");
+
+    public void Construct(
+        IPotionMakingConfigurations potionMakingConfigurations, IPotionIngredientConfigurations potionIngredientConfigurations, PotionMakingAnimationsConfig animationsConfig,
+        IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, ICameraLockService cameraLockService, IUINavigator uiNavigator)
+    {
+        (_potionMakingConfigurations, _cameraLockService, _uiNavigator) = (potionMakingConfigurations, cameraLockService, uiNavigator);
+        _ingredientSet = new(potionIngredientConfigurations, assetDatabase, gameObjectFactory, IngredientLayer);
+        _mixingProcess = new(_ingredientSet, Pot, PotActions, animationsConfig, IngredientLayer);
+    }
+
+    public async Task<PotionMakingResult> StartPotionMakingAsync(RecipeId recipe, CancellationToken cancellationToken)
+    {
+        if (!_potionMakingConfigurations.TryGetRecipe(recipe, out var found)) return PotionMakingResult.Cancel;
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
+        _cameraLockService.LockCamera(CameraLookAtTarget, CameraFollowTarget, CameraType);
+        var popup = _uiNavigator.Show<PotionMakingPopupViewModel>(asSingle: true);
+        popup.Cancel.AddListener(end.Cancel);
+        try
+        {
+            for (var i = 0; i < Math.Min(Book.Count, found.RecipeLists.Count); i++) Book[i].Sprite = found.RecipeLists[i].Sprite;
+            _ingredientSet.Setup(found.Recipe, IngredientSlots);
+            return await _mixingProcess.RunAsync(found, end.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            return PotionMakingResult.Cancel;
+        }
+        finally
+        {
+            popup.Cancel.RemoveListener(end.Cancel);
+            _cameraLockService.FreeCamera(isResetPlayerCamera: true);
+            _uiNavigator.Show<BattleScreenViewModel>();
+        }
+    }
+
+    /// Something lies there before anybody cooks.
+    protected override void OnStarted() => _ingredientSet.Setup([], IngredientSlots);
+
+    protected override void OnGone() => _ingredientSet?.Clear();
+}

@@ -1,0 +1,68 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+/// A hero cooks at a table in the city, with pointer and keys.
+public sealed class KitchenTests : IDisposable
+{
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
+
+    private IUnit Hero => _game.Services.Get<IPlayerProvider>().Unit!;
+    private PotionsState Kept => _game.State.Inventory.Potions;
+    private float Strength => Hero.Stats.GetStat(StatsUtility.BASE_DAMAGE_MULTIPLIER);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_right_soup_gives_courage_the_wrong_one_nothing_and_who_leaves_has_tried_nothing()
+    {
+        var strength = Strength;
+        Cook("CourageTable");
+        _game.Player.Press(Key.Escape);
+        _game.Update(60);
+        Assert.Equal((0, 0), (Kept.WrongAmount, Kept.Potions.Count));
+        Assert.True(Hero is { IsActive: true, Input.IsActive: true });
+
+        Cook("CourageTable");
+        Pick("Bread", "Egg", "Ginger", "Ginger", "MoonRadish", "Mint", "Pepper", "Pepper", "SaltJar", "Seaweed");
+        Assert.Equal((1, 0), (Kept.WrongAmount, Kept.Potions.Count));
+        Assert.Equal(strength, Strength);
+
+        Cook("CourageTable");
+        Pick("Ginger", "Pepper", "Egg");
+        Assert.Equal(1, Kept.Potions["CourageBroth"]);
+        Assert.Equal(strength + 0.25f, Strength, 0.001f);
+        Assert.True(_game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+        Assert.True(Hero is { IsActive: true, Input.IsActive: true });
+        Assert.Empty(_game.Errors);
+    }
+
+    private void Cook(string table)
+    {
+        var at = Scenes.FindAll<ObjectInteractionBuilder>().Single(thing => thing.SceneObject.Name == table).Transform;
+        Hero.Body.Transform.Position = at.Position + at.Forward * 1.8f + Vector3.Up * 0.2f;
+        _game.Update(60);
+        _game.Player.Press("Interaction");
+        _game.Update(90); // the camera is on its way
+    }
+
+    /// All of each kind that lie there, in this order of kinds.
+    private void Pick(params string[] kinds)
+    {
+        foreach (var kind in kinds)
+        {
+            while (Scenes.FindAll<PotionMakingIngredient>().FirstOrDefault(lying => lying.CanSelect && lying.IngredientId.ToString() == kind && IsInView(lying)) is { } next)
+            {
+                _game.Player.Point(Flat(Graphics.MainCamera!.ToScreen(next.Get<Collider>().Bounds.Center)));
+                _game.Update(3);
+                _game.Player.Press(Key.MouseLeft);
+                _game.Update(6);
+                Assert.False(next.CanSelect, $"{kind} can't be picked.");
+            }
+        }
+        _game.Update(120);
+
+        static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+        static bool IsInView(PotionMakingIngredient lying) => Vector3.Distance(lying.Transform.Position, Graphics.MainCamera!.Transform.Position) < 5;
+    }
+}
