@@ -2,7 +2,7 @@ using Korrin.Common.Metagame.Configuration.Data;
 
 namespace Korrin.ProvingGround;
 
-/// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, and whoever comes.
+/// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, perhaps with friends, and whoever comes.
 public sealed class Brawl : IAdditionalUnitSpawner
 {
     private const float PressSeconds = 0.3f, Reach = 1.6f;
@@ -12,6 +12,8 @@ public sealed class Brawl : IAdditionalUnitSpawner
         "Clerk", "Stapler", "Notary", "Bailiff", "Understudy", "Juggler", "Perfumer", "Popper", "Whirler",
         "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded", "Zezizer",
     ];
+
+    private static readonly string[] Friends = ["Vezi", "Ruvizuri", "WizardGirl", "Ruror", "MrProviso"];
 
     private static readonly Lazy<GameConfig> Config = new(GameConfigFiles.Load);
 
@@ -30,6 +32,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         _brain = Scenes.Services.Get<IBotsBrainFactory>().Create();
         Scenes.Services.Get<IBotsBrainProvider>().Add(_brain);
         _brain.SetPlay(true);
+        for (var count = dice.Next(0, 3); count > 0; count--) AddFriend(Friends[dice.Next(Friends.Length)], dice);
         for (var count = dice.Next(1, 13); count > 0; count--) AddEnemy(Everybody[dice.Next(Everybody.Length)], dice);
     }
 
@@ -73,6 +76,11 @@ public sealed class Brawl : IAdditionalUnitSpawner
         }
         return walls;
     }
+
+    private static void AddFriend(string kind, Random dice) => Scenes.Services.Get<ICompanionsManager>().Spawn(new()
+    {
+        Preset = Assets.Load<UnitPreset>($"Units/Companions/{kind}"), Lifetime = 0, SpawnPosition = Vector3.Forward.Turned(dice.Next(360)) * 2,
+    });
 
     private void AddEnemy(string kind, Random dice)
     {

@@ -122,6 +122,15 @@ internal sealed class Courier(RunningGame game)
         Appear(there);
     }
 
+    /// The nearest one who leads somewhere.
+    public Transform FindGuide() => Scenes.FindAll<FollowObjectController>().MinBy(guide => Vector3.Distance(guide.Transform.Position, Position))!.Transform;
+
+    public void Follow(Transform guide)
+    {
+        if (guide.IsAlive && Vector3.Distance(guide.Position, Position) > 2.5f) Steer(guide.Position);
+        else game.Player.Move(Vector2.Zero);
+    }
+
     /// What is near and can be used.
     public void Use()
     {
