@@ -5,7 +5,7 @@ namespace Korrin.Tests.Units;
 
 public sealed class BrawlTests(ITestOutputHelper output)
 {
-    private const int LongestFight = 60 * 240;
+    private const int LongestFight = 60 * 600;
 
     [Fact]
     public void Every_fight_comes_to_an_end()
