@@ -12,6 +12,7 @@ public sealed class CityModel
     static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 1.1f), (900, 3)];
 
     public readonly IReadOnlyList<Solid> Solids;
+    public readonly IReadOnlyList<Passerby> People;
     readonly Site[][] _levels;
     readonly Slab _slab = new();
 
@@ -19,6 +20,7 @@ public sealed class CityModel
     {
         var levels = _levels = Build(seed, grains, _slab);
         Solids = [.. levels[0].SelectMany(site => site.Solids)];
+        People = [.. levels[0].SelectMany(site => site.People)];
     }
 
     /// Only what is solid: for a game without a picture.
@@ -93,7 +95,7 @@ public sealed class CityModel
     SceneryThing[] ToThings(Packer packer)
     {
         var copies = _levels[0].SelectMany(site => site.Copies).ToLookup(copy => copy.Thing, copy => copy.Copy);
-        return [.. copies.Select(group => group.Key).Union(Fleet.Things).AsParallel().AsOrdered().Select(thing => (thing, thing.Build(_slab))).AsSequential().Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing]))];
+        return [.. copies.Select(group => group.Key).Union(Fleet.Things).Union(Art.City.People.Things).AsParallel().AsOrdered().Select(thing => (thing, thing.Build(_slab))).AsSequential().Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing]))];
     }
 
     SceneryCell[] ToCells(Packer packer)

@@ -7,6 +7,8 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.14f), (150, 0.7f), (400, 2)];
 
     public Body? Body => body;
+    /// For those who stay a while.
+    public IReadOnlyList<Seat> Seats { get; init; } = [];
     /// Of what goes about.
     public string Name { get; init; } = "";
 
