@@ -5,7 +5,7 @@ namespace Korrin.ProvingGround;
 /// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, perhaps with friends, and whoever comes.
 public sealed class Brawl : IAdditionalUnitSpawner
 {
-    private const float PressSeconds = 0.3f, Reach = 1.6f;
+    private const float PressSeconds = 0.3f, Reach = 1.6f, YardSize = 100;
 
     private static readonly string[] Everybody =
     [
@@ -40,10 +40,10 @@ public sealed class Brawl : IAdditionalUnitSpawner
     public List<IUnit> Enemies { get; } = [];
     public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => enemy is { IsExist: false } or { State.IsDead: true });
 
-    /// Before each update: after the nearest one, fists first.
+    /// Before each update: after the nearest one who can be hurt, fists first.
     public void Play()
     {
-        var nearest = Enemies.Where(enemy => enemy is { IsExist: true, State.IsDead: false }).MinBy(enemy => Hero.DistanceBetweenCenters(enemy));
+        var nearest = Enemies.Where(enemy => enemy is { IsExist: true, State.IsDead: false }).MinBy(enemy => Hero.DistanceBetweenCenters(enemy) + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? YardSize : 0));
         if (nearest is null || Hero.State.IsDead) return;
         var way = (nearest.Body.Position - Hero.Body.Position).FromAbove;
         // Round the walls.
