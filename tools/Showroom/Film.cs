@@ -67,8 +67,12 @@ internal static class Film
         foreach (var puzzle in options.Solved) Solve(puzzle);
         if (options.Hour != "day") Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(options.Hour == "dusk" ? 19.2 : 22)));
         if (options.Language is { } language) Texts.Language = language;
+        if (options.Scuffle is { } scuffle) BreakOut(Assets.Load<MissionConfig>($"Missions/Encounters/{scuffle}")).Forget();
         player.Play(options.Play!.Replace(';', '\n'));
     }
+
+    private static async Task BreakOut(MissionConfig scuffle) =>
+        await (await Scenes.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, scuffle, 0, default)).StartAsync(default);
 
     private static void SendHome()
     {
@@ -87,6 +91,7 @@ internal static class Film
 
     private static Vector3 Spot(string place) =>
         place.Split(',') is [var x, var y, var z] ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture))
+        : Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing ? thing.Position + thing.Forward * 1.7f
         : Korrin.World.Places.Get(new(place)).Position;
 
     private static void DropLoot(IReadOnlyList<string> loot)

@@ -28,11 +28,12 @@ internal sealed record Options
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
-                                    the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
+                                    the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable: --frames pictures from second --time on, --gap seconds apart
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
           --mission Catch           with --play: the story has come so far
+          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
           --foes Clerk,Bailiff      with --play: who comes for the hero
@@ -92,6 +93,7 @@ internal sealed record Options
     public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
     public string? Mission { get; init; }
+    public string? Scuffle { get; init; }
     public bool IsPeace { get; init; }
     public bool IsOnErrands { get; init; }
     public string? Mount { get; init; }
@@ -168,6 +170,7 @@ internal sealed record Options
                 "--give" => options with { Gifts = value.Split(',') },
                 "--solve" => options with { Solved = value.Split(',') },
                 "--hero" => options with { Hero = value },
+                "--scuffle" => options with { Scuffle = value },
                 "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },

@@ -10,6 +10,7 @@ public static class MissionsBindingUtility
         container.Bind<CameraLockService>();
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
+        container.Bind<WavesFight>().EachTime();
         container.Bind<SpawnPointsManager>();
         container.Bind<ConditionalEnvironmentController>();
         BindCoreMissionServices(container);

@@ -81,6 +81,7 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
 
     private void TrySwitchMode(bool isSpinnerSelectorOn)
     {
+        isSpinnerSelectorOn &= _spinnerMembers.Count > 0; // an empty wheel turns nobody
         var mode = isSpinnerSelectorOn ? HeroSquadViewMode.Spinner : HeroSquadViewMode.List;
         if (mode == _viewMode) return;
         _viewMode = mode;
