@@ -18,10 +18,11 @@ public class CityTests
     public void Every_corner_of_the_picture_has_a_place_and_the_last_level_is_cheap()
     {
         var scenery = CityModel.Build().ToScenery();
+        using var store = scenery.Store;
         foreach (var chunk in scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks))
         {
-            Assert.All(chunk.Vertices.Take(chunk.VertexCount), vertex => Assert.True(float.IsFinite(vertex.Position.LengthSquared())));
-            Assert.All(chunk.Indices.Take(chunk.IndexCount), index => Assert.InRange(index, 0, chunk.VertexCount - 1));
+            Assert.All(store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount).ToArray(), vertex => Assert.True(float.IsFinite(vertex.Position.LengthSquared())));
+            Assert.All(store.Indices.Slice(chunk.FirstIndex, chunk.IndexCount).ToArray(), index => Assert.InRange(index, 0, chunk.VertexCount - 1));
         }
         Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 220_000);
     }

@@ -6,6 +6,9 @@ namespace Korrin.Showroom;
 /// Runs to every mark, uses what is there, draws what is to be drawn: whoever films a mission need not play it.
 internal sealed class Errands(ScriptedInput player)
 {
+    /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
+    private const float Near = 5, Far = 60, GuideNear = 25;
+
     private readonly Route _route = new();
     private Vector3 _before;
     private float _aside;
@@ -15,7 +18,8 @@ internal sealed class Errands(ScriptedInput player)
     {
         var services = Scenes.Services;
         _frame++;
-        if (_frame % 30 == 0 && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
+        if (_frame % 90 == 0) Answer(services);
+        if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true }) player.Press("Interaction");
         if (Scenes.Find<ShapeTraceView>() is { } knot) Draw(knot);
         else if (_drawn > 0)
         {
@@ -23,8 +27,28 @@ internal sealed class Errands(ScriptedInput player)
             _drawn = 0;
         }
         var mark = services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission);
-        if (mark is null || services.Get<IPlayerProvider>().Unit is not { IsActive: true } hero || Vector3.Distance(hero.Body.Position.Flat, mark.PositionProvider.Position.Flat) < 1.5f) player.Move(Vector2.Zero);
-        else Steer(hero.Body.Position, mark.PositionProvider.Position);
+        var hero = services.Get<IPlayerProvider>().Unit;
+        if (hero is not null && Scenes.FindAll<FollowObjectController>().Find(guide => Vector3.Distance(guide.Transform.Position, hero.Body.Position) < GuideNear) is { Transform.Position: var guide })
+        {
+            if (Vector3.Distance(guide, hero.Body.Position) < 3) player.Move(Vector2.Zero);
+            else Steer(hero.Body.Position, guide);
+            return;
+        }
+        var distance = mark is null || hero is null ? 0 : Vector3.Distance(hero.Body.Position, mark.PositionProvider.Position);
+        if (_frame % 30 == 0 && distance < Near && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
+        if (distance > Far) hero!.Body.Transform.Position = mark!.PositionProvider.Position + Vector3.Up;
+        else if (distance < 1.5f || hero is not { IsActive: true }) player.Move(Vector2.Zero);
+        else Steer(hero.Body.Position, mark!.PositionProvider.Position);
+    }
+
+    /// Says the first thing that comes to mind.
+    private static void Answer(Container services)
+    {
+        if (Scenes.Find<ConversationScreenView>() is { SceneObject.IsActiveInScene: true } talk && talk.ShortAnswers.Find(answer => answer.SceneObject.IsActiveInScene) is { } answer) answer.Button.Click();
+        if (Scenes.Find<HouseTestScreenView>() is not { SceneObject.IsActiveInScene: true }) return;
+        var quiz = services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
+        if (quiz.ScreenState.Value == HouseTestScreenState.Result) quiz.ConfirmAction.Execute();
+        else quiz.Answers.Value[0].OnClick?.Invoke();
     }
 
     private void Steer(Vector3 from, Vector3 to)

@@ -19,16 +19,18 @@ internal static class Film
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
-            if (options.IsPeace) SendHome();
+            if (options.IsPeace && Clock.Frame % 120 == 0) SendHome(); // they need a while to go
             if (options.IsOnErrands) errands.Update();
             if (time < due) continue;
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
             renderer.SavePicture(file);
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
-            Console.WriteLine($"{file}: {time:0.00} s, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
+            var rig = Scenes.Find<CameraRig>();
+            Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
                 + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
+            if (options.Tour.Count > 1 && hero is not null) hero.Body.Transform.Position = Spot(options.Tour[shown % options.Tour.Count]) + Vector3.Up;
         }
     }
 
@@ -56,7 +58,7 @@ internal static class Film
         if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
         if (options.IsLearnt) Scenes.Services.Get<ICheatService>().UnlockAllCharacterSkills(new(options.Hero ?? "Zidavo"));
         if (options.Hero is { } id) SendHero(id);
-        if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Spot(place) + Vector3.Up;
+        if (options.Tour[0] is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Spot(place) + Vector3.Up;
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
         Teach(options.Skills);
         if (options.IsLearnt) Scenes.Services.Get<IPlayerProvider>().Unit?.State.ReceiveSkillEnergy(1000);

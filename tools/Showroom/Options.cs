@@ -28,7 +28,8 @@ internal sealed record Options
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
-                                    the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable: --frames pictures from second --time on, --gap seconds apart
+                                    the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable:
+                                    --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
@@ -42,7 +43,8 @@ internal sealed record Options
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
                                     lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9)
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
-          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the names of their models,
+                                    such as Settings,Shop,Heroes/Skills, each in all --language en,ru
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
@@ -66,6 +68,8 @@ internal sealed record Options
     public int Height { get; init; } = 900;
     public bool IsPlain { get; init; }
     public string Place { get; init; } = "";
+    /// Each picture of a played film is taken at the next one.
+    public IReadOnlyList<string> Tour => Place.Split('/');
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";

@@ -12,21 +12,24 @@ public sealed class CityModel
     static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 1.1f), (900, 3)];
 
     public readonly IReadOnlyList<Solid> Solids;
+    public readonly IReadOnlyList<Passerby> People;
     readonly Site[][] _levels;
+    readonly Slab _slab = new();
 
-    CityModel(Site[][] levels)
+    CityModel(uint seed, params float[] grains)
     {
-        _levels = levels;
+        var levels = _levels = Build(seed, grains, _slab);
         Solids = [.. levels[0].SelectMany(site => site.Solids)];
+        People = [.. levels[0].SelectMany(site => site.People)];
     }
 
     /// Only what is solid: for a game without a picture.
-    public static CityModel BuildSolid(uint seed = Seed) => new(Build(seed, MeshBuilder.Nothing));
+    public static CityModel BuildSolid(uint seed = Seed) => new(seed, MeshBuilder.Nothing);
 
-    public static CityModel Build(uint seed = Seed) => new(Build(seed, [.. Levels.Select(level => level.Grain)]));
+    public static CityModel Build(uint seed = Seed) => new(seed, [.. Levels.Select(level => level.Grain)]);
 
     /// Places are built side by side, each with its own luck.
-    static Site[][] Build(uint seed, params float[] grains)
+    static Site[][] Build(uint seed, float[] grains, Slab slab)
     {
         Action<Site>[] large = [Village.Build, SandIsland.Build, Railway.Build, Surroundings.Build, Coast.Build, Wilds.Build, RingTower.Build, BigWheel.Build, Spots.Build];
         var clouds = Enumerable.Range(0, Surroundings.CloudCount).Select(i => (Action<Site>)(site => Surroundings.Cloud(site, i)));
@@ -41,13 +44,40 @@ public sealed class CityModel
             while (Interlocked.Increment(ref next) is var i && i < jobs.Length * grains.Length)
             {
                 int job = i / grains.Length, level = i % grains.Length;
-                jobs[job](sites[level][job] = new Site(new Luck(seed + (uint)job * 977), grains[level] < MeshBuilder.Nothing && landmarks.Contains(jobs[job]) ? Math.Min(grains[level], LandmarkGrain) : grains[level]));
+                var site = sites[level][job] = new Site(new Luck(seed + (uint)job * 977), grains[level] < MeshBuilder.Nothing && landmarks.Contains(jobs[job]) ? Math.Min(grains[level], LandmarkGrain) : grains[level]);
+                jobs[job](site);
+                site.Finish(slab);
             }
         });
         return sites;
     }
 
+    /// Only once: what was built goes into the scenery.
     public Scenery ToScenery()
+    {
+        var mapping = Task.Run(ToMaps);
+        var packer = new Packer();
+        var (cells, things) = (ToCells(packer), ToThings(packer));
+        var store = packer.ToStore();
+        _slab.Dispose();
+        Room<SceneryVertex>.Clear();
+        Room<ushort>.Clear();
+        Room<int>.Clear();
+        var (area, relief, lamps) = mapping.Result;
+        return new Scenery
+        {
+            Store = store,
+            Cells = cells,
+            Things = things,
+            MapArea = area,
+            Relief = relief,
+            Lamps = lamps,
+            Facades = FacadeStyle.Table(),
+            SeaLevel = Surroundings.SeaLevel,
+        };
+    }
+
+    (Vector4 Area, SceneryMap Relief, SceneryMap[] Lamps) ToMaps()
     {
         var sites = _levels[0];
         var relief = new Relief(new(-800, -960), 1600);
@@ -58,38 +88,21 @@ public sealed class CityModel
             foreach (var (corners, height) in site.Footprints) relief.Raise(corners, height);
             foreach (var corners in site.Shores) relief.Land(corners);
         }
-        return new Scenery
-        {
-            Cells = ToCells(),
-            Things = ToThings(),
-            MapArea = relief.Area,
-            Relief = relief.ToMap(),
-            Lamps = lamps.ToMaps(relief),
-            Facades = FacadeStyle.Table(),
-            SeaLevel = Surroundings.SeaLevel,
-        };
+        return (relief.Area, relief.ToMap(), lamps.ToMaps(relief));
     }
 
     /// Also those of which all copies go about.
-    SceneryThing[] ToThings()
+    SceneryThing[] ToThings(Packer packer)
     {
         var copies = _levels[0].SelectMany(site => site.Copies).ToLookup(copy => copy.Thing, copy => copy.Copy);
-        return [.. copies.Select(group => group.Key).Union(Fleet.Things).AsParallel().AsOrdered().Select(thing => thing.ToScenery(copies[thing]))];
+        return [.. copies.Select(group => group.Key).Union(Fleet.Things).Union(Art.City.People.Things).AsParallel().AsOrdered().Select(thing => (thing, thing.Build(_slab))).AsSequential().Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing]))];
     }
 
-    SceneryCell[] ToCells()
+    SceneryCell[] ToCells(Packer packer)
     {
-        var levels = new Tiles[Levels.Length];
-        Parallel.For(0, levels.Length, i =>
-        {
-            var tiles = levels[i] = new Tiles();
-            foreach (var site in _levels[i])
-                foreach (var chunk in site.Mesh.Chunks.Concat(site.Detail.Chunks)) tiles.Add(chunk);
-        });
-        return [.. levels[0].Keys.AsParallel().AsOrdered().Select(tile =>
-        {
-            SceneryLevel[] shown = [.. levels.Select((tiles, i) => new SceneryLevel(Levels[i].From, tiles.At(tile)))];
-            return new SceneryCell(shown[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next)), shown);
-        })];
+        ILookup<(int, int), Part>[] levels = [.. _levels.Select(sites => sites.SelectMany(site => site.Parts).ToLookup(part => part.Tile))];
+        return [.. levels[0].Select(tile => new SceneryCell(
+            tile.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)),
+            [.. levels.Select((parts, i) => new SceneryLevel(Levels[i].From, packer.Add(parts[tile.Key])))]))];
     }
 }

@@ -19,12 +19,14 @@ public static class Railway
     static readonly Vector3[] Even = [.. EvenSteps()];
     public static float Length => (Even.Length - 1) * Step;
 
+    /// Where pillars carry it, by the steps of the line.
+    static readonly HashSet<int> Portals = [.. FindPortals()];
+
     public static void Build(Site site)
     {
         var path = Line;
         var mesh = site.Mesh;
         var detail = site.Detail;
-        var sinceLast = 2;
         for (var i = 0; i + 1 < path.Length; i++)
         {
             Vector3 a = path[i], b = path[i + 1];
@@ -40,11 +42,20 @@ public static class Railway
                 for (var z = 0.3f; z < length; z += 0.9f) detail.Box(new(side * Track - 1.25f, -0.1f, z), new(side * Track + 1.25f, 0, z + 0.3f), Palette.DarkWood, 0, Hidden.Below | Hidden.Ends);
                 for (var z = 0.6f; z < length; z += 1.75f) detail.Box(new(side * 4.5f - 0.06f, -1.45f, z), new(side * 4.5f + 0.06f, 0.8f, z + 0.14f), Steel.Shade(1.1f), 0, Hidden.Below | (side > 0 ? Hidden.Left : Hidden.Right));
             }
-            if (++sinceLast < 3 || !IsClear(detail.At)) continue;
-            sinceLast = 0;
-            Portal(site);
+            if (Portals.Contains(i)) Portal(site);
         }
         mesh.At = Frame.World;
+    }
+
+    static IEnumerable<int> FindPortals()
+    {
+        var sinceLast = 2;
+        for (var i = 0; i + 1 < Line.Length; i++)
+        {
+            if (++sinceLast < 3 || !IsClear(Frame.Facing(Line[i], Line[i + 1] - Line[i]))) continue;
+            sinceLast = 0;
+            yield return i;
+        }
     }
 
     /// No car drives where the pillars would be.
@@ -54,9 +65,13 @@ public static class Railway
         foreach (var side in new[] { -1, 1 })
         {
             var foot = at.Point(side * 3.4f, 0, 0);
+            var place = new Vector2(foot.X, foot.Z);
             foreach (var lane in Lanes.All)
+            {
+                if (Vector2.Distance(lane.Start, place) > lane.Length * 2 + reach) continue;
                 for (var metres = 0f; metres < lane.Length; metres += 1)
-                    if (Vector2.DistanceSquared(lane.At(metres).At, new(foot.X, foot.Z)) < (lane.IsTurn ? reach * reach : 1.7f * 1.7f)) return false;
+                    if (Vector2.DistanceSquared(lane.PointAt(metres), place) < (lane.IsTurn ? reach * reach : 1.7f * 1.7f)) return false;
+            }
         }
         return true;
     }

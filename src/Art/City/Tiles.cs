@@ -1,55 +1,96 @@
+using System.Runtime.CompilerServices;
+
 namespace Art.City;
 
 /// Cuts what was built into squares, so that each can be drawn as finely as its distance asks for.
-public sealed class Tiles
+public static class Tiles
 {
     const float Width = 100, Edge = 900; // metres; beyond the edge all is far away and stays in one piece
+    const int Groups = 3; // walls with windows, the sea, all else
 
-    readonly Dictionary<(int, int), List<SceneryChunk>> _tiles = [];
+    /// For things, which are always drawn whole.
+    public static IEnumerable<Part> Whole(Draft draft, Slab slab) => Cut(draft, slab, isWhole: true);
 
-    public IEnumerable<(int, int)> Keys => _tiles.Keys;
-
-    public IReadOnlyList<SceneryChunk> At((int, int) tile) => _tiles.TryGetValue(tile, out var chunks) ? [.. SceneryChunk.Pack(chunks)] : [];
-
-    public void Add(SceneryChunk chunk)
+    public static IEnumerable<Part> Cut(Draft draft, Slab slab)
     {
-        if (chunk.IndexCount == 0) return;
-        var bounds = chunk.Bounds();
-        if (bounds.Size.X < Width * 1.4f && bounds.Size.Z < Width * 1.4f)
+        var size = BoundsOf(draft).Size;
+        return Cut(draft, slab, size.X < Width * 1.4f && size.Z < Width * 1.4f);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static List<Part> Cut(Draft draft, Slab slab, bool isWhole)
+    {
+        var tiles = new List<(int, int)>();
+        var places = new Dictionary<(int, int), int>();
+        var count = draft.IndexCount / 3;
+        var keys = Room<int>.Rent(count); // of each triangle: its square and group
+        var order = Room<int>.Rent(count);
+        if (isWhole) tiles.Add(Tile(BoundsOf(draft).Center));
+        var (last, tile) = ((0, 0), -1);
+        for (var i = 0; i < count; i++)
         {
-            To(Tile(bounds.Center)).Add(chunk);
-            return;
+            ref readonly var a = ref draft.Vertices[draft.Indices[i * 3]];
+            if (!isWhole && Tile((a.Position + draft.Vertices[draft.Indices[i * 3 + 1]].Position + draft.Vertices[draft.Indices[i * 3 + 2]].Position) / 3) is var at && (tile < 0 || at != last))
+            {
+                last = at;
+                if (!places.TryGetValue(at, out tile))
+                {
+                    places[at] = tile = tiles.Count;
+                    tiles.Add(at);
+                }
+            }
+            keys[i] = (isWhole ? 0 : tile) * Groups + GroupOf((Kind)(byte)a.Surface);
         }
-        var parts = new Dictionary<(int, int), Part>();
-        for (var i = 0; i < chunk.IndexCount; i += 3)
+
+        var starts = new int[tiles.Count * Groups + 1];
+        for (var i = 0; i < count; i++) starts[keys[i] + 1]++;
+        for (var i = 1; i < starts.Length; i++) starts[i] += starts[i - 1];
+        var ends = starts.ToArray();
+        for (var i = 0; i < count; i++) order[ends[keys[i]]++] = i;
+
+        var parts = new List<Part>(tiles.Count);
+        var vertices = Room<SceneryVertex>.Rent(draft.VertexCount);
+        var indices = Room<ushort>.Rent(draft.IndexCount);
+        var known = Room<int>.Rent(draft.VertexCount); // the square that has a vertex, counted from 1, and its place there
+        known.AsSpan(0, draft.VertexCount).Clear();
+        for (var t = 0; t < tiles.Count; t++)
         {
-            var middle = (chunk.Vertices[chunk.Indices[i]].Position + chunk.Vertices[chunk.Indices[i + 1]].Position + chunk.Vertices[chunk.Indices[i + 2]].Position) / 3;
-            var tile = Tile(middle);
-            if (!parts.TryGetValue(tile, out var part)) parts[tile] = part = new Part(chunk);
-            for (var k = 0; k < 3; k++) part.Add(chunk.Indices[i + k]);
+            int vertexCount = 0, indexCount = 0;
+            for (var i = starts[t * Groups]; i < starts[(t + 1) * Groups]; i++)
+                for (var k = 0; k < 3; k++)
+                {
+                    var index = draft.Indices[order[i] * 3 + k];
+                    ref var place = ref known[index];
+                    if (place >> 16 != t + 1)
+                    {
+                        vertices[vertexCount] = draft.Vertices[index];
+                        place = t + 1 << 16 | vertexCount++;
+                    }
+                    indices[indexCount++] = (ushort)place;
+                }
+            int First(int group) => starts[t * Groups + group];
+            parts.Add(new(slab, tiles[t], vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), (First(1) - First(0)) * 3, (First(2) - First(1)) * 3));
         }
-        foreach (var (tile, part) in parts) To(tile).Add(part.Chunk);
+        Room<int>.Return(keys);
+        Room<int>.Return(order);
+        Room<int>.Return(known);
+        Room<SceneryVertex>.Return(vertices);
+        Room<ushort>.Return(indices);
+        return parts;
+    }
+
+    static int GroupOf(Kind kind) => kind >= Kind.FirstFacade ? 0 : kind == Kind.Water ? 1 : 2;
+
+    static Bounds BoundsOf(Draft draft)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (ref readonly var vertex in draft.Vertices.AsSpan(0, draft.VertexCount))
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+        return new(min, max);
     }
 
     static (int, int) Tile(Vector3 p) => Math.Abs(p.X) > Edge || Math.Abs(p.Z) > Edge ? (int.MaxValue, 0) : ((int)MathF.Floor(p.X / Width), (int)MathF.Floor(p.Z / Width));
-
-    List<SceneryChunk> To((int, int) tile) => _tiles.TryGetValue(tile, out var chunks) ? chunks : _tiles[tile] = [];
-
-    sealed class Part(SceneryChunk from)
-    {
-        public readonly SceneryChunk Chunk = new();
-        readonly ushort[] _places = new ushort[from.VertexCount]; // counted from 1
-
-        public void Add(ushort index)
-        {
-            if (Chunk.IndexCount == Chunk.Indices.Length) Array.Resize(ref Chunk.Indices, Chunk.IndexCount * 2);
-            if (_places[index] == 0)
-            {
-                if (Chunk.VertexCount == Chunk.Vertices.Length) Array.Resize(ref Chunk.Vertices, Chunk.VertexCount * 2);
-                Chunk.Vertices[Chunk.VertexCount++] = from.Vertices[index];
-                _places[index] = (ushort)Chunk.VertexCount;
-            }
-            Chunk.Indices[Chunk.IndexCount++] = (ushort)(_places[index] - 1);
-        }
-    }
 }

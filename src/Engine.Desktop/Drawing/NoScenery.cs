@@ -5,7 +5,7 @@ internal static class NoScenery
 {
     public static Scenery Instance { get; } = new()
     {
-        Cells = [], Things = [], MapArea = new(-1e6f, -1e6f, 2e6f, 2e6f), Facades = new Vector4[5],
+        Store = new(0, 0), Cells = [], Things = [], MapArea = new(-1e6f, -1e6f, 2e6f, 2e6f), Facades = new Vector4[5],
         Relief = Map(), Lamps = [Map(), Map(), Map(), Map()],
     };
 

@@ -6,6 +6,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class SceneryOnCard
 {
     private const float UsualPlantDistance = 80; // metres
+    private const uint FirstOfCopy = 5;          // the slots before are the corners' own
 
     private static readonly SceneryPart[] Whole = [SceneryPart.All], Parts = [SceneryPart.Walls, SceneryPart.Rest, SceneryPart.Sea];
 
@@ -15,43 +16,29 @@ internal sealed unsafe class SceneryOnCard
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
 
-    /// Of the picture, in seconds: passers-by walk.
-    private float Time { get; set; }
-
     private readonly ShaderSet _shaders;
-    private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
-    private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays);
-    private readonly Dictionary<SceneryChunk, Piece> _pieces = new(ReferenceEqualityComparer.Instance);
+    private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers), _figures = Gl.New(Gl.GenBuffers);
+    private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays), _posed = Gl.New(Gl.GenVertexArrays);
     private readonly Cell[] _cells;
     private readonly Thing[] _things;
     private readonly Dictionary<string, Thing> _named = [];
 
-    private readonly List<(float Distance, Piece[] Pieces)> _seen = [];
+    private readonly List<(float Distance, SceneryChunk[] Chunks)> _seen = [];
     private int[] _counts = new int[256], _bases = new int[256];
     private nint[] _places = new nint[256];
     private SceneryCopy[] _near = new SceneryCopy[4096];
-    private readonly List<(Piece Piece, int First, int Count)> _groups = [];
+    private SceneryFigure[] _nearFigures = new SceneryFigure[512];
+    private readonly List<(SceneryChunk Chunk, int First, int Count)> _groups = [], _figureGroups = [];
 
-    /// A chunk's place in the store: walls with windows come first, then the sea, then all else.
-    private readonly record struct Piece(int FirstIndex, int Count, int FirstCorner, int Walls, int Sea)
-    {
-        public (int First, int Count) Part(SceneryPart part) => part switch
-        {
-            SceneryPart.Walls => (FirstIndex, Walls),
-            SceneryPart.Sea => (FirstIndex + Walls, Sea),
-            SceneryPart.Rest => (FirstIndex + Walls + Sea, Count - Walls - Sea),
-            _ => (FirstIndex, Count),
-        };
-    }
-
-    private readonly record struct Level(float From, Piece[] Pieces);
+    private readonly record struct Level(float From, SceneryChunk[] Chunks);
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    private sealed record Thing(SceneryCopy[] Copies, bool Walks, float Range, float Radius, float Middle, Level[] Levels)
+    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels)
     {
         /// Those of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
+        public readonly List<SceneryFigure> Figures = [];
     }
 
     public SceneryOnCard(Scenery scenery, ShaderSet shaders)
@@ -59,28 +46,29 @@ internal sealed unsafe class SceneryOnCard
         _shaders = shaders;
         Scenery = scenery;
         Ground = new(scenery);
-        Store([.. scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks).Distinct()]);
+        Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
         _things = [.. scenery.Things.Select(ThingOf)];
         foreach (var (i, thing) in scenery.Things.Index())
             if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
         Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
+        foreach (var map in scenery.Lamps) map.Release();
         Facades = [.. scenery.Facades];
-
-        // The card has it all now: a city is hundreds of megabytes, and making it leaves as much behind.
-        foreach (var chunk in _pieces.Keys) chunk.Release();
-        _pieces.Clear();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// Before the first view of a picture.
     public void Begin(DrawFrame frame)
     {
-        Time = frame.Time;
-        foreach (var thing in _named.Values) thing.Movers.Clear();
+        foreach (var thing in _named.Values)
+        {
+            thing.Movers.Clear();
+            thing.Figures.Clear();
+        }
         foreach (var (name, copy) in frame.Movers)
             if (_named.TryGetValue(name, out var thing)) thing.Movers.Add(Turned(copy));
+        foreach (var (name, figure) in frame.Figures)
+            if (_named.TryGetValue(name, out var thing)) thing.Figures.Add(figure with { Copy = Turned(figure.Copy) });
     }
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
@@ -96,9 +84,14 @@ internal sealed unsafe class SceneryOnCard
             var name = part == SceneryPart.All ? "" : part.ToString().ToUpperInvariant() + " ";
             Use(name);
             DrawCells(part, count);
-            if (!HasCopies(part)) continue;
-            Use(name + "COPIES");
-            DrawThings(part, count);
+            if (HasCopies(part, _groups))
+            {
+                Use(name + "COPIES");
+                DrawThings(part, _groups, _copied, _copies, sizeof(SceneryCopy), count);
+            }
+            if (!HasCopies(part, _figureGroups)) continue;
+            Use(name + "COPIES FIGURES");
+            DrawThings(part, _figureGroups, _posed, _figures, sizeof(SceneryFigure), count);
         }
 
         void Use(string more)
@@ -123,13 +116,13 @@ internal sealed unsafe class SceneryOnCard
     private void DrawCells(SceneryPart part, DrawCount count)
     {
         var number = 0;
-        foreach (var (_, pieces) in _seen)
-            foreach (var piece in pieces)
+        foreach (var (_, chunks) in _seen)
+            foreach (var chunk in chunks)
             {
-                var (first, indices) = piece.Part(part);
+                var (first, indices) = PartOf(chunk, part);
                 if (indices == 0) continue;
                 if (number == _counts.Length) Grow();
-                (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), piece.FirstCorner);
+                (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
                 count.Triangles += indices / 3;
                 number++;
             }
@@ -151,143 +144,141 @@ internal sealed unsafe class SceneryOnCard
     private void FindThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice)
     {
         _groups.Clear();
-        var total = 0;
+        _figureGroups.Clear();
+        int total = 0, figures = 0;
         foreach (var thing in _things)
         {
-            if (thing.Radius < smallest || choice == CopyChoice.Walking && !thing.Walks && thing.Movers.Count == 0) continue;
+            if (thing.Radius < smallest || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0) continue;
             var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
                 var from = i <= coarser ? 0 : thing.Levels[i].From * quality.Detail;
                 var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * quality.Detail, range) : range;
-                var first = total;
                 if (from >= to) continue;
-                foreach (ref readonly var start in thing.Copies.AsSpan())
-                {
-                    if (choice == (start.Walk > 0 ? CopyChoice.Still : CopyChoice.Walking)) continue;
-                    Find(thing, start.Walk > 0 ? Stroll.At(start, Time) : start, from, to, frustum, eye, ref total);
-                }
+                var (first, firstFigure) = (total, figures);
+                if (choice != CopyChoice.Moving)
+                    foreach (ref readonly var copy in thing.Copies.AsSpan())
+                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, copy);
                 if (choice != CopyChoice.Still)
-                    foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers)) Find(thing, copy, from, to, frustum, eye, ref total);
-                if (total == first) continue;
-                foreach (var piece in thing.Levels[i].Pieces) _groups.Add((piece, first, total - first));
+                {
+                    foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
+                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, copy);
+                    foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
+                        if (IsSeen(thing, figure.Copy, from, to, frustum, eye)) Add(ref _nearFigures, ref figures, figure);
+                }
+                foreach (var chunk in thing.Levels[i].Chunks)
+                {
+                    if (total > first) _groups.Add((chunk, first, total - first));
+                    if (figures > firstFigure) _figureGroups.Add((chunk, firstFigure, figures - firstFigure));
+                }
             }
         }
-        if (total == 0) return;
-        Gl.BindBuffer(GlName.ArrayBuffer, _copies);
-        fixed (SceneryCopy* first = _near) Gl.BufferData(GlName.ArrayBuffer, total * sizeof(SceneryCopy), first, GlName.StreamDraw);
+        Send(_copies, _near, total);
+        Send(_figures, _nearFigures, figures);
     }
 
-    /// Takes a copy that stands between two distances and can be seen.
-    private void Find(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Vector3 eye, ref int total)
+    /// Whether a copy stands between two distances and in the view.
+    private static bool IsSeen(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Vector3 eye)
     {
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
-        if (far < from * from || far >= to * to || !frustum.Touches(middle, thing.Radius * size)) return;
-        if (total == _near.Length) Array.Resize(ref _near, total * 2);
-        _near[total++] = copy;
+        return far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size);
     }
 
-    private bool HasCopies(SceneryPart part)
+    private static void Add<T>(ref T[] all, ref int count, in T one)
     {
-        foreach (var (piece, _, _) in _groups)
-            if (piece.Part(part).Count > 0) return true;
+        if (count == all.Length) Array.Resize(ref all, count * 2);
+        all[count++] = one;
+    }
+
+    private static void Send<T>(uint buffer, T[] all, int count) where T : unmanaged
+    {
+        if (count == 0) return;
+        Gl.BindBuffer(GlName.ArrayBuffer, buffer);
+        fixed (T* first = all) Gl.BufferData(GlName.ArrayBuffer, count * sizeof(T), first, GlName.StreamDraw);
+    }
+
+    private static bool HasCopies(SceneryPart part, List<(SceneryChunk Chunk, int First, int Count)> groups)
+    {
+        foreach (var (chunk, _, _) in groups)
+            if (PartOf(chunk, part).Count > 0) return true;
         return false;
     }
 
-    private void DrawThings(SceneryPart part, DrawCount count)
+    /// Whatever is told of each copy comes in fours.
+    private static void DrawThings(SceneryPart part, List<(SceneryChunk Chunk, int First, int Count)> groups, uint corners, uint copies, int size, DrawCount count)
     {
-        Gl.BindVertexArray(_copied);
-        Gl.BindBuffer(GlName.ArrayBuffer, _copies);
-        foreach (var (piece, first, number) in _groups)
+        Gl.BindVertexArray(corners);
+        Gl.BindBuffer(GlName.ArrayBuffer, copies);
+        foreach (var (chunk, first, number) in groups)
         {
-            var (index, indices) = piece.Part(part);
+            var (index, indices) = PartOf(chunk, part);
             if (indices == 0) continue;
-            for (uint slot = 5; slot < 7; slot++)
-                Gl.VertexAttribPointer(slot, 4, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + ((int)slot - 5) * 16);
-            Gl.VertexAttribPointer(7, 1, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + 32);
-            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, piece.FirstCorner);
+            for (var four = 0; four < size / sizeof(Vector4); four++)
+                Gl.VertexAttribPointer(FirstOfCopy + (uint)four, 4, GlName.Float, 0, size, first * size + four * sizeof(Vector4));
+            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);
             count.Calls++;
             count.Triangles += indices / 3 * number;
         }
     }
 
-    private static Piece[] Choose(Level[] levels, float distance, int coarser)
+    private static SceneryChunk[] Choose(Level[] levels, float distance, int coarser)
     {
         var level = Math.Min(coarser, levels.Length - 1);
         while (level + 1 < levels.Length && distance >= levels[level + 1].From) level++;
-        return levels[level].Pieces;
+        return levels[level].Chunks;
     }
 
-    private Level[] Levels(IEnumerable<SceneryLevel> levels) => [.. levels.Select(level => new Level(level.From, [.. level.Chunks.Select(chunk => _pieces[chunk])]))];
-
-    private Thing ThingOf(SceneryThing thing)
+    private static (int First, int Count) PartOf(SceneryChunk chunk, SceneryPart part) => part switch
     {
-        var bounds = thing.Levels[0].Chunks.Select(chunk => chunk.Bounds()).Aggregate((all, next) => all.With(next));
-        var middle = bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Copies.Any(copy => copy.Walk > 0), thing.Range, bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        SceneryPart.Walls => (chunk.FirstIndex, chunk.Walls),
+        SceneryPart.Sea => (chunk.FirstIndex + chunk.Walls, chunk.Sea),
+        SceneryPart.Rest => (chunk.FirstIndex + chunk.Walls + chunk.Sea, chunk.IndexCount - chunk.Walls - chunk.Sea),
+        _ => (chunk.FirstIndex, chunk.IndexCount),
+    };
+
+    private static Level[] Levels(IEnumerable<SceneryLevel> levels) => [.. levels.Select(level => new Level(level.From, [.. level.Chunks]))];
+
+    private static Thing ThingOf(SceneryThing thing)
+    {
+        var middle = thing.Bounds.Center;
+        return new([.. thing.Copies.Select(Turned)], thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.
     private static SceneryCopy Turned(SceneryCopy copy)
     {
         var (sin, cos) = MathF.SinCos(copy.Place.W);
-        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W }) { Walk = copy.Walk, Every = copy.Every, Since = copy.Since };
+        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
     }
 
-    private void Store(SceneryChunk[] chunks)
+    private void Store(SceneryStore store)
     {
         Gl.BindVertexArray(_still);
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
-        Gl.BufferData(GlName.ArrayBuffer, (nint)chunks.Sum(chunk => (long)chunk.VertexCount) * SceneryVertex.Size, null, GlName.StaticDraw);
-        Gl.BufferData(GlName.ElementBuffer, (nint)chunks.Sum(chunk => (long)chunk.IndexCount) * sizeof(ushort), null, GlName.StaticDraw);
-        int corner = 0, index = 0;
-        var sorted = new ushort[chunks.Length > 0 ? chunks.Max(chunk => chunk.IndexCount) : 0];
-        foreach (var chunk in chunks)
-        {
-            fixed (SceneryVertex* first = chunk.Vertices) Gl.BufferSubData(GlName.ArrayBuffer, (nint)corner * SceneryVertex.Size, (nint)chunk.VertexCount * SceneryVertex.Size, first);
-            var (walls, sea) = Sort(chunk, sorted);
-            fixed (ushort* first = sorted) Gl.BufferSubData(GlName.ElementBuffer, (nint)index * sizeof(ushort), (nint)chunk.IndexCount * sizeof(ushort), first);
-            _pieces[chunk] = new(index, chunk.IndexCount, corner, walls, sea);
-            corner += chunk.VertexCount;
-            index += chunk.IndexCount;
-        }
+        fixed (SceneryVertex* first = store.Vertices) Gl.BufferData(GlName.ArrayBuffer, (nint)store.Vertices.Length * SceneryVertex.Size, first, GlName.StaticDraw);
+        fixed (ushort* first = store.Indices) Gl.BufferData(GlName.ElementBuffer, (nint)store.Indices.Length * sizeof(ushort), first, GlName.StaticDraw);
+        store.Dispose();
         Describe();
 
-        Gl.BindVertexArray(_copied);
+        DescribeCopies(_copied, sizeof(SceneryCopy));
+        DescribeCopies(_posed, sizeof(SceneryFigure));
+        Gl.BindVertexArray(0);
+    }
+
+    private void DescribeCopies(uint corners, int size)
+    {
+        Gl.BindVertexArray(corners);
+        Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
         Describe();
-        for (uint slot = 5; slot < 8; slot++)
+        for (var slot = FirstOfCopy; slot < FirstOfCopy + size / sizeof(Vector4); slot++)
         {
             Gl.EnableVertexAttribArray(slot);
             Gl.VertexAttribDivisor(slot, 1);
         }
-        Gl.BindVertexArray(0);
-    }
-
-    /// Answers how many indices belong to walls and to the sea.
-    private static (int Walls, int Sea) Sort(SceneryChunk chunk, ushort[] sorted)
-    {
-        Span<int> ends = stackalloc int[3];
-        for (var i = 0; i < chunk.IndexCount; i += 3) ends[PartOf(i)] += 3;
-        var (walls, sea) = (ends[0], ends[1]);
-        (ends[0], ends[1], ends[2]) = (0, walls, walls + sea);
-        for (var i = 0; i < chunk.IndexCount; i += 3)
-        {
-            ref var end = ref ends[PartOf(i)];
-            chunk.Indices.AsSpan(i, 3).CopyTo(sorted.AsSpan(end));
-            end += 3;
-        }
-        return (walls, sea);
-
-        int PartOf(int i) => (SceneryKind)(byte)chunk.Vertices[chunk.Indices[i]].Surface switch
-        {
-            >= SceneryKind.FirstFacade => 0,
-            SceneryKind.Water => 1,
-            _ => 2,
-        };
     }
 
     private static void Describe()

@@ -4,6 +4,7 @@ namespace Engine.Desktop.Sounds;
 internal sealed class VoiceMixer(int samplesPerSecond)
 {
     private const float LargestDrift = 0.12f; // seconds until the game's idea of the time wins
+    private const float Loudest = 1f / short.MaxValue;
     private const float GainPerSample = 1 / 400f; // a jump in loudness would click
 
     private readonly Lock _lock = new();
@@ -78,5 +79,5 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         return voice;
     }
 
-    private static float Blend(float a, float b, float share) => a + (b - a) * share;
+    private static float Blend(short a, short b, float share) => (a + (b - a) * share) * Loudest;
 }

@@ -31,7 +31,7 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
         CurrentTarget = unit;
         foreach (var container in CameraContainers)
         {
-            if (container.CameraType == CameraType.Static) continue;
+            if (container.CameraType is CameraType.Static or CameraType.CutsceneCamera) continue; // others lead them
             container.Camera.SetFollowTarget(unit);
             container.Camera.SetTargets([unit]);
         }

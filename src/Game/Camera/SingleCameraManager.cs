@@ -114,8 +114,9 @@ public sealed class SingleCameraManager : AbstractCameraManager
     /// After the hero has moved, so that nothing lags a frame.
     protected override void OnLateFrame()
     {
+        if (CurrentCamera == CameraType.CutsceneCamera) MainCamera.InSight = null;
         if (CurrentTarget is null || _camera is null || _currentOrbits is null || _config is null) return;
-        if (!CurrentCamera.IsGame() && CurrentCamera is not (CameraType.Static or CameraType.CutsceneCamera)) return;
+        if (!CurrentCamera.IsGame() && CurrentCamera != CameraType.Static) return;
 
         var delta = Clock.Delta;
         var velocity = HeroVelocity;

@@ -17,6 +17,7 @@ public static class MissionsBindingUtility
         BindQuests(container);
         BindEncounters(container);
         BindCamps(container);
+        WorldRiddlesBindingUtility.BindRiddles(container);
     }
 
     private static void BindCoreMissionServices(Container container)

@@ -4,7 +4,7 @@ namespace Engine.Tests.Audio;
 
 public sealed class SoundTests : IDisposable
 {
-    private static readonly Sound Second = new(1000, new float[1000]);
+    private static readonly Sound Second = new(1000, new short[1000]);
 
     private readonly Ears _ears = new();
     private readonly EngineHost _engine;

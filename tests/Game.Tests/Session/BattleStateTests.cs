@@ -17,6 +17,10 @@ public sealed class BattleStateTests
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var cameras = game.Services.Get<ICameraManager>();
         Assert.False(hero.State.InBattle.CurrentValue);
+        // Hydrants and dummies can be struck, but nobody is in a fight with them.
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        Assert.Contains(enemies.AliveEnemies, IsThing);
+        Assert.DoesNotContain(enemies.ActiveEnemy, active => IsThing(active.Unit));
         var usual = cameras.PlayerCamera!.FreeLookCamera!.Middle;
 
         var (vezi, companions) = (new CharacterId("Vezi"), game.Services.Get<ICompanionsManager>());
@@ -43,5 +47,7 @@ public sealed class BattleStateTests
         game.Update(600);
         Assert.False(hero.State.InBattle.CurrentValue);
         Assert.Empty(companions.Companions);
+
+        static bool IsThing(IUnit unit) => unit.HasAttribute(UnitAttributesUtility.Hydrant) || unit.HasAttribute(UnitAttributesUtility.Lootbox);
     }
 }

@@ -167,10 +167,11 @@ public sealed class EnemySkillTests : IDisposable
         Use(pilot, "Bosses/Kneel");
         Run(2);
         for (var i = 0; i < 2; i++) _hero.CombatManager.SendDamage(blow, [pilot]);
-        Assert.Equal(3600, pilot.State.Health.CurrentValue);
+        // The flame is a weak spot.
+        Assert.Equal(3110, pilot.State.Health.CurrentValue);
         Run(0.2f);
         _hero.CombatManager.SendDamage(blow, [pilot]);
-        Assert.Equal(3600, pilot.State.Health.CurrentValue);
+        Assert.Equal(3110, pilot.State.Health.CurrentValue);
     }
 
     [Fact]

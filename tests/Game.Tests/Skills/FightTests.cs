@@ -52,7 +52,7 @@ public sealed class FightTests : IDisposable
         var all = new TheoryData<string, string>();
         foreach (var skill in (string[])["ComboAttack", "AirLauncher", "PowerStrike", "ChainStrikes", "AirLauncherAttack", "WebFlipStrike", "KneeFinish", "Ultimate",
             "WebSkillLauncher", "WebStrike", "WebYank", "WebThrowEnemy", "WebShot", "WebSwing"])
-            foreach (var end in (string[])["target destroyed", "interrupted", "target dead"]) all.Add(skill, end);
+            foreach (var end in (string[])["target destroyed", "interrupted", "target dead", "target untouchable"]) all.Add(skill, end);
         foreach (var skill in (string[])["Evade", "Jump", "ReleaseWebSwingJump"]) all.Add(skill, "interrupted");
         return all;
     }
@@ -77,6 +77,7 @@ public sealed class FightTests : IDisposable
 
             if (end == "target destroyed") enemy.DestroyUnit();
             else if (end == "target dead") enemy.DeathHandler.ForceDeath();
+            else if (end == "target untouchable") enemy.MadeInvulnerable();
             else hero.CombatManager.InterruptAll();
             Play(4);
 
@@ -85,6 +86,7 @@ public sealed class FightTests : IDisposable
             Assert.False(hero.HasAnyAttribute([UsingSkill, UsingBaseAttack, InAir, FlyingUp, PreparingToJump, Invulnerable, Evading, ForceMoving]), state);
             Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
             Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
+            if (enemy is { IsExist: true, State.IsDead: false }) Assert.True(enemy.Body.Gravity && enemy.State.IsOnGround, $"{state}: the enemy hangs at {enemy.Body.Position}");
             if (enemy.IsExist) enemy.DestroyUnit();
             Play(0.1f);
         }
@@ -107,11 +109,13 @@ public sealed class FightTests : IDisposable
             {
                 hero.Body.Transform.Place = start;
                 var enemy = fight.AddEnemy(start.Position + Vector3.Forward * 3, 5000);
-                Play(0.2f);
-                hero.State.SetSkillEnergy(100);
+                // One is thrown at the other.
+                var other = model is VeziThrowEnemySkillModel ? fight.AddEnemy(start.Position + new Vector3(3, 0, 5), 5000) : null;
                 var skill = hero.CombatManager.ActiveSkills!.Add(model);
                 skill.Reset();
-                Assert.True(skill.IsAvailable(skill.Family, ButtonState.None), $"{model.Key} refuses to start");
+                Play(0.2f);
+                hero.State.SetSkillEnergy(100);
+                Assert.True(skill.IsAvailable(skill.Family, ButtonState.None), $"{model.Key} refuses to start in round {round}: {skill.FoundTargets.Count} found");
                 skill.Use(ButtonState.None, []);
                 var (seconds, end) = (0.05f + round * 0.17f, ends[round % ends.Length]);
                 Play(seconds);
@@ -133,6 +137,7 @@ public sealed class FightTests : IDisposable
                 Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
                 Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
                 if (enemy.IsExist) enemy.DestroyUnit();
+                other?.DestroyUnit();
                 Play(0.1f);
             }
     }

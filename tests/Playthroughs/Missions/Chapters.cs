@@ -26,13 +26,16 @@ public sealed class Chapters
     [Fact]
     public void RoomToLet() => Play("RoomToLet", "LeftLane", courier =>
     {
-        courier.TalkTo("LeftLane");
-        courier.Answer(3);
+        courier.AnswerHouses();
         courier.FightUntilMark();
         courier.FollowMark(IndicatorType.ReachPoint, 1.5f);
         courier.Use();
         courier.FollowMark(IndicatorType.Delivery, 4);
-    }, game => Assert.Contains(game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("WizardMain")));
+    }, game =>
+    {
+        Assert.Contains(game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("WizardMain"));
+        Assert.Equal("Kettle", game.Services.Get<IHouseSelectionService>().SelectedHouseId.ToString());
+    });
 
     [Fact]
     public void AFavourFirst() => Play("AFavourFirst", "LokKitchen", courier =>
@@ -70,10 +73,11 @@ public sealed class Chapters
     });
 
     [Fact]
-    public void ViewFromAbove() => Play("ViewFromAbove", "Kitehouse", courier =>
+    public void ViewFromAbove() => Play("ViewFromAbove", "PaperclipPlaza", courier =>
     {
-        courier.WaitFor("A roof to climb", () => courier.FindMark(IndicatorType.ReachPoint) is not null);
-        courier.Appear(Places.Get(new("TheRing")).Position);
+        foreach (var puzzle in new[] { "SaltRoses", "CandleStairs", "BandstandNotes", "CompassLawn" }) courier.Solve(puzzle);
+        courier.ComeToMark("Kitehouse");
+        courier.ComeToMark("TheRing");
         courier.FightToTheEnd();
     });
 
@@ -145,6 +149,7 @@ public sealed class Chapters
         play(courier);
         courier.WaitFor("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 60);
         game.Update(120);
+        Assert.True(game.Services.Get<ICameraManager>().GetCamera(CameraType.Game)!.IsActive, "The picture has not come back to the player.");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
         check?.Invoke(game);
     }

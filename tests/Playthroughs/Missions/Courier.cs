@@ -23,7 +23,7 @@ internal sealed class Courier(RunningGame game)
     /// Metres. Who is farther away belongs to other stories.
     private const float Earshot = 90;
 
-    private static bool IsOfTheStreet(IUnit enemy) => enemy.Stats.Preset.Id.ToString() is "BasketCrab" or "Hydrant" or "BrassDummy";
+    private static bool IsOfTheStreet(IUnit enemy) => enemy.Stats.Preset.Id.ToString() is "BasketCrab" or "Hydrant" or "BrassDummy" or "SaltPorter";
 
     private string Foes => string.Join(", ", _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
@@ -99,20 +99,44 @@ internal sealed class Courier(RunningGame game)
     /// What is worn or carried leads on to the hero's things: those can wait.
     private void SayThanks() => game.Player.Press(_views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
 
-    /// Says the first thing that comes to mind, that many times.
-    public void Answer(int times)
+    /// The first picture is always a kettle's.
+    public void AnswerHouses()
     {
-        var screen = game.Services.Get<IWindowProvider>().GetScreen<ConversationScreenViewModel>();
-        for (var i = 0; i < times; i++)
-        {
-            var isAsked = false;
-            void Hear(ConversationResponseShortAnswerData _, int __) => isAsked = true;
-            screen.SetShortAnswer.AddListener(Hear);
-            WaitFor("A question", () => isAsked, 20);
-            screen.SetShortAnswer.RemoveListener(Hear);
-            game.Update(20);
-            screen.ClickShortAnswerButton.Execute(i);
-        }
+        var quiz = game.Services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
+        WaitFor("The houses ask", () => quiz.ScreenState.Value == HouseTestScreenState.Question);
+        for (var i = 0; i < 5; i++) quiz.Answers.Value[0].OnClick!();
+        quiz.ConfirmAction.Execute();
+    }
+
+    public void Solve(string puzzle)
+    {
+        Assert.True(game.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found), puzzle);
+        ((IForceCompletableWorldPuzzleController)found!).ForceComplete();
+    }
+
+    /// Waits until it leads there, and is there at once.
+    public void ComeToMark(string place)
+    {
+        var there = Places.Get(new(place)).Position;
+        WaitFor($"A mark at {place}", () => FindMark(IndicatorType.ReachPoint) is { } mark && Vector3.Distance(mark, there) < 5, 60);
+        Appear(there);
+    }
+
+    /// With what is carried, and at once.
+    public void ComeToDelivery()
+    {
+        WaitFor("Somebody waits for it", () => FindMark(IndicatorType.Delivery) is not null);
+        Appear(FindMark(IndicatorType.Delivery)!.Value + Vector3.Forward * 6);
+        FollowMark(IndicatorType.Delivery, 2.5f);
+    }
+
+    /// The nearest one who leads somewhere.
+    public Transform FindGuide() => Scenes.FindAll<FollowObjectController>().MinBy(guide => Vector3.Distance(guide.Transform.Position, Position))!.Transform;
+
+    public void Follow(Transform guide)
+    {
+        if (guide.IsAlive && Vector3.Distance(guide.Position, Position) > 2.5f) Steer(guide.Position);
+        else game.Player.Move(Vector2.Zero);
     }
 
     /// What is near and can be used.
@@ -172,7 +196,9 @@ internal sealed class Courier(RunningGame game)
     public void Strike()
     {
         if (IsStrong) _player.Unit!.Health.Normalize = 1;
-        if (_enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy)).MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)) is not { } nearest) return;
+        if (_enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy)).MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)
+            + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest) return;
+        if (Position.Y > nearest.Body.Position.Y + 15) Appear(nearest.Body.Position); // has run up a wall in the heat of it
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     }

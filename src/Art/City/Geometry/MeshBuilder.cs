@@ -8,9 +8,11 @@ public sealed partial class MeshBuilder
     public const float Nothing = float.MaxValue;
 
     readonly float _grain;
-    public readonly List<SceneryChunk> Chunks = [];
+    readonly List<Draft> _drafts = [];
     public Frame At = Frame.World;
-    SceneryChunk _chunk = null!;
+    /// Of a figure that bends: kept in place of a corner's first coordinate on the surface.
+    public int? Limb;
+    Draft _chunk = null!;
 
     public MeshBuilder(float grain = 0)
     {
@@ -18,7 +20,15 @@ public sealed partial class MeshBuilder
         NextChunk();
     }
 
-    public int Triangles => Chunks.Sum(chunk => chunk.IndexCount) / 3;
+    /// Packs what was built, each part for the square that it lies in, and begins anew.
+    public IEnumerable<Part> Finish(Func<Draft, IEnumerable<Part>> cut)
+    {
+        Part[] parts = [.. _drafts.Where(draft => draft.IndexCount > 0).SelectMany(cut)];
+        _drafts.ForEach(draft => draft.Dispose());
+        _drafts.Clear();
+        NextChunk();
+        return parts;
+    }
 
     public MeshBuilder With(Frame at)
     {
@@ -52,16 +62,13 @@ public sealed partial class MeshBuilder
     /// As few sides as keep a circle round at this grain.
     int Sides(float radius, int most) => _grain == 0 ? most : Math.Clamp((int)(3.5f * MathF.Sqrt(radius / _grain)), Math.Min(4, most), most);
 
-    void NextChunk() => Chunks.Add(_chunk = new SceneryChunk());
+    void NextChunk() => _drafts.Add(_chunk = new Draft());
 
     /// Call before adding a shape, so that its vertices share a chunk.
     void Reserve(int vertices, int indices)
     {
         if (_chunk.VertexCount + vertices > SceneryChunk.MaxVertices) NextChunk();
-        if (_chunk.VertexCount + vertices > _chunk.Vertices.Length)
-            Array.Resize(ref _chunk.Vertices, Math.Max(_chunk.Vertices.Length * 2, _chunk.VertexCount + vertices));
-        if (_chunk.IndexCount + indices > _chunk.Indices.Length)
-            Array.Resize(ref _chunk.Indices, Math.Max(_chunk.Indices.Length * 2, _chunk.IndexCount + indices));
+        _chunk.Reserve(vertices, indices);
     }
 
     int Add(Vector3 position, Vector3 normal, Vector2 uv, in Paint paint)
@@ -70,7 +77,7 @@ public sealed partial class MeshBuilder
         v.Position = At.Point(position);
         v.Normal = SceneryVertex.PackNormal(At.Direction(normal));
         v.Color = paint.Rgba;
-        v.Uv = uv;
+        v.Uv = Limb is { } limb ? new(limb, 0) : uv;
         v.Surface = paint.Surface;
         return _chunk.VertexCount++;
     }

@@ -6,22 +6,23 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     /// Metres from which on a plainer shape stands in, and the grain of that shape.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.14f), (150, 0.7f), (400, 2)];
 
-    readonly Lazy<SceneryLevel[]> _levels = new(() => [.. Levels.Select(level => Build(shape, level.From, level.Grain))]);
-
     public Body? Body => body;
+    /// For those who stay a while.
+    public IReadOnlyList<Seat> Seats { get; init; } = [];
     /// Of what goes about.
     public string Name { get; init; } = "";
 
-    static SceneryLevel Build(Action<MeshBuilder> shape, float from, float grain)
+    /// The levels at which anything of it is left.
+    public Part[] Build(Slab slab) => [.. Levels.Select(level =>
     {
-        var mesh = new MeshBuilder(grain);
+        var mesh = new MeshBuilder(level.Grain);
         shape(mesh);
-        return new(from, [mesh.Chunks[0]]);
-    }
+        return mesh.Finish(draft => Tiles.Whole(draft, slab)).FirstOrDefault();
+    }).TakeWhile(part => part is not null)!];
 
-    public SceneryThing ToScenery(IEnumerable<SceneryCopy> copies)
-    {
-        var seen = _levels.Value.TakeWhile(level => level.Chunks[0].IndexCount > 0).ToArray();
-        return new(seen, [.. copies]) { Name = Name, Range = seen.Length < Levels.Length ? Math.Min(range, Levels[seen.Length].From) : range };
-    }
+    public SceneryThing ToScenery(Part[] levels, Packer packer, IEnumerable<SceneryCopy> copies) =>
+        new([.. levels.Select((part, i) => new SceneryLevel(Levels[i].From, packer.Add([part])))], [.. copies])
+        {
+            Name = Name, Bounds = levels[0].Bounds, Range = levels.Length < Levels.Length ? Math.Min(range, Levels[levels.Length].From) : range,
+        };
 }

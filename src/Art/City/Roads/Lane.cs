@@ -10,10 +10,13 @@ public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
     /// Where cars may go from its end.
     public IReadOnlyList<Lane> Next { get; internal set; } = [];
 
+    /// Other ways over a crossing to the same lane.
+    public IReadOnlyList<Lane> Rivals { get; internal set; } = [];
+
     /// Whether it leads over a crossing.
     public bool IsTurn { get; init; }
     public bool IsBent { get; } = Vector2.Dot(Vector2.Normalize(bend - from), Vector2.Normalize(to - bend)) < 0.9f;
-    /// Of a road's lane: what lies at its end, and whether lights rule there.
+    /// What it leads over, or what lies at its end, and whether lights rule there.
     public Crossing Crossing { get; init; }
     public bool HasLights { get; internal set; }
     public bool IsAvenue { get; init; }
@@ -21,10 +24,14 @@ public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
     /// Metres from its start; the heading in radians, clockwise from north.
     public (Vector2 At, float Heading) At(float metres)
     {
+        var way = Vector2.Lerp(bend - from, to - bend, Math.Clamp(metres / Length, 0, 1));
+        return (PointAt(metres), MathF.Atan2(way.X, way.Y));
+    }
+
+    public Vector2 PointAt(float metres)
+    {
         var t = Math.Clamp(metres / Length, 0, 1);
-        var at = Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t);
-        var way = Vector2.Lerp(bend - from, to - bend, t);
-        return (at, MathF.Atan2(way.X, way.Y));
+        return Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t);
     }
 
     internal Vector2 Start => from;

@@ -3,6 +3,8 @@ namespace Engine.Rendering;
 /// Ground and houses that never move, packed for the graphics card.
 public sealed class Scenery : Asset
 {
+    /// Where the chunks of all levels lie.
+    public required SceneryStore Store { get; init; }
     public required IReadOnlyList<SceneryCell> Cells { get; init; }
     public required IReadOnlyList<SceneryThing> Things { get; init; }
 

@@ -8,6 +8,7 @@ public static class EntryPointInstaller
 {
     public static void Begin()
     {
+        Backstage.Close();
         CityScene.Prepare();
         MadeAssets.AddTo(Assets);
         DebugConfigurationsUtility.LoadConfig();

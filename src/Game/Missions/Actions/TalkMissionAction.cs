@@ -28,17 +28,29 @@ public static class SpokenLineExtensions
     /// One after the other.
     public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, CancellationToken token)
     {
-        foreach (var line in lines)
+        var people = lines.Select(line => line.At is { } at ? TalkManners.FindPerson(at, positions.Get(at).Position) : null).ToList();
+        for (var i = 0; i < lines.Count; i++)
         {
             token.ThrowIfCancellationRequested();
-            if (line.At is { } at)
+            var line = lines[i];
+            // The hero speaks to whoever spoke last, or will answer.
+            var person = people[i] ?? people.Take(i).LastOrDefault(known => known is not null) ?? people.Skip(i).FirstOrDefault(known => known is not null);
+            if (playerProvider.Unit is { } player) TalkManners.Meet(person, player, line.At is null, i);
+            if (line.At is null)
             {
-                var mouth = new SceneObject("Speaker " + at);
-                mouth.Transform.Apply(positions.Get(at));
-                await hints.SayAsync(mouth.Transform, line.Say);
-                mouth.Destroy();
+                if (playerProvider.Unit is { } hero) await hints.SayAsync(hero.Body.Transform, line.Say);
             }
-            else if (playerProvider.Unit is { } player) await hints.SayAsync(player.Body.Transform, line.Say);
+            else if (people[i] is { IsAlive: true } speaker) await hints.SayAsync(speaker.Transform, line.Say);
+            else await SayFromNowhere(hints, positions.Get(line.At), line.Say);
         }
+    }
+
+    /// A voice where nobody is seen.
+    private static async Task SayFromNowhere(IUiHintService hints, PositionConfig place, LocalizationId line)
+    {
+        var mouth = new SceneObject("Speaker");
+        mouth.Transform.Apply(place);
+        await hints.SayAsync(mouth.Transform, line);
+        mouth.Destroy();
     }
 }

@@ -16,6 +16,7 @@ public interface ICutscene
 }
 
 /// Puts somebody or something who is really there into a cutscene, and lets them go again.
+/// A record: each copy of the cutscene has its own, which knows the things in that copy.
 public interface ICutsceneRebinder
 {
     void Prepare(Container container);
@@ -26,7 +27,7 @@ public interface ICutsceneRebinder
 /// A timeline that plays once, with those who take part in it.
 public abstract class AbstractCutscene : SceneComponent, ICutscene
 {
-    private bool _isCompleted, _isPlayed;
+    private bool _isCompleted, _isBound;
 
     public required TimelinePlayer Director { get; init; }
 
@@ -39,25 +40,25 @@ public abstract class AbstractCutscene : SceneComponent, ICutscene
     public void Prepare(Container container)
     {
         SceneObject.IsActive = true;
-        _isCompleted = _isPlayed = false;
+        _isCompleted = _isBound = false;
         PrepareCast(container);
         Director.Stopped += Complete;
     }
 
-    public void Rebind() => RebindCast();
-
-    public void Play()
+    public void Rebind()
     {
-        _isPlayed = true;
-        Director.Play();
+        _isBound = true;
+        RebindCast();
     }
+
+    public void Play() => Director.Play();
 
     public void Stop()
     {
         Director.Stopped -= Complete;
         if (Director.IsAlive) Director.Stop();
         StopCast();
-        if (_isPlayed) Complete();
+        if (_isBound) Complete(); // whoever was taken is let go, also when it never began
     }
 
     public void Complete()

@@ -97,7 +97,7 @@ public abstract class TriggerLaunchMethod<T>(ITriggerService triggerService, T a
 {
     private readonly CancellationTokenSource _end = new();
 
-    public async Task WaitForAcceptAsync(CancellationToken cancellationToken)
+    public virtual async Task WaitForAcceptAsync(CancellationToken cancellationToken)
     {
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, _end.Token);
         var trigger = triggerService.GetTrigger<T>();

@@ -15,7 +15,7 @@ public sealed record CurvedThrow
     /// So far before the target it comes down.
     public float TargetOffset { get; init; }
     /// Shows on the ground where that is.
-    public EffectId? Mark { get; init; } = new("landingMark");
+    public EffectId? Mark { get; init; } = GroundMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
     public EffectId? LandEffect { get; init; }
     public SoundKey? LandSound { get; init; }
@@ -25,13 +25,11 @@ public sealed record CurvedThrow
 public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
     : TargetFromTokenSkill<T>(unit, model, configs, playerProvider) where T : ActiveSkillModel
 {
-    private const float MarkHeight = 0.06f, GroundReach = 10;
-    private const string MarkFilling = "Filling";
+    private const float GroundReach = 10;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
 
+    private readonly GroundMark _mark = new(effects);
     private TriggeredPoolableElement? _thing;
-    private EffectPoolableElement? _mark;
-    private Transform? _filling;
     private bool _hasLeftHand, _isStopped;
 
     protected abstract CurvedThrow Throw { get; }
@@ -47,7 +45,7 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
         if (Throw.TakeAnimation is { } take) yield return Wait.For(StartTrigger(take));
         Take();
         var goal = GetLandingPoint(target);
-        ShowMark(goal);
+        _mark.Show(Throw.Mark, goal, Throw.MarkSize);
         RegisterAnimatorEvents();
         var seconds = Unit.Animator.SetTrigger(Throw.Animation);
         yield return Wait.Until(() => _hasLeftHand, seconds);
@@ -58,6 +56,8 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
         Land(goal);
     }
 
+    /// Where it is thrown.
+    protected virtual Vector3 Aim(IUnit target) => target.Body.Position + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset;
     /// It is there, or somebody was in the way.
     protected abstract void Land(Vector3 goal);
     /// The player met it on its way. True: that ends the flight.
@@ -76,13 +76,13 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
         Unit.State.ResetThreat();
         _thing?.TriggerEnter -= Touch;
         _thing?.ReturnToPool();
-        _mark?.ReturnElement();
-        (_thing, _mark, _filling) = (null, null, null);
+        _thing = null;
+        _mark.Hide();
     }
 
     private Vector3 GetLandingPoint(IUnit target)
     {
-        var place = target.Body.Position + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset;
+        var place = Aim(target);
         return Physics.Cast(new(place + Vector3.Up, Vector3.Down), GroundReach, Ground, out var ground) ? ground.Point : place;
     }
 
@@ -95,16 +95,6 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
         _thing.Transform.LocalScale = Throw.Scale;
     }
 
-    private void ShowMark(Vector3 goal)
-    {
-        _mark = effects.RetrieveElement<EffectPoolableElement>(Throw.Mark);
-        if (_mark is null) return;
-        _mark.Transform.Position = goal + Vector3.Up * MarkHeight;
-        _mark.Transform.LocalScale = new(Throw.MarkSize);
-        _filling = _mark.Transform.FindChild(MarkFilling);
-        _filling?.LocalScale = Vector3.Zero;
-    }
-
     private Routine Fly(TriggeredPoolableElement thing, Vector3 goal)
     {
         thing.Transform.AttachTo(null);
@@ -115,7 +105,7 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
             var share = time / Throw.FlightTime;
             thing.Transform.Position = Vector3.Lerp(from, goal, share) + Vector3.Up * (Throw.Height * 4 * share * (1 - share));
             Unit.SetAttackThreatProgress(share);
-            _filling?.LocalScale = new(share);
+            _mark.Fill(share);
             yield return Wait.Frame;
         }
     }

@@ -11,6 +11,8 @@ public sealed class SpawnUnitActiveSkillModel : ActiveSkillModel
     public string SpawnEvent { get; init; } = "spawnUnit";
     /// At a time.
     public int MaxSpawnedUnits { get; init; } = 2;
+    /// Does nothing else as long as they stand.
+    public bool WaitsForThem { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpawnUnitActiveSkill>(unit, this);
 }
@@ -27,6 +29,7 @@ public sealed class SpawnUnitActiveSkill(IUnit unit, SpawnUnitActiveSkillModel m
     {
         RegisterAnimatorEvents();
         if (CountFree() > 0) yield return Wait.For(StartTrigger(Data.SkillAnimationTriggerInfo));
+        while (Data.WaitsForThem && CountFree() < Data.MaxSpawnedUnits) yield return Wait.Frame;
     }
 
     protected override void AnimatorEventsListener(string eventName)

@@ -110,10 +110,24 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
 }
 
 /// Strikes to the end, and not at whom it cannot reach from the ground.
-public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs) : ActiveAttackSkill(unit, model, configs)
+public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects) : ActiveAttackSkill(unit, model, configs)
 {
+    private readonly GroundMark _mark = new(effects);
+
     protected override bool ContinuesByItself => true;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         Unit.EnemyController?.Target is not { IsExist: true, State.IsOnGround: false } && base.IsAvailable(family, buttonState);
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        base.OnUse(buttonState);
+        if (Data.MarksGround) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.Attacks[0].AttackTrigger);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _mark.Hide();
+        base.FinalizeSkill();
+    }
 }

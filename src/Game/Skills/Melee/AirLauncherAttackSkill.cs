@@ -77,13 +77,6 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) SendDamage();
     }
 
-    protected override void OnInterrupt()
-    {
-        var target = _selectedTarget;
-        base.OnInterrupt();
-        if (target is { IsExist: true, Team: UnitTeam.Enemy }) target.CombatManager.StartReactions([new SetGravityReactionData { Gravity = true }, new FallDownReactionData()]);
-    }
-
     protected override void FinalizeSkill()
     {
         _hold.Stop();
@@ -94,10 +87,21 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         Unit.Movement.DisableRootMotion = false;
         Unit.MadeNonInvulnerable();
         Unit.Animator.Driver.Speed = 1;
-        _selectedTarget?.RestoreLayer();
-        _selectedTarget = null;
+        LetFall();
         CanBeInterrupted = false;
         base.FinalizeSkill();
+    }
+
+    /// Who was not thrown down, because the blows ended before or did it no harm, falls by itself.
+    private void LetFall()
+    {
+        var target = _selectedTarget;
+        _selectedTarget = null;
+        if (target is not { IsExist: true }) return;
+        target.RestoreLayer();
+        if (target.Body.Gravity) return;
+        target.Body.Gravity = true;
+        target.CombatManager.StartReactions([new FallDownReactionData()]);
     }
 
     private Routine RiseWith(IUnit target, float duration)

@@ -8,13 +8,14 @@ public class AttackSkillModel : ActiveSkillModel
     /// Seconds after the last blow.
     public float FinalAttackDuration { get; init; }
     public required ComboModel Combo { get; init; }
+    /// Enemies alone: the ground shows where the first blow will fall.
+    public bool MarksGround { get; init; }
 
     public override float AttackImpact => Combo.TotalDamage;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container)
     {
-        var configs = container.Get<IConfigProviderService>();
-        if (unit.IsPlayer()) return new ActiveAttackSkill(unit, this, configs);
-        return Combo.UseSingleAnimation ? new BotSingleComboAttackSkill(unit, this, configs) : new BotActiveAttackSkill(unit, this, configs);
+        if (unit.IsPlayer()) return container.Make<ActiveAttackSkill>(unit, this);
+        return Combo.UseSingleAnimation ? container.Make<BotSingleComboAttackSkill>(unit, this) : container.Make<BotActiveAttackSkill>(unit, this);
     }
 }

@@ -1,8 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// One animation that strikes all blows of its combo.
-public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
+public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects) : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
 {
+    private readonly GroundMark _mark = new(effects);
     private int _nextAttack;
     private bool _isStruck;
 
@@ -13,6 +14,7 @@ public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model
         (_nextAttack, _isStruck) = (0, false);
         RegisterAnimatorEvents();
         TurnToEnemy();
+        if (Data.MarksGround) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.SingleAnimation);
         yield return Wait.For(Unit.StartThreatAnimation(Data.Combo.SingleAnimation, () => _isStruck));
     }
 
@@ -23,5 +25,11 @@ public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model
         if (_nextAttack == Data.Combo.Attacks.Count) damage.AddAttribute(DamageAttributesUtility.ComboFinished);
         Unit.CombatManager.TrySendDamage(damage);
         _isStruck = true;
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _mark.Hide();
+        base.FinalizeSkill();
     }
 }

@@ -62,9 +62,9 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
     private IUnit? Find(Vector3 from, bool isLoot)
     {
         var (nearest, best) = ((IUnit?)null, Model.Reach);
-        foreach (var enemy in enemies.ActiveEnemy)
+        foreach (var unit in enemies.AliveEnemies)
         {
-            if (!enemy.IsAlive || enemy.Unit is not { IsExist: true, IsActive: true, State.IsDead: false } unit || unit == Unit || unit.HasAttribute(Lootbox) != isLoot || unit.HasAttribute(Hydrant)) continue;
+            if (unit is not { IsExist: true, IsActive: true, State.IsDead: false } || unit == Unit || unit.HasAttribute(Lootbox) != isLoot || unit.HasAttribute(Hydrant)) continue;
             var distance = Vector3.Distance(unit.Body.Position, from);
             if (distance < best) (nearest, best) = (unit, distance);
         }

@@ -9,13 +9,14 @@ public sealed class CompanionController : UnitComponent, IAIController
     private const float HidingAngle = 75, FreeAngle = 110;
 
     /// Metres.
-    private const float ViewRoom = 7, BesidePlayer = 2.5f;
+    private const float ViewRoom = 7, BesidePlayer = 2.5f, InnerLane = 4, OuterLane = 6.5f;
 
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
     private IPlayerProvider _playerProvider = null!;
     private IConditionService _conditionService = null!;
     private ICompanionGuidancePositionService _guidancePositionService = null!;
     private IUiHintService _uiHintService = null!;
+    private ICompanionDialogueServiceFactory _dialogueServiceFactory = null!;
     private IUnitsSpacing _spacing = null!;
     private ICameraManager _cameraManager = null!;
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
@@ -56,13 +57,16 @@ public sealed class CompanionController : UnitComponent, IAIController
         }
     }
 
+    /// Metres beside a player in motion: companions do not come down on each other.
+    public float Lane => ((_unitIndex & 1) == 0 ? 1 : -1) * ((_unitIndex & 2) == 0 ? InnerLane : OuterLane);
+
     private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
 
     public void Construct(
         IPlayerProvider playerProvider, IConditionService conditionService, ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService,
-        IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
+        ICompanionDialogueServiceFactory dialogueServiceFactory, IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
     {
-        _cameraManager = cameraManager;
+        (_dialogueServiceFactory, _cameraManager) = (dialogueServiceFactory, cameraManager);
         (_playerProvider, _conditionService, _guidancePositionService, _uiHintService) = (playerProvider, conditionService, guidancePositionService, uiHintService);
         (_spacing, _defaultMovementTactics, _container) = (spacing, defaultMovementTactics, container);
         _movementTacticsFactory = new(this);
@@ -74,7 +78,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         if (config is null) return;
         SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
-        Dialogues = new CompanionDialogueService(Unit, config.CompanionDialogues, _uiHintService, _playerProvider);
+        Dialogues = _dialogueServiceFactory.GetDialogues(this, config.CompanionDialogues);
         (_behaviourConfig, _unitIndex) = (config, unitIndex);
         _companionBehaviour = new(config.CompanionBehaviourConfiguration, this, _playerProvider, _conditionService, _guidancePositionService, _uiHintService);
     }

@@ -1,16 +1,20 @@
 namespace Korrin.Units;
 
-/// Takes a companion over gaps and up on roofs where no way leads: in one great leap.
+/// Takes a companion over gaps, up on roofs and after a hero who is quicker than its feet: in great leaps.
 public sealed class CompanionLeap(IUnit unit)
 {
     /// Seconds without a way until it jumps.
     private const float Patience = 0.6f;
     /// Metres: nearer than that it walks, and the ground beside its goal is looked for so far up and down.
     private const float Shortest = 3, GroundReach = 2.5f;
-    /// Metres above the higher end, and metres a second.
-    private const float Apex = 3, Speed = 26;
-    private const float ShortestTime = 0.7f, LongestTime = 1.8f;
-    private const string AirTrigger = "Fall";
+    /// Metres a second, and seconds.
+    private const float Speed = 26, ShortestTime = 0.7f, LongestTime = 1.8f;
+    /// Whoever flies high is followed down to the street. Metres, also from a wall.
+    private const float Depth = 120, WallRoom = 1.5f;
+    private const string AirTrigger = "Fall", JumpTrigger = "Jump", LandTrigger = "Land";
+    /// Variants: the tricks among the jumps, and a landing that runs on.
+    private const int FirstTrick = 3, RunningLanding = 1;
+
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.Evading, UnitAttributesUtility.InAir];
 
@@ -18,6 +22,8 @@ public sealed class CompanionLeap(IUnit unit)
     private double _lostSince = double.PositiveInfinity;
 
     public bool IsGoing => _flight.IsPlaying;
+
+    private bool CanJump => unit.CanMove && unit.CombatManager.ActiveSkills is not { HasRunningSkill: true };
 
     /// Asked as long as it wants to go there. True while it is in the air.
     public bool TryGo(Vector3 goal, bool hasWay)
@@ -31,43 +37,64 @@ public sealed class CompanionLeap(IUnit unit)
     public bool TryBegin(Vector3 from, Vector3 goal)
     {
         _lostSince = double.PositiveInfinity;
-        if (!unit.CanMove || unit.CombatManager.ActiveSkills is { HasRunningSkill: true } || !TryFindGround(goal, out var ground)) return false;
-        _flight.Start(Fly(from, ground));
-        return true;
+        if (!CanJump || !TryFindGround(goal + Vector3.Up * GroundReach, GroundReach * 2, out var ground)) return false;
+        return TryJump(from, ground, SecondsFor(from, ground), ground.Y, isOverRoofs: true);
+    }
+
+    /// To where somebody with that velocity will be, or below: so far ahead of them and to the side, if there is room. Over roofs only if it may.
+    public bool TryFollow(Vector3 from, IUnit leader, Vector3 velocity, Vector3 ahead, Vector3 aside, bool isOverRoofs)
+    {
+        if (IsGoing) return true;
+        if (!CanJump) return false;
+        var seconds = SecondsFor(from, leader.Body.Position);
+        var place = GoUntilWall(GoUntilWall(leader.Body.ColliderCenter, velocity * seconds + ahead), aside);
+        return TryFindGround(place, Depth, out var ground) && Vector3.Distance(from, ground) > Shortest && TryJump(from, ground, seconds, leader.Body.Position.Y, isOverRoofs);
     }
 
     public void Stop() => _flight.Stop();
 
-    private static bool TryFindGround(Vector3 goal, out Vector3 ground)
+    private static float SecondsFor(Vector3 from, Vector3 to) => Math.Clamp(Vector3.Distance(from, to) / Speed, ShortestTime, LongestTime);
+
+    private static Vector3 GoUntilWall(Vector3 from, Vector3 way)
     {
-        var isThere = Physics.Cast(new(goal + Vector3.Up * GroundReach, Vector3.Down), GroundReach * 2, Ground, out var hit);
+        var length = way.Length();
+        return Physics.Cast(new(from, way), length + WallRoom, Ground, out var wall) ? from + way.Normalized * MathF.Max(wall.Distance - WallRoom, 0) : from + way;
+    }
+
+    private static bool TryFindGround(Vector3 from, float depth, out Vector3 ground)
+    {
+        var isThere = Physics.Cast(new(from, Vector3.Down), depth, Ground, out var hit);
         ground = hit.Point;
         return isThere;
     }
 
-    private Routine Fly(Vector3 from, Vector3 to)
+    private bool TryJump(Vector3 from, Vector3 to, float seconds, float height, bool isOverRoofs)
     {
-        var (body, seconds) = (unit.Body, Math.Clamp(Vector3.Distance(from, to) / Speed, ShortestTime, LongestTime));
-        var top = MathF.Max(from.Y, to.Y) + Apex;
+        if (Arc.FindFree(from, to, height, unit.Body.Height / 2, isOverRoofs ? Arc.Tries : 1) is not { } arc) return false;
+        _flight.Start(Fly(arc, seconds));
+        return true;
+    }
+
+    private Routine Fly(Arc arc, float seconds)
+    {
+        var body = unit.Body;
         unit.Movement.StopMove();
         unit.State.Attributes.TryApply(Marks);
         body.Gravity = false;
         unit.Animator.SetIsGrounded(false);
         unit.Animator.Driver.SetTrigger(AirTrigger);
+        Show(JumpTrigger, FirstTrick + RandomServiceProvider.GetDefault().Range(0, 3));
         try
         {
             for (var time = 0f; time < seconds; time += Clock.Delta)
             {
-                var share = time / seconds;
-                var place = Vector3.Lerp(from, to, share * share * (3 - 2 * share));
-                // Up before it goes ahead, so that it clears the edge.
-                place.Y = share < 0.5f ? float.Lerp(from.Y, top, 1 - (1 - share * 2) * (1 - share * 2)) : float.Lerp(top, to.Y, (share * 2 - 1) * (share * 2 - 1));
-                body.Transform.Position = place;
-                unit.Movement.LookAtTarget(to with { Y = place.Y }, ignoreState: true);
+                body.Transform.Position = arc.At(time / seconds);
+                unit.Movement.LookAtTarget(arc.To with { Y = body.Position.Y }, ignoreState: true);
                 yield return Wait.Frame;
                 if (!unit.IsExist) yield break;
             }
-            body.Transform.Position = to;
+            body.Transform.Position = arc.To;
+            Show(LandTrigger, RunningLanding);
         }
         finally
         {
@@ -78,6 +105,51 @@ public sealed class CompanionLeap(IUnit unit)
                 body.Velocity = Vector3.Zero;
                 unit.State.Attributes.TryRemove(Marks);
             }
+        }
+    }
+
+    /// Not everybody at the hero's side has learnt that.
+    private void Show(string trigger, int variant)
+    {
+        if (unit.Animator.Driver.Preset?.TriggerDurations.EntriesOf(trigger).Count > variant) unit.Animator.SetTrigger(trigger, variant);
+    }
+
+    /// Up, ahead and down.
+    private readonly record struct Arc(Vector3 From, Vector3 To, float Top)
+    {
+        /// Metres above the higher end, and how much higher it tries where something is in the way.
+        private const float Apex = 3, HighestApex = 12, Step = 8;
+        public const int Tries = 5;
+        private const int Pieces = 8;
+
+        /// About as high as wished, and high enough for everything between; none: a wall is in the way.
+        public static Arc? FindFree(Vector3 from, Vector3 to, float height, float middle, int tries)
+        {
+            var end = MathF.Max(from.Y, to.Y);
+            var arc = new Arc(from, to, Math.Clamp(height, end + Apex, end + HighestApex));
+            for (var i = 0; i < tries; i++, arc = arc with { Top = arc.Top + Step })
+                if (arc.IsFree(Vector3.Up * middle)) return arc;
+            return null;
+        }
+
+        public Vector3 At(float share)
+        {
+            // Up before it goes ahead, so that it clears the edge of a roof.
+            var ahead = To.Y > From.Y + Apex ? share * share * (3 - 2 * share) : share;
+            var height = share < 0.5f ? float.Lerp(From.Y, Top, 1 - (1 - share * 2) * (1 - share * 2)) : float.Lerp(Top, To.Y, (share * 2 - 1) * (share * 2 - 1));
+            return Vector3.Lerp(From, To, ahead) with { Y = height };
+        }
+
+        private bool IsFree(Vector3 middle)
+        {
+            var last = From + middle;
+            for (var i = 1; i <= Pieces; i++)
+            {
+                var next = At(i / (float)Pieces) + middle;
+                if (Physics.Cast(new(last, next - last), Vector3.Distance(last, next), Ground, out _)) return false;
+                last = next;
+            }
+            return true;
         }
     }
 }

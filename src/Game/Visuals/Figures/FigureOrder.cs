@@ -13,6 +13,9 @@ public sealed class FigureOrder(Costume costume)
     /// Metres from whoever looks; the nearest is made first.
     public float Distance { get; set; }
 
+    /// Nobody has made it before, so it takes long.
+    internal bool IsNew { get; set; }
+
     /// None until it is made; an error when it can't be.
     public FigureModel? Model => _fault is { } fault ? throw new InvalidOperationException($"{costume.GetType().Name} can't be made: {fault.Message}", fault) : _model;
 

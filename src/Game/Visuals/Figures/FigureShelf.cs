@@ -1,4 +1,5 @@
 using Art.Cast;
+using Korrin.Infrastructure;
 
 namespace Korrin.Visuals;
 
@@ -9,6 +10,7 @@ public sealed class FigureShelf(string? folder)
 
     private readonly Dictionary<Costume, FigureOrder> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
+    private readonly Backstage _backstage = new(0.5f);
     private int _working;
 
     /// The user's own, shared by all who show figures.
@@ -26,11 +28,16 @@ public sealed class FigureShelf(string? folder)
             }
             var order = _orders[costume] = new(costume) { Distance = distance };
             _waiting.Add(order);
-            if (_working == Hands) return order;
-            _working++;
-            new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Figures" }.Start();
+            Begin();
             return order;
         }
+    }
+
+    private void Begin()
+    {
+        if (_working == Hands) return;
+        _working++;
+        new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Figures" }.Start();
     }
 
     private void Work()
@@ -39,7 +46,9 @@ public sealed class FigureShelf(string? folder)
         {
             try
             {
-                order.Fill(Find(order.Costume));
+                if (!order.IsNew && Recall(order.Costume) is { } known) order.Fill(known);
+                else if (Backstage.IsOpen) order.Fill(_backstage.Run(() => Make(order.Costume)).GetAwaiter().GetResult());
+                else PutOff(order);
             }
             catch (Exception error)
             {
@@ -48,21 +57,34 @@ public sealed class FigureShelf(string? folder)
         }
     }
 
+    private void PutOff(FigureOrder order)
+    {
+        lock (_waiting)
+        {
+            order.IsNew = true;
+            _waiting.Add(order);
+        }
+        Backstage.Opening.ContinueWith(_ =>
+        {
+            lock (_waiting) Begin();
+        });
+    }
+
     private FigureOrder? Next()
     {
         lock (_waiting)
         {
-            var next = _waiting.MinBy(order => order.Distance);
+            var next = _waiting.Where(order => !order.IsNew || Backstage.IsOpen).MinBy(order => order.Distance);
             if (next is null) _working--;
             else _waiting.Remove(next);
             return next;
         }
     }
 
-    private FigureModel Find(Costume costume)
+    /// None when it was never kept.
+    private FigureModel? Recall(Costume costume)
     {
-        if (folder is null) return FigureModel.Make(costume);
-        var file = Path.Combine(folder, $"{costume.GetType().Name}-{FigureModel.MarkOf(costume)}");
+        if (FileOf(costume) is not { } file || !File.Exists(file)) return null;
         try
         {
             using var stream = File.OpenRead(file);
@@ -72,10 +94,18 @@ public sealed class FigureShelf(string? folder)
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            var kept = new MemoryStream();
-            var model = FigureModel.Make(costume, kept);
-            CacheFolder.Keep(file, kept.ToArray());
-            return model;
+            return null;
         }
     }
+
+    private FigureModel Make(Costume costume)
+    {
+        if (FileOf(costume) is not { } file) return FigureModel.Make(costume);
+        var kept = new MemoryStream();
+        var model = FigureModel.Make(costume, kept);
+        CacheFolder.Keep(file, kept.ToArray());
+        return model;
+    }
+
+    private string? FileOf(Costume costume) => folder is null ? null : Path.Combine(folder, $"{costume.GetType().Name}-{FigureModel.MarkOf(costume)}");
 }

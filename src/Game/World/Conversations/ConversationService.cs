@@ -15,24 +15,37 @@ public interface IConversationProvider
 }
 
 /// People speak in bubbles, one line after the other. Where the player has a say, they stop to talk.
-public sealed class ConversationService(IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator, IBotTargetsStorage botTargetsStorage)
-    : IConversationService, IConversationProvider
+public sealed class ConversationService(
+    IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator, IBotTargetsStorage botTargetsStorage,
+    ICameraLockService cameraLockService, IWindowProvider windowProvider) : IConversationService, IConversationProvider
 {
+    private readonly TalkView _view = new(cameraLockService, windowProvider);
+
     public ConversationId? CurrentConversationId { get; private set; }
 
     public async Task ShowConversation(ConversationId conversationId, Transform speaker)
     {
         var conversation = database.GetConversation(conversationId);
-        if (conversation.HasChoices)
+        if (playerProvider.Unit is { } player && player.Body.Transform != speaker) _view.Frame(player.Body.Position, speaker.Position);
+        try
         {
-            await Talk(conversationId);
-            return;
+            await (conversation.HasChoices ? Talk(conversationId) : Say(conversation, speaker));
         }
+        finally
+        {
+            _view.Free();
+        }
+    }
+
+    private async Task Say(ConversationDatabaseConfig.Conversation conversation, Transform speaker)
+    {
+        var count = 0;
         for (var lines = conversation.GetStartResponses(); lines.Count > 0; lines = conversation.GetUnitResponses(lines[0].NextResponseIds))
         {
             var line = lines[0];
-            var mouth = line.UnitType == UnitTeam.Player ? playerProvider.Unit!.Body.Transform : speaker;
-            await hints.SayAsync(mouth, line.LineLocalizedKey);
+            var isPlayer = line.UnitType == UnitTeam.Player;
+            if (playerProvider.Unit is { } player) TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayer, count++);
+            await hints.SayAsync(isPlayer ? playerProvider.Unit!.Body.Transform : speaker, line.LineLocalizedKey);
         }
     }
 

@@ -1,18 +1,23 @@
+using R3;
+
 namespace Korrin.World;
 
-/// A group comes when the player does, and the next one not before some time has passed.
+/// A group comes when the player does, and the next one not before some time has passed. All of them keep out of the story.
 public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupController
 {
     private PlayerDetector _detector = null!;
     private readonly CoroutineContainer _restoreRoutine = new();
+    private IDisposable? _storyListener;
+    private bool _isInStory;
 
     public float DetectPlayerRadius { get; init; } = 2;
     /// Seconds.
     public float RestoreDelay { get; init; } = 180;
     public IReadOnlyList<EnemySpawnGroupPresetId> PresetIdSet { get; init; } = [];
 
-    public void Construct(IPlayerProvider playerProvider)
+    public void Construct(IPlayerProvider playerProvider, IGameplayActivityProvider activities)
     {
+        _storyListener = activities.GetIsRunningState(GameplayActivityType.MainQuests).Subscribe(StepAside);
         _detector = new(Transform, DetectPlayerRadius, playerProvider);
         _detector.OnPlayerEnter += PlayerDetected;
     }
@@ -24,12 +29,20 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
 
     protected override void OnGone()
     {
+        _storyListener?.Dispose();
         _restoreRoutine.Stop();
         base.OnGone();
     }
 
+    private void StepAside(bool isInStory)
+    {
+        _isInStory = isInStory;
+        if (isInStory) Despawn();
+    }
+
     private void PlayerDetected(IUnit player)
     {
+        if (_isInStory) return;
         _restoreRoutine.Start(CoroutineExtention.WaitAndStart(RestoreDelay, () => SceneObject.IsActive = true));
         SceneObject.IsActive = false;
         SpawnGroup();

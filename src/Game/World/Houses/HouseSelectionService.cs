@@ -4,6 +4,8 @@ namespace Korrin.World;
 public interface IHouseSelectionService
 {
     event Action<HouseId>? HouseSelected;
+    /// Somebody has answered, to the taste of that house.
+    event Action<HouseId>? HouseAnswered;
     bool IsTestCompleted { get; }
     bool HasSelectedHouse { get; }
     HouseId SelectedHouseId { get; }
@@ -15,14 +17,14 @@ public interface IHouseSelectionService
 
 public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, HouseSetConfiguration houses, IContentService contentService) : IHouseSelectionService
 {
-    public event Action<HouseId>? HouseSelected;
+    public event Action<HouseId>? HouseSelected, HouseAnswered;
 
     public bool IsTestCompleted => gameStateStorage.Get().HouseSelection.IsTestCompleted;
     public bool HasSelectedHouse => !string.IsNullOrEmpty(gameStateStorage.Get().HouseSelection.SelectedHouseId);
     public HouseId SelectedHouseId => HasSelectedHouse ? new(gameStateStorage.Get().HouseSelection.SelectedHouseId) : houses.DefaultHouseId;
     public HouseConfig SelectedHouse => houses.GetConfig(SelectedHouseId);
 
-    public HouseTestSession StartTest() => new(houses.TestQuestions);
+    public HouseTestSession StartTest() => new(houses.TestQuestions, house => HouseAnswered?.Invoke(house));
 
     public void SelectHouse(HouseId houseId)
     {

@@ -5,10 +5,14 @@ public sealed class HouseTestSession
 {
     private readonly IReadOnlyList<HouseTestQuestionConfig> _questions;
     private readonly List<(HouseId House, int Score)> _scores = [];
+    private readonly Action<HouseId>? _answered;
     private int _currentQuestionIndex;
 
-    public HouseTestSession(IReadOnlyList<HouseTestQuestionConfig> questions) =>
+    public HouseTestSession(IReadOnlyList<HouseTestQuestionConfig> questions, Action<HouseId>? answered = null)
+    {
         _questions = questions is { Count: > 0 } ? questions : throw new ArgumentException("House test requires at least one question.", nameof(questions));
+        _answered = answered;
+    }
 
     public int QuestionCount => _questions.Count;
     /// From 1; it stays at the last one.
@@ -26,6 +30,7 @@ public sealed class HouseTestSession
         if (known < 0) _scores.Add((house, 1));
         else _scores[known] = (house, _scores[known].Score + 1);
         _currentQuestionIndex++;
+        _answered?.Invoke(house);
     }
 
     public HouseId GetResult()

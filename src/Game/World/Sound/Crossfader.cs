@@ -33,7 +33,7 @@ public sealed class Crossfader
         if (name == Silence)
         {
             var ending = _active;
-            Fade(ending, 0).Then(ending.Stop);
+            Fade(ending, 0).Then(() => ending.Sound = null);
             return;
         }
         var sound = await _find(name);
@@ -44,7 +44,7 @@ public sealed class Crossfader
         _active.Play();
         Fade(_active, _volume);
         var last = _inactive;
-        Fade(last, 0).Then(last.Stop);
+        Fade(last, 0).Then(() => last.Sound = null); // long sounds are big
     }
 
     private Tween Fade(SoundSource source, float volume) => Tween.Value(() => source.Volume, volume, _seconds, value => source.Volume = value).TiedTo(source).InRealTime();

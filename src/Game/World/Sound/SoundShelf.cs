@@ -1,53 +1,72 @@
 using System.Collections.Concurrent;
 using Art.Sounds;
+using Korrin.Infrastructure;
 
 namespace Korrin.World;
 
-/// Makes everything that is heard, on worker threads: effects while the game starts, music and ambience when they are wanted.
+/// Makes everything that is heard, behind the game's back, and keeps it for the next start.
 /// Until something is ready it is not heard; the game never waits for it.
 public sealed class SoundShelf(AssetStore assets)
 {
     private readonly Lazy<RecipeBook> _book = new(() => new(assets));
-    private readonly ConcurrentDictionary<Tape, Sound> _sounds = [];
+    private readonly SoundFiles _files = new(assets);
+    private readonly Backstage _hands = new(0.25f);
+    private readonly TakeChoice _choice = new();
+    /// Those that have been heard, and all when they can't be kept elsewhere.
+    private readonly ConcurrentDictionary<string, Sound> _effects = [];
+    private readonly ConcurrentDictionary<string, bool> _ready = [];
     private readonly ConcurrentDictionary<string, Task<Sound>> _long = [];
-    private SoundBank? _effects;
-    private bool _isBaked;
 
-    public async Task BakeEffects()
+    /// Short ones come first: most is heard soon.
+    public Task BakeEffects() => _hands.Run(() => Parallel.ForEach(_book.Value.Effects.Values.OrderBy(effect => effect.Weight), effect =>
     {
-        await Task.Run(() =>
+        for (var take = 0; take < effect.Takes; take++)
         {
-            _effects = new(_book.Value.Effects);
-            _effects.Bake(_book.Value.Effects.Keys);
-        });
-        _isBaked = true;
-    }
-
-    /// The take that follows the last one. None: it is not ready, or nobody knows it.
-    public Sound? Effect(string name, double time) =>
-        _isBaked && _book.Value.Effects.ContainsKey(name) ? _sounds.GetOrAdd(_effects!.Next(name, time), ToSound) : null;
-
-    /// A line read aloud; none before the voices are known, or for a voice that nobody has.
-    public async Task<Sound?> Speech(string voice, string line) =>
-        _isBaked && _book.Value.Voices.TryGetValue(voice, out var found) ? await Task.Run(() => ToSound(found.Speak(line))) : null;
-
-    /// What a district sounds like.
-    public Task<Sound> Bed(string name) => _long.GetOrAdd(name, _ => Task.Run(() => ToSound(_book.Value.Beds[name].Bake())));
-
-    public Task<Sound> Music(string name) => _long.GetOrAdd(name, _ => Task.Run(() =>
-    {
-        var band = new Band(_book.Value.Instruments, _book.Value.Spaces);
-        return ToSound(Tape.Together(band.Play(_book.Value.Themes[name])));
+            var name = NameOf(effect, take);
+            if (!_files.Has(name))
+            {
+                var sound = ToSound(effect.Bake(take));
+                _files.Keep(name, sound);
+                if (!_files.Has(name)) _effects[name] = sound;
+            }
+            _ready[name] = true;
+        }
     }));
 
-    /// It is made again when somebody asks again: long sounds are big.
-    public void Forget(string name) => _long.TryRemove(name, out _);
+    /// The take that follows the last one. None: it is not ready, or nobody knows it.
+    public Sound? Effect(string name, double time)
+    {
+        if (!_book.IsValueCreated || !_book.Value.Effects.TryGetValue(name, out var effect)) return null;
+        var take = NameOf(effect, _choice.Next(effect, time));
+        if (_effects.TryGetValue(take, out var known)) return known;
+        return _ready.ContainsKey(take) && _files.Find(take) is { } found ? _effects[take] = found : null;
+    }
+
+    /// A line read aloud; none for a voice that nobody has.
+    public async Task<Sound?> Speech(string voice, string line) =>
+        await _hands.Run(() => _book.Value.Voices.TryGetValue(voice, out var found) ? ToSound(found.Speak(line)) : null);
+
+    /// What a district sounds like.
+    public Task<Sound> Bed(string name) => Long(name, () => _book.Value.Beds[name].Bake());
+
+    public Task<Sound> Music(string name) => Long(name, () => Tape.Together(new Band(_book.Value.Instruments, _book.Value.Spaces).Play(_book.Value.Themes[name])));
+
+    private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
+    {
+        var sound = _files.Find(name);
+        if (sound is null) _files.Keep(name, sound = await _hands.Run(() => ToSound(bake())));
+        if (_files.Has(name)) _long.TryRemove(key, out _); // long sounds are big: whoever plays one has it, and it is soon read again
+        return sound;
+    }));
+
+    private static string NameOf(Effect effect, int take) => $"{effect.Key}-{take}";
 
     private static Sound ToSound(Tape tape)
     {
-        if (!tape.IsWide) return new(Rate.PerSecond, tape.Channels[0]);
-        var samples = new float[tape.Length * 2];
-        for (var i = 0; i < tape.Length; i++) (samples[2 * i], samples[2 * i + 1]) = (tape.Channels[0][i], tape.Channels[1][i]);
-        return new(Rate.PerSecond, samples, 2);
+        var channels = tape.Channels.Length;
+        var samples = new short[tape.Length * channels];
+        for (var channel = 0; channel < channels; channel++)
+            for (var i = 0; i < tape.Length; i++) samples[i * channels + channel] = (short)MathF.Round(Math.Clamp(tape.Channels[channel][i], -1, 1) * short.MaxValue);
+        return new(Rate.PerSecond, samples, channels);
     }
 }

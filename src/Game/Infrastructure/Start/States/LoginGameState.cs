@@ -18,6 +18,7 @@ public sealed class LoginGameState(
             return Task.CompletedTask;
         });
         signalObserver.Fire(new LoginCompleteSignal());
+        Backstage.Open();
     }
 
     private static async Task Try(Func<Task> step)

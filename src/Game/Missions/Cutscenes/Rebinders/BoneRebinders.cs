@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
 /// Replaces one thing of the timeline by another.
-public abstract class AbstractCutsceneRebinder : ICutsceneRebinder
+public abstract record AbstractCutsceneRebinder : ICutsceneRebinder
 {
     private bool _isPrepared;
 
@@ -22,7 +22,7 @@ public abstract class AbstractCutsceneRebinder : ICutsceneRebinder
 }
 
 /// Tracks move a part of somebody's body instead of a stand-in.
-public abstract class UnitBoneRebinder : AbstractCutsceneRebinder
+public abstract record UnitBoneRebinder : AbstractCutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required string TargetBone { get; init; }
@@ -34,23 +34,23 @@ public abstract class UnitBoneRebinder : AbstractCutsceneRebinder
     protected override void OnPrepare(Container container) => UnitProvider.Prepare(container);
 }
 
-public sealed class UnitBoneAnimatorRebinder : UnitBoneRebinder
+public sealed record UnitBoneAnimatorRebinder : UnitBoneRebinder
 {
     protected override object? TargetObject => Bone?.Find<Animator>();
 }
 
-public sealed class UnitBoneGameObjectRebinder : UnitBoneRebinder
+public sealed record UnitBoneGameObjectRebinder : UnitBoneRebinder
 {
     protected override object? TargetObject => Bone?.SceneObject;
 }
 
-public sealed class UnitBoneTransformRebinder : UnitBoneRebinder
+public sealed record UnitBoneTransformRebinder : UnitBoneRebinder
 {
     protected override object? TargetObject => Bone;
 }
 
 /// Gives somebody a thing of the cutscene to hold.
-public sealed class GameObjectRebinder : ICutsceneRebinder
+public sealed record GameObjectRebinder : ICutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required SceneObject GameObject { get; init; }
@@ -72,7 +72,7 @@ public sealed class GameObjectRebinder : ICutsceneRebinder
 }
 
 /// Hangs a point of the cutscene on somebody's body.
-public sealed class UnitBoneToPositionLinkRebinder : ICutsceneRebinder
+public sealed record UnitBoneToPositionLinkRebinder : ICutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required PositionLink Link { get; init; }
@@ -86,6 +86,23 @@ public sealed class UnitBoneToPositionLinkRebinder : ICutsceneRebinder
     {
         if (UnitProvider.Unit is not { Animator.Bones: var bones }) return;
         Link.Anchor = TargetBonePath is { } path ? bones.GetBone(path) : bones.GetBone(TargetBone);
+    }
+
+    public void Complete() { }
+}
+
+/// Lets a thread of the cutscene begin in somebody's hand.
+public sealed record PositionLinkRebinder : ICutsceneRebinder
+{
+    public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+    public required PositionLink TargetPositionLink { get; init; }
+    public HumanBone PositionLinkBone { get; init; } = HumanBone.RightHand;
+
+    public void Prepare(Container container) => UnitProvider.Prepare(container);
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if (UnitProvider.Unit is { } unit) TargetPositionLink.Anchor = unit.Animator.Bones.GetBone(PositionLinkBone);
     }
 
     public void Complete() { }

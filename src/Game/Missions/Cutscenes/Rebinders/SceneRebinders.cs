@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
 /// A camera of the cutscene keeps its eye on somebody.
-public sealed class VirtualCameraLookAtRebinder : ICutsceneRebinder
+public sealed record VirtualCameraLookAtRebinder : ICutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required VirtualCamera TargetVirtualCamera { get; init; }
@@ -21,20 +21,20 @@ public sealed class VirtualCameraLookAtRebinder : ICutsceneRebinder
 }
 
 /// The city is quieter while somebody speaks.
-public sealed class MusicRebinder : ICutsceneRebinder
+public sealed record MusicRebinder : ICutsceneRebinder
 {
     /// Others may still set theirs when it begins.
     private const float MaxTimeDelay = 2;
 
-    private readonly CoroutineContainer _quiet = new();
+    private CoroutineContainer? _quiet;
     private IMusicManager? _musicManager;
 
-    public void Prepare(Container container) => _musicManager = container.Get<IMusicManager>();
-    public void Rebind(TimelinePlayer director) => _quiet.Start(KeepQuiet());
+    public void Prepare(Container container) => (_musicManager, _quiet) = (container.Get<IMusicManager>(), new());
+    public void Rebind(TimelinePlayer director) => _quiet!.Start(KeepQuiet());
 
     public void Complete()
     {
-        _quiet.Stop();
+        _quiet!.Stop();
         _musicManager!.SetMixerSnapshot(MixerSnapshotType.Default);
     }
 
@@ -49,7 +49,7 @@ public sealed class MusicRebinder : ICutsceneRebinder
 }
 
 /// The curtain before a district plays the part of its stand-in.
-public sealed class DistrictLockerRebinder : ICutsceneRebinder
+public sealed record DistrictLockerRebinder : ICutsceneRebinder
 {
     private IDistrictLockersStorage? _lockers;
 

@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
 /// Puts a unit where its stand-in is, lets it act in its place and leaves it where that ends.
-public sealed class UnitRebinder : ICutsceneRebinder
+public sealed record UnitRebinder : ICutsceneRebinder
 {
     private IUnit? _unit;
     private Transform? _parent;
@@ -62,7 +62,7 @@ public sealed class UnitRebinder : ICutsceneRebinder
 }
 
 /// Somebody is elsewhere meanwhile.
-public sealed class UnitDisableRebinder : ICutsceneRebinder
+public sealed record UnitDisableRebinder : ICutsceneRebinder
 {
     private IUnit? _unit;
 
@@ -94,21 +94,25 @@ public sealed class UnitDisableRebinder : ICutsceneRebinder
 }
 
 /// A unit goes wherever something of the cutscene goes.
-public sealed class FollowUnitToTransform : ICutsceneRebinder
+public sealed record FollowUnitToTransform : ICutsceneRebinder
 {
-    private readonly CoroutineContainer _following = new();
+    private CoroutineContainer? _following;
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required Transform TargetTransform { get; init; }
 
-    public void Prepare(Container container) => UnitProvider.Prepare(container);
+    public void Prepare(Container container)
+    {
+        UnitProvider.Prepare(container);
+        _following = new();
+    }
 
     public void Rebind(TimelinePlayer director)
     {
-        if (UnitProvider.Unit is { } unit) _following.Start(Follow(unit.Body.Transform));
+        if (UnitProvider.Unit is { } unit) _following!.Start(Follow(unit.Body.Transform));
     }
 
-    public void Complete() => _following.Stop();
+    public void Complete() => _following!.Stop();
 
     private Routine Follow(Transform body)
     {
@@ -121,7 +125,7 @@ public sealed class FollowUnitToTransform : ICutsceneRebinder
 }
 
 /// What an enemy does when the cutscene is over.
-public sealed class SetEnemyTacticRebinder : ICutsceneRebinder
+public sealed record SetEnemyTacticRebinder : ICutsceneRebinder
 {
     public EnemyTactic EnemyTactic { get; init; }
     public required CutsceneEnemyUnitProvider UnitProvider { get; init; }

@@ -5,12 +5,14 @@ public sealed class ActorTrack : TimelineTrack<ActorClip>
 {
     protected override void OnFrame(object? bound)
     {
-        if (bound is not ScenePart part) return;
+        var actor = bound as ScenePart;
         foreach (var clip in Clips)
         {
             if (!clip.Begins()) continue;
-            if (clip.Does is { } does && part.Find<Animator>(In.Children) is { } animator) animator.Fire(does.ParameterName, does.ParameterValue);
-            if (clip.Sound is { } sound) GlobalAudioPlayer.PlaySFXAtPosition(sound, part.Transform.Position);
+            if (clip.Does is { } does && actor?.Find<Animator>(In.Children) is { } animator) animator.Fire(does.ParameterName, does.ParameterValue);
+            if (clip.Sound is not { } sound) continue;
+            if (actor is not null) GlobalAudioPlayer.PlaySFXAtPosition(sound, actor.Transform.Position);
+            else GlobalAudioPlayer.PlaySFX(sound);
         }
     }
 }
@@ -19,6 +21,6 @@ public sealed class ActorClip : TimelineClip
 {
     /// A trigger of the animator.
     public AnimatorTriggerInfo? Does { get; init; }
-    /// Heard from there.
+    /// Heard from there; from everywhere when nobody acts.
     public string? Sound { get; init; }
 }

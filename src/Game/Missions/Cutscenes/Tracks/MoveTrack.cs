@@ -16,6 +16,8 @@ public sealed class MoveTrack : TimelineTrack<MoveClip>
 /// From one place to another, measured from the cutscene's own.
 public sealed class MoveClip : TimelineClip
 {
+    /// Measured from this place of the city instead.
+    public string? Near { get; init; }
     public required Vector3 From { get; init; }
     /// None: it stays.
     public Vector3? To { get; init; }
@@ -32,9 +34,14 @@ public sealed class MoveClip : TimelineClip
     public void Apply(Transform transform, VirtualCamera? camera)
     {
         var share = IsSteady ? Progress : Progress * Progress * (3 - 2 * Progress);
-        transform.LocalPosition = Vector3.Lerp(From, To ?? From, share);
-        if (LookFrom is { } look)
-            transform.LocalRotation = Quaternion.Look(Vector3.Lerp(look, LookTo ?? look, share) - transform.LocalPosition) * Quaternion.Angles(0, 0, float.Lerp(Lean.Min, Lean.Max, share));
+        var position = Vector3.Lerp(From, To ?? From, share);
+        transform.LocalPosition = position;
+        if (LookFrom is { } look) transform.LocalRotation = Quaternion.Look(Vector3.Lerp(look, LookTo ?? look, share) - position) * Quaternion.Angles(0, 0, float.Lerp(Lean.Min, Lean.Max, share));
+        if (Near is not null)
+        {
+            var place = Places.Get(new(Near));
+            transform.Place = new(place.Position + place.Rotation * position, LookFrom is null ? transform.Rotation : place.Rotation * transform.LocalRotation);
+        }
         if (camera is not null && FieldOfView is { } view) camera.FieldOfView = float.Lerp(view.Min, view.Max, share);
     }
 }

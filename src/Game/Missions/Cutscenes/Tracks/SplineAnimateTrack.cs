@@ -35,3 +35,15 @@ public sealed class TimelineTimeScale : SceneComponent
         if (Find<TimelinePlayer>() is { IsPlaying: true } player) player.Speed = TimeScale;
     }
 }
+
+/// Hands a value that clips change to the follower on the same object.
+public sealed class SplineAnimateUpdater : SceneComponent
+{
+    /// Seconds of the follower's own way.
+    public float SplineElapsedTime { get; set; }
+
+    protected override void OnFrame()
+    {
+        if (Find<LightweightSplineAnimate>() is { } follower) follower.ElapsedTime = SplineElapsedTime;
+    }
+}

@@ -1,3 +1,5 @@
+using Korrin.Missions;
+
 namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
@@ -8,26 +10,61 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public float SplashRadius { get; init; } = 1.6f;
     public int MinThrows { get; init; } = 3;
     public int MaxThrows { get; init; } = 5;
+    /// What one more grows into, where it falls.
+    public UnitPreset? DestroyableObject { get; init; }
+    /// Metres beside the target.
+    public float DestroyableObjectDistance { get; init; } = 3.5f;
+    /// Seconds between further throws, until it is broken.
+    public float DelayWhileItStands { get; init; } = 1.2f;
 
     public override float AttackImpact => ThrowDamage.Data.Damage * MaxThrows;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BossThrowObjectsActiveSkill>(unit, this);
 }
 
-/// One after the other, each where the target stands by then.
-public sealed class BossThrowObjectsActiveSkill(IUnit unit, BossThrowObjectsActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
+/// One after the other, each where the target stands by then. The last takes root, and he throws on until somebody breaks it.
+public sealed class BossThrowObjectsActiveSkill(
+    IUnit unit, BossThrowObjectsActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects, SpawnVariantsConfig formations)
     : AbstractCurvedThrowSkill<BossThrowObjectsActiveSkillModel>(unit, model, configs, playerProvider, effects)
 {
+    private IUnit? _grown;
+    private bool _isRooting;
+
     protected override CurvedThrow Throw => Data.Throw;
 
     protected override Routine SkillSequence()
     {
         for (var left = RandomServiceProvider.GetDefault().Range(Data.MinThrows, Data.MaxThrows + 1); left > 0 && Target is not null; left--)
             yield return Wait.For(ThrowOnce());
+        if (Data.DestroyableObject is null || Target is null) yield break;
+
+        _isRooting = true;
+        yield return Wait.For(ThrowOnce());
+        _isRooting = false;
+        while (_grown is { IsExist: true, State.IsDead: false } && Target is not null)
+        {
+            yield return Wait.Seconds(Data.DelayWhileItStands);
+            yield return Wait.For(ThrowOnce());
+        }
+    }
+
+    protected override Vector3 Aim(IUnit target)
+    {
+        if (!_isRooting) return base.Aim(target);
+        // Where somebody can get at it.
+        var aside = target.Body.Position + UnitBody.Transform.Right * Data.DestroyableObjectDistance;
+        return NavMeshUtility.HumanoidMap.TryFindPoint(aside, Data.DestroyableObjectDistance * 2, Areas.All, out var ground) ? ground : target.Body.Position;
     }
 
     protected override void Land(Vector3 goal)
     {
         foreach (var target in UnitUtils.GetTargetsInSphere(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy)) Hit(target, Data.ThrowDamage);
+        if (_isRooting) Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new([Data.DestroyableObject!], goal, Quaternion.Identity, 0, formations.SingleUnitSpawnScheme, grown => _grown = grown));
+    }
+
+    protected override void FinalizeSkill()
+    {
+        (_grown, _isRooting) = (null, false);
+        base.FinalizeSkill();
     }
 }

@@ -28,6 +28,7 @@ public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderS
         yield return Wait.For(StartTrigger(Data.TakeDamageTriggerInfo));
         Unit.Animator.SetTrigger(Data.TakingDamageTriggerInfo);
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invulnerable);
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.WeakSpotOpen);
         _open = Unit.Animator.Effects.CreateAndPlayEffect(Data.OpenEffect);
         var enough = Unit.State.Health.CurrentValue - Data.HealthChanged;
         yield return Wait.Until(() => Unit.State.Health.CurrentValue <= enough, Data.Duration);
@@ -45,6 +46,7 @@ public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderS
     {
         _open?.ReturnElement();
         _open = null;
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.WeakSpotOpen);
         if (Unit is { IsExist: true, State.Health.CurrentValue: > 0 }) Unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
     }
 }

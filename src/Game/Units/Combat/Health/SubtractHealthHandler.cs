@@ -88,15 +88,6 @@ public sealed class SubtractHealthHandler(ICombatMessagesReceiver combatMessages
     private void PlayKillSlowMotion(IUnit unit)
     {
         if (unit.IsPlayer() || configProviderService.Get<ImpactEffectsSettings>() is not { } settings) return;
-        if (settings.SlowMotionOnEachKill || CountFighters() < 2) unit.Animator.Camera.SlowMotion(settings.EnemyDeadSlowMotionSettings);
-    }
-
-    /// Crabs and hydrants are no reason to go on.
-    private int CountFighters()
-    {
-        var count = 0;
-        foreach (var enemy in activeEnemyProvider.ActiveEnemy)
-            if (!enemy.Unit.HasAttribute(Lootbox) && !enemy.Unit.HasAttribute(Hydrant)) count++;
-        return count;
+        if (settings.SlowMotionOnEachKill || activeEnemyProvider.ActiveEnemy.Count < 2) unit.Animator.Camera.SlowMotion(settings.EnemyDeadSlowMotionSettings);
     }
 }

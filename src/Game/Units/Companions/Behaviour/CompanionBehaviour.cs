@@ -36,8 +36,8 @@ public sealed class CompanionBehaviour
             var keepDistance = new CompanionBehaviourKeepDistanceState(controller, State, configuration, playerProvider);
             SM.From(lookAround, (keepDistance, () => DistanceToPlayer is { } distance && distance > configuration.FollowStartDistance));
             SM.From(keepDistance,
-                (lookAround, () => !keepDistance.IsPlayerFlying && DistanceToPlayer is { } distance && distance < configuration.FollowStopDistance),
-                (attack, () => !keepDistance.IsPlayerFlying && controller.ReadyToAttack), (wait, () => !keepDistance.IsPlayerFlying && State.IsTargetFound));
+                (lookAround, () => !controller.Leap.IsGoing && !keepDistance.IsPlayerFlying && DistanceToPlayer is { } distance && distance < configuration.FollowStopDistance),
+                (attack, () => !keepDistance.IsPlayerFlying && controller.ReadyToAttack), (wait, () => !controller.Leap.IsGoing && !keepDistance.IsPlayerFlying && State.IsTargetFound));
         }
         SM.From(attack, (wait, () => !IsUsingSkill && !controller.ReadyToAttack), (lookAround, () => !State.IsTargetFound));
         SM.From(wait, (attack, () => controller.ReadyToAttack), (lookAround, () => !State.IsTargetFound), (evasion, () => CanUseEvade));

@@ -1,16 +1,22 @@
 namespace Korrin.Units;
 
-/// Runs after the player, and flies where the player flies.
+/// Runs and leaps after the player, and flies where the player flies.
 public sealed class CompanionBehaviourKeepDistanceState(
     CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration, IPlayerProvider playerProvider)
     : AbstractFollowingState(controller, state, configuration, playerProvider)
 {
     /// Metres beside and above a player in flight.
     private const float Beside = 3.5f, Above = 0.8f;
+    /// Its feet are a little quicker than the player's, up to so many metres a second.
+    private const float Advantage = 1.15f, FastestRun = 14;
+
+    private float _runSpeed;
 
     /// On a broom or on something with wings.
     public bool IsPlayerFlying => Player is { } player
         && (player.State.Mount is { IsFlyMount: true } || player.State.FloatInAir && !string.IsNullOrEmpty(player.Equipment?.BroomSlot.CurrentEquipmentId));
+
+    public override void Enter() => _runSpeed = CompanionUnit.Movement.RunSpeed;
 
     public override void OnUpdate()
     {
@@ -21,7 +27,7 @@ public sealed class CompanionBehaviourKeepDistanceState(
         else
         {
             CompanionController.Flight.Land();
-            if (!TryCatchUp(player)) CompanionController.GoTo(GetFollowPosition(player), player.Body.Position, IsUnitRun);
+            if (!CompanionController.Leap.IsGoing && !TryCatchUp(player) && !TryKeepPace(player)) CompanionController.GoTo(GetFollowPosition(player), player.Body.Position, IsUnitRun);
         }
     }
 
@@ -31,7 +37,22 @@ public sealed class CompanionBehaviourKeepDistanceState(
         if (CompanionController.Flight.IsFlying && Player is { } player && IsPlayerFlying) FlyWith(player);
     }
 
-    public override void Exit() => CompanionController.Flight.Land();
+    public override void Exit()
+    {
+        CompanionController.Flight.Land();
+        CompanionUnit.Movement.RunSpeed = _runSpeed;
+    }
+
+    /// True where feet are not enough: it leaps as soon as the player is past it.
+    private bool TryKeepPace(IUnit player)
+    {
+        var pace = GetPace(player);
+        var speed = pace.Length();
+        CompanionUnit.Movement.RunSpeed = Math.Clamp(speed * Advantage, _runSpeed, FastestRun);
+        if (!CompanionUnit.Body.IsGrounded || player.Body.IsGrounded && speed <= FastestRun) return false;
+        var lag = (player.Body.Position - CompanionUnit.Body.Position).Flat;
+        return (lag.Length() > Configuration.FollowStartDistance || speed > FastestRun && Vector3.Dot(lag, pace) > 0) && TryLeapAfter(player, CompanionUnit.Body.Position);
+    }
 
     private void FlyWith(IUnit player)
     {

@@ -63,6 +63,7 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute Initialization = new("Initialization");
     public static readonly UnitAttribute JustSpawned = new("JustSpawned");
     public static readonly UnitAttribute Boss = new("Boss");
+    public static readonly UnitAttribute WeakSpotOpen = new("WeakSpotOpen");
     public static readonly UnitAttribute ForceInBattle = new("ForceInBattle");
     public static readonly UnitAttribute InDelivery = new("InDelivery");
     public static readonly UnitAttribute RunAccelerationReady = new("RunAccelerationReady");

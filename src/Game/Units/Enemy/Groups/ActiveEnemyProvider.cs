@@ -3,8 +3,9 @@ namespace Korrin.Units;
 /// All enemies in play.
 public interface IActiveEnemyProvider
 {
-    /// Also the dead, as long as they lie there.
+    /// Those who fight, also the dead, as long as they lie there.
     ReactiveList<EnemyController> ActiveEnemy { get; }
+    /// Whoever can be struck: crabs, hydrants and dummies too.
     IReadOnlyList<IUnit> AliveEnemies { get; }
     IReadOnlyList<IUnit> AliveNonStaticEnemies { get; }
     /// Also those that are switched off, until they are destroyed.
@@ -31,9 +32,8 @@ public sealed class ActiveEnemyProvider : IActiveEnemyProvider
             _allEnemies.Add(unit);
             unit.Body.OnUnitDestroyed += Forget;
         }
-        if (ActiveEnemy.Contains(enemy)) return;
-        ActiveEnemy.Add(enemy);
-        if (!IsAlive(unit)) return;
+        if (unit.Stats.Preset.BehaviourConfig is not null && !ActiveEnemy.Contains(enemy)) ActiveEnemy.Add(enemy);
+        if (!IsAlive(unit) || _aliveEnemies.Contains(unit)) return;
         _aliveEnemies.Add(unit);
         if (!unit.IsStatic) _aliveNonStaticEnemies.Add(unit);
         unit.DeathHandler.OnDead += DropDead;

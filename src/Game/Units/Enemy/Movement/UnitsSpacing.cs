@@ -93,7 +93,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         if (unit is { IsExist: true, Body.IsExist: true }) _units.Add(unit);
     }
 
-    private static bool GetsOutOfTheWay(IUnit unit) => !unit.IsPlayer() && !unit.IsStatic && unit is { IsActive: true, CanMove: true, State.IsOnGround: true };
+    private static bool GetsOutOfTheWay(IUnit unit) => !unit.IsPlayer() && !unit.IsStatic && unit is { IsActive: true, CanMove: true, State.IsOnGround: true } && !unit.HasAttribute(UnitAttributesUtility.ForceStopMovement);
 
     private void Part(int self)
     {

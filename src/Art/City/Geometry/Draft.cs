@@ -1,0 +1,30 @@
+namespace Art.City;
+
+/// Triangles in the making. Their room is lent: it grows as needed and is used again for the next place.
+public sealed class Draft : IDisposable
+{
+    public SceneryVertex[] Vertices = [];
+    public ushort[] Indices = [];
+    public int VertexCount, IndexCount;
+
+    public void Reserve(int vertices, int indices)
+    {
+        if (VertexCount + vertices > Vertices.Length) Grow(ref Vertices, VertexCount, vertices);
+        if (IndexCount + indices > Indices.Length) Grow(ref Indices, IndexCount, indices);
+    }
+
+    public void Dispose()
+    {
+        Room<SceneryVertex>.Return(Vertices);
+        Room<ushort>.Return(Indices);
+        (Vertices, Indices, VertexCount, IndexCount) = ([], [], 0, 0);
+    }
+
+    static void Grow<T>(ref T[] room, int used, int more)
+    {
+        var larger = Room<T>.Rent(Math.Max(used * 2, Math.Max(used + more, 1024)));
+        room.AsSpan(0, used).CopyTo(larger);
+        Room<T>.Return(room);
+        room = larger;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Korrin.Infrastructure;
+
+/// Long work that nobody waits for: sounds, bodies, portraits. It begins when the city is on screen, and takes no more than its share of the cores.
+public sealed class Backstage(float share)
+{
+    /// A start that fails does not silence the game for ever.
+    private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(30);
+
+    private static TaskCompletionSource _curtain = Raised();
+
+    private readonly TaskScheduler _hands = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max((int)(Environment.ProcessorCount * share), 1)).ConcurrentScheduler;
+
+    public static bool IsOpen => _curtain.Task.IsCompleted;
+    /// Ends when the city is on screen.
+    public static Task Opening => _curtain.Task;
+
+    /// The game begins.
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        var curtain = _curtain = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        Task.Delay(LongestStart).ContinueWith(_ => curtain.TrySetResult());
+    }
+
+    public static void Open() => _curtain.TrySetResult();
+
+    /// What the work does in parallel counts as well.
+    public async Task<T> Run<T>(Func<T> work)
+    {
+        await Opening.ConfigureAwait(false);
+        return await Task.Factory.StartNew(work, default, TaskCreationOptions.DenyChildAttach, _hands).ConfigureAwait(false);
+    }
+
+    private static TaskCompletionSource Raised()
+    {
+        var curtain = new TaskCompletionSource();
+        curtain.SetResult();
+        return curtain;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Korrin.Missions;
+
+/// The game's own camera plays the part of a stand-in: it trembles with the world, and goes back to the player at the end.
+public sealed record CameraRebinder : ICutsceneRebinder
+{
+    private ICameraManager _cameras = null!;
+    private Transform? _camera, _parent;
+
+    /// The stand-in, through which nobody looks. Tracks move it within the cutscene.
+    public required Transform CameraTransform { get; init; }
+    /// From far away the picture would race back.
+    public bool CutsBack { get; init; }
+
+    public void Prepare(Container container)
+    {
+        _cameras = container.Get<ICameraManager>();
+        CameraTransform.SceneObject.IsActive = false;
+    }
+
+    public void Rebind(TimelinePlayer director)
+    {
+        _cameras.SetCamera(CameraType.CutsceneCamera);
+        if (_cameras.GetCamera(CameraType.CutsceneCamera)?.Transform is not { } camera) return;
+        (_camera, _parent) = (camera, camera.Parent);
+        camera.Place = CameraTransform.Place;
+        camera.AttachTo(CameraTransform.Parent);
+        CutsceneRebindUtility.Rebind(director, CameraTransform.SceneObject, camera.SceneObject);
+        _cameras.CompleteCurrentBlend();
+    }
+
+    public void Complete()
+    {
+        if (_camera is not { IsAlive: true } camera) return;
+        _camera = null;
+        camera.AttachTo(_parent);
+        _cameras.SetCamera(CameraType.Game);
+        if (CutsBack) _cameras.CompleteCurrentBlend();
+    }
+}
+
+/// The cutscene has an eye and an ear of its own: those of the game rest.
+public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
+{
+    private SceneCamera? _camera;
+    private SoundListener? _listener;
+
+    public void Prepare(Container container)
+    {
+        _camera = CameraUtility.Main;
+        _listener = _camera?.Find<SoundListener>();
+        SetOn(false);
+    }
+
+    public void Rebind(TimelinePlayer director) { }
+    public void Complete() => SetOn(true);
+
+    private void SetOn(bool isOn)
+    {
+        if (_camera is { IsAlive: true } camera) camera.IsOn = isOn;
+        if (_listener is { IsAlive: true } listener) listener.IsOn = isOn;
+    }
+}
+
+/// Has the world drawn again when a camera of the cutscene comes or goes.
+public sealed record RenderingRebinder : ICutsceneRebinder
+{
+    public required SceneCamera CutsceneCamera { get; init; }
+
+    public void Prepare(Container container)
+    {
+        var activator = CutsceneCamera.Find<CameraRenderActivatorComponent>() ?? CutsceneCamera.SceneObject.Add(new CameraRenderActivatorComponent());
+        activator.CameraManager = container.Get<ICameraManager>();
+    }
+
+    public void Rebind(TimelinePlayer director) { }
+    public void Complete() { }
+}
+
+public sealed class CameraRenderActivatorComponent : SceneComponent
+{
+    [Newtonsoft.Json.JsonIgnore] public ICameraManager? CameraManager { get; set; }
+
+    protected override void OnEnabled() => CameraManager?.SetPhysicalCameraEnabled(true);
+    protected override void OnDisabled() => CameraManager?.SetPhysicalCameraEnabled(true);
+}

@@ -1,0 +1,18 @@
+namespace Korrin.Missions;
+
+/// The cutscene plays before the house that has taken the player in.
+public sealed record ChosenHouseRebinder : ICutsceneRebinder
+{
+    private IHouseSelectionService _houses = null!;
+
+    public required Transform Stage { get; init; }
+
+    public void Prepare(Container container) => _houses = container.Get<IHouseSelectionService>();
+
+    public void Rebind(TimelinePlayer director)
+    {
+        if (Scenes.FindAll<ListeningHouse>().Find(house => house.HouseId == _houses.SelectedHouseId) is { } home) Stage.Place = home.Transform.Place;
+    }
+
+    public void Complete() { }
+}

@@ -1,0 +1,22 @@
+namespace Korrin.Missions;
+
+/// The hours go by as the story wants it. When it is over they go on from there.
+public sealed class HourTrack : TimelineTrack<HourClip>
+{
+    protected override void OnFrame(object? bound)
+    {
+        foreach (var clip in Clips)
+            if (clip.Weight > 0) Bus.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(float.Lerp(clip.From, clip.To, clip.Progress))));
+    }
+
+    protected override void OnStopped() => Bus.Fire(new ContinueTimeSignal());
+
+    private static ISignalObserver Bus => Scenes.Services.Get<ISignalObserver>();
+}
+
+/// Hours since midnight; 30 is six in the next morning.
+public sealed class HourClip : TimelineClip
+{
+    public required float From { get; init; }
+    public required float To { get; init; }
+}

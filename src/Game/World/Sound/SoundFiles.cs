@@ -1,0 +1,47 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+using Art.Sounds;
+using Korrin.Visuals;
+
+namespace Korrin.World;
+
+/// Sounds that are kept for the next start. They are made anew when a recipe has changed, or the code that follows it.
+internal sealed class SoundFiles(AssetStore assets)
+{
+    private readonly string? _folder = CacheFolder.Find("sounds");
+    private readonly Lazy<string> _mark = new(() =>
+    {
+        var text = new StringBuilder($"{typeof(Tape).Module.ModuleVersionId}");
+        foreach (var path in assets.List("Sounds")) text.Append(assets.ReadText(path + ".json"));
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
+    });
+
+    public bool Has(string name) => _folder is not null && File.Exists(FileOf(name));
+
+    /// None when it was never kept, or can't be read.
+    public Sound? Find(string name)
+    {
+        if (!Has(name)) return null;
+        try
+        {
+            using var file = File.OpenHandle(FileOf(name));
+            var samples = new short[RandomAccess.GetLength(file) / sizeof(short)];
+            if (samples.Length < 2 || RandomAccess.Read(file, MemoryMarshal.AsBytes(samples.AsSpan()), 0) < samples.Length * sizeof(short)) return null;
+            return new(Rate.PerSecond, samples.AsMemory(1), samples[0]);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    public void Keep(string name, Sound sound)
+    {
+        if (_folder is null) return;
+        short[] samples = [(short)sound.Channels, .. sound.Samples.Span];
+        CacheFolder.Keep(FileOf(name), MemoryMarshal.AsBytes(samples.AsSpan()).ToArray());
+    }
+
+    private string FileOf(string name) => Path.Combine(_folder!, $"{name}-{_mark.Value}");
+}

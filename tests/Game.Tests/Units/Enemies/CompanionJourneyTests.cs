@@ -1,0 +1,55 @@
+using Korrin.Tests.Start;
+using Korrin.World;
+
+namespace Korrin.Tests.Units;
+
+public sealed class CompanionJourneyTests
+{
+    private const string Swings = """
+        move 0 1
+        wait 0.4
+        press Jump
+        wait 0.3
+        hold WebSwing
+        wait 1.3
+        release WebSwing
+        wait 0.3
+        hold WebSwing
+        wait 1.3
+        release WebSwing
+        wait 0.3
+        hold WebSwing
+        wait 1.3
+        release WebSwing
+        """;
+
+    /// Metres. He is at 30 a second, they run at 6.
+    private const float Beside = 25;
+
+    [Fact]
+    public void Companions_keep_up_with_a_hero_who_swings()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var start = hero.Body.Transform.Position = Places.Get(new("LongAvenue")).Position + Vector3.Up * 0.5f;
+        game.Update(30);
+        var friends = new[] { "Vezi", "Ruvizuri" }.Select((who, i) => game.Services.Get<ICompanionsManager>().Spawn(new()
+        {
+            Preset = Assets.Load<UnitPreset>($"Units/Companions/{who}"), Lifetime = 0, SpawnPosition = hero.Body.Position + hero.Body.Forward.Turned(120 + i * 40) * 2,
+        })).ToList();
+        game.Update(60);
+        Assert.All(friends, friend => Assert.False(friend.State.InBattle.CurrentValue));
+
+        game.Player.Play(Swings);
+        const int frames = 330;
+        var beside = 0;
+        for (var frame = 0; frame < frames; frame++)
+        {
+            game.Update();
+            beside += friends.Count(friend => friend.DistanceBetweenCenters(hero) < Beside);
+        }
+        Assert.True(Vector3.Distance(start, hero.Body.Position) > 80);
+        Assert.InRange(beside / (float)(frames * friends.Count), 0.85f, 1);
+        Assert.Empty(game.Errors);
+    }
+}
