@@ -123,6 +123,26 @@ public sealed class CompanionTests : IDisposable
         Assert.InRange(Vector3.Distance(place, _arena.Hero.Body.Position), 0, 1);
     }
 
+    /// What goes wrong once must not silence or stop anybody for good.
+    [Fact]
+    public void Failures_are_over_at_once()
+    {
+        var companion = Add("Vezi", new(-2, 0, 0));
+        var dialogues = new CompanionDialogueService(companion, new BrokenHints(), Scenes.Services.Get<IPlayerProvider>());
+        dialogues.SetConfig(new() { IsActive = true, RandomDialogueSet = [new() { Lines = [new() { Message = new("companion_says/Vezi") }] }] });
+        Assert.True(dialogues.TryPlayRandomDialogue());
+        Run(0.1f);
+        Assert.True(dialogues.TryPlayRandomDialogue());
+        Run(0.1f);
+        Assert.Equal(2, _errors.Count);
+        _errors.Clear();
+
+        var state = new CompanionBehaviourStateData();
+        new CompanionBehaviourEvasionState(companion.Body.Transform.Get<CompanionController>(), state, new()).Enter();
+        Assert.False(state.IsEvading);
+        Assert.Equal(0, state.EvasionsInARow);
+    }
+
     [Fact]
     public void Leaves_when_the_time_is_up()
     {
@@ -148,6 +168,14 @@ public sealed class CompanionTests : IDisposable
             Assert.True(Clock.Now < end, "It took too long.");
             _engine.Update();
         }
+    }
+
+    private sealed class BrokenHints : IUiHintService
+    {
+        public void Show(Vector3 position, string text) { }
+        public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) { }
+        public Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken) =>
+            throw new InvalidOperationException("There is no canvas.");
     }
 
     private sealed class Wings(IUnit rider) : IMount

@@ -4,6 +4,11 @@ namespace Korrin.Units;
 public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
     : EnemyBehaviourSeriesState(controller, state, configuration)
 {
+    /// So long it tries to get away from whoever stays too near; then it strikes from where it is.
+    private const float RetreatSeconds = 3;
+
+    private double _crowdedSince = double.PositiveInfinity;
+
     private bool IsUnitRun => EnemyUnit.Movement.Settings.Stats.RunByDefaultAtSkill;
 
     protected override Routine Routine()
@@ -39,8 +44,12 @@ public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyB
     private bool ValidRangeBehaviour()
     {
         if (State.Target is not { IsExist: true, IsActive: true } target) return false;
-        if (State.KeepInRange.IsBetween(EnemyUnit.HorizontalDistanceToCollider(target)))
+        var room = EnemyUnit.HorizontalDistanceToCollider(target);
+        if (room >= State.KeepInRange.X) _crowdedSince = double.PositiveInfinity;
+        else if (double.IsInfinity(_crowdedSince)) _crowdedSince = Clock.Now;
+        if (State.KeepInRange.IsBetween(room) || Clock.Now > _crowdedSince + RetreatSeconds)
         {
+            _crowdedSince = double.PositiveInfinity;
             EnemyUnit.Movement.StopMove();
             return true;
         }
