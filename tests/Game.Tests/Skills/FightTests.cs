@@ -109,6 +109,8 @@ public sealed class FightTests : IDisposable
             {
                 hero.Body.Transform.Place = start;
                 var enemy = fight.AddEnemy(start.Position + Vector3.Forward * 3, 5000);
+                // Some skills need one more to throw it at.
+                var another = model.SearchConfig is { TargetsCount.X: > 1 } ? fight.AddEnemy(start.Position + new Vector3(2, 0, 6), 5000) : null;
                 Play(0.2f);
                 hero.State.SetSkillEnergy(100);
                 var skill = hero.CombatManager.ActiveSkills!.Add(model);
@@ -135,6 +137,7 @@ public sealed class FightTests : IDisposable
                 Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
                 Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
                 if (enemy.IsExist) enemy.DestroyUnit();
+                another?.DestroyUnit();
                 Play(0.1f);
             }
     }

@@ -10,10 +10,12 @@ public abstract class AbstractSpellSkill<T>(
     IUnit unit, T model, IConfigProviderService configs, EffectsPoolsManger effectsPoolsManger, IInteractiveTargetProvider interactiveTargetProvider)
     : AbstractActiveSkill<T>(unit, model, configs), IInteractiveTargetSkill where T : SpellSkillModel
 {
-    public virtual bool CanUseOnCurrentTarget => Data.HasCustomTargetSearch && InteractiveTargetProvider.HasTarget && CanUseOnTarget(InteractiveTargetProvider.CurrentTarget.Target);
+    public virtual bool CanUseOnCurrentTarget => Data.HasCustomTargetSearch && CurrentTarget is { } target && CanUseOnTarget(target);
 
     protected EffectsPoolsManger EffectsPoolsManger => effectsPoolsManger;
     protected IInteractiveTargetProvider InteractiveTargetProvider => interactiveTargetProvider;
+    /// What the player looks at.
+    protected virtual InteractiveTarget? CurrentTarget => interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget.Target : null;
     /// What its button does now.
     protected ButtonState ButtonState { get; private set; }
     /// For all that goes on beside the sequence.
@@ -33,7 +35,7 @@ public abstract class AbstractSpellSkill<T>(
     protected override void OnUse(ButtonState buttonState)
     {
         ButtonState = buttonState;
-        if (InteractiveTargetProvider.HasTarget) SelectedInteractiveTarget = InteractiveTargetProvider.CurrentTarget.Target;
+        SelectedInteractiveTarget = CurrentTarget;
         CancellationTokenSource = new();
         RegisterAnimatorEvents();
         StartSkillSequence();

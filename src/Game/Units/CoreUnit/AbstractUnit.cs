@@ -61,6 +61,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
     public bool CanUseSkill => _canUseSkill && CombatManager?.ReactionManager is not { HasActive: true };
     public bool IsExist => _isExist && this.IsAlive;
     public bool IsStatic { get; private set; }
+    public Skin? Skin { get; private set; }
 
     [JsonIgnore]
     public bool IsActive
@@ -104,6 +105,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
 
     public void SetSkin(Skin? presetSkin, CharacterSkinId? characterSkinId)
     {
+        Skin = presetSkin;
         if (Animator is { IsExist: true })
         {
             ForgetReactions();

@@ -50,6 +50,8 @@ public interface IUnit : IDamagable
 
     /// The last step of making a unit.
     void Initialize(UnitPreset preset, IAdditionalUnitSpawner? additionalUnitSpawner);
+    /// What it wears now.
+    Skin? Skin { get; }
     void SetSkin(Skin? presetSkin, CharacterSkinId? characterSkinId);
     DebugInfo GetInfo();
     bool TryGetWinAnimation(ref AnimatorTriggerInfo? triggerInfo);

@@ -42,16 +42,19 @@ public sealed partial class WallRunningMovementState
         var reach = _settings.RoofEdgeDistance;
         if (Unit.Detector.HasSurface(out _, Body.Forward * Body.Radius + Vector3.Up * reach, Body.Forward, 2 * Body.Radius))
         {
+            if (!HasLearnt(_settings.SimplyJumpWebSkill)) return false;
             ExecuteJump(_settings.SimplyJumpWebSkill, Body.Position + Vector3.Up * _settings.JumpWebDistance, AwayFromWall);
             return true;
         }
-        if (!Unit.Detector.HasSurfaceUnderEdge(out var roof, Body.Position, reach)
+        if (!HasLearnt(_settings.JumpAwayWebSkill) || !Unit.Detector.HasSurfaceUnderEdge(out var roof, Body.Position, reach)
             || Vector3.Angle(Vector3.Up, roof.Normal) > _settings.MaxAngleToJumpOnRoof
             || Unit.Detector.HasCeiling(Body.ColliderCenter, reach)) return false;
         Body.Transform.Log("Roof web jump");
         ExecuteJump(_settings.JumpAwayWebSkill, Body.Position.SetYAxis(roof.Point.Y), AwayFromWall);
         return true;
     }
+
+    private bool HasLearnt(ActiveSkillModel? model) => model is not null && Unit.CombatManager.ActiveSkills?.Get(model) is { IsEnabled: true };
 
     private bool CanWebZip()
     {

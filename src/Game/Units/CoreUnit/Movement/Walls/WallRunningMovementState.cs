@@ -34,9 +34,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         _settings = settings;
         _inputs = inputs;
+        // The pulls up the wall have to be learnt.
         AddSkill(settings.JumpAwaySkill);
-        AddSkill(settings.JumpAwayWebSkill);
-        AddSkill(settings.SimplyJumpWebSkill);
         _cameraTransform = cameraManager.MainCamera?.Transform;
     }
 

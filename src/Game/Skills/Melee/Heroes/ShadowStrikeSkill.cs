@@ -1,0 +1,133 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Seconds are real ones: time itself slows down for it.
+public sealed class ShadowStrikeSkillModel : ActiveSkillModel
+{
+    /// How many shadows, each for another enemy.
+    public int Targets { get; init; } = 2;
+    /// For the first, the second; the last one goes for all further ones.
+    public IReadOnlyList<int> StrikeDamageValues { get; init; } = [];
+    public DamageObject StrikeDamage { get; init; } = new();
+    public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
+    public AnimatorTriggerInfo ReleaseAnimation { get; init; } = new();
+    /// Of the shadow on its way.
+    public AnimatorTriggerInfo TrailPose { get; init; } = new();
+    /// Where they wait, and how they strike; one of them at random for all further ones.
+    public IReadOnlyList<AnimatorTriggerInfo> SpiritPoses { get; init; } = [];
+    public IReadOnlyList<AnimatorTriggerInfo> SpiritFinalPoses { get; init; } = [];
+    public float SpiritSpawnDuration { get; init; } = 0.12f;
+    public float SpiritDestroyDuration { get; init; } = 0.25f;
+    /// The share of a blow after which it hits.
+    public float SpiritSendDamageTimeScale { get; init; } = 0.5f;
+    public EffectPreset? SpawnSpiritEffect { get; init; }
+    public EffectPreset? DissolveSpiritEffect { get; init; }
+    public Color ShadowColor { get; init; } = Color.Black;
+    /// Metres a second, from one to the next.
+    public float TrailSpeed { get; init; } = 40;
+    public float TimeScaleStartDuration { get; init; } = 0.35f;
+    public float TimeScaleReleaseDuration { get; init; } = 0.4f;
+    /// How fast the game runs from the first step to the last blow.
+    public SlowMotionSettings? SlowMotion { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShadowStrikeSkill>(unit, this);
+}
+
+/// Shadows leave the dancer, take their places behind the enemies, and strike together. She herself stays where she is.
+public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, IConfigProviderService configs, IUnitAnimatorFactory skins)
+    : AbstractActiveSkill<ShadowStrikeSkillModel>(unit, model, configs)
+{
+    private readonly List<(IUnit Target, UnitDouble Shadow)> _spirits = [];
+    private UnitDouble? _trail;
+
+    protected override Routine SkillSequence()
+    {
+        var chain = FindChain();
+        TryInitTarget(chain.Count > 0 ? chain[0] : null);
+        TurnTo(chain.Count > 0 ? chain[0] : null);
+        if (Data.SlowMotion is { } slow) Unit.Animator.Camera.SlowMotion(slow);
+        Unit.Animator.SetTrigger(Data.PrepareAnimation);
+        yield return Wait.RealSeconds(Data.TimeScaleStartDuration);
+
+        _trail = MakeShadow(new(UnitBody.Position, UnitBody.Transform.Rotation), Data.TrailPose);
+        foreach (var target in chain)
+        {
+            yield return Wait.For(FlyTo(target.Body.Transform));
+            if (target.IsExist) PlaceSpirit(target);
+        }
+        yield return Wait.For(FlyTo(UnitBody.Transform));
+        RemoveTrail();
+
+        Unit.Animator.SetTrigger(Data.ReleaseAnimation);
+        yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration / 2);
+        for (var i = 0; i < _spirits.Count; i++) Strike(i, _spirits[i].Target, _spirits[i].Shadow);
+        _spirits.Clear();
+        yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration / 2);
+    }
+
+    /// Whoever has begun to strike does so.
+    protected override void FinalizeSkill()
+    {
+        RemoveTrail();
+        foreach (var (_, shadow) in _spirits) shadow.Leave();
+        _spirits.Clear();
+        base.FinalizeSkill();
+    }
+
+    /// From each to the one nearest to it.
+    private List<IUnit> FindChain()
+    {
+        var (chain, left, last) = (new List<IUnit>(), FoundTargets.ToList(), UnitBody.Position);
+        while (chain.Count < Data.Targets && left.Count > 0)
+        {
+            var next = chain.Count == 0 ? left[0] : left.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, last))!;
+            chain.Add(next);
+            left.Remove(next);
+            last = next.Body.Position;
+        }
+        return chain;
+    }
+
+    private Routine FlyTo(Transform goal)
+    {
+        if (!goal.IsAlive || _trail is not { } shadow) yield break;
+        var start = shadow.Position;
+        var seconds = Vector3.Distance(start, goal.Position) / Data.TrailSpeed;
+        for (var time = 0f; time < seconds && goal.IsAlive; time += Clock.RealDelta)
+        {
+            shadow.MoveTo(Vector3.Blend(start, goal.Position, time / seconds), goal.Position);
+            yield return Wait.Frame;
+        }
+    }
+
+    /// Behind the target, as seen from here.
+    private void PlaceSpirit(IUnit target)
+    {
+        var way = (target.Body.Position - UnitBody.Position).Flat.Normalized;
+        var place = new Place(target.Body.Position + way * (target.Body.Radius + UnitBody.Radius + 0.3f), Quaternion.Look(-way));
+        var shadow = MakeShadow(place, PoseOf(_spirits.Count, Data.SpiritPoses));
+        shadow.Grow(Data.SpiritSpawnDuration);
+        shadow.Animator.Effects.CreateAndPlayEffect(Data.SpawnSpiritEffect);
+        _spirits.Add((target, shadow));
+    }
+
+    private void Strike(int index, IUnit target, UnitDouble shadow)
+    {
+        var damage = ConstructDamage(Data.StrikeDamage);
+        if (Data.StrikeDamageValues.Count > 0) damage.Data.Damage = Data.StrikeDamageValues[Math.Min(index, Data.StrikeDamageValues.Count - 1)];
+        shadow.Animator.Effects.CreateAndPlayEffect(Data.DissolveSpiritEffect);
+        shadow.Strike(PoseOf(index, Data.SpiritFinalPoses), Data.SpiritSendDamageTimeScale, Data.SpiritDestroyDuration, () =>
+        {
+            if (target.IsExist) Unit.CombatManager.SendDamage(damage, [target]);
+        });
+    }
+
+    private UnitDouble MakeShadow(Place place, AnimatorTriggerInfo pose) => new(Unit, place, Data.ShadowColor, pose, skins);
+
+    private static AnimatorTriggerInfo PoseOf(int index, IReadOnlyList<AnimatorTriggerInfo> poses) => index < poses.Count ? poses[index] : RandomUtility.GetRandom(poses);
+
+    private void RemoveTrail()
+    {
+        _trail?.Leave();
+        _trail = null;
+    }
+}

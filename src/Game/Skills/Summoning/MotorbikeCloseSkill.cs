@@ -1,0 +1,49 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Metres and seconds.
+public sealed class MotorbikeCloseSkillModel : ActiveSkillModel
+{
+    public required SceneObject BikePrefab { get; init; }
+    public AnimatorTriggerInfo UnitPoseAnimation { get; init; } = new();
+    /// For whoever else is in its way.
+    public DamageObject KickDamage { get; init; } = new();
+    public DamageObject TargetDamage { get; init; } = new();
+    /// Of the whole crossing, the target in its middle.
+    public float Duration { get; init; } = 1.1f;
+    public float Distance { get; init; } = 18;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MotorbikeCloseSkill>(unit, this, container);
+}
+
+/// Whistles, and a bike crosses in front of the hero, through the target.
+public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel model, IConfigProviderService configs, Container services)
+    : AbstractActiveSkill<MotorbikeCloseSkillModel>(unit, model, configs)
+{
+    private readonly RiderlessBike _bike = new(model.BikePrefab, services);
+
+    protected override Routine SkillSequence()
+    {
+        if (FirstTarget is not { } target) yield break;
+        TryInitTarget(target);
+        TurnTo(target);
+        Unit.Animator.SetTrigger(Data.UnitPoseAnimation);
+
+        var (aside, place, isHit) = (UnitBody.Transform.Right * (Data.Distance / 2), target.Body.Position, false);
+        _bike.Come(Unit, place + aside, -aside, ConstructDamage(Data.KickDamage), Data.KickDamage);
+        yield return Wait.For(CoroutineExtention.StartLerp(Data.Duration, share =>
+        {
+            // It finds the target wherever that has gone.
+            if (!isHit && target.IsExist) place = target.Body.Position;
+            _bike.RideTo(place + aside * (1 - 2 * share));
+            if (isHit || share < 0.5f) return;
+            isHit = true;
+            Hit(target, Data.TargetDamage);
+        }));
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _bike.Leave();
+        base.FinalizeSkill();
+    }
+}

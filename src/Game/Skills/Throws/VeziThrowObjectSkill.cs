@@ -1,0 +1,72 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class VeziThrowObjectSkillModel : VeziThrowSkillModel
+{
+    /// Where nothing lies about, the street itself does.
+    public PoolableElementId Stone { get; init; } = new("pavingStone");
+    public EffectId? BreakEffect { get; init; }
+    public SoundKey? BreakSound { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziThrowObjectSkill>(unit, this);
+}
+
+/// Throws the nearest thing. It was lying there.
+public sealed class VeziThrowObjectSkill(IUnit unit, VeziThrowObjectSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
+    : VeziThrowSkill<VeziThrowObjectSkillModel>(unit, model, configs)
+{
+    private ThrowableEnvironment? _thing;
+    private TriggeredPoolableElement? _stone;
+    private bool _isLifted;
+
+    protected override Transform? Thing => _stone?.Transform ?? ThingToFetch;
+    protected override Transform? ThingToFetch => _thing is { IsAlive: true } ? _thing.Transform : null;
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        Target = FirstTarget;
+        TryInitTarget(Target);
+        _thing = Throwables.TryFindAhead(Unit, null, new(0, Data.DashMaxDistance), out var things)
+            ? things.MinBy(thing => Vector3.DistanceSquared(thing.Transform.Position, UnitBody.Position))
+            : null;
+        TurnTo(Target);
+        base.OnUse(buttonState);
+    }
+
+    protected override void PickUp()
+    {
+        if (_thing is { IsAlive: true })
+        {
+            _isLifted = _thing.RigidBody.IsKinematic = true;
+            _thing.SceneObject.Layer = UnitUtils.IgnoreRaycastLayer;
+        }
+        else
+        {
+            _stone = PoolsManager.Instance?.RetrieveElement<TriggeredPoolableElement>(Data.Stone);
+            Unit.Animator.Effects.ShowDustEffectLand();
+        }
+    }
+
+    protected override void Land()
+    {
+        if (Thing is { IsAlive: true } thing)
+        {
+            effects.RetrieveElement<EffectPoolableElement>(Data.BreakEffect)?.Transform.Position = thing.Position;
+            GlobalAudioPlayer.PlaySFXAtPosition(Data.BreakSound, thing.Position);
+        }
+        PutAway();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        PutAway();
+        base.FinalizeSkill();
+    }
+
+    /// Whatever was lifted is in pieces.
+    private void PutAway()
+    {
+        if (_isLifted && _thing is { IsAlive: true }) _thing.Destroy();
+        _stone?.ReturnToPool();
+        (_thing, _stone, _isLifted) = (null, null, false);
+    }
+}
