@@ -47,8 +47,10 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
     {
         CityPicture.Prepare().Wait();
         var city = new SceneObject("City");
+        city.Add(new CityScene());
         city.Add(new CityPicture());
         city.Add(new CityTraffic { LightOnRoad = Assets.Load<Material>("World/LightOnRoad") });
+        city.Add(new CityCrowd());
     }
 
     private void Take(Sight sight, string file)

@@ -5,7 +5,10 @@ using Korrin.Infrastructure;
 try
 {
     var options = Options.Read(args);
-    _ = CityPicture.Prepare(); // grows while the window opens
+    var assets = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets"));
+    // While the window opens; the city is needed last.
+    _ = AssetStore.ReadAhead(assets).ContinueWith(_ => CityPicture.Prepare());
+
     var isForFiles = options.Screenshot is not null || options.Gallery is not null;
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: isForFiles);
     var renderer = new DesktopRenderer(window, isForFiles);
@@ -13,7 +16,7 @@ try
     using var engine = new EngineHost(new()
     {
         Screen = window, Renderer = renderer, Input = new DesktopInput(window), Sound = sound,
-        Files = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets")), Values = new FileValues(options.Data),
+        Files = assets, Values = new FileValues(options.Data),
     });
     var journal = new Journal(engine.Log);
 

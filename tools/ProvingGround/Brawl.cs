@@ -2,16 +2,18 @@ using Korrin.Common.Metagame.Configuration.Data;
 
 namespace Korrin.ProvingGround;
 
-/// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, and whoever comes.
+/// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, perhaps with friends, and whoever comes.
 public sealed class Brawl : IAdditionalUnitSpawner
 {
-    private const float PressSeconds = 0.3f, Reach = 1.6f;
+    private const float PressSeconds = 0.3f, Reach = 1.6f, YardSize = 100;
 
     private static readonly string[] Everybody =
     [
         "Clerk", "Stapler", "Notary", "Bailiff", "Understudy", "Juggler", "Perfumer", "Popper", "Whirler",
         "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded", "Zezizer",
     ];
+
+    private static readonly string[] Friends = ["Vezi", "Ruvizuri", "WizardGirl", "Ruror", "MrProviso"];
 
     private static readonly Lazy<GameConfig> Config = new(GameConfigFiles.Load);
 
@@ -30,6 +32,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         _brain = Scenes.Services.Get<IBotsBrainFactory>().Create();
         Scenes.Services.Get<IBotsBrainProvider>().Add(_brain);
         _brain.SetPlay(true);
+        for (var count = dice.Next(0, 3); count > 0; count--) AddFriend(Friends[dice.Next(Friends.Length)], dice);
         for (var count = dice.Next(1, 13); count > 0; count--) AddEnemy(Everybody[dice.Next(Everybody.Length)], dice);
     }
 
@@ -37,10 +40,10 @@ public sealed class Brawl : IAdditionalUnitSpawner
     public List<IUnit> Enemies { get; } = [];
     public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => enemy is { IsExist: false } or { State.IsDead: true });
 
-    /// Before each update: after the nearest one, fists first.
+    /// Before each update: after the nearest one who can be hurt, fists first.
     public void Play()
     {
-        var nearest = Enemies.Where(enemy => enemy is { IsExist: true, State.IsDead: false }).MinBy(enemy => Hero.DistanceBetweenCenters(enemy));
+        var nearest = Enemies.Where(enemy => enemy is { IsExist: true, State.IsDead: false }).MinBy(enemy => Hero.DistanceBetweenCenters(enemy) + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? YardSize : 0));
         if (nearest is null || Hero.State.IsDead) return;
         var way = (nearest.Body.Position - Hero.Body.Position).FromAbove;
         // Round the walls.
@@ -73,6 +76,11 @@ public sealed class Brawl : IAdditionalUnitSpawner
         }
         return walls;
     }
+
+    private static void AddFriend(string kind, Random dice) => Scenes.Services.Get<ICompanionsManager>().Spawn(new()
+    {
+        Preset = Assets.Load<UnitPreset>($"Units/Companions/{kind}"), Lifetime = 0, SpawnPosition = Vector3.Forward.Turned(dice.Next(360)) * 2,
+    });
 
     private void AddEnemy(string kind, Random dice)
     {

@@ -173,12 +173,15 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IUiHintService>.Make()).Under<IUiHintService>();
         services.Bind(Inert<IInteractiveTargetProvider>.Make()).Under<IInteractiveTargetProvider>();
         services.Bind<CompanionGuidancePositionService>();
+        services.Bind<CompanionDialogueServiceFactory>();
         services.Bind<CompanionsManager>();
         services.Bind<SummonsManager>();
+        services.Bind<MountMovementStateMachineFactory>();
         services.Bind<VisualLinkService>();
         services.Bind(Assets.Load<Korrin.Missions.SpawnVariantsConfig>("Settings/SpawnVariants"));
         services.Bind<AutoBattleManager>();
-        services.Bind(Assets.Load<HeroTeamSetConfig>("Settings/HeroTeam")).Under<IHeroTeamConfiguration>();
+        services.Bind(Assets.Load<AutoBattleCompanionsSetConfig>("Settings/AutoBattleCompanions"));
+        services.Bind<AutoBattleCompanionsConfiguration>();
         services.Bind<NPCProvider>();
         services.BindPoolsManager(Assets.Load<PoolableElementsStorage>("Effects/Things"));
         CombatBindingUtility.BindCombat(services);

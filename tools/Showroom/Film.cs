@@ -30,6 +30,7 @@ internal static class Film
             Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
                 + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
+            if (options.Tour.Count > 1 && hero is not null) hero.Body.Transform.Position = Spot(options.Tour[shown % options.Tour.Count]) + Vector3.Up;
         }
     }
 
@@ -57,7 +58,7 @@ internal static class Film
         if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
         if (options.IsLearnt) Scenes.Services.Get<ICheatService>().UnlockAllCharacterSkills(new(options.Hero ?? "Zidavo"));
         if (options.Hero is { } id) SendHero(id);
-        if (options.Place is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Spot(place) + Vector3.Up;
+        if (options.Tour[0] is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Spot(place) + Vector3.Up;
         if (options.Mount is { } mount) Scenes.Services.Get<IPlayerProvider>().Unit!.State.SetSelectedMount(new(mount));
         Teach(options.Skills);
         if (options.IsLearnt) Scenes.Services.Get<IPlayerProvider>().Unit?.State.ReceiveSkillEnergy(1000);
@@ -68,8 +69,12 @@ internal static class Film
         foreach (var puzzle in options.Solved) Solve(puzzle);
         if (options.Hour != "day") Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(options.Hour == "dusk" ? 19.2 : 22)));
         if (options.Language is { } language) Texts.Language = language;
+        if (options.Scuffle is { } scuffle) BreakOut(Assets.Load<MissionConfig>($"Missions/Encounters/{scuffle}")).Forget();
         player.Play(options.Play!.Replace(';', '\n'));
     }
+
+    private static async Task BreakOut(MissionConfig scuffle) =>
+        await (await Scenes.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, scuffle, 0, default)).StartAsync(default);
 
     private static void SendHome()
     {
@@ -88,6 +93,7 @@ internal static class Film
 
     private static Vector3 Spot(string place) =>
         place.Split(',') is [var x, var y, var z] ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture))
+        : Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing ? thing.Position + thing.Forward * 1.7f
         : Korrin.World.Places.Get(new(place)).Position;
 
     private static void DropLoot(IReadOnlyList<string> loot)

@@ -28,11 +28,13 @@ internal sealed record Options
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
-                                    the game itself, played by a script, from --place on: --frames pictures from second --time on, --gap seconds apart
+                                    the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable:
+                                    --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
           --mission Catch           with --play: the story has come so far
+          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
           --peace                   with --play: whoever comes to fight goes home at once
           --errands                 with --play: the hero goes wherever the mission wants
           --foes Clerk,Bailiff      with --play: who comes for the hero
@@ -41,7 +43,8 @@ internal sealed record Options
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
                                     lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9)
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
-          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture
+          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the names of their models,
+                                    such as Settings,Shop,Heroes/Skills, each in all --language en,ru
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
@@ -65,6 +68,8 @@ internal sealed record Options
     public int Height { get; init; } = 900;
     public bool IsPlain { get; init; }
     public string Place { get; init; } = "";
+    /// Each picture of a played film is taken at the next one.
+    public IReadOnlyList<string> Tour => Place.Split('/');
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
@@ -92,6 +97,7 @@ internal sealed record Options
     public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
     public string? Mission { get; init; }
+    public string? Scuffle { get; init; }
     public bool IsPeace { get; init; }
     public bool IsOnErrands { get; init; }
     public string? Mount { get; init; }
@@ -168,6 +174,7 @@ internal sealed record Options
                 "--give" => options with { Gifts = value.Split(',') },
                 "--solve" => options with { Solved = value.Split(',') },
                 "--hero" => options with { Hero = value },
+                "--scuffle" => options with { Scuffle = value },
                 "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },

@@ -26,7 +26,8 @@ try
     Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
     if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
     else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
-    if (player is not null && options.Picture is not null) Film.Save(engine, renderer, player, options);
+    if (player is not null && options is { Picture: not null, Window: not "" }) Album.Save(engine, renderer, player, options);
+    else if (player is not null && options.Picture is not null) Film.Save(engine, renderer, player, options);
     else if (player is not null && options is { Pace: { } length, IsSteady: true }) Pace.Compare(engine, renderer, player, options, length);
     else if (player is not null && options.Pace is { } seconds) Pace.Measure(engine, renderer, player, options, seconds);
     else if (options.Picture is null) FigureView.Open(engine, options);

@@ -126,7 +126,7 @@ public static class Coast
                 var p = OnBeach(along + luck.Between(-1.5f, 1.5f), sea);
                 site.Place(StreetThings.Parasol, p, luck.Next(), luck.Between(0.95f, 1.2f), tint);
                 site.Place(SeaThings.Towel, p + new Vector3(0.9f, 0.03f, 0.4f), luck.Next() * 6, 1, luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F7E3B0")));
-                if (luck.Chance(0.4f)) site.Place(People.Idler, p + new Vector3(-1.4f, 0, 0.8f), luck.Next() * 6, 1, tint);
+                if (luck.Chance(0.4f)) site.People.Add(new(People.Idler, p + new Vector3(-1.4f, 0, 0.8f), luck.Next() * 6, Pastime.Stand) { Tint = tint });
             }
     }
 }

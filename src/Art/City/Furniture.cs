@@ -68,6 +68,7 @@ public static class Furniture
                     else site.Place(StreetThings.Planter, x, 0, back);
                     break;
                 default:
+                    if (site.Company.Chance(0.45f)) People.Chat(site, x + 2.3f, 0, back - 0.1f);
                     site.Place(luck.Pick(StreetThings.Hydrant, StreetThings.PostBox, StreetThings.Bin, StreetThings.Bollard), x, 0, back + 0.3f);
                     break;
             }

@@ -4,10 +4,13 @@ namespace Art.City;
 public sealed class Site(Luck luck, float grain)
 {
     public Luck Luck = luck;
+    /// Of those who gather about things.
+    public readonly Luck Company = luck.Again();
     public readonly MeshBuilder Mesh = new(grain);
     /// Rails, brackets, letters: they leave the picture earlier.
     public readonly MeshBuilder Detail = new(Math.Min(grain * 2, MeshBuilder.Nothing));
     public readonly List<(Thing Thing, SceneryCopy Copy)> Copies = [];
+    public readonly List<Passerby> People = [];
     public readonly List<LampField.Lamp> Lamps = [];
     public readonly List<(Vector2[] Corners, float Height)> Footprints = [];
     public readonly List<Vector2[]> Shores = [];
@@ -16,19 +19,20 @@ public sealed class Site(Luck luck, float grain)
     public IReadOnlyList<Part> Parts { get; private set; } = [];
 
     /// Nothing is built after this.
-    public void Finish() => Parts = [.. Mesh.Finish(Tiles.Cut), .. Detail.Finish(Tiles.Cut)];
+    public void Finish(Slab slab) => Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab)), .. Detail.Finish(draft => Tiles.Cut(draft, slab))];
 
-    public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null, float walk = 0)
+    public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null)
     {
-        Copies.Add((thing, new SceneryCopy(at, yaw, size, tint) { Walk = walk }));
+        Copies.Add((thing, new SceneryCopy(at, yaw, size, tint)));
+        Art.City.People.Gather(this, thing, at, yaw, size);
         if (thing.Body is { } body) Solids.Add(body.At(at, yaw, size));
     }
 
     /// In the current frame of the mesh.
-    public void Place(Thing thing, float x, float y, float z, float yaw = 0, float size = 1, Vector3? tint = null, float walk = 0)
+    public void Place(Thing thing, float x, float y, float z, float yaw = 0, float size = 1, Vector3? tint = null)
     {
         var forward = Mesh.At.Z;
-        Place(thing, Mesh.At.Point(x, y, z), MathF.Atan2(forward.X, forward.Z) + yaw, size, tint, walk);
+        Place(thing, Mesh.At.Point(x, y, z), MathF.Atan2(forward.X, forward.Z) + yaw, size, tint);
     }
 
     /// A building or a part of one, from the ground or from `low` up.

@@ -20,7 +20,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _kit = kit;
         _resolution = quality.Resolution;
         _mirrorQuality = quality with { Detail = quality.Detail * 0.5f };
-        _near = new(quality.ShadowPixels, 34, CopyChoice.Walking);
+        _near = new(quality.ShadowPixels, 34, CopyChoice.Moving);
         _shadows = [new(quality.ShadowPixels, 42, 0, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, 1, 1.2f), new(quality.ShadowPixels, 820, 2, 2.6f)];
         var (fine, high) = (Math.Max((int)(width * _resolution), 1), Math.Max((int)(height * _resolution), 1));
         _surfaces = new(fine, high, Math.Max(_resolution, 1));

@@ -6,6 +6,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class SceneryOnCard
 {
     private const float UsualPlantDistance = 80; // metres
+    private const uint FirstOfCopy = 5;          // the slots before are the corners' own
 
     private static readonly SceneryPart[] Whole = [SceneryPart.All], Parts = [SceneryPart.Walls, SceneryPart.Rest, SceneryPart.Sea];
 
@@ -15,12 +16,9 @@ internal sealed unsafe class SceneryOnCard
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
 
-    /// Of the picture, in seconds: passers-by walk.
-    private float Time { get; set; }
-
     private readonly ShaderSet _shaders;
-    private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers);
-    private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers), _figures = Gl.New(Gl.GenBuffers);
+    private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays), _posed = Gl.New(Gl.GenVertexArrays);
     private readonly Cell[] _cells;
     private readonly Thing[] _things;
     private readonly Dictionary<string, Thing> _named = [];
@@ -29,16 +27,18 @@ internal sealed unsafe class SceneryOnCard
     private int[] _counts = new int[256], _bases = new int[256];
     private nint[] _places = new nint[256];
     private SceneryCopy[] _near = new SceneryCopy[4096];
-    private readonly List<(SceneryChunk Chunk, int First, int Count)> _groups = [];
+    private SceneryFigure[] _nearFigures = new SceneryFigure[512];
+    private readonly List<(SceneryChunk Chunk, int First, int Count)> _groups = [], _figureGroups = [];
 
     private readonly record struct Level(float From, SceneryChunk[] Chunks);
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    private sealed record Thing(SceneryCopy[] Copies, bool Walks, float Range, float Radius, float Middle, Level[] Levels)
+    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels)
     {
         /// Those of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
+        public readonly List<SceneryFigure> Figures = [];
     }
 
     public SceneryOnCard(Scenery scenery, ShaderSet shaders)
@@ -53,16 +53,22 @@ internal sealed unsafe class SceneryOnCard
             if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
         Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
+        foreach (var map in scenery.Lamps) map.Release();
         Facades = [.. scenery.Facades];
     }
 
     /// Before the first view of a picture.
     public void Begin(DrawFrame frame)
     {
-        Time = frame.Time;
-        foreach (var thing in _named.Values) thing.Movers.Clear();
+        foreach (var thing in _named.Values)
+        {
+            thing.Movers.Clear();
+            thing.Figures.Clear();
+        }
         foreach (var (name, copy) in frame.Movers)
             if (_named.TryGetValue(name, out var thing)) thing.Movers.Add(Turned(copy));
+        foreach (var (name, figure) in frame.Figures)
+            if (_named.TryGetValue(name, out var thing)) thing.Figures.Add(figure with { Copy = Turned(figure.Copy) });
     }
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
@@ -78,9 +84,14 @@ internal sealed unsafe class SceneryOnCard
             var name = part == SceneryPart.All ? "" : part.ToString().ToUpperInvariant() + " ";
             Use(name);
             DrawCells(part, count);
-            if (!HasCopies(part)) continue;
-            Use(name + "COPIES");
-            DrawThings(part, count);
+            if (HasCopies(part, _groups))
+            {
+                Use(name + "COPIES");
+                DrawThings(part, _groups, _copied, _copies, sizeof(SceneryCopy), count);
+            }
+            if (!HasCopies(part, _figureGroups)) continue;
+            Use(name + "COPIES FIGURES");
+            DrawThings(part, _figureGroups, _posed, _figures, sizeof(SceneryFigure), count);
         }
 
         void Use(string more)
@@ -133,62 +144,79 @@ internal sealed unsafe class SceneryOnCard
     private void FindThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice)
     {
         _groups.Clear();
-        var total = 0;
+        _figureGroups.Clear();
+        int total = 0, figures = 0;
         foreach (var thing in _things)
         {
-            if (thing.Radius < smallest || choice == CopyChoice.Walking && !thing.Walks && thing.Movers.Count == 0) continue;
+            if (thing.Radius < smallest || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0) continue;
             var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
                 var from = i <= coarser ? 0 : thing.Levels[i].From * quality.Detail;
                 var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * quality.Detail, range) : range;
-                var first = total;
                 if (from >= to) continue;
-                foreach (ref readonly var start in thing.Copies.AsSpan())
-                {
-                    if (choice == (start.Walk > 0 ? CopyChoice.Still : CopyChoice.Walking)) continue;
-                    Find(thing, start.Walk > 0 ? Stroll.At(start, Time) : start, from, to, frustum, eye, ref total);
-                }
+                var (first, firstFigure) = (total, figures);
+                if (choice != CopyChoice.Moving)
+                    foreach (ref readonly var copy in thing.Copies.AsSpan())
+                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, copy);
                 if (choice != CopyChoice.Still)
-                    foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers)) Find(thing, copy, from, to, frustum, eye, ref total);
-                if (total == first) continue;
-                foreach (var chunk in thing.Levels[i].Chunks) _groups.Add((chunk, first, total - first));
+                {
+                    foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
+                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, copy);
+                    foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
+                        if (IsSeen(thing, figure.Copy, from, to, frustum, eye)) Add(ref _nearFigures, ref figures, figure);
+                }
+                foreach (var chunk in thing.Levels[i].Chunks)
+                {
+                    if (total > first) _groups.Add((chunk, first, total - first));
+                    if (figures > firstFigure) _figureGroups.Add((chunk, firstFigure, figures - firstFigure));
+                }
             }
         }
-        if (total == 0) return;
-        Gl.BindBuffer(GlName.ArrayBuffer, _copies);
-        fixed (SceneryCopy* first = _near) Gl.BufferData(GlName.ArrayBuffer, total * sizeof(SceneryCopy), first, GlName.StreamDraw);
+        Send(_copies, _near, total);
+        Send(_figures, _nearFigures, figures);
     }
 
-    /// Takes a copy that stands between two distances and can be seen.
-    private void Find(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Vector3 eye, ref int total)
+    /// Whether a copy stands between two distances and in the view.
+    private static bool IsSeen(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Vector3 eye)
     {
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
-        if (far < from * from || far >= to * to || !frustum.Touches(middle, thing.Radius * size)) return;
-        if (total == _near.Length) Array.Resize(ref _near, total * 2);
-        _near[total++] = copy;
+        return far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size);
     }
 
-    private bool HasCopies(SceneryPart part)
+    private static void Add<T>(ref T[] all, ref int count, in T one)
     {
-        foreach (var (chunk, _, _) in _groups)
+        if (count == all.Length) Array.Resize(ref all, count * 2);
+        all[count++] = one;
+    }
+
+    private static void Send<T>(uint buffer, T[] all, int count) where T : unmanaged
+    {
+        if (count == 0) return;
+        Gl.BindBuffer(GlName.ArrayBuffer, buffer);
+        fixed (T* first = all) Gl.BufferData(GlName.ArrayBuffer, count * sizeof(T), first, GlName.StreamDraw);
+    }
+
+    private static bool HasCopies(SceneryPart part, List<(SceneryChunk Chunk, int First, int Count)> groups)
+    {
+        foreach (var (chunk, _, _) in groups)
             if (PartOf(chunk, part).Count > 0) return true;
         return false;
     }
 
-    private void DrawThings(SceneryPart part, DrawCount count)
+    /// Whatever is told of each copy comes in fours.
+    private static void DrawThings(SceneryPart part, List<(SceneryChunk Chunk, int First, int Count)> groups, uint corners, uint copies, int size, DrawCount count)
     {
-        Gl.BindVertexArray(_copied);
-        Gl.BindBuffer(GlName.ArrayBuffer, _copies);
-        foreach (var (chunk, first, number) in _groups)
+        Gl.BindVertexArray(corners);
+        Gl.BindBuffer(GlName.ArrayBuffer, copies);
+        foreach (var (chunk, first, number) in groups)
         {
             var (index, indices) = PartOf(chunk, part);
             if (indices == 0) continue;
-            for (uint slot = 5; slot < 7; slot++)
-                Gl.VertexAttribPointer(slot, 4, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + ((int)slot - 5) * 16);
-            Gl.VertexAttribPointer(7, 1, GlName.Float, 0, sizeof(SceneryCopy), first * sizeof(SceneryCopy) + 32);
+            for (var four = 0; four < size / sizeof(Vector4); four++)
+                Gl.VertexAttribPointer(FirstOfCopy + (uint)four, 4, GlName.Float, 0, size, first * size + four * sizeof(Vector4));
             Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);
             count.Calls++;
             count.Triangles += indices / 3 * number;
@@ -215,14 +243,14 @@ internal sealed unsafe class SceneryOnCard
     private static Thing ThingOf(SceneryThing thing)
     {
         var middle = thing.Bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Copies.Any(copy => copy.Walk > 0), thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        return new([.. thing.Copies.Select(Turned)], thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.
     private static SceneryCopy Turned(SceneryCopy copy)
     {
         var (sin, cos) = MathF.SinCos(copy.Place.W);
-        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W }) { Walk = copy.Walk, Every = copy.Every, Since = copy.Since };
+        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
     }
 
     private void Store(SceneryStore store)
@@ -235,15 +263,22 @@ internal sealed unsafe class SceneryOnCard
         store.Dispose();
         Describe();
 
-        Gl.BindVertexArray(_copied);
+        DescribeCopies(_copied, sizeof(SceneryCopy));
+        DescribeCopies(_posed, sizeof(SceneryFigure));
+        Gl.BindVertexArray(0);
+    }
+
+    private void DescribeCopies(uint corners, int size)
+    {
+        Gl.BindVertexArray(corners);
+        Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
         Describe();
-        for (uint slot = 5; slot < 8; slot++)
+        for (var slot = FirstOfCopy; slot < FirstOfCopy + size / sizeof(Vector4); slot++)
         {
             Gl.EnableVertexAttribArray(slot);
             Gl.VertexAttribDivisor(slot, 1);
         }
-        Gl.BindVertexArray(0);
     }
 
     private static void Describe()

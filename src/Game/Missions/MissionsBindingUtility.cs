@@ -10,12 +10,14 @@ public static class MissionsBindingUtility
         container.Bind<CameraLockService>();
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
+        container.Bind<WavesFight>().EachTime();
         container.Bind<SpawnPointsManager>();
         container.Bind<ConditionalEnvironmentController>();
         BindCoreMissionServices(container);
         BindQuests(container);
         BindEncounters(container);
         BindCamps(container);
+        WorldRiddlesBindingUtility.BindRiddles(container);
     }
 
     private static void BindCoreMissionServices(Container container)

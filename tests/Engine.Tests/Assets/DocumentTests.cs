@@ -68,6 +68,28 @@ public class DocumentTests
     }
 
     [Fact]
+    public void What_was_read_ahead_is_the_same_and_its_faults_are_told()
+    {
+        var files = new TextFiles(
+            ("a", """{ "$type": "Potion", "title": "A", "effects": [{ "$type": "HealEffect", "amount": 5 }], "stronger": "b" }"""),
+            ("b", """{ "$type": "Potion", "title": "B", "ranks": { "3": "Third" } }"""),
+            ("broken", """{ "$type": "Potion", "id": "half", "title": """),
+            ("odd", """{ "$type": { "title": [1] }, "effects": { "$type": 5 } }"""),
+            ("gate", """{ "id": "main-gate", "components": [{ "$type": "Door" }] }"""));
+        AssetStore.ReadAhead(files);
+
+        for (var engine = 0; engine < 2; engine++)
+        {
+            var store = new AssetStore(files);
+            Assert.Equal([new HealEffect(5)], store.Load<Potion>("a").Effects);
+            Assert.Same(store.Load<Potion>("b"), store.Load<Potion>("a").Stronger);
+            Assert.Same(store.Load<SceneObject>("gate"), store.Find<SceneObject>("main-gate"));
+            Assert.Equal("broken", Assert.Throws<AssetException>(() => store.Load<Potion>("half")).Path);
+            Assert.Throws<AssetException>(() => store.Load<Potion>("odd"));
+        }
+    }
+
+    [Fact]
     public void A_misspelt_layer_is_a_fault()
     {
         var store = Store(("Layers", """{ "layers": ["Default", "Enemy"], "meets": {} }"""), ("a", """{ "title": "A", "hits": ["Enemy", "Enmey"] }"""));

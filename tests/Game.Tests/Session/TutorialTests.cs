@@ -67,6 +67,29 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Whoever_follows_the_arrow_finishes_every_lesson()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        game.Services.Get<IContentService>().TryApplyContent(new ResourceContent(new Cash(9000)));
+        game.Services.Get<IBattlePassProvider>().Get().Experience += 2000;
+        for (var chest = 0; chest < 10; chest++) game.Services.Get<IGameMetricWriter>().WriteMetric(new OpenLootBoxMetric(LootBoxType.Chest, new("Business")));
+        game.Services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
+
+        var way = new List<string>();
+        game.Update(120);
+        Scenes.Find<UnlockSkinScreenView>()!.Button.Click();
+        for (game.Update(40); way.Count < 40 && Pointed(game) is { } next; game.Update(40))
+        {
+            var target = Scenes.Find<TutorialArrowView>()!.Target!;
+            way.Add($"{next} {target.Name}");
+            (target.Find<Button>(In.AllChildren) ?? target.Find<Button>(In.Parents) ?? throw new InvalidOperationException($"Nothing to press at {string.Join(", ", way)}.")).Click();
+        }
+        var lessons = Assets.Load<TutorialConfiguration>("Settings/Tutorials").Meta.TutorialSequences;
+        Assert.True(lessons.All(lesson => game.Services.Get<ITutorialService>().IsSequenceCompleted(lesson.Id)), string.Join(", ", way));
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
     public void Conditions_tell_how_things_stand()
     {
         using var game = new RunningGame().UntilPlay();

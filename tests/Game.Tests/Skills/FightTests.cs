@@ -109,13 +109,13 @@ public sealed class FightTests : IDisposable
             {
                 hero.Body.Transform.Place = start;
                 var enemy = fight.AddEnemy(start.Position + Vector3.Forward * 3, 5000);
-                // Some skills need one more to throw it at.
-                var another = model.SearchConfig is { TargetsCount.X: > 1 } ? fight.AddEnemy(start.Position + new Vector3(2, 0, 6), 5000) : null;
-                Play(0.2f);
-                hero.State.SetSkillEnergy(100);
+                // One is thrown at the other.
+                var other = model is VeziThrowEnemySkillModel ? fight.AddEnemy(start.Position + new Vector3(3, 0, 5), 5000) : null;
                 var skill = hero.CombatManager.ActiveSkills!.Add(model);
                 skill.Reset();
-                Assert.True(skill.IsAvailable(skill.Family, ButtonState.None), $"{model.Key} refuses to start");
+                Play(0.2f);
+                hero.State.SetSkillEnergy(100);
+                Assert.True(skill.IsAvailable(skill.Family, ButtonState.None), $"{model.Key} refuses to start in round {round}: {skill.FoundTargets.Count} found");
                 skill.Use(ButtonState.None, []);
                 var (seconds, end) = (0.05f + round * 0.17f, ends[round % ends.Length]);
                 Play(seconds);
@@ -137,7 +137,7 @@ public sealed class FightTests : IDisposable
                 Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
                 Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
                 if (enemy.IsExist) enemy.DestroyUnit();
-                another?.DestroyUnit();
+                other?.DestroyUnit();
                 Play(0.1f);
             }
     }

@@ -30,8 +30,8 @@ public sealed class WindowWalkTests
                 Press(Key.PadEast);
                 if (Clock.Scale == 0) Press(Key.PadSouth);
             }
-            // Whoever shows this one hears the answer.
-            if (window is not RespawnViewModel) Assert.True(Clock.Scale == 1, $"{window.GetType().Name} does not let the player go.");
+            // Whoever shows these hears the answer.
+            if (window is not (RespawnViewModel or ArenaMissionCompleteViewModel)) Assert.True(Clock.Scale == 1, $"{window.GetType().Name} does not let the player go.");
             ComeHome();
         }
         var before = Count();

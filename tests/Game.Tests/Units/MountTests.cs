@@ -48,6 +48,19 @@ public sealed class MountTests : IDisposable
         Assert.True(_hero.HasAttribute(UnitAttributesUtility.MountedGrounded));
     }
 
+    /// Over the edge too.
+    [Fact]
+    public void A_blanket_keeps_its_height()
+    {
+        _hero.Body.Transform.Position = new(0, 6, 0);
+        var blanket = Mount("Blanket");
+        Ride(blanket, Vector2.UnitX, 2);
+        Assert.InRange(blanket.Transform.Position.X, 10, 20);
+        Assert.InRange(blanket.Transform.Position.Y, 5.9f, 6.1f);
+        _mounts.Despawn(blanket);
+        Assert.Null(_hero.State.Mount);
+    }
+
     [Fact]
     public void A_gullhare_takes_off_and_lands()
     {

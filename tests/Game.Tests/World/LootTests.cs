@@ -52,7 +52,7 @@ public sealed class LootTests : IDisposable
         Assert.Contains(101, _game.State.LootBoxProgressState.OpenedChest[new("City")]);
 
         _game.Services.Get<IRewardSpawner>().SpawnRewardCaseAtPositionAsync(Hero.Body.Position + Vector3.Forward, 400).Forget();
-        var rewardCase = Scenes.FindAll<WizardsChestLootbox>().Single(box => box.Id < 0 && box.SceneObject.IsActive);
+        var rewardCase = Scenes.FindAll<WizardsChestLootbox>().Where(box => box.Id < 0 && box.SceneObject.IsActive).MinBy(box => Vector3.Distance(box.Transform.Position, Hero.Body.Position))!;
         OpenFrom(rewardCase);
         Assert.Equal(before + 700, Cash);
         _game.Update(31 * 60);

@@ -31,13 +31,23 @@ public sealed class StreetUnitTests
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var things = Scenes.FindAll<AbstractUnit>();
         var hydrant = things.First(unit => unit.Stats.Preset.Id == new UnitId("Hydrant"));
+        var porter = things.First(unit => unit.Stats.Preset.Id == new UnitId("SaltPorter"));
+        var chest = porter.Body.Transform.Get<BaseLootBoxObject>(In.Children);
+        Assert.DoesNotContain(chest.FindAll<Collider>(In.AllChildren), part => part.IsOn);
+        porter.TakeHit(ProvingGround.LabHits.Hit(5000));
         var heap = game.Services.Get<IUnitFactory>().SpawnEnemy(game.Services.Get<IUnitsDatabase>().Get(new("Heap")), hydrant.Body.Position + Vector3.Forward * 5, Quaternion.Identity);
         game.Update(60);
+        Assert.False(porter.State.IsDead);
         heap.IsActive = true;
         var health = heap.State.Health.CurrentValue;
         hydrant.TakeHit(ProvingGround.LabHits.Hit(100));
         game.Update(180);
         Assert.True(heap.State.Health.CurrentValue < health - 50, $"{heap.State.Health.CurrentValue} of {health}");
+
+        // The same water frees a chest that no blow could.
+        for (var i = 0; i < 600 && !porter.State.IsDead; i++) game.Update();
+        Assert.True(porter.State.IsDead);
+        Assert.True(chest.IsAlive && chest.FindAll<Collider>(In.AllChildren).All(part => part.IsOn));
 
         var dummy = things.First(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy"));
         hero.Body.Transform.Position = dummy.Body.Position + dummy.Body.Forward * 1.5f;

@@ -23,7 +23,7 @@ internal sealed class Courier(RunningGame game)
     /// Metres. Who is farther away belongs to other stories.
     private const float Earshot = 90;
 
-    private static bool IsOfTheStreet(IUnit enemy) => enemy.Stats.Preset.Id.ToString() is "BasketCrab" or "Hydrant" or "BrassDummy";
+    private static bool IsOfTheStreet(IUnit enemy) => enemy.Stats.Preset.Id.ToString() is "BasketCrab" or "Hydrant" or "BrassDummy" or "SaltPorter";
 
     private string Foes => string.Join(", ", _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
@@ -122,6 +122,23 @@ internal sealed class Courier(RunningGame game)
         Appear(there);
     }
 
+    /// With what is carried, and at once.
+    public void ComeToDelivery()
+    {
+        WaitFor("Somebody waits for it", () => FindMark(IndicatorType.Delivery) is not null);
+        Appear(FindMark(IndicatorType.Delivery)!.Value + Vector3.Forward * 6);
+        FollowMark(IndicatorType.Delivery, 2.5f);
+    }
+
+    /// The nearest one who leads somewhere.
+    public Transform FindGuide() => Scenes.FindAll<FollowObjectController>().MinBy(guide => Vector3.Distance(guide.Transform.Position, Position))!.Transform;
+
+    public void Follow(Transform guide)
+    {
+        if (guide.IsAlive && Vector3.Distance(guide.Position, Position) > 2.5f) Steer(guide.Position);
+        else game.Player.Move(Vector2.Zero);
+    }
+
     /// What is near and can be used.
     public void Use()
     {
@@ -179,7 +196,9 @@ internal sealed class Courier(RunningGame game)
     public void Strike()
     {
         if (IsStrong) _player.Unit!.Health.Normalize = 1;
-        if (_enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy)).MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)) is not { } nearest) return;
+        if (_enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy)).MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)
+            + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest) return;
+        if (Position.Y > nearest.Body.Position.Y + 15) Appear(nearest.Body.Position); // has run up a wall in the heat of it
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     }

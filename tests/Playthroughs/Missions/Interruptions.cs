@@ -63,8 +63,8 @@ public sealed class Interruptions : IDisposable
         courier.TalkTo("OttisCounter");
         courier.FollowMark(IndicatorType.ReachPoint, 10);
         game.Update(60);
-        player.Unit!.Health.Normalize = 0;
-        player.Unit.DeathHandler.Death();
+        player.Unit!.DeathHandler.ForceDeath();
+        Assert.True(player.Unit.State.IsDead);
         courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, Places.Get(new("WindowNine")).Position) < 10, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
         courier.TalkTo("OttisCounter");
         courier.FollowMark(IndicatorType.ReachPoint, 10);

@@ -31,8 +31,8 @@ public static class RoofTerrace
         Lounger(mesh, frame.Move(middle - 0.2f, 0.15f, back + 2.4f).Turn(0.2f), "E8604C");
         Lounger(mesh, frame.Move(middle + 1.2f, 0.15f, back + 2.5f).Turn(0.1f), "F2B544");
         mesh.At = frame;
-        site.Place(People.Idler, x - 0.95f, 0, -z * 0.42f, MathF.PI / 2 + 0.1f, 1, Traffic.Tint("2B8C94"));
-        site.Place(People.Stroller, x - 0.95f, 0, -z * 0.42f - 0.75f, MathF.PI / 2 - 0.25f, 1, Traffic.Tint("E8604C"));
+        People.Add(site, People.Idler, x - 0.95f, 0, -z * 0.42f, MathF.PI / 2 + 0.1f, 1, Traffic.Tint("2B8C94"), Pastime.Stand);
+        People.Add(site, People.Stroller, x - 0.95f, 0, -z * 0.42f - 0.75f, MathF.PI / 2 - 0.25f, 1, Traffic.Tint("E8604C"), Pastime.Stand);
         site.Place(RoofThings.WaterTank, x - 2.9f, 0, back + 1);
         site.Place(RoofThings.Aerial, x - 1, 0, z - 2);
         site.Place(RoofThings.Vent, east + 1.4f, 0, back + 4);

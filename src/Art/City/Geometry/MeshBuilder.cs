@@ -10,6 +10,8 @@ public sealed partial class MeshBuilder
     readonly float _grain;
     readonly List<Draft> _drafts = [];
     public Frame At = Frame.World;
+    /// Of a figure that bends: kept in place of a corner's first coordinate on the surface.
+    public int? Limb;
     Draft _chunk = null!;
 
     public MeshBuilder(float grain = 0)
@@ -75,7 +77,7 @@ public sealed partial class MeshBuilder
         v.Position = At.Point(position);
         v.Normal = SceneryVertex.PackNormal(At.Direction(normal));
         v.Color = paint.Rgba;
-        v.Uv = uv;
+        v.Uv = Limb is { } limb ? new(limb, 0) : uv;
         v.Surface = paint.Surface;
         return _chunk.VertexCount++;
     }

@@ -4,16 +4,16 @@ public static class StreetThings
 {
     static readonly Paint Pole = Paint.Hex("2F4650"), Warm = Paint.Light("FFD08A", 9), Wood = Paint.Hex("B97E50");
 
-    public static readonly Thing Lamp = new(700, LampShape, Body.Post(0.14f, 7));
+    public static readonly Thing Lamp = new(700, LampShape, Body.Post(0.14f, 7)) { Seats = [new(new(0, 0, -0.3f), MathF.PI, 0.12f, Pastime.Lean)] };
     public static readonly Thing OldLamp = new(600, OldLampShape, Body.Post(0.16f, 4.2f));
-    public static readonly Thing Bench = new(260, BenchShape, Body.Block(1.9f, 0.48f, 0.6f));
+    public static readonly Thing Bench = new(260, BenchShape, Body.Block(1.9f, 0.48f, 0.6f)) { Seats = [new(new(-0.55f, 0, 0.14f), 0, 0.3f), new(new(0.5f, 0, 0.14f), 0, 0.36f)] };
     public static readonly Thing Bin = new(260, BinShape, Body.Post(0.32f, 1));
     public static readonly Thing Hydrant = new(200, HydrantShape, Body.Post(0.18f, 0.8f));
     public static readonly Thing Signal = new(420, SignalShape, Body.Post(0.14f, 5.6f));
     public static readonly Thing Planter = new(320, PlanterShape, Body.Block(1.9f, 0.6f, 0.8f));
     public static readonly Thing Bollard = new(220, BollardShape, Body.Post(0.12f, 0.9f));
-    public static readonly Thing Shelter = new(420, ShelterShape);
-    public static readonly Thing Cafe = new(320, CafeShape, Body.Post(0.4f, 0.8f));
+    public static readonly Thing Shelter = new(420, ShelterShape) { Seats = [new(new(-0.8f, 0, -0.46f), 0, 0.4f), new(new(0.2f, 0, -0.46f), 0, 0.4f), new(new(1.5f, 0, 0.1f), 0.4f, 0.5f, Pastime.Stand)] };
+    public static readonly Thing Cafe = new(320, CafeShape, Body.Post(0.4f, 0.8f)) { Seats = [new(new(0, 0, -0.78f), 0, 0.6f), new(new(0, 0, 0.78f), MathF.PI, 0.5f)] };
     public static readonly Thing Parasol = new(420, ParasolShape, Body.Post(0.08f, 2.5f));
     public static readonly Thing PostBox = new(260, PostBoxShape, Body.Block(0.62f, 1.15f, 0.5f));
     public static readonly Thing Grate = new(150, mesh => mesh.Block(0, 0, 0, 1.5f, 0.02f, 1.5f, Paint.Hex("6B5A4C"), 0));

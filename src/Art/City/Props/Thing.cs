@@ -7,15 +7,17 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.14f), (150, 0.7f), (400, 2)];
 
     public Body? Body => body;
+    /// For those who stay a while.
+    public IReadOnlyList<Seat> Seats { get; init; } = [];
     /// Of what goes about.
     public string Name { get; init; } = "";
 
     /// The levels at which anything of it is left.
-    public Part[] Build() => [.. Levels.Select(level =>
+    public Part[] Build(Slab slab) => [.. Levels.Select(level =>
     {
         var mesh = new MeshBuilder(level.Grain);
         shape(mesh);
-        return mesh.Finish(Tiles.Whole).FirstOrDefault();
+        return mesh.Finish(draft => Tiles.Whole(draft, slab)).FirstOrDefault();
     }).TakeWhile(part => part is not null)!];
 
     public SceneryThing ToScenery(Part[] levels, Packer packer, IEnumerable<SceneryCopy> copies) =>

@@ -10,10 +10,13 @@ public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
     /// Where cars may go from its end.
     public IReadOnlyList<Lane> Next { get; internal set; } = [];
 
+    /// Other ways over a crossing to the same lane.
+    public IReadOnlyList<Lane> Rivals { get; internal set; } = [];
+
     /// Whether it leads over a crossing.
     public bool IsTurn { get; init; }
     public bool IsBent { get; } = Vector2.Dot(Vector2.Normalize(bend - from), Vector2.Normalize(to - bend)) < 0.9f;
-    /// Of a road's lane: what lies at its end, and whether lights rule there.
+    /// What it leads over, or what lies at its end, and whether lights rule there.
     public Crossing Crossing { get; init; }
     public bool HasLights { get; internal set; }
     public bool IsAvenue { get; init; }

@@ -47,6 +47,8 @@ public static class Lanes
             bool IsOutermost() => aside + 0.1f > Road.Aside(road.Lanes - 0.5f);
         }
         for (var i = 0; i < all.Count; i++) all[i].Index = i;
+        foreach (var turns in all.Where(lane => lane.IsTurn).GroupBy(turn => turn.Next[0]))
+            foreach (var turn in turns) turn.Rivals = [.. turns.Where(other => other != turn)];
         return all;
     }
 
@@ -56,7 +58,7 @@ public static class Lanes
         // Where both lines meet; straight on there is no such place.
         var cross = Cross(from.Way, to.Way);
         var bend = Math.Abs(cross) > 0.3f ? a + from.Way * (Cross(b - a, to.Way) / cross) : (a + b) / 2;
-        return new(a, b, bend) { IsTurn = true, Next = [to], Crossing = from.Crossing };
+        return new(a, b, bend) { IsTurn = true, Next = [to], Crossing = from.Crossing, IsAvenue = from.IsAvenue };
     }
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

@@ -5,8 +5,9 @@ public sealed record Road(Frame Frame, float Length, float Width, Crossing From,
 {
     const float Parking = 2.3f, LaneWidth = 3.3f; // metres, on each side
 
-    /// On each side.
-    public int Lanes => Math.Max((int)((Width / 2 - Parking) / LaneWidth), 1);
+    /// On each side. Round the town there is one: from a second nobody could turn off.
+    public int Lanes => IsOutermost ? 1 : Math.Max((int)((Width / 2 - Parking) / LaneWidth), 1);
+    bool IsOutermost => IsAvenue ? From.Column == 0 || From.Column + 1 == Plan.Avenues.Length : From.Row == 0 || From.Row + 1 == Plan.Streets.Length;
     /// Metres from the middle, also between lanes.
     public static float Aside(float lane) => lane * LaneWidth;
 

@@ -21,6 +21,9 @@ internal abstract class DataMember
     /// The value of one for the other.
     public virtual void Hand(object from, object to) => Set(to, Get(from));
 
+    /// Does now what would else be done at the first use. May be called on any thread.
+    public virtual void Prepare() { }
+
     /// As it stands in documents.
     public static string NameOf(string property) => char.ToLowerInvariant(property[0]) + property[1..];
 
@@ -43,6 +46,7 @@ internal abstract class DataMember
         public override object? Get(object owner) => Getter((TOwner)owner);
         public override void Set(object owner, object? value) => Setter((TOwner)owner, (TValue)value!);
         public override void Hand(object from, object to) => Setter((TOwner)to, Getter((TOwner)from));
+        public override void Prepare() => _ = (Getter, CanSet ? Setter : null);
 
         private Func<TOwner, TValue> Getter => _get ??= Property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
         private Action<TOwner, TValue> Setter => _set ??= Property.SetMethod!.CreateDelegate<Action<TOwner, TValue>>();

@@ -9,10 +9,11 @@ internal sealed class DocumentFiles(IFileSource? files)
     private const string Ending = ".json";
     private static readonly JsonLoadSettings Strict = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
 
+    private readonly DocumentsAhead? _ahead = DocumentsAhead.Of(files);
     private IReadOnlyList<DocumentHead>? _heads;
 
     /// Kind and id of every document, in order of their paths.
-    public IReadOnlyList<DocumentHead> Heads => _heads ??= [.. In("").Select(ReadHead)];
+    public IReadOnlyList<DocumentHead> Heads => _heads ??= _ahead?.Heads ?? [.. In("").Select(ReadHead)];
 
     /// The paths of all below a folder, in order.
     public IEnumerable<string> In(string folder) => (files?.List(folder) ?? []).Where(file => file.EndsWith(Ending)).Select(file => file[..^Ending.Length]);
@@ -21,6 +22,7 @@ internal sealed class DocumentFiles(IFileSource? files)
 
     public JObject? Read(string path)
     {
+        if (_ahead?.Take(path) is { } ready) return ready;
         using var stream = Open(path + Ending);
         if (stream is null) return null;
         using var reader = NewReader(stream);
@@ -32,7 +34,7 @@ internal sealed class DocumentFiles(IFileSource? files)
     }
 
     /// Looks at the outermost members only.
-    private DocumentHead ReadHead(string path)
+    public DocumentHead ReadHead(string path)
     {
         using var reader = NewReader(Open(path + Ending)!);
         var head = new DocumentHead(path);

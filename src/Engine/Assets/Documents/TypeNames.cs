@@ -27,6 +27,9 @@ internal sealed class TypeNames
         }
     }
 
+    /// Looks through all that is there, so that the first question is answered at once.
+    public static void Prepare() => For(typeof(Asset));
+
     /// The names that a document may give where the wanted type is asked for.
     public static IEnumerable<string> For(Type wanted)
     {

@@ -9,6 +9,8 @@ public sealed class SceneryMover
     public Vector3 Tint { get; init; } = Vector3.One;
     public float Size { get; init; } = 1;
 
+    /// Of somebody with joints.
+    public SceneryPose? Pose { get; set; }
     public Vector3 Position { get; private set; }
     /// Radians, clockwise from north.
     public float Heading { get; private set; }

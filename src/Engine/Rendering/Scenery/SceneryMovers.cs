@@ -21,7 +21,8 @@ public sealed class SceneryMovers : Renderer
         foreach (var mover in All)
         {
             var copy = mover.At(share);
-            frame.Movers.Add((mover.Thing, copy));
+            if (mover.Pose is { } pose) frame.Figures.Add((mover.Thing, new(copy, pose)));
+            else frame.Movers.Add((mover.Thing, copy));
             var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);
             if (isLit && Vector3.DistanceSquared(place, eye) < FarthestLight * FarthestLight) AddLights(frame.Flats, place, copy.Place.W, night);
         }

@@ -3,15 +3,21 @@ namespace Korrin.Missions;
 /// How people of a mission talk: they look at each other, and their hands have something to say.
 internal static class TalkManners
 {
-    /// Metres around a named place within which somebody stands there.
-    private const float Stands = 1.5f;
+    /// Metres around a named place within which somebody stands there, and within which the one who bears its name is found.
+    private const float Stands = 1.5f, Calls = 20;
+    /// Metres that people keep between them.
+    private const float Room = 1.3f;
     private const float TurnSeconds = 0.35f, StillSpeed = 0.5f;
     private const int Gestures = 4;
 
-    public static Animator? FindPerson(Vector3 place) => Scenes.FindAll<Figure>()
-        .Where(figure => Vector3.DistanceSquared(figure.Transform.Position, place) < Stands * Stands)
-        .OrderBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place))
-        .Select(figure => figure.Find<Animator>()).FirstOrDefault(animator => animator is not null);
+    /// People may have gone a few steps: whoever is called like the place is looked for first.
+    public static Animator? FindPerson(PositionId id, Vector3 place)
+    {
+        var around = Scenes.FindAll<Figure>().FindAll(figure => figure.Find<Animator>() is not null && Vector3.DistanceSquared(figure.Transform.Position, place) < Calls * Calls);
+        return (Nearest(around.Where(figure => figure.Costume.Path.EndsWith("/" + id, StringComparison.Ordinal))) ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < Stands)))?.Find<Animator>();
+
+        Figure? Nearest(IEnumerable<Figure> figures) => figures.MinBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place));
+    }
 
     /// Whoever is busy goes on with that, and so does a hero on the way.
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int line)
@@ -19,12 +25,25 @@ internal static class TalkManners
         var gesture = line % Gestures;
         if (person is { IsAlive: true } && person.Find<Busy>() is null)
         {
-            Routines.Start(Turn(person.Transform, player.Body.Position));
+            // Units turn by themselves.
+            if (person.Find<IUnit>(In.Parents) is null) Routines.Start(Turn(person.Transform, player.Body.Position));
             if (!isPlayerSpeaking) person.Fire("Talk", gesture);
         }
         if (player.Body.Velocity.Flat.Length() > StillSpeed || !player.State.IsOnGround || player.CombatManager.ActiveSkills?.RunningSkill is not null) return;
-        if (person is not null) Routines.Start(Turn(player.Body.Transform, person.Transform.Position));
+        if (person is not null)
+        {
+            StepBack(player.Body.Transform, person.Transform.Position);
+            Routines.Start(Turn(player.Body.Transform, person.Transform.Position));
+        }
         if (isPlayerSpeaking) player.Animator.SetTrigger("Talk", gesture);
+    }
+
+    private static void StepBack(Transform who, Vector3 from)
+    {
+        var way = (who.Position - from).Flat;
+        if (way.Length() >= Room) return;
+        var room = from + (way.IsZero() ? who.Forward * -1 : way.Normalized) * Room;
+        if (Navigation.TryFindPoint(room, 0.5f, Areas.All, out var free)) Tween.Move(who, free, TurnSeconds);
     }
 
     private static Routine Turn(Transform who, Vector3 to)

@@ -28,7 +28,7 @@ public static class SpokenLineExtensions
     /// One after the other.
     public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, CancellationToken token)
     {
-        var people = lines.Select(line => line.At is { } at ? TalkManners.FindPerson(positions.Get(at).Position) : null).ToList();
+        var people = lines.Select(line => line.At is { } at ? TalkManners.FindPerson(at, positions.Get(at).Position) : null).ToList();
         for (var i = 0; i < lines.Count; i++)
         {
             token.ThrowIfCancellationRequested();

@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public enum MissionStatus { CompleteWithSuccess, CompleteWithFail }
 public enum MissionClearReason { Complete, Fail, Restart }
-public enum FailMissionStageReason { PlayerDead, PlayerMovedAway, PlayerLeftBounds, TimeLeft, Restart }
+public enum FailMissionStageReason { PlayerDead, PlayerMovedAway, PlayerLeftBounds, TimeLeft, Restart, UnitLost }
 
 /// The reason means something only when the mission failed.
 public readonly record struct MissionResponse(MissionStatus Status, FailMissionStageReason FailReason)

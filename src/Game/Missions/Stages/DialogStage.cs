@@ -22,7 +22,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     {
         if (Config.Lines.FirstOrDefault(line => line.At is not null)?.At is { } speaker && Player is { } player)
         {
-            _view.Frame(player.Body.Position, Positions.Get(speaker).Position);
+            var place = Positions.Get(speaker).Position;
+            _view.Frame(player.Body.Position, TalkManners.FindPerson(speaker, place)?.Transform.Position ?? place);
             _watch.Start(FreeWhenWalking());
         }
         Talk().Forget();

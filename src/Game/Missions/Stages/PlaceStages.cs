@@ -78,9 +78,11 @@ public sealed class ShowcaseCameraStage(ShowcaseCameraStageConfig config, BaseMi
     private Routine Show()
     {
         if (Config.DelayBeforeMove > 0) yield return Wait.Seconds(Config.DelayBeforeMove);
+        MissionScreensUtility.SetActive(Services.WindowProvider, false);
         cameraLockService.LockCamera(Anchor("LookAt", Config.LookAtPositionId), Config.FollowPositionId is { } follow ? Anchor("Follow", follow) : null, Config.CameraType);
         if (Config.ShowDuration > 0) yield return Wait.Seconds(Config.ShowDuration);
         cameraLockService.FreeCamera(true);
+        MissionScreensUtility.SetActive(Services.WindowProvider, true);
         if (Config.DelayAfterReturn > 0) yield return Wait.Seconds(Config.DelayAfterReturn);
         IsStageComplete = true;
     }
@@ -96,7 +98,11 @@ public sealed class ShowcaseCameraStage(ShowcaseCameraStageConfig config, BaseMi
     private void End()
     {
         _sequence.Stop();
-        if (_anchors.Count > 0 && cameraLockService.IsLocked) cameraLockService.FreeCamera(true);
+        if (_anchors.Count > 0 && cameraLockService.IsLocked)
+        {
+            cameraLockService.FreeCamera(true);
+            MissionScreensUtility.SetActive(Services.WindowProvider, true);
+        }
         _anchors.ForEach(anchor => anchor.Destroy());
         _anchors.Clear();
     }

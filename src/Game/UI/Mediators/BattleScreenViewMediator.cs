@@ -87,6 +87,7 @@ public sealed class BattleScreenViewMediator(
         model.Icon.Value = assetDatabase.GetSprite(characterProvider.Get((CharacterId)player.Stats.Preset.Id!).CharactersListIconId);
         model.Name.Value = player.Stats.Preset.Name.ToString();
         _playerListeners.Add(player.State.Health.Subscribe(_ => model.Health.Value = player.State.HealthNormalized));
+        _playerListeners.Add(player.State.InBattle.Subscribe(isInBattle => _viewModel.IsInBattle.Value = isInBattle));
         _playerListeners.Add(player.State.SkillEnergy.Subscribe(_ => model.Power.Value = player.State.GetSkillEnergyProgress()));
     }
 

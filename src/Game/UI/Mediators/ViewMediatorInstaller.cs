@@ -56,6 +56,9 @@ public static class ViewMediatorInstaller
         container.Bind<MissionsJournalPopupViewMediator>();
         container.Bind<TimerPopupViewMediator>();
         container.Bind<ArenaProgressViewMediator>();
+        container.Bind<ArenaMissionCompleteViewMediator>();
+        container.Bind<NextArenaLevelViewMediator>();
+        container.Bind<NextWaveViewMediator>();
         container.Bind<DefendObjectMissionPopupViewMediator>();
         container.Bind<MissionSingleButtonScreenViewMediator>();
         container.Bind<SideMissionSelectionViewMediator>();

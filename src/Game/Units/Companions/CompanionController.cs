@@ -16,6 +16,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     private IConditionService _conditionService = null!;
     private ICompanionGuidancePositionService _guidancePositionService = null!;
     private IUiHintService _uiHintService = null!;
+    private ICompanionDialogueServiceFactory _dialogueServiceFactory = null!;
     private IUnitsSpacing _spacing = null!;
     private ICameraManager _cameraManager = null!;
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
@@ -63,9 +64,9 @@ public sealed class CompanionController : UnitComponent, IAIController
 
     public void Construct(
         IPlayerProvider playerProvider, IConditionService conditionService, ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService,
-        IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
+        ICompanionDialogueServiceFactory dialogueServiceFactory, IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
     {
-        _cameraManager = cameraManager;
+        (_dialogueServiceFactory, _cameraManager) = (dialogueServiceFactory, cameraManager);
         (_playerProvider, _conditionService, _guidancePositionService, _uiHintService) = (playerProvider, conditionService, guidancePositionService, uiHintService);
         (_spacing, _defaultMovementTactics, _container) = (spacing, defaultMovementTactics, container);
         _movementTacticsFactory = new(this);
@@ -77,7 +78,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         if (config is null) return;
         SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
-        Dialogues = new CompanionDialogueService(Unit, config.CompanionDialogues, _uiHintService, _playerProvider);
+        Dialogues = _dialogueServiceFactory.GetDialogues(this, config.CompanionDialogues);
         (_behaviourConfig, _unitIndex) = (config, unitIndex);
         _companionBehaviour = new(config.CompanionBehaviourConfiguration, this, _playerProvider, _conditionService, _guidancePositionService, _uiHintService);
     }

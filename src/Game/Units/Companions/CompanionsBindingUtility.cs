@@ -6,6 +6,9 @@ public static class CompanionsBindingUtility
     public static void BindCompanions(Container container)
     {
         container.Bind<CompanionGuidancePositionService>();
+        container.Bind<CompanionDialogueServiceFactory>();
+        container.Bind<AutoBattleCompanionsConfiguration>();
+        container.Bind<HeroTeamConfiguration>();
         container.Bind<CompanionsManager>();
         container.Bind<HeroesTeamManager>();
         container.Bind<TemporaryCompanionsManager>();

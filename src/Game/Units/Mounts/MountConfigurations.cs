@@ -20,13 +20,13 @@ public sealed record MountConfig
     public required SceneObject Template { get; init; }
     public EffectId? MountEffectId { get; init; }
     public EffectId? DismountEffectId { get; init; }
-    public required GroundMountMovementConfig MovementConfig { get; init; }
+    public required MountBaseMovementConfig MovementConfig { get; init; }
     /// The rider's meanwhile.
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];
 }
 
-/// Metres, seconds and degrees.
-public record GroundMountMovementConfig
+/// Of a mount that keeps its height. Metres, seconds and degrees.
+public record MountBaseMovementConfig
 {
     public AnimatorTriggerInfo? RideAnimation { get; init; }
     /// Where it comes down faster than that.
@@ -34,15 +34,19 @@ public record GroundMountMovementConfig
     public float MaxSpeedForLandEffect { get; init; } = -7;
     public float BoostMovementScale { get; init; } = 1;
 
-    public Layers GroundLayer { get; init; } = Layers.Of("stage", "Environment");
-    /// The ground is looked for from that high above its feet to that far below them.
-    public float GroundCheckHeight { get; init; } = 1;
-    public float GroundCheckDistance { get; init; } = 0.3f;
     public float MovementSpeed { get; init; } = 5;
     /// Shares of its speed a second; in the air metres a second squared.
     public float MovementAcceleration { get; init; } = 25;
     public float MovementFading { get; init; } = 30;
     public float RotationSpeed { get; init; } = 720;
+}
+
+public record GroundMountMovementConfig : MountBaseMovementConfig
+{
+    public Layers GroundLayer { get; init; } = Layers.Of("stage", "Environment");
+    /// The ground is looked for from that high above its feet to that far below them.
+    public float GroundCheckHeight { get; init; } = 1;
+    public float GroundCheckDistance { get; init; } = 0.3f;
     public float JumpSpeed { get; init; } = 10;
     public float Gravity { get; init; } = 30;
     public float MaxFallSpeed { get; init; } = 50;

@@ -9,10 +9,9 @@ public sealed class MountController : SceneComponent, IMount
     private const string JumpAction = "MountJump", UnmountAction = "Unmount";
 
     private IInputManager _inputs = null!;
-    private ICameraManager _cameraManager = null!;
-    private EffectsPoolsManger _effects = null!;
+    private IMountMovementStateMachineFactory _movements = null!;
     private MountConfig _config = null!;
-    private MountMovementStateMachine? _movement;
+    private StateMachine? _movement;
 
     public MountId Id { get; private set; } = new();
     public IUnit? Rider { get; private set; }
@@ -21,7 +20,7 @@ public sealed class MountController : SceneComponent, IMount
     public bool IsFlyMount => _config.MovementConfig is FlyingMountMovementConfig;
     public string DebugState => _movement?.ToString() ?? "";
 
-    public void Construct(IInputManager inputs, ICameraManager cameraManager, EffectsPoolsManger effects) => (_inputs, _cameraManager, _effects) = (inputs, cameraManager, effects);
+    public void Construct(IInputManager inputs, IMountMovementStateMachineFactory movements) => (_inputs, _movements) = (inputs, movements);
 
     public void Setup(MountId id, MountConfig config) => (Id, _config) = (id, config);
 
@@ -38,7 +37,7 @@ public sealed class MountController : SceneComponent, IMount
         rider.Body.Transform.AttachTo(Transform.FindChild(SaddleName), new(Vector3.Zero, Quaternion.Identity));
         if (_config.MovementConfig.RideAnimation is { } animation) rider.Animator.SetTrigger(animation);
         foreach (var skill in _config.Skills) rider.CombatManager.ActiveSkills?.Add(skill);
-        _movement = new(this, _config.MovementConfig, _inputs, _cameraManager, _effects);
+        _movement = _movements.Create(this, _config);
     }
 
     public void Disable()
@@ -46,7 +45,7 @@ public sealed class MountController : SceneComponent, IMount
         if (Rider is not { } rider) return;
         _inputs.States.GetActionState(JumpAction).OnSetState -= AskForJump;
         _inputs.States.GetActionState(UnmountAction).OnSetState -= Unmount;
-        _movement!.Stop();
+        _movement!.ActiveState?.Exit();
         foreach (var skill in _config.Skills) rider.CombatManager.ActiveSkills?.Remove(skill, removeCompletely: false);
         Rider = null;
         rider.State.Mount = null;

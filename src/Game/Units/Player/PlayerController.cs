@@ -11,7 +11,7 @@ public sealed class PlayerController : UnitComponent
     private ICameraManager _cameraManager = null!;
     private IInputManager _inputManager = null!;
     private IAutoBattleManager _autoBattle = null!;
-    private IHeroTeamConfiguration _heroTeam = null!;
+    private IAutoBattleCompanionsConfiguration _autoBattleCompanions = null!;
     private Vector2 _direction;
     private float _autoControlDelay;
     private bool _isDriven;
@@ -21,11 +21,11 @@ public sealed class PlayerController : UnitComponent
 
     private bool IsMovable => Unit is { IsActive: true, State: { DisableMovementInput: false, IsCinematicPlaying: false } };
 
-    /// Fights as the hero would at another's side. None: the player has to.
+    /// Fights for the player. None: the player has to.
     private CompanionController? Driver => field ??= Find<CompanionController>();
 
-    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IAutoBattleManager autoBattle, IHeroTeamConfiguration heroTeam) =>
-        (_cameraManager, _inputManager, _autoBattle, _heroTeam) = (cameraManager, inputManager, autoBattle, heroTeam);
+    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IAutoBattleManager autoBattle, IAutoBattleCompanionsConfiguration autoBattleCompanions) =>
+        (_cameraManager, _inputManager, _autoBattle, _autoBattleCompanions) = (cameraManager, inputManager, autoBattle, autoBattleCompanions);
 
     protected override void OnEnabled()
     {
@@ -67,7 +67,7 @@ public sealed class PlayerController : UnitComponent
 
     private bool TryTeach(CompanionController driver)
     {
-        driver.SetSettings(_heroTeam.GetCompanionModel(new(Unit.Stats.Preset.Id))?.Preset.BehaviourConfig as CompanionBehaviourConfig, 0);
+        driver.SetSettings(_autoBattleCompanions.GetCompanionModel(new(Unit.Stats.Preset.Id))?.Preset.BehaviourConfig as CompanionBehaviourConfig, 0);
         driver.Initialize(0);
         return driver.Data is not null;
     }

@@ -15,9 +15,14 @@ public interface IInitializableSummon<in T> : ISummon
 }
 
 /// What designers say of a summon. Skills change copies of it.
-public abstract record SummonModel
+public interface ISummonModel
 {
     /// With the component that this is for.
+    SceneObject Template { get; }
+}
+
+public abstract record SummonModel : ISummonModel
+{
     public required SceneObject Template { get; init; }
     /// What a running skill must withstand to go on.
     public int BreakPriority { get; init; }

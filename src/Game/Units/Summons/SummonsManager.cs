@@ -3,9 +3,9 @@ namespace Korrin.Units;
 /// Makes summons, moves them on and takes them away.
 public interface ISummonsManager
 {
-    void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner) where TModel : SummonModel;
+    void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner) where TModel : ISummonModel;
     /// All with such a model.
-    void DestroyAll<TModel>() where TModel : SummonModel;
+    void DestroyAll<TModel>() where TModel : ISummonModel;
     void DestroyAll();
 }
 
@@ -14,7 +14,7 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
     private readonly List<ISummon> _summons = [];
     private int _spawnedCount;
 
-    public void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner) where TModel : SummonModel
+    public void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner) where TModel : ISummonModel
     {
         var summoned = gameObjectFactory.Instantiate(model.Template, position, rotation);
         // What a summon does to a unit bears its name.
@@ -36,7 +36,7 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
         }
     }
 
-    public void DestroyAll<TModel>() where TModel : SummonModel => DestroyAll(static summon => summon is IInitializableSummon<TModel>);
+    public void DestroyAll<TModel>() where TModel : ISummonModel => DestroyAll(static summon => summon is IInitializableSummon<TModel>);
     public void DestroyAll() => DestroyAll(static _ => true);
 
     private void DestroyAll(Func<ISummon, bool> isMeant)

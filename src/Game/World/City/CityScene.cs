@@ -19,14 +19,21 @@ public sealed class CityScene : SceneComponent
     };
 
     /// The same for every game.
-    private static readonly Lazy<Task<IReadOnlyList<Solid>>> Solids = new(() => Task.Run(() => CityModel.BuildSolid().Solids));
+    private static readonly Lazy<Task<(IReadOnlyList<Solid> Solids, IReadOnlyList<Passerby> People)>> City = new(() => Task.Run(() =>
+    {
+        var city = CityModel.BuildSolid();
+        return (city.Solids, city.People);
+    }));
+
+    /// Who is in the streets.
+    public static IReadOnlyList<Passerby> People => City.Value.Result.People;
 
     /// Begins to build beside whatever the caller does next.
-    public static void Prepare() => _ = Solids.Value;
+    public static void Prepare() => _ = City.Value;
 
     protected override void OnCreated()
     {
-        foreach (var group in Solids.Value.Result.GroupBy(solid => solid.Matter)) AddSolids(group);
+        foreach (var group in City.Value.Result.Solids.GroupBy(solid => solid.Matter)) AddSolids(group);
 
         var places = new SceneObject("Places", Transform);
         foreach (var spot in Spots.All)

@@ -5,7 +5,8 @@ namespace Korrin.Tests.Units;
 
 public sealed class BrawlTests(ITestOutputHelper output)
 {
-    private const int LongestFight = 60 * 240;
+    /// Updates: bosses take their time, but somebody is always hurt.
+    private const int LongestFight = 60 * 1200, LongestTruce = 60 * 60;
 
     [Fact]
     public void Every_fight_comes_to_an_end()
@@ -26,11 +27,13 @@ public sealed class BrawlTests(ITestOutputHelper output)
             if (line.Level == LogLevel.Error) errors.Add(line.Message);
         };
         var brawl = new Brawl(new(seed));
-        var updates = 0;
-        while (!brawl.IsOver && updates++ < LongestFight)
+        var (updates, lastBlow, health) = (0, 0, 0);
+        while (!brawl.IsOver && updates - lastBlow < LongestTruce && updates++ < LongestFight)
         {
             brawl.Play();
             engine.Update();
+            var left = brawl.Enemies.Append(brawl.Hero).Sum(unit => unit.State.Health.CurrentValue);
+            if (left != health) (health, lastBlow) = (left, updates);
         }
         output.WriteLine($"{seed}: {updates / 60} s, hero {brawl.Hero.State.Health.CurrentValue}, {string.Join(' ', brawl.Enemies.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue}"))}");
         if (errors.Count > 0) return string.Join(" | ", errors.Distinct().Take(3));

@@ -4,7 +4,7 @@ namespace Korrin.UI;
 
 public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
 {
-    private const float DegreesAnHour = 15;
+    private const float DegreesAnHour = 15, MenuFade = 0.3f;
     private int _shownMinute = -1;
 
     public required HitsDamageView HitsDamageView { get; init; }
@@ -24,6 +24,8 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
     public required Transform TimeDialTransform { get; init; }
     public required Label TimeDialText { get; init; }
     public required SettingsToggleView DayTimeToggle { get; init; }
+    /// What nobody needs in a fight.
+    public required UiGroup CalmMenu { get; init; }
 
     protected override void OnBind(BattleScreenViewModel model)
     {
@@ -31,6 +33,11 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
         {
             LeaveBtn.SceneObject.IsActive = type == SettingsButtonViewType.Leave;
             SettingsBtn.SceneObject.IsActive = type != SettingsButtonViewType.Leave;
+        });
+        Follow(model.IsInBattle, isInBattle =>
+        {
+            CalmMenu.IsInteractive = !isInBattle;
+            Tween.Fade(CalmMenu, isInBattle ? 0 : 1, MenuFade);
         });
         Follow(model.IsShopOpen, isOpen => CashShopBtn.SceneObject.IsActive = isOpen);
         Follow(model.YouCanLeave, canLeave => YouCanLeave.IsActive = canLeave);

@@ -14,6 +14,7 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public DistrictQuestButtonViewModel DistrictQuestButtonViewModel { get; } = new();
     public MainScreenDailyRewardViewModel DailyRewardViewModel { get; } = new();
     public ReactiveProperty<SettingsButtonViewType> SettingsButtonViewType { get; } = new();
+    public ReactiveProperty<bool> IsInBattle { get; } = new();
     public ReactiveProperty<bool> IsShopOpen { get; } = new();
     public ReactiveProperty<bool> YouCanLeave { get; } = new();
     public ReactiveProperty<bool> TimeDialEnabled { get; } = new();

@@ -2,7 +2,7 @@ namespace Korrin.UI.HealthBars;
 
 public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHealthBarView
 {
-    private const float EdgeDistance = 90;
+    private const float EdgeDistance = 210;
     private const float VisibilityDelay = 0.1f;
     private Vector3 _lastPosition;
     private Canvas? _anchorCanvas;

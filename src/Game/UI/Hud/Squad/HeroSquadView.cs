@@ -23,6 +23,8 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
         HeroSquadLoopingSpinner.SetSquadView(this);
         Follow(model.Members, AddMember, RemoveMember);
         Follow(model.SpinnerMembers, AddSpinnerMember, RemoveSpinnerMember);
+        foreach (var card in model.Members) AddMember(card);
+        foreach (var entry in model.SpinnerMembers) AddSpinnerMember(entry);
         Follow(model.CanSelectNewMember, canSelect => CanSelectNewMember = canSelect);
         Follow(model.IsSpinnerSelectorOn, isOn => TrySwitchMode(isOn));
         Obey(model.ScrollTo, entry => _spinnerScrollTo.Start(SpinnerScrollTo(entry)));
@@ -57,6 +59,7 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
 
     private void AddMember(HeroSquadMemberViewModel card)
     {
+        if (_members.Exists(view => view.ViewModel == card)) return;
         var view = (HeroSquadMemberView)ComponentFactory!.Get(card, MemberListParent, useDi: true);
         _members.Add(view);
     }
@@ -70,6 +73,7 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
 
     private void AddSpinnerMember(HeroSquadMemberSpinnerViewModel entry)
     {
+        if (_spinnerMembers.Contains(entry)) return;
         _spinnerMembers.Add(entry);
         HeroSquadLoopingSpinner.ChangeItemsCountWithChecks(_spinnerMembers.Count);
     }
@@ -81,6 +85,7 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
 
     private void TrySwitchMode(bool isSpinnerSelectorOn)
     {
+        isSpinnerSelectorOn &= _spinnerMembers.Count > 0; // an empty wheel turns nobody
         var mode = isSpinnerSelectorOn ? HeroSquadViewMode.Spinner : HeroSquadViewMode.List;
         if (mode == _viewMode) return;
         _viewMode = mode;

@@ -2,22 +2,30 @@ namespace Korrin.Units;
 
 public interface ICompanionDialogueService
 {
+    void SetConfig(CompanionDialoguesConfig config);
     bool TryPlayInitialDialogue();
     bool TryPlayRandomDialogue();
 }
 
 /// Lets one companion talk, one dialogue at a time, and never into a film.
-public sealed class CompanionDialogueService(IUnit companion, CompanionDialoguesConfig config, IUiHintService uiHintService, IPlayerProvider playerProvider) : ICompanionDialogueService
+public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiHintService, IPlayerProvider playerProvider) : ICompanionDialogueService
 {
+    private CompanionDialoguesConfig _config = new();
+    private double _nextRandomTime;
     private bool _hasGreeted, _isTalking;
-    /// Those who come together do not talk together.
-    private double _nextRandomTime = Clock.Now + RandomUtility.GetRandom(config.DelayBetweenRandomDialogues);
 
-    private bool CanTalk => config.IsActive && !_isTalking && playerProvider is { IsUnitExist: true, Unit: { } player } && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+    private bool CanTalk => _config.IsActive && !_isTalking && playerProvider is { IsUnitExist: true, Unit: { } player } && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+
+    /// Those who come together do not talk together.
+    public void SetConfig(CompanionDialoguesConfig config)
+    {
+        _config = config;
+        PlanNext();
+    }
 
     public bool TryPlayInitialDialogue()
     {
-        if (_hasGreeted || !CanTalk || config.InitialDialogue is not { Lines.Count: > 0 } greeting) return false;
+        if (_hasGreeted || !CanTalk || _config.InitialDialogue is not { Lines.Count: > 0 } greeting) return false;
         _hasGreeted = true;
         Play(greeting).Forget();
         return true;
@@ -25,8 +33,8 @@ public sealed class CompanionDialogueService(IUnit companion, CompanionDialogues
 
     public bool TryPlayRandomDialogue()
     {
-        if (Clock.Now < _nextRandomTime || config.RandomDialogueSet.Count == 0 || !CanTalk) return false;
-        var dialogue = config.RandomDialogueSet[RandomServiceProvider.GetDefault().Range(0, config.RandomDialogueSet.Count)];
+        if (Clock.Now < _nextRandomTime || _config.RandomDialogueSet.Count == 0 || !CanTalk) return false;
+        var dialogue = _config.RandomDialogueSet[RandomServiceProvider.GetDefault().Range(0, _config.RandomDialogueSet.Count)];
         if (dialogue.Lines.Count == 0) return false;
         Play(dialogue).Forget();
         return true;
@@ -41,13 +49,15 @@ public sealed class CompanionDialogueService(IUnit companion, CompanionDialogues
             {
                 var speaker = line.IsPlayerResponse ? playerProvider.Unit : companion;
                 if (speaker is not { IsExist: true }) return;
-                await uiHintService.ShowBubbleMessageAsync(speaker.Body.Transform, line.Message, line.Duration, config.BubbleOffset);
+                await uiHintService.ShowBubbleMessageAsync(speaker.Body.Transform, line.Message, line.Duration, _config.BubbleOffset);
             }
         }
         finally
         {
             _isTalking = false;
-            _nextRandomTime = Clock.Now + RandomUtility.GetRandom(config.DelayBetweenRandomDialogues);
+            PlanNext();
         }
     }
+
+    private void PlanNext() => _nextRandomTime = Clock.Now + RandomUtility.GetRandom(_config.DelayBetweenRandomDialogues);
 }

@@ -67,9 +67,24 @@ public sealed class HeroesTeamManager(
         await Wait.Until(() => playerProvider is { IsUnitExist: true, Unit.Body.IsGrounded: true }).With(cancellation);
         if (_members.Count > 0) return;
         var heroes = squad.Members.Where(member => member.HealthNormalized.Value > 0 && !member.IsSelected && configuration.GetCompanionModel(member.CharacterId) is not null).ToList();
-        var (scheme, player) = (spawnVariants.GetSpawnScheme(configuration.SpawnVariantType), playerProvider.Unit!.Body.Transform);
+        var player = playerProvider.Unit!;
+        var enemies = configuration.IsSpawnedNearEnemy ? player.CombatManager.EnemyAround.Where(enemy => enemy.State.HasAgro).ToList() : [];
+        if (enemies.Count == 0)
+        {
+            ComeBeside(player.Body.Transform, heroes);
+            return;
+        }
+        foreach (var some in heroes.GroupBy(_ => RandomUtility.GetRandom(enemies))) ComeBeside(some.Key.Body.Transform, [.. some]);
+    }
+
+    private void ComeBeside(Transform middle, IReadOnlyList<IHeroSquadMember> heroes)
+    {
+        var scheme = spawnVariants.GetSpawnScheme(configuration.SpawnVariantType);
         for (var i = 0; i < heroes.Count; i++)
-            Add(heroes[i].CharacterId, new(scheme.GetSpawnPosition(player.Position, player.Rotation, i, heroes.Count, addRandomOffset: true).Position, player.Rotation));
+        {
+            var (position, rotation) = scheme.GetSpawnPosition(middle.Position, middle.Rotation, i, heroes.Count, addRandomOffset: true);
+            Add(heroes[i].CharacterId, new(position, configuration.IsSpawnedNearEnemy ? rotation : middle.Rotation));
+        }
     }
 
     private async Task Leave(CancellationToken cancellation)

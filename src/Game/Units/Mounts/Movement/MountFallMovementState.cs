@@ -1,7 +1,8 @@
 namespace Korrin.Units;
 
 /// Keeps its way until there is ground again.
-public sealed class MountFallMovementState(MountController mount, GroundMountMovementConfig config, EffectsPoolsManger effects) : MountMovementState(mount, config)
+public sealed class MountFallMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs, EffectsPoolsManger effects)
+    : AbstractGroundMountMovementState(mount, config, inputs)
 {
     private float _landingSpeed;
 

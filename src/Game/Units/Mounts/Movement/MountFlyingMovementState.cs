@@ -3,7 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units;
 
 /// Flies where the stick points. The buttons, or a steep look of the camera, take it up and down.
-public sealed class MountFlyingMovementState(MountController mount, FlyingMountMovementConfig config, IInputManager inputs, ICameraManager cameraManager) : MountMovementState(mount, config)
+public sealed class MountFlyingMovementState(MountController mount, FlyingMountMovementConfig config, IInputManager inputs, ICameraManager cameraManager)
+    : AbstractGroundMountMovementState(mount, config, inputs)
 {
     private const string MoveUpAction = "MountUp", MoveDownAction = "MountDown";
     /// Whoever sinks drifts a little ahead.
@@ -37,7 +38,7 @@ public sealed class MountFlyingMovementState(MountController mount, FlyingMountM
 
     public override void OnUpdate()
     {
-        _boost = GetBoost(inputs);
+        _boost = Boost;
         var target = GetTargetVelocity();
         _velocity = Vector3.MoveTowards(_velocity, target, (target.Length() > _velocity.Length() ? config.MovementAcceleration : config.MovementFading) * Clock.Delta);
         _velocity = Move(_velocity);
@@ -56,7 +57,7 @@ public sealed class MountFlyingMovementState(MountController mount, FlyingMountM
         var stick = Rider?.State.PureStickDirection.Y ?? 0;
         var climb = MathF.Abs(stick) > SmallestStick ? stick * GetCameraPitch() : 0;
         var target = State.MoveDirection.OnGround * HorizontalSpeed + Vector3.Up * (climb * GetVerticalSpeed(climb));
-        var (up, down) = (IsPressed(inputs, MoveUpAction), IsPressed(inputs, MoveDownAction));
+        var (up, down) = (IsPressed(MoveUpAction), IsPressed(MoveDownAction));
         if (up && !down) target += Vector3.Up * GetVerticalSpeed(1);
         if (down && !up) target += Vector3.Down * GetVerticalSpeed(-1) + Transform.Forward.Flat.Normalized * DownForwardSpeed;
         if (target == Vector3.Zero) return target;

@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units;
 
 /// Trots and gallops.
-public sealed class MountGroundedMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs) : MountMovementState(mount, config)
+public sealed class MountGroundedMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs) : AbstractGroundMountMovementState(mount, config, inputs)
 {
     private float _speed;
 
@@ -22,7 +22,7 @@ public sealed class MountGroundedMovementState(MountController mount, GroundMoun
         Fall();
         var wanted = MathF.Min(State.MoveDirection.Length(), 1) * State.Speed;
         _speed = float.MoveTowards(_speed, wanted, (_speed < wanted ? Config.MovementAcceleration : Config.MovementFading) * Clock.Delta);
-        var way = State.MoveDirection.OnGround.Normalized * (_speed * Config.MovementSpeed * GetBoost(inputs));
+        var way = State.MoveDirection.OnGround.Normalized * (_speed * Config.MovementSpeed * Boost);
         State.HorizontalVelocity = Move(way + Vector3.Up * State.VerticalVelocity).Flat;
         State.IsGrounded = IsStanding || TryFindGround(out _);
         if (IsStanding) State.VerticalVelocity = 0;

@@ -1,7 +1,7 @@
 namespace Korrin.Units;
 
 /// Only the way up.
-public sealed class MountJumpMovementState(MountController mount, GroundMountMovementConfig config) : MountMovementState(mount, config)
+public sealed class MountJumpMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs) : AbstractGroundMountMovementState(mount, config, inputs)
 {
     private static readonly NameId Jump = "Jump";
 

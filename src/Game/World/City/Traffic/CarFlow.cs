@@ -3,14 +3,20 @@ using Art.City;
 namespace Korrin.World;
 
 /// Cars on all lanes of the town. They keep their distance, stop at lights and before whoever stands in their way.
-internal sealed class CarFlow
+public sealed class CarFlow
 {
     private const float Cruise = 10.5f, BendSpeed = 4.5f;               // metres a second
     private const float Acceleration = 2.4f, Braking = 4, Hardest = 10; // metres a second, each second
     private const float Gap = 1.6f, StopLine = 6.2f;                    // metres: to the next car, and from the line to the lane's end
+    private const float Outlook = 30;                                   // metres before the line where drivers look at the lights
     private const float Closest = 9, Farthest = 58;                     // metres between cars in the beginning
 
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
+    /// For each way over a crossing those who are on it or about to be.
+    private readonly int[] _crossers = new int[Lanes.All.Count];
+    /// For each road's lane the metres that its cars take when they queue, also of those who are on their way to it. So nobody is stuck on a crossing.
+    private readonly float[] _queues = new float[Lanes.All.Count];
+    private readonly int[] _crossing = new int[Plan.Avenues.Length * Plan.Streets.Length * 2];
     private readonly Luck _luck = new(2027);
 
     public List<Car> Cars { get; } = [];
@@ -33,6 +39,7 @@ internal sealed class CarFlow
         if (at < car.Half) return;
         car.At = at;
         Enter(car, lane);
+        _queues[lane.Index] += Room(car);
         Cars.Add(car);
     }
 
@@ -56,12 +63,20 @@ internal sealed class CarFlow
     {
         car.At -= car.Lane.Length;
         var next = car.Lane.IsTurn ? car.Lane.Next[0] : car.Turn;
-        if (!next.IsTurn) car.Turn = Choose(next);
+        if (next.IsTurn) _queues[car.Lane.Index] -= Room(car);
+        else
+        {
+            Announce(car, false);
+            car.Turn = Choose(next);
+            _queues[next.Index] += Room(car);
+        }
         Enter(car, next);
     }
 
     private void Enter(Car car, Lane lane)
     {
+        if (car.Lane.IsTurn && car.Lane != lane) Crossing(car.Lane, car.Lane.IsAvenue)--;
+        if (lane.IsTurn) Crossing(lane, lane.IsAvenue)++;
         car.Lane = lane;
         car.Leader = _last[lane.Index];
         _last[lane.Index] = car;
@@ -73,28 +88,53 @@ internal sealed class CarFlow
     private float FreeWay(Car car, double now)
     {
         var lane = car.Lane;
-        if (car.Leader is { } leader && leader.Lane == lane && leader.At > car.At) return Between(car, leader, 0);
+        var free = lane.IsTurn ? float.MaxValue : lane.Length - StopLine - car.At - car.Half;
+        if (free is < -1 or > Outlook || MayCross(car, free, now)) free = float.MaxValue;
+        if (car.Leader is { } leader && leader.Lane == lane && leader.At > car.At) return MathF.Min(free, Between(car, leader, 0));
 
         var toEnd = lane.Length;
         if (!lane.IsTurn)
         {
-            var toLine = lane.Length - StopLine - car.At - car.Half;
-            if (toLine > -1 && !MayCross(car, toLine, now)) return toLine;
-            if (Last(car.Turn) is { } crossing) return Between(car, crossing, toEnd);
+            if (Last(car.Turn) is { } crossing) return MathF.Min(free, Between(car, crossing, toEnd));
             toEnd += car.Turn.Length;
         }
-        return Last(car.Turn.Next[0]) is { } last && last != car ? Between(car, last, toEnd) : float.MaxValue;
+        return Last(car.Turn.Next[0]) is { } last && last != car ? MathF.Min(free, Between(car, last, toEnd)) : free;
     }
 
     private static float Between(Car car, Car next, float more) => more + next.At - next.Half - car.At - car.Half - Gap;
 
-    /// Green, or too late to brake; and there is room on the other side.
+    /// Green, or too late to brake; there is room on the other side, and nobody else is on the way to it.
     private bool MayCross(Car car, float toLine, double now)
     {
-        if (!car.Lane.HasLights) return true;
-        var isOpen = car.Lane.Crossing.IsOpen(car.Lane.IsAvenue, now) || car.Speed > 4 && toLine < car.Speed * car.Speed / (2.2f * Braking);
-        return isOpen && (Last(car.Turn.Next[0]) is not { Speed: < 2 } last || last.At - last.Half > car.Half * 2 + Gap);
+        var toStop = car.Speed * car.Speed / (2 * Braking);
+        var isOpen = !car.Lane.HasLights || (car.Lane.Crossing.IsOpen(car.Lane.IsAvenue, now) || car.Speed > 4 && toLine < toStop * 0.9f) && Crossing(car.Lane, !car.Lane.IsAvenue) == 0;
+        var next = car.Turn.Next[0];
+        var hasRoom = car.IsCrossing || _queues[next.Index] + Room(car) < next.Length - StopLine;
+        var mayCross = isOpen && hasRoom && HasNoRival(car.Turn);
+        Announce(car, mayCross && toLine < toStop + 1.5f);
+        if (!hasRoom) car.Turn = Choose(car.Lane); // else a full ring of streets would stand for ever
+        return mayCross;
     }
+
+    private void Announce(Car car, bool isCrossing)
+    {
+        if (car.IsCrossing == isCrossing) return;
+        car.IsCrossing = isCrossing;
+        _crossers[car.Turn.Index] += isCrossing ? 1 : -1;
+        _queues[car.Turn.Next[0].Index] += isCrossing ? Room(car) : -Room(car);
+    }
+
+    private bool HasNoRival(Lane turn)
+    {
+        foreach (var rival in turn.Rivals)
+            if (_crossers[rival.Index] > 0) return false;
+        return true;
+    }
+
+    /// How many cars are on a crossing, of those who come along its avenue or its street.
+    private ref int Crossing(Lane lane, bool isAvenue) => ref _crossing[(lane.Crossing.Column * Plan.Streets.Length + lane.Crossing.Row) * 2 + (isAvenue ? 1 : 0)];
+
+    private static float Room(Car car) => 2 * car.Half + Gap + 0.3f;
 
     private Car? Last(Lane lane) => _last[lane.Index] is { } last && last.Lane == lane ? last : null;
 }

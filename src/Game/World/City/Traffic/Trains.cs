@@ -3,7 +3,7 @@ using Art.City;
 namespace Korrin.World;
 
 /// The elevated railway: one train each way, over and over.
-internal sealed class Trains
+public sealed class Trains
 {
     private const int Length = 5;              // carriages
     private const float Speed = 14, Fewer = 3; // metres a second; how many of them fit on the line each way

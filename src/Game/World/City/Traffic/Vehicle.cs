@@ -3,7 +3,7 @@ using Art.City;
 namespace Korrin.World;
 
 /// Something that goes about and is solid while anybody is near.
-internal class Vehicle(Thing thing, Vector3 tint, float size = 1)
+public class Vehicle(Thing thing, Vector3 tint, float size = 1)
 {
     public Body Body { get; } = thing.Body!;
     public float Size => size;

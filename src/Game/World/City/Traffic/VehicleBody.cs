@@ -3,7 +3,7 @@ using Art.City;
 namespace Korrin.World;
 
 /// What makes vehicles solid, one after another. It carries along who stands on it.
-internal sealed class VehicleBody
+public sealed class VehicleBody
 {
     private static readonly Layers People = Layers.Of("Player", "Enemy", "TransparentUnit", "SkillUsing");
     private static readonly Vector3 Away = new(0, -500, 0);

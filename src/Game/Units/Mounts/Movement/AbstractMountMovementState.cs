@@ -1,20 +1,22 @@
 namespace Korrin.Units;
 
-/// The body of a mount: its capsule, the ground below it and its animator.
-public abstract class MountMovementState(MountController mount, GroundMountMovementConfig config) : IBaseState
+/// The body of a mount: its capsule and its animator.
+public abstract class AbstractMountMovementState(MountController mount, MountBaseMovementConfig config, IInputManager inputs) : IBaseState
 {
-    protected const string BoostAction = "MountBoost";
+    private const string BoostAction = "MountBoost";
 
     private static readonly NameId WalkSpeed = "WalkSpeed", IsInAir = "IsInAir";
 
     private readonly CapsuleMover _mover = mount.Get<CapsuleMover>();
 
-    protected GroundMountMovementConfig Config => config;
+    protected MountBaseMovementConfig BaseConfig => config;
     protected MountState State => mount.State;
     protected IUnit? Rider => mount.Rider;
     protected Transform Transform => mount.Transform;
     protected bool IsStanding => _mover.IsGrounded;
     protected Animator? Animator { get; } = mount.Find<Animator>(In.AllChildren);
+    /// While the button is held.
+    protected float Boost => IsPressed(BoostAction) ? config.BoostMovementScale : 1;
 
     public virtual void Enter() { }
     public virtual void Exit() { }
@@ -22,16 +24,7 @@ public abstract class MountMovementState(MountController mount, GroundMountMovem
     public void OnLightUpdate() { }
     public void OnFixedUpdate() { }
 
-    protected static bool IsPressed(IInputManager inputs, string action) => inputs.States.GetActionState(action).State is ButtonState.Press or ButtonState.Hold;
-
-    protected float GetBoost(IInputManager inputs) => IsPressed(inputs, BoostAction) ? config.BoostMovementScale : 1;
-
-    protected bool TryFindGround(out Vector3 ground)
-    {
-        var isFound = Physics.Cast(new(Transform.Position + Vector3.Up * config.GroundCheckHeight, Vector3.Down), config.GroundCheckHeight + config.GroundCheckDistance, config.GroundLayer, out var hit);
-        ground = isFound ? hit.Point : default;
-        return isFound;
-    }
+    protected bool IsPressed(string action) => inputs.States.GetActionState(action).State is ButtonState.Press or ButtonState.Hold;
 
     /// Answers the velocity that the world has left of it.
     protected Vector3 Move(Vector3 velocity)
@@ -47,11 +40,24 @@ public abstract class MountMovementState(MountController mount, GroundMountMovem
         if (direction != Vector3.Zero) Transform.Rotation = Quaternion.TurnTowards(Transform.Rotation, Quaternion.Look(direction), config.RotationSpeed * Clock.Delta);
     }
 
-    protected void Fall() => State.VerticalVelocity = float.MoveTowards(State.VerticalVelocity, -config.MaxFallSpeed, config.Gravity * Clock.Delta);
-
     protected void Animate(float walkSpeed)
     {
         Animator?.Set(WalkSpeed, walkSpeed);
         Animator?.Set(IsInAir, !State.IsGrounded);
     }
+}
+
+/// Of a mount that knows up and down.
+public abstract class AbstractGroundMountMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs) : AbstractMountMovementState(mount, config, inputs)
+{
+    protected GroundMountMovementConfig Config => config;
+
+    protected bool TryFindGround(out Vector3 ground)
+    {
+        var isFound = Physics.Cast(new(Transform.Position + Vector3.Up * config.GroundCheckHeight, Vector3.Down), config.GroundCheckHeight + config.GroundCheckDistance, config.GroundLayer, out var hit);
+        ground = isFound ? hit.Point : default;
+        return isFound;
+    }
+
+    protected void Fall() => State.VerticalVelocity = float.MoveTowards(State.VerticalVelocity, -config.MaxFallSpeed, config.Gravity * Clock.Delta);
 }

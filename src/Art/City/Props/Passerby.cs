@@ -1,0 +1,12 @@
+namespace Art.City;
+
+/// Somebody in the streets: who, where, and what they are there for. The game brings them to life.
+public sealed record Passerby(Thing Body, Vector3 At, float Heading, Pastime Pastime)
+{
+    public float Size { get; init; } = 1;
+    public Vector3 Tint { get; init; } = Vector3.One;
+    /// Metres that they walk ahead, and back again.
+    public float Way { get; init; }
+    /// Of the first green light, in seconds of the clock.
+    public float Since { get; init; }
+}

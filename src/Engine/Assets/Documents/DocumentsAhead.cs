@@ -1,0 +1,85 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using Engine.Scenes.Copying;
+using Newtonsoft.Json.Linq;
+
+namespace Engine.Assets.Documents;
+
+/// Documents that are read before anybody asks for them, on all cores. On the way it works out how their classes are made and filled,
+/// which takes longer than all else when a program has just begun.
+internal sealed class DocumentsAhead
+{
+    /// Until then a start has taken what it needs.
+    private static readonly TimeSpan Kept = TimeSpan.FromSeconds(20);
+    private static readonly ConditionalWeakTable<IFileSource, DocumentsAhead> Begun = [];
+
+    private readonly ConcurrentDictionary<string, JObject> _documents = [];
+    private readonly Task<DocumentHead[]> _heads;
+
+    private DocumentsAhead(DocumentFiles files)
+    {
+        _heads = Task.Run(() => files.In("").AsParallel().AsOrdered().Select(path => Read(files, path)).ToArray());
+        Done = Study(Task.Run(TypeNames.Prepare));
+        Done.ContinueWith(_ => Task.Delay(Kept).ContinueWith(_ => _documents.Clear()));
+    }
+
+    public static DocumentsAhead Begin(IFileSource files) => Begun.GetValue(files, static files => new(new(files)));
+
+    public static DocumentsAhead? Of(IFileSource? files) => files is not null && Begun.TryGetValue(files, out var ahead) ? ahead : null;
+
+    public Task Done { get; }
+    public IReadOnlyList<DocumentHead> Heads => _heads.Result;
+
+    /// Whoever takes one may keep it: the next is given what stands in the file then.
+    public JObject? Take(string path) => _documents.TryRemove(path, out var document) ? document : null;
+
+    private DocumentHead Read(DocumentFiles files, string path)
+    {
+        try
+        {
+            var document = _documents[path] = files.Read(path)!;
+            return DocumentHead.Of(path, document);
+        }
+        catch (AssetException)
+        {
+            return files.ReadHead(path); // whoever loads it is told the fault
+        }
+    }
+
+    private async Task Study(Task names)
+    {
+        await _heads.ConfigureAwait(false);
+        await names.ConfigureAwait(false);
+        Parallel.ForEach(_documents.Values, static document => Study(document, typeof(object)));
+    }
+
+    /// Goes the way that reading will go, without making anything.
+    private static void Study(JToken token, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (token is JArray list)
+        {
+            var item = Collections.IsList(type, out var known) ? known : typeof(object);
+            foreach (var one in list) Study(one, item);
+        }
+        else if (token is JObject data)
+        {
+            if (data[DocumentReader.TypeMember] is JValue { Value: string name } && TypeNames.Find(name, type) is [var only]) type = only;
+            if (Collections.IsMap(type, out _, out var value))
+                foreach (var property in data.Properties()) Study(property.Value, value);
+            else Study(data, DataShape.Of(type), type);
+        }
+    }
+
+    private static void Study(JObject data, DataShape shape, Type type)
+    {
+        if (typeof(SceneComponent).IsAssignableFrom(type)) _ = (HooksOf.Class(type), CopyPlan.Of(type));
+        foreach (var property in data.Properties())
+        {
+            var member = shape.Find(property.Name);
+            member?.Prepare();
+            var parameter = Array.Find(shape.Parameters, parameter => property.Name.Equals(parameter.Name, StringComparison.OrdinalIgnoreCase));
+            Study(property.Value, member?.Type ?? parameter?.ParameterType ?? typeof(object));
+        }
+    }
+}

@@ -1,0 +1,97 @@
+namespace Korrin.Missions;
+
+/// Waits until the player has come upon a riddle.
+public interface IRiddlesAcceptService
+{
+    Task AcceptAsync(RiddleDatabaseEntry entry, CancellationToken token);
+}
+
+public sealed class RiddlesAcceptService(IMissionAcceptAwaiterFactory acceptAwaiterFactory, IRiddlesDatabase database) : IRiddlesAcceptService
+{
+    public async Task AcceptAsync(RiddleDatabaseEntry entry, CancellationToken token)
+    {
+        var awaiter = acceptAwaiterFactory.Create(entry.Id.ToString()!, entry.IsAvailableCondition, entry.LaunchMethod, database);
+        try
+        {
+            await awaiter.WaitUntilAcceptAsync(token);
+        }
+        finally
+        {
+            await awaiter.DestroyAsync(default);
+        }
+    }
+}
+
+/// Plays a riddle once, and tidies up after it.
+public interface IRiddlesFactory
+{
+    Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token);
+}
+
+public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFactory
+{
+    public async Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token)
+    {
+        var mission = await missionFactory.CreateAndPrepareAsync(GameplayActivityType.Riddle, entry.MissionConfig, 0, token);
+        var (completedStages, reason) = (0, MissionClearReason.Fail);
+        mission.OnStageComplete += Report;
+        try
+        {
+            var response = await mission.StartAsync(token);
+            if (response.IsSuccess) reason = MissionClearReason.Complete;
+            return response;
+        }
+        finally
+        {
+            mission.OnStageComplete -= Report;
+            await mission.ClearAndDestroyAsync(false, reason, default);
+        }
+
+        void Report() => Analytics.StageCompleted("Riddle", entry.Id.ToString()!, ++completedStages);
+    }
+}
+
+/// Offers every riddle that was never solved. Whoever fails may come upon it again.
+public sealed class RiddlesController(
+    ISignalBus signalBus, IRiddlesAcceptService riddlesAcceptService, IRiddlesProgressService riddlesProgressService, IRiddlesDatabase database, IRiddlesFactory riddlesFactory,
+    IRateUsService rateUsService, IInterstitialAdsService interstitialAdsService) : IInitialize, IDisposable
+{
+    private readonly CancellationTokenSource _end = new();
+
+    public void Initialize() => signalBus.Subscribe<LoginCompleteSignal>(LoginComplete);
+
+    public void Dispose()
+    {
+        signalBus.Unsubscribe<LoginCompleteSignal>(LoginComplete);
+        _end.Cancel();
+    }
+
+    private void LoginComplete()
+    {
+        foreach (var riddle in database.Riddles)
+            if (!riddlesProgressService.CompletedRiddles.Contains(riddle.Id)) Offer(riddle).Forget();
+    }
+
+    private async Task Offer(RiddleDatabaseEntry riddle)
+    {
+        do await riddlesAcceptService.AcceptAsync(riddle, _end.Token);
+        while (await riddlesFactory.PlayMissionAsync(riddle, _end.Token) is { IsSuccess: false });
+
+        signalBus.Fire(new RiddleMissionCompleteSignal());
+        riddlesProgressService.CompleteRiddle(riddle.Id);
+        await rateUsService.TryShowRateUsAsync();
+        interstitialAdsService.TryShowAsync(InterstitialPlacementName.ActivityCompleted).Forget();
+        DevLogs.Log($"Riddle: {riddle.Id} complete");
+    }
+}
+
+public static class WorldRiddlesBindingUtility
+{
+    public static void BindRiddles(Container container)
+    {
+        container.Bind<RiddlesProgressService>();
+        container.Bind<RiddlesAcceptService>();
+        container.Bind<RiddlesFactory>();
+        container.Bind<RiddlesController>();
+    }
+}

@@ -1,0 +1,137 @@
+using Korrin.UI;
+
+namespace Korrin.Missions;
+
+/// One fight of an arena, and what the player gets for it.
+public sealed record ArenaAct
+{
+    public required FightWaveSetConfig WaveSetConfig { get; init; }
+    public required int Cash { get; init; }
+    /// What waits here besides, and is seen on the way.
+    public IContent? Prize { get; init; }
+    public SpriteAssetId? PrizeIcon { get; init; }
+}
+
+/// One fight after the other, each harder. After each the player may take a bow or go on.
+public sealed record ArenaStageConfig : AbstractMissionStageConfig
+{
+    public required IReadOnlyList<ArenaAct> Acts { get; init; }
+    public IBotsBrainConfig? BotsBrainConfig { get; init; }
+    public bool DisableArenaProgressionPopup { get; init; }
+    public override string StageName => "Arena";
+}
+
+public sealed class ArenaStage(
+    ArenaStageConfig config, BaseMissionStageServicesContainer services, WavesFight fight, IContentService contentService, IContentClaimController claims, IHeroesSquadService squad)
+    : AbstractMissionStage<ArenaStageConfig>(config, services)
+{
+    /// Seconds of counting down, and of applause.
+    private const int Countdown = 3;
+    private const float Applause = 1.5f;
+
+    private readonly ArenaProgressViewModel _progress = services.WindowProvider.GetPopup<ArenaProgressViewModel>(asSingle: true);
+    private readonly NextArenaLevelPopupViewModel _next = services.WindowProvider.GetPopup<NextArenaLevelPopupViewModel>(asSingle: true);
+    private readonly NextWavePopupViewModel _wave = services.WindowProvider.GetPopup<NextWavePopupViewModel>(asSingle: true);
+    private readonly CancellationTokenSource _end = new();
+
+    protected override Task OnPrepareAsync(CancellationToken cancellationToken) => Prepare(Config.Acts[0], cancellationToken);
+
+    protected override void OnEnter()
+    {
+        fight.OnProgress += ShowProgress;
+        fight.OnNextWave += TellWave;
+        _progress.TryShow.Execute(null);
+        Play(_end.Token).Forget();
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response)
+    {
+        _end.Cancel();
+        fight.OnProgress -= ShowProgress;
+        fight.OnNextWave -= TellWave;
+        _progress.IsPopupEnabled.Value = false;
+        _next.Hide.Execute(null);
+        fight.ClearWaves();
+    }
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        fight.End();
+        return Task.CompletedTask;
+    }
+
+    private Task Prepare(ArenaAct act, CancellationToken token) => fight.PrepareAsync(act.WaveSetConfig, Positions.Get(Config.PositionId), Config.BotsBrainConfig, token);
+
+    private async Task Play(CancellationToken token)
+    {
+        for (var act = 0; act < Config.Acts.Count; act++)
+        {
+            if (act > 0) await Prepare(Config.Acts[act], token);
+            await CountDown(token);
+            _progress.IsPopupEnabled.Value = !Config.DisableArenaProgressionPopup;
+            fight.Enter();
+            await Wait.Until(() => fight.Progress >= 1).With(token);
+            _progress.IsPopupEnabled.Value = false;
+            await Wait.Seconds(Applause).With(token);
+            fight.ClearWaves();
+            squad.RestoreSquadHealth();
+            contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
+            var goesOn = await ShowResult(act, token);
+            await Give(Config.Acts[act].Prize, token);
+            if (!goesOn) break;
+        }
+        IsStageComplete = true;
+    }
+
+    private async Task CountDown(CancellationToken token)
+    {
+        _next.TryShow.Execute(null);
+        for (var left = Countdown; left > 0; left--)
+        {
+            _next.NextLevelCountText.Value = left;
+            await Wait.Seconds(1).With(token);
+        }
+        _next.Hide.Execute(null);
+    }
+
+    /// True when the player wants another act.
+    private async Task<bool> ShowResult(int act, CancellationToken token)
+    {
+        var window = Services.WindowProvider.GetPopup<ArenaMissionCompleteViewModel>(asSingle: true);
+        bool? goesOn = null;
+        void GoOn() => goesOn = true;
+        void Leave() => goesOn = false;
+        window.Continue.AddListener(GoOn);
+        window.Exit.AddListener(Leave);
+        try
+        {
+            window.Items.Clear();
+            window.ArenaMissionsProgressBarCount = Config.Acts.Count;
+            for (var i = 0; i < Config.Acts.Count; i++)
+                if (Config.Acts[i].PrizeIcon is { } icon) window.Items.Add(new() { ContentIcon = Services.AssetDatabase.GetSprite(icon), IsCollected = i <= act, Share = (i + 1f) / Config.Acts.Count });
+            window.RewardAmount.Value = Config.Acts[act].Cash;
+            window.MissionCount.OnNext(act + 1);
+            window.IsContinueEnabled.Value = act + 1 < Config.Acts.Count;
+            window.TryShow.Execute(null);
+            await Wait.Until(() => goesOn is not null).With(token);
+            return goesOn == true;
+        }
+        finally
+        {
+            window.Continue.RemoveListener(GoOn);
+            window.Exit.RemoveListener(Leave);
+            window.Hide.Execute(null);
+        }
+    }
+
+    private async Task Give(IContent? prize, CancellationToken token)
+    {
+        if (prize is null || prize is IUniqueContent unique && contentService.HasUniqueContent(unique)) return;
+        contentService.ApplyContent(prize, new("Arena", ""));
+        claims.ClaimContent(prize);
+        await Wait.Seconds(0.5f).With(token);
+    }
+
+    private void ShowProgress(float progress) => _progress.Progress.Value = progress;
+    private void TellWave() => _wave.TryShow.Execute(null);
+}

@@ -1,0 +1,109 @@
+using Korrin.UI;
+using R3;
+
+namespace Korrin.Missions;
+
+/// Somebody must be kept from harm for a while, however many come.
+public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
+{
+    public required UnitPreset UnitToDefend { get; init; }
+    public required SpriteAssetId UnitSprite { get; init; }
+    public LocalizationId ProgressLabel { get; init; } = new("defend/Progress");
+    /// None: the stage's own position.
+    public PositionId UnitPositionId { get; init; } = new();
+    /// Seconds.
+    public float DefendDuration { get; init; } = 45;
+    public int DefendUnitHealth { get; init; } = 400;
+    /// Beside the player's 1.
+    public float TargetAttractiveness { get; init; } = 2;
+    public IBotsBrainConfig? TargetBrainConfig { get; init; }
+    /// Once all are beaten they begin anew.
+    public required FightWaveSetConfig WaveSetConfig { get; init; }
+    public override string StageName => $"Defend ({UnitToDefend.Id})";
+}
+
+public sealed class DefendUnitStage(
+    DefendUnitStageConfig config, BaseMissionStageServicesContainer services, WavesFight fight, IUnitFactory unitFactory, IBotTargetsStorage targetsStorage, IBotsBrainConfigStorage brainConfigStorage)
+    : AbstractMissionStage<DefendUnitStageConfig>(config, services)
+{
+    /// Seconds until the next come, and until the panel goes.
+    private const float Breath = 1.5f, Farewell = 2;
+
+    private readonly CoroutineContainer _clock = new();
+    private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
+    private IUnit? _unit;
+    private IDisposable? _health;
+
+    private bool IsLost => _unit is { State.Health.CurrentValue: < 1 };
+
+    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
+        [.. base.DefaultFailConfigs, new PredicateFailStageListenerConfig(FailMissionStageReason.UnitLost, () => IsLost)];
+
+    protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        var at = Positions.Get(Config.UnitPositionId.IsNone() ? Config.PositionId : Config.UnitPositionId);
+        var unit = _unit = unitFactory.SpawnNeutral(Config.UnitToDefend, at.Position, at.Rotation);
+        unit.Health.Init(Config.DefendUnitHealth);
+        unit.State.SetHealth(Config.DefendUnitHealth);
+        unit.State.AttractivenessAsTarget = Config.TargetAttractiveness;
+        unit.IsActive = true;
+        await PrepareFight(cancellationToken);
+    }
+
+    protected override void OnEnter()
+    {
+        var unit = _unit!;
+        if (Config.TargetBrainConfig is { } brain) brainConfigStorage.SetConfigForTarget(unit, brain);
+        targetsStorage.Add(unit);
+        _popup.Duration.Value = Config.DefendDuration;
+        _popup.MaxHealth.Value = Config.DefendUnitHealth;
+        _health = unit.State.Health.Subscribe(health => _popup.Health.Value = health);
+        _popup.ProgressLabelKey.Value = Config.ProgressLabel.ToString()!;
+        _popup.UnitName.Value = Config.UnitToDefend.Name.ToString()!;
+        _popup.UnitImage.Value = Services.AssetDatabase.GetSprite(Config.UnitSprite);
+        _popup.DefendMissionActivated.Value = true;
+        _popup.TryShow.Execute(null);
+        fight.Enter();
+        _clock.Start(Count());
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response)
+    {
+        _clock.Stop();
+        if (_unit is { } unit) targetsStorage.Remove(unit);
+        if (response == MissionStageProgressResponse.Success) fight.SendHome();
+        else fight.ClearWaves();
+    }
+
+    protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        if (_unit is not { } unit) return;
+        if (clearReason == MissionClearReason.Complete) await Wait.Seconds(Farewell).Unless(cancellationToken);
+        _health?.Dispose();
+        _popup.DefendMissionActivated.Value = false;
+        _popup.Hide.Execute(null);
+        fight.End();
+        brainConfigStorage.ResetConfig(unit);
+        if (unit.IsExist) unit.DestroyUnit();
+        _unit = null;
+    }
+
+    private Task PrepareFight(CancellationToken cancellationToken) => fight.PrepareAsync(Config.WaveSetConfig, Positions.Get(Config.PositionId), null, cancellationToken);
+
+    private Routine Count()
+    {
+        var (elapsed, rested) = (0f, 0f);
+        while (elapsed <= Config.DefendDuration)
+        {
+            yield return Wait.Frame;
+            _popup.TimeLeft.Value = elapsed += Clock.Delta;
+            rested = fight.Progress < 1 ? 0 : rested + Clock.Delta;
+            if (rested < Breath) continue;
+            fight.ClearWaves();
+            yield return Wait.For(PrepareFight(default));
+            fight.Enter();
+        }
+        _unit!.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
+        IsStageComplete = true;
+    }
+}

@@ -1,0 +1,174 @@
+namespace Korrin.Missions;
+
+/// A guide leads to something hidden, and waits for whoever is slow. Distances are metres.
+public sealed record FindObjectStageConfig : AbstractMissionStageConfig
+{
+    /// Places on the way. Between them it goes as people do.
+    public IReadOnlyList<PositionId> Way { get; init; } = [];
+    public required PositionId StartPoint { get; init; }
+    public required PositionId TargetPoint { get; init; }
+    /// So near the player must come at first.
+    public float AcceptDistance { get; init; } = 5;
+    /// Whoever is farther away must come again from the start.
+    public float FailDistance { get; init; } = 70;
+    public float DistanceToStopMove { get; init; } = 14;
+    /// Both must be so near what is hidden, for so many seconds.
+    public float DistanceToComplete { get; init; } = 5;
+    public float WaitOnTargetDuration { get; init; } = 0.6f;
+    public float FollowObjectSpeed { get; init; } = 9;
+    public required GameObjectAssetId FollowedObjectId { get; init; }
+    public required GameObjectAssetId HidedObjectId { get; init; }
+    /// Secrets have none.
+    public bool ShowIndicator { get; init; }
+    public override string StageName => "Follow target which reveal object.";
+}
+
+public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner) : AbstractMissionStage<FindObjectStageConfig>(config, services)
+{
+    private readonly CoroutineContainer _hunt = new();
+    private readonly List<Vector3> _way = [];
+    private FollowObjectController? _guide;
+    private HiddenObjectController? _hidden;
+    private int _next;
+
+    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
+
+    private float PlayerDistance => Player is { } player ? Vector3.Distance(player.Body.Position, _guide!.Transform.Position) : float.MaxValue;
+
+    protected override Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        _guide = SpawnObject(Config.FollowedObjectId, Positions.Get(Config.StartPoint)).Get<FollowObjectController>();
+        _hidden = SpawnObject(Config.HidedObjectId, Positions.Get(Config.TargetPoint), isActive: false).Get<HiddenObjectController>();
+        FindWay();
+        return Task.CompletedTask;
+    }
+
+    protected override void OnEnter() => _hunt.Start(Hunt());
+
+    protected override void OnExit(MissionStageProgressResponse response)
+    {
+        _hunt.Stop();
+        if (_guide is { IsAlive: true } guide) Services.GameObjectFactory.Destroy(guide.SceneObject);
+        _guide = null;
+    }
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        OnExit(default);
+        if (_hidden is { IsAlive: true } hidden) Services.GameObjectFactory.Destroy(hidden.SceneObject);
+        _hidden = null;
+        return Task.CompletedTask;
+    }
+
+    private Routine Hunt()
+    {
+        while (true)
+        {
+            ComeBack();
+            while (PlayerDistance > Config.AcceptDistance) yield return Wait.Frame;
+            var waited = 0f;
+            while (PlayerDistance < Config.FailDistance && waited < Config.WaitOnTargetDuration)
+            {
+                var isFollowed = PlayerDistance <= Config.DistanceToStopMove;
+                if (isFollowed) Walk();
+                _guide!.SetMoving(isFollowed && _next < _way.Count);
+                waited = isFollowed && IsFound() ? waited + Clock.Delta : 0;
+                yield return Wait.Frame;
+            }
+            if (waited >= Config.WaitOnTargetDuration) break;
+            DevLogs.Log("Riddle: Reset find object riddle");
+        }
+        Mark.Hide();
+        yield return Wait.For(_guide!.HideAnimation());
+        yield return Wait.For(_hidden!.RevealAnimation());
+        rewardSpawner.SpawnDefaultRewardAtPosition(_hidden.Transform.Position);
+        IsStageComplete = true;
+    }
+
+    private void ComeBack()
+    {
+        _next = 0;
+        _guide!.Transform.Apply(Positions.Get(Config.StartPoint));
+        _guide.SetMoving(false);
+        _hidden!.Hide();
+        Mark.Show(Config.ShowIndicator, () => new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(_guide.Transform, Vector3.Up), IndicatorType.ReachPoint));
+    }
+
+    private bool IsFound() => Player is { } player && IsNear(_guide!.Transform.Position) && IsNear(player.Body.Position);
+    private bool IsNear(Vector3 place) => Vector3.DistanceSquared(place, _hidden!.Transform.Position) <= Config.DistanceToComplete.Sqr();
+
+    private void Walk()
+    {
+        if (_next >= _way.Count) return;
+        var guide = _guide!.Transform;
+        var ahead = _way[_next] - guide.Position;
+        if (!ahead.Flat.IsZero()) guide.Rotation = Quaternion.Slerp(guide.Rotation, Quaternion.Look(ahead.Flat), (Clock.Delta * 10).Clamped01);
+        guide.Position = Vector3.MoveTowards(guide.Position, _way[_next], Config.FollowObjectSpeed * Clock.Delta);
+        if (Vector3.Distance(guide.Position, _way[_next]) < 0.05f) _next++;
+    }
+
+    private void FindWay()
+    {
+        var from = Positions.Get(Config.StartPoint).Position;
+        var route = new Route();
+        foreach (var place in Config.Way.Append(Config.TargetPoint))
+        {
+            var to = Positions.Get(place).Position;
+            if (Navigation.FindRoute(from, to, Areas.All, route) == RouteStatus.None) _way.Add(to);
+            else for (var i = 1; i < route.Corners.Length; i++) _way.Add(route.Corners[i]);
+            from = to;
+        }
+    }
+}
+
+/// Somebody who knows the way, and goes when it is shown.
+public sealed class FollowObjectController : SceneComponent
+{
+    public required Transform ViewRoot { get; init; }
+    /// The number that makes its animator walk.
+    public string WalkParameter { get; init; } = "MoveForward";
+    public Curve HideCurve { get; init; } = new(new(0, 0), new(1, 1));
+    public float HideDuration { get; init; } = 1;
+    public Vector3 HidePosition { get; init; } = Vector3.Down;
+
+    /// Runs on the spot, or stands and waits.
+    public void SetMoving(bool isMoving) => Find<Animator>(In.Children)?.Set(WalkParameter, isMoving ? 1f : 0f);
+
+    public Routine HideAnimation()
+    {
+        SetMoving(false);
+        var from = ViewRoot.LocalPosition;
+        for (var time = 0f; time < HideDuration; time += Clock.Delta)
+        {
+            ViewRoot.LocalPosition = Vector3.Lerp(from, HidePosition, HideCurve.At(time / HideDuration));
+            yield return Wait.Frame;
+        }
+        ViewRoot.SceneObject.IsActive = false;
+    }
+}
+
+/// Comes up out of the ground when it is found.
+public sealed class HiddenObjectController : SceneComponent
+{
+    public required Transform View { get; init; }
+    public Vector3 StartPosition { get; init; } = Vector3.Down;
+    public Vector3 FinishPosition { get; init; }
+    public float RevealDuration { get; init; } = 0.8f;
+    public Curve RevealCurve { get; init; } = new(new(0, 0), new(1, 1));
+    public DesignerActions RevealActions { get; init; } = new();
+
+    public void Hide() => SceneObject.IsActive = false;
+
+    public Routine RevealAnimation()
+    {
+        View.LocalPosition = StartPosition;
+        SceneObject.IsActive = true;
+        for (var time = 0f; time < RevealDuration; time += Clock.Delta)
+        {
+            View.LocalPosition = Vector3.Lerp(StartPosition, FinishPosition, RevealCurve.At(time / RevealDuration));
+            yield return Wait.Frame;
+        }
+        View.LocalPosition = FinishPosition;
+        RevealActions.Run();
+    }
+}

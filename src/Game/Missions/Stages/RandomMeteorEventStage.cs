@@ -1,0 +1,153 @@
+namespace Korrin.Missions;
+
+public enum SpawnEntityType { Reward, Enemy }
+
+public sealed class SpawnEntityTypeSerializableSplitter : SerializableValuesSplitter<SpawnEntityType>;
+public sealed class UnitPresetSerializableRandomizer : SerializableValuesSplitter<UnitPreset>;
+
+/// At night something falls out of the sky, again and again. Seconds are those of the player's clock, and days don't count.
+public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
+{
+    public Interval SpawnDelaySeconds { get; init; } = new(20, 40);
+    public Interval SpawnDelayAfterComplete { get; init; } = new(60, 120);
+    public required IReadOnlyList<PositionId> SpawnPoints { get; init; }
+    public required GameObjectAssetId MeteorId { get; init; }
+    /// What comes out of it.
+    public required SpawnEntityTypeSerializableSplitter SpawnTypeProvider { get; init; }
+    public required UnitPresetSerializableRandomizer RandomEnemy { get; init; }
+    public required IntSerializableRandomizer RandomEnemyAmount { get; init; }
+    /// Metres; at 0 they stay.
+    public float EnemyDespawnDistance { get; init; } = 30;
+    public int RewardAmount { get; init; } = 500;
+    public override string StageName => "Spawn meteor at random point which random spawn reward or enemy.";
+}
+
+public sealed class RandomMeteorEventStage(RandomMeteorEventStageConfig config, BaseMissionStageServicesContainer services, Container container, ITimeModeProvider timeModeProvider, IRewardSpawner rewardSpawner)
+    : AbstractMissionStage<RandomMeteorEventStageConfig>(config, services)
+{
+    /// Metres that a reward flies towards the player, and around the meteor in which enemies stand.
+    private const float RewardLeap = 3, EnemyRoom = 1.5f;
+
+    private readonly CoroutineContainer _nights = new();
+    private readonly List<LonelyEnemy> _enemies = [];
+    private MeteorController? _meteor;
+    private int _destroyed;
+
+    /// It breaks no hero's heart.
+    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
+
+    private bool IsNightTime => timeModeProvider.TimeModeSystem?.ActiveTimeMode == TimeMode.Night;
+
+    protected override void OnEnter() => _nights.Start(Fall());
+    protected override void OnExit(MissionStageProgressResponse response) => Clear();
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        Clear();
+        return Task.CompletedTask;
+    }
+
+    private Routine Fall()
+    {
+        for (var delay = Config.SpawnDelaySeconds; ; delay = Config.SpawnDelayAfterComplete)
+        {
+            yield return Wait.For(WaitForSecondsDuringNight(RandomServiceProvider.GetDefault().Range(delay.Min, delay.Max)));
+            RemoveMeteor();
+            var target = Positions.Get(Config.SpawnPoints[RandomServiceProvider.GetDefault().Range(0, Config.SpawnPoints.Count)]).Position;
+            _meteor = SpawnObject(Config.MeteorId, target.ToPositionConfig()).Get<MeteorController>();
+            yield return Wait.For(_meteor.SpawnToPosition(target));
+            Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Meteor));
+            while (!_meteor.IsDestroyed) yield return Wait.Frame;
+
+            Analytics.StageCompleted("Riddle", "Meteor", ++_destroyed);
+            Mark.Hide();
+            if (Config.SpawnTypeProvider.GetRandomValue() == SpawnEntityType.Reward) yield return Wait.For(GiveReward(_meteor.Transform.Position));
+            else yield return Wait.For(Fight(_meteor.Transform.Position));
+        }
+    }
+
+    private Routine WaitForSecondsDuringNight(float delay)
+    {
+        DevLogs.Log($"RandomMeteor: Next meteor came after {delay}sec during night time");
+        for (var waited = 0f; waited < delay; waited += IsNightTime ? Clock.RealDelta : 0) yield return Wait.Frame;
+    }
+
+    private async Task GiveReward(Vector3 place)
+    {
+        var ahead = Player is { } player ? (player.Body.Position - place).Flat.Normalized : Vector3.Zero;
+        using var reward = await rewardSpawner.SpawnRewardEmitterAsync(place, Config.RewardAmount);
+        await reward.UseCurveAnimation(place + ahead * RewardLeap).ObserveCollectionAsync(default);
+    }
+
+    private Routine Fight(Vector3 place)
+    {
+        for (var i = Config.RandomEnemyAmount.GetRandomValue(); i > 0; i--)
+        {
+            if (Config.RandomEnemy.GetRandomValue() is not { } preset) continue;
+            var spot = new SceneObject("Meteor enemy");
+            var at = place + new Vector3(0, 0, EnemyRoom).Turned(i * 137);
+            spot.Transform.Place = Place.Facing(at, Player is { } player ? (player.Body.Position - at).Flat : Vector3.Forward);
+            var enemy = container.Make<LonelyEnemy>();
+            enemy.Spawn(preset, spot, Config.EnemyDespawnDistance);
+            spot.Destroy();
+            _enemies.Add(enemy);
+        }
+        while (_enemies.Exists(enemy => enemy.Unit is { IsExist: true, IsActive: true, State.IsDead: false })) yield return Wait.Frame;
+        RemoveEnemies();
+    }
+
+    private void RemoveEnemies()
+    {
+        _enemies.ForEach(enemy => enemy.Dispose());
+        _enemies.Clear();
+    }
+
+    private void RemoveMeteor()
+    {
+        if (_meteor is { IsAlive: true } meteor) Services.GameObjectFactory.Destroy(meteor.SceneObject);
+        _meteor = null;
+    }
+
+    private void Clear()
+    {
+        _nights.Stop();
+        RemoveEnemies();
+        RemoveMeteor();
+    }
+}
+
+/// Comes down in a slant, and lies there until somebody breaks it.
+public sealed class MeteorController : SceneComponent
+{
+    public DesignerActions SpawnEvent { get; init; } = new();
+    public DesignerActions LandEvent { get; init; } = new();
+    /// Metres, and degrees from upright.
+    public Interval SpawnHeightRange { get; init; } = new(90, 130);
+    public Interval SpawnVerticalAngleRange { get; init; } = new(15, 40);
+    /// Seconds.
+    public float SpawnDuration { get; init; } = 2.4f;
+    public Curve FlyCurve { get; init; } = new(new(0, 0), new(1, 1));
+
+    [Newtonsoft.Json.JsonIgnore] public bool IsDestroyed { get; private set; }
+
+    public void SetAsDestroyed() => IsDestroyed = true;
+
+    public Routine SpawnToPosition(Vector3 position)
+    {
+        var from = position + GetSpawnOffset();
+        SpawnEvent.Run();
+        for (var time = 0f; time < SpawnDuration; time += Clock.Delta)
+        {
+            Transform.Position = Vector3.Lerp(from, position, FlyCurve.At(time / SpawnDuration).Clamped01);
+            yield return Wait.Frame;
+        }
+        Transform.Position = position;
+        LandEvent.Run();
+    }
+
+    public Vector3 GetSpawnOffset()
+    {
+        var dice = RandomServiceProvider.GetDefault();
+        return Quaternion.Angles(dice.Range(SpawnVerticalAngleRange.Min, SpawnVerticalAngleRange.Max), dice.Range(0f, 360f), 0) * new Vector3(0, dice.Range(SpawnHeightRange.Min, SpawnHeightRange.Max), 0);
+    }
+}

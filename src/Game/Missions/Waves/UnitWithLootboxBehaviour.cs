@@ -1,0 +1,59 @@
+using Korrin.World;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Missions;
+
+/// Stands there under a crust of salt with a box that nobody can open, until water comes.
+public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
+{
+    /// What is no part of the scene is not remembered either.
+    private const int NoId = -1;
+
+    public required SceneId SceneId { get; init; }
+    public required SceneObject LootBox { get; init; }
+    /// From the feet, as it looks.
+    public Vector3 LootBoxPosition { get; init; } = new(0, 0, 0.9f);
+    /// Cash in the box.
+    public int Reward { get; init; }
+
+    public void Apply(IUnit unit)
+    {
+        (unit.Animator.Driver.ApplyRootMotion, unit.Animator.Driver.Speed) = (false, 0);
+        unit.Movement.StopMove();
+        unit.State.DisableMovementInput = unit.State.DisableSkillInput = true;
+
+        var box = LootBox.Copy(unit.Body.Transform, Scenes.Services).Get<BaseLootBoxObject>();
+        box.Transform.LocalPlace = new(LootBoxPosition, Quaternion.Identity);
+        (box.Id, box.RewardContent) = (NoId, new ResourceContent(new Cash(Reward)));
+        box.Initialize(SceneId);
+        box.SceneObject.IsActive = true;
+        box.ToggleBlockerVisuals(true);
+        box.DisableColliders();
+        unit.State.Attributes.OnAttributesChanged += HandleAttributes;
+        unit.Body.OnUnitDestroyed += Forget;
+
+        void HandleAttributes()
+        {
+            if (!unit.HasAttribute(Watered)) return;
+            Forget(unit);
+            Release(unit, box);
+        }
+
+        void Forget(IUnit _)
+        {
+            unit.State.Attributes.OnAttributesChanged -= HandleAttributes;
+            unit.Body.OnUnitDestroyed -= Forget;
+        }
+    }
+
+    private static void Release(IUnit unit, BaseLootBoxObject box)
+    {
+        box.Transform.AttachTo(null);
+        box.ToggleBlockerVisuals(false);
+        box.EnableColliders();
+        unit.Animator.Driver.Speed = 1;
+        unit.State.Attributes.TryRemove(Invulnerable);
+        unit.State.Attributes.TryApply(Dying);
+        unit.DeathHandler.RequestDeath(waitForSkillComplete: false);
+    }
+}

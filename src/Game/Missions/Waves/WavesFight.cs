@@ -1,0 +1,113 @@
+using R3;
+
+namespace Korrin.Missions;
+
+/// One wave of enemies after the other, each called by how much of the fight is over.
+public sealed class WavesFight(
+    IBotsBrainConfigStorage botsBrainConfigStorage, IBotsBrainProvider botsBrainProvider, IBotTargetsStorage targetsStorage, IBotsBrainFactory botsBrainFactory,
+    IWaveControllerFactory waveControllerFactory, IPlayerProvider playerProvider)
+{
+    private readonly List<WaveController> _waves = [];
+    private readonly List<IDisposable> _disposables = [];
+    private float[] _stagePoints = [];
+    private IBotsBrain? _botsBrain;
+    private int _currentWaveIndex;
+
+    public bool IsPrepared => _botsBrain is not null;
+
+    /// From 0 to 1.
+    public event Action<float>? OnProgress;
+    public event Action? OnEnemyDead;
+    public event Action? OnNextWave;
+
+    public float Progress => _waves.Sum(wave => wave.MaxHealth) is var all and > 0 ? 1 - (float)_waves.Sum(wave => wave.CurrentHealth.CurrentValue) / all : 1;
+
+    /// Everybody waits unseen. A brain without a configuration takes turns as everywhere.
+    public async Task PrepareAsync(FightWaveSetConfig waveSet, PositionConfig spawnPoint, IBotsBrainConfig? brainConfig, CancellationToken cancellationToken)
+    {
+        if (_botsBrain is not { } brain)
+        {
+            botsBrainConfigStorage.SetConfigForTarget(playerProvider.Unit!, brainConfig);
+            brain = _botsBrain = botsBrainFactory.Create();
+            brain.SetPlay(true);
+            botsBrainProvider.Add(brain);
+            targetsStorage.Add(playerProvider.Unit!);
+        }
+        foreach (var wave in waveSet.Waves)
+        {
+            var controller = waveControllerFactory.Spawn(wave, waveSet, spawnPoint, brain);
+            _waves.Add(controller);
+            await Wait.For(controller.Prepare()).With(cancellationToken);
+        }
+        _stagePoints = CreateStagePoints();
+    }
+
+    public void Enter()
+    {
+        _currentWaveIndex = 0;
+        if (_waves.Count > 0) _waves[0].Enter();
+        foreach (var wave in _waves)
+        {
+            wave.OnEnemyDead += TellDead;
+            _disposables.Add(wave.CurrentHealth.Subscribe(_ => Update()));
+        }
+        if (_waves.Count == 0) Update();
+    }
+
+    /// Those who fight go on, but nobody counts and nobody follows.
+    public void Leave()
+    {
+        foreach (var wave in _waves) wave.OnEnemyDead -= TellDead;
+        _disposables.ForEach(one => one.Dispose());
+        _disposables.Clear();
+    }
+
+    public void ClearWaves()
+    {
+        Leave();
+        foreach (var wave in _waves) wave.Clear();
+        _waves.Clear();
+    }
+
+    /// Whoever is still there vanishes in a puff.
+    public void SendHome()
+    {
+        Leave();
+        foreach (var enemy in _waves.SelectMany(wave => wave.AliveEnemies).ToArray())
+        {
+            enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
+            enemy.DeathHandler.Death();
+        }
+    }
+
+    /// Nothing is left of it.
+    public void End()
+    {
+        ClearWaves();
+        if (_botsBrain is not { } brain) return;
+        if (playerProvider.Unit is { } player) botsBrainConfigStorage.ResetConfig(player);
+        botsBrainProvider.Remove(brain.Id);
+        brain.SetPlay(false);
+        _botsBrain = null;
+    }
+
+    /// How much of the whole fight must be over when each wave begins.
+    private float[] CreateStagePoints()
+    {
+        float all = _waves.Sum(wave => wave.MaxHealth), before = 0;
+        var points = new float[_waves.Count];
+        for (var i = 0; i < points.Length; before += _waves[i++].MaxHealth) points[i] = before * _waves[i].StartNextWaveCondition / all;
+        return points;
+    }
+
+    private void Update()
+    {
+        var progress = Progress;
+        OnProgress?.Invoke(progress);
+        if (progress >= 1 || _currentWaveIndex + 1 >= _waves.Count || progress < _stagePoints[_currentWaveIndex + 1]) return;
+        _waves[++_currentWaveIndex].Enter();
+        OnNextWave?.Invoke();
+    }
+
+    private void TellDead() => OnEnemyDead?.Invoke();
+}

@@ -1,0 +1,3 @@
+namespace Korrin.Session;
+
+public readonly record struct RiddleMissionCompleteSignal : IActivityCompletedSignal;

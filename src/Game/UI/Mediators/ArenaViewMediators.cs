@@ -1,0 +1,29 @@
+namespace Korrin.UI.ViewMediators;
+
+/// The show waits for the player's answer.
+public sealed class ArenaMissionCompleteViewMediator(IWindowModelsFactory windowModelsFactory, IWindowProvider windowProvider, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+{
+    private ArenaMissionCompleteViewModel _viewModel = null!;
+
+    public void Initialize()
+    {
+        _viewModel = windowModelsFactory.BuildFor<ArenaMissionCompleteViewModel>(this);
+        windowProvider.GetPopup<ArenaMissionCompleteViewModel>(asSingle: true);
+    }
+
+    protected override void OnEnable() => _viewModel.Show.Execute(null);
+}
+
+public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<NextArenaLevelPopupViewModel>(windowProvider);
+
+/// Goes by itself.
+public sealed class NextWaveViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<NextWavePopupViewModel>(windowProvider)
+{
+    private const float Seconds = 2;
+
+    private readonly CoroutineContainer _hide = new();
+
+    protected override void OnEnable() => _hide.Start(CoroutineExtention.WaitAndStart(Seconds, () => ViewModel.Hide.Execute(null)));
+    protected override void OnDispose() => _hide.Stop();
+}

@@ -1,0 +1,21 @@
+using System.Runtime.CompilerServices;
+
+namespace Korrin.Units;
+
+public interface ICompanionDialogueServiceFactory
+{
+    ICompanionDialogueService GetDialogues(CompanionController controller, CompanionDialoguesConfig config);
+}
+
+/// Whoever has greeted once does not greet again: a companion keeps its service as long as it lives.
+public sealed class CompanionDialogueServiceFactory(IUiHintService uiHintService, IPlayerProvider playerProvider) : ICompanionDialogueServiceFactory
+{
+    private readonly ConditionalWeakTable<CompanionController, ICompanionDialogueService> _services = [];
+
+    public ICompanionDialogueService GetDialogues(CompanionController controller, CompanionDialoguesConfig config)
+    {
+        var service = _services.GetValue(controller, companion => new CompanionDialogueService(companion.Unit, uiHintService, playerProvider));
+        service.SetConfig(config);
+        return service;
+    }
+}

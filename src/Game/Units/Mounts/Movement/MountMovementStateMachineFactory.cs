@@ -1,0 +1,33 @@
+namespace Korrin.Units;
+
+public interface IMountMovementStateMachineFactory
+{
+    /// For one ride.
+    StateMachine Create(MountController mount, MountConfig config);
+}
+
+/// Mounts run, jump, and fall or fly; the simplest only glide.
+public sealed class MountMovementStateMachineFactory(EffectsPoolsManger effects, ICameraManager cameraManager, IInputManager inputs) : IMountMovementStateMachineFactory
+{
+    public StateMachine Create(MountController mount, MountConfig config)
+    {
+        var (machine, state) = (new StateMachine(), mount.State);
+        (state.JumpRequested, state.VerticalVelocity, state.HorizontalVelocity) = (false, 0, Vector3.Zero);
+        if (config.MovementConfig is GroundMountMovementConfig walking) SetUp(machine, mount, walking);
+        else machine.SetState(new MountBaseMovementState(mount, config.MovementConfig, inputs));
+        return machine;
+    }
+
+    private void SetUp(StateMachine machine, MountController mount, GroundMountMovementConfig config)
+    {
+        var state = mount.State;
+        var grounded = new MountGroundedMovementState(mount, config, inputs);
+        var jump = new MountJumpMovementState(mount, config, inputs);
+        AbstractMountMovementState inAir = config is FlyingMountMovementConfig flying
+            ? new MountFlyingMovementState(mount, flying, inputs, cameraManager) : new MountFallMovementState(mount, config, inputs, effects);
+        machine.From(grounded, (inAir, () => !state.IsGrounded), (jump, () => state.JumpRequested));
+        machine.From(inAir, (grounded, () => state.IsGrounded));
+        machine.From(jump, (inAir, () => !state.JumpRequested));
+        machine.SetState(grounded);
+    }
+}

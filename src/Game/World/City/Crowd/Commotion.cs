@@ -1,0 +1,9 @@
+namespace Korrin.World;
+
+/// What the crowd sees of the hero.
+public readonly record struct Commotion(Vector3 Place, bool HasHero, bool IsFight, double CalmSince, bool IsNight)
+{
+    private const float Applause = 7; // seconds
+
+    public bool IsWon(double now) => HasHero && !IsFight && now - CalmSince < Applause;
+}

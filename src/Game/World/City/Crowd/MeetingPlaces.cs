@@ -1,0 +1,50 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// Who has come to the named places of the city: they stand around, alone or in twos, wherever the ground is open.
+internal static class MeetingPlaces
+{
+    private const float Nearest = 7, Farthest = 17, Apart = 0.46f;         // metres: from the place, and from the middle of two
+    private const float Look = 4, LowestGround = -0.5f, Step = 0.35f;      // metres
+    private const int Groups = 7, Tries = 3;
+    private static readonly Layers Floor = Layers.Of("stage", "Environment"), Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
+    private static readonly Collider[] Found = new Collider[1];
+
+    public static IEnumerable<Passerby> FindPeople()
+    {
+        foreach (var (i, spot) in Spots.All.Index())
+        {
+            var luck = new Luck(4099 + (uint)i);
+            for (var group = 0; group < Groups; group++)
+                for (var attempt = 0; attempt < Tries; attempt++)
+                {
+                    var way = Vector3.Forward.Turned(360f * (group + luck.Next()) / Groups);
+                    var isPair = luck.Chance(0.6f);
+                    if (FindGround(spot.Position + way * luck.Between(Nearest, Farthest), isPair) is not { } at) continue;
+                    var heading = luck.Between(0, MathF.Tau);
+                    var aside = new Vector3(MathF.Cos(heading), 0, -MathF.Sin(heading)) * Apart;
+                    if (isPair)
+                    {
+                        yield return Somebody(luck, at - aside, heading + MathF.PI / 2, Pastime.Chat);
+                        yield return Somebody(luck, at + aside, heading - MathF.PI / 2, Pastime.Chat);
+                    }
+                    else yield return Somebody(luck, at, heading, Pastime.Stand);
+                    break;
+                }
+        }
+    }
+
+    private static Passerby Somebody(Luck luck, Vector3 at, float heading, Pastime pastime) =>
+        new(luck.Pick(People.All), at, heading, pastime) { Size = luck.Between(0.92f, 1.06f), Tint = luck.Pick(People.Coats) };
+
+    /// Dry, off the road and level, with nothing standing there.
+    private static Vector3? FindGround(Vector3 near, bool isPair)
+    {
+        if (!Physics.Cast(new(near + Vector3.Up * Look, Vector3.Down), Look * 2, Floor, out var floor)) return null;
+        var isOpen = floor.Collider!.SceneObject.Name is nameof(Matter.Pavement) or nameof(Matter.Ground) && floor.Point.Y > LowestGround && floor.Normal.Y > 0.97f;
+        if (!isOpen) return null;
+        var room = Shape.Box(new(isPair ? 2 : 1, 1.5f, isPair ? 2 : 1));
+        return Physics.Overlap(room, Place.At(floor.Point + Vector3.Up * (0.75f + Step)), Things, Found) == 0 ? floor.Point : null;
+    }
+}

@@ -1,0 +1,242 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// One of the crowd: goes about their own until something happens near.
+public sealed class Pedestrian
+{
+    private const float Strolling = 1.05f, Brisk = 0.45f, Running = 4.6f;          // metres a second, and what the briskest are faster
+    private const float Turning = 5, Bending = 7;                                  // radians a second; shares a second
+    private const float KeepRight = 0.3f, ArmsLength = 0.75f;                      // metres
+    private const float FleeWithin = 15, WatchWithin = 40, NoticeWithin = 11, LookWithin = 9; // metres
+    private const float LongestCrossing = 18, KerbHeight = 0.15f, KerbWidth = 0.7f; // seconds, metres
+
+    private enum Mood { Calm, Curious, Afraid, Glad }
+
+    private readonly Passerby _who;
+    private readonly Vector3 _ahead;
+    private readonly float _whim; // from 0 to 1
+    private readonly SceneryMover _body, _belongings;
+    private readonly Vector4? _leftArm;
+    private SceneryMover? _umbrella, _phone, _paper, _inHand;
+
+    private Mood _mood;
+    private double _moodUntil, _nextWhim;
+    private SceneryPose _pose = Poses.Stand, _habit = Poses.Stand;
+    private Vector3 _place, _pushed;
+    private float _along, _aside, _speed, _heading, _steps, _gait, _look;
+    private int _way = 1;
+    private bool _isLeaving;
+
+    public Pedestrian(Passerby who)
+    {
+        _who = who;
+        _whim = MathF.Abs(who.At.X * 7.31f + who.At.Z * 4.17f) % 1;
+        _ahead = new(MathF.Sin(who.Heading), 0, MathF.Cos(who.Heading));
+        (_place, _heading, _steps) = (who.At, who.Heading, _whim * 40);
+        _aside = KeepRight;
+        _body = new() { Thing = who.Body.Name, Tint = who.Tint, Size = who.Size };
+        var isGoing = who.Pastime is Pastime.Walk or Pastime.Cross;
+        (_belongings, _leftArm) = isGoing && _whim % 0.25f < 0.07f ? (Carry(People.Bag), Poses.BagArm) : isGoing && _whim % 0.25f < 0.09f ? (Carry(People.Balloon), Poses.BalloonArm) : (_body, (Vector4?)null);
+    }
+
+    public Vector3 Position => _place;
+
+    private bool IsSeated => _who.Pastime == Pastime.Sit;
+    private bool HasUmbrella => _who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && _whim * 10 % 1 < 0.4f;
+
+    public void Live(float delta, double now, in Commotion commotion)
+    {
+        var toHero = commotion.Place - _place;
+        var far = commotion.HasHero ? toHero.Length() : float.MaxValue;
+        Feel(now, commotion, far);
+        var towards = _who.Heading;
+        switch (_who.Pastime)
+        {
+            case Pastime.Cross: towards = Cross(now); break;
+            case Pastime.Walk: towards = Stroll(delta, toHero, far); break;
+        }
+        if (!_isLeaving && _mood != Mood.Calm && !IsSeated && _who.Pastime != Pastime.Cross) towards = MathF.Atan2(toHero.X, toHero.Z);
+        var turn = MathF.IEEERemainder(towards - _heading, MathF.Tau);
+        _heading += Math.Clamp(turn, -Turning * delta, Turning * delta);
+
+        StepAside(delta, toHero, far);
+        Hold(delta, now, commotion, toHero, far);
+        var place = _place + _pushed;
+        _body.MoveTo(place, _heading);
+        if (_belongings != _body) _belongings.MoveTo(place, _heading);
+        _inHand?.MoveTo(place, _heading);
+    }
+
+    public void Show(List<SceneryMover> seen)
+    {
+        seen.Add(_body);
+        if (_belongings != _body) seen.Add(_belongings);
+        if (_inHand is not null) seen.Add(_inHand);
+    }
+
+    private void Feel(double now, in Commotion commotion, float far)
+    {
+        var was = _mood;
+        if (commotion.IsFight && far < (was == Mood.Afraid ? WatchWithin : FleeWithin + _whim * 8)) _mood = Mood.Afraid;
+        else if (commotion.IsWon(now) && far < WatchWithin) _mood = Mood.Glad;
+        else if (was is Mood.Afraid or Mood.Glad) _mood = Mood.Calm;
+        else if (was == Mood.Curious && now > _moodUntil)
+        {
+            _mood = Mood.Calm;
+            _moodUntil = now + 25 + _whim * 60;
+        }
+        else if (was == Mood.Calm && far < NoticeWithin && now > _moodUntil && !IsSeated && _who.Pastime != Pastime.Cross)
+        {
+            // Half of them have better things to do.
+            var stops = (_whim * 31 + (float)now * 0.37f) % 1 < 0.5f;
+            _mood = stops ? Mood.Curious : Mood.Calm;
+            _moodUntil = now + (stops ? 3 + _whim * 2.5f : 12);
+        }
+        if (was != _mood) _nextWhim = 0;
+    }
+
+    /// To and fro on their way; in a fight away from it, as far as the way leads. Answers where they want to face.
+    private float Stroll(float delta, Vector3 toHero, float far)
+    {
+        var wanted = _mood == Mood.Calm ? Strolling + _whim * Brisk : 0;
+        if (_mood == Mood.Afraid && far < WatchWithin * 0.8f)
+        {
+            _way = Vector3.Dot(toHero, _ahead) > 0 ? -1 : 1;
+            wanted = Running;
+        }
+        if (_way > 0 ? _along >= _who.Way : _along <= 0)
+        {
+            if (_mood == Mood.Calm) _way = -_way;
+            else wanted = 0;
+        }
+        _isLeaving = wanted > 0;
+        var towards = _who.Heading + (_way > 0 ? 0 : MathF.PI);
+        // Nobody walks backwards.
+        wanted *= Math.Max(MathF.Cos(towards - _heading), 0);
+        _speed = float.MoveTowards(_speed, wanted, (wanted > _speed ? 6 : 9) * delta);
+        _along = Math.Clamp(_along + _way * _speed * delta, 0, _who.Way);
+        _aside = float.MoveTowards(_aside, _way * KeepRight, _speed * 0.35f * delta);
+        _steps += _speed * delta / _who.Size;
+        _place = _who.At + _ahead * _along + new Vector3(_ahead.Z, 0, -_ahead.X) * _aside;
+        return towards;
+    }
+
+    /// When the road stands: so the lights say where they are.
+    private float Cross(double now)
+    {
+        var speed = Math.Max(Strolling + _whim * Brisk, _who.Way / LongestCrossing);
+        var moment = (float)((now + 2 * Crossing.Cycle - _who.Since) % (2 * Crossing.Cycle));
+        var isBack = moment >= Crossing.Cycle;
+        var gone = Math.Min((isBack ? moment - Crossing.Cycle : moment) * speed, _who.Way);
+        var isThere = gone >= _who.Way;
+        _speed = isThere ? 0 : speed;
+        if (!isThere) _steps = gone / _who.Size;
+        _place = _who.At + _ahead * (isBack ? _who.Way - gone : gone) + Vector3.UnitY * (KerbHeight * Math.Clamp(2 - Math.Min(gone, _who.Way - gone) / KerbWidth, 0, 1));
+        return _who.Heading + (isBack ? MathF.PI : 0) + (isThere ? MathF.PI : 0);
+    }
+
+    /// Heroes in a hurry are let through.
+    private void StepAside(float delta, Vector3 toHero, float far)
+    {
+        var flat = (toHero - _pushed).Flat;
+        var near = flat.Length();
+        if (far < 2 && near < ArmsLength && !IsSeated) _pushed -= (near > 0.05f ? flat / near : _ahead) * (ArmsLength - near);
+        else if (_pushed != default) _pushed = Vector3.MoveTowards(_pushed, default, delta * 0.8f);
+    }
+
+    private void Hold(float delta, double now, in Commotion commotion, Vector3 toHero, float far)
+    {
+        if (now > _nextWhim) TakeUp(now, commotion, far);
+        _pose = SceneryPose.Lerp(_pose, Lively(_habit, now), Math.Min(Bending * delta, 1));
+        _gait = float.MoveTowards(_gait, Math.Min(_speed * 1.5f, 1), 5 * delta);
+        var pose = _gait > 0 ? SceneryPose.Lerp(_pose, _speed > 2.4f ? Poses.Run(_steps) : Poses.Walk(_steps), _gait) : _pose;
+        if (_leftArm is { } arm && _mood != Mood.Glad) pose = pose with { Left = arm };
+        if (_inHand is not null && _inHand == _umbrella) pose = pose with { Right = Poses.UmbrellaArm };
+
+        var wanted = far < LookWithin ? Math.Clamp(MathF.IEEERemainder(MathF.Atan2(toHero.X, toHero.Z) - _heading, MathF.Tau), -1.1f, 1.1f) : 0;
+        _look = float.MoveTowards(_look, wanted, 3.5f * delta);
+        _body.Pose = pose with { Trunk = pose.Trunk with { W = pose.Trunk.W + _look } };
+        if (_belongings != _body) _belongings.Pose = pose;
+        _inHand?.Pose = pose;
+    }
+
+    /// Something new to do with their hands.
+    private void TakeUp(double now, in Commotion commotion, float far)
+    {
+        var choice = (_whim * 17 + (float)(now * 0.618 % 1)) % 1;
+        _nextWhim = now + 6 + choice * 9;
+        _inHand = commotion.IsNight && HasUmbrella ? _umbrella ??= Carry(People.Umbrella) : null;
+        switch (_mood)
+        {
+            case Mood.Afraid:
+                _habit = far < FleeWithin ? Poses.Cower : choice < 0.4f ? Film() : Poses.Gasp;
+                _nextWhim = now + 1.5;
+                return;
+            case Mood.Glad:
+                _habit = IsSeated ? Poses.Sit with { Left = Poses.Cheer.Left, Right = Poses.Cheer.Right } : choice < 0.75f ? Poses.Cheer : Poses.Wave;
+                return;
+            case Mood.Curious:
+                _habit = choice < 0.55f ? Film() : choice < 0.8f ? Poses.Wave : Poses.Point;
+                return;
+        }
+        switch (_who.Pastime)
+        {
+            case Pastime.Sit:
+                _habit = choice switch { < 0.3f => Poses.Sit, < 0.55f => Poses.SitBack, _ => _whim < 0.4f ? Read() : WithPhone(Poses.SitAndText) };
+                break;
+            case Pastime.Lean:
+                _habit = WithPhone(Poses.Lean);
+                break;
+            case Pastime.Chat:
+                // One talks, the other listens; they face each other.
+                var isMine = ((int)(now / 4) + (MathF.Sin(_who.Heading) + MathF.Cos(_who.Heading) * 0.1f > 0 ? 1 : 0)) % 2 == 0;
+                _habit = isMine ? Poses.Explain : choice < 0.3f ? Poses.Laugh : Poses.Listen;
+                _nextWhim = (Math.Floor(now / 4) + 1) * 4;
+                break;
+            default:
+                _habit = _inHand is not null ? Poses.Stand : choice switch { < 0.25f => Poses.Stand, < 0.45f => Poses.Listen, < 0.65f => WithPhone(Poses.Text), < 0.85f => WithPhone(Poses.Call), _ => Film() };
+                break;
+        }
+    }
+
+    /// Nobody stands quite still.
+    private SceneryPose Lively(in SceneryPose pose, double now)
+    {
+        var time = (float)(now % 3600) + _whim * 50;
+        var breath = MathF.Sin(time * 1.7f);
+        var trunk = pose.Trunk + new Vector4(0.012f * breath, 0, 0.03f * MathF.Sin(time * 0.6f), 0.1f * MathF.Sin(time * 0.37f));
+        if (pose == Poses.Cheer)
+        {
+            var hop = MathF.Abs(MathF.Sin(time * 6));
+            return pose with { Trunk = trunk with { Y = -0.16f * hop }, Left = pose.Left with { Z = 0.9f - 0.7f * hop }, Right = pose.Right with { Z = 0.9f - 0.7f * hop } };
+        }
+        if (pose == Poses.Wave) return pose with { Trunk = trunk, Right = pose.Right with { Y = 0.3f + 0.35f * MathF.Sin(time * 9) } };
+        if (pose == Poses.Explain)
+            return pose with { Trunk = trunk, Right = pose.Right with { X = 0.75f + 0.3f * MathF.Sin(time * 2.9f), Z = 1.2f + 0.35f * MathF.Sin(time * 4.3f) }, Left = pose.Left with { Z = 0.9f + 0.3f * MathF.Sin(time * 3.3f) } };
+        return pose with { Trunk = trunk };
+    }
+
+    private SceneryPose Film() => WithPhone(Poses.Photo);
+
+    private SceneryPose WithPhone(SceneryPose pose)
+    {
+        if (_inHand is null || _inHand != _umbrella) _inHand = _phone ??= Carry(People.Phone);
+        return pose;
+    }
+
+    private SceneryPose Read()
+    {
+        _inHand = _paper ??= Carry(People.Paper);
+        return Poses.SitAndRead;
+    }
+
+    private SceneryMover Carry(Thing thing)
+    {
+        var mover = new SceneryMover { Thing = thing.Name, Tint = Tints[(int)(_whim * 997) % Tints.Length], Size = _who.Size, Pose = Poses.Stand };
+        mover.MoveTo(_place, _heading);
+        return mover;
+    }
+
+    private static readonly Vector3[] Tints = [Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F2B544"), Traffic.Tint("8A5A8C"), Traffic.Tint("5AA7D6")];
+}

@@ -1,0 +1,86 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+public sealed class FourFeetTests
+{
+    private const int Second = 60;
+
+    [Fact]
+    public void A_shy_newt_becomes_a_friend_a_fighter_and_a_mount()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var (pets, quests, enemies) = (game.Services.Get<IPetCollectionService>(), game.Services.Get<IQuestChainsProgressService>(), game.Services.Get<IActiveEnemyProvider>());
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        var pen = Places.Get(new("ThePen")).Position;
+
+        player.Body.Transform.Position = pen + Vector3.Up;
+        Take();
+        Assert.False(quests.IsMissionComplete(new("ItGlows")));
+        var newt = pets.Capture(new("Lampnewt"));
+        Wait(() => quests.IsMissionComplete(new("ItGlows")), 20);
+
+        Take();
+        Feed(3);
+        Wait(() => quests.IsMissionComplete(new("SecondHelping")), 20);
+
+        Take();
+        Feed(9);
+        player.Body.Transform.Position = pen + Vector3.Up;
+        Wait(() => enemies.AliveEnemies.Any(enemy => Vector3.Distance(enemy.Body.Position, pen) < 30), 10);
+        Wait(() =>
+        {
+            foreach (var enemy in enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, pen) < 40).ToArray())
+            {
+                enemy.Health.Normalize = 0;
+                enemy.DeathHandler.Death();
+            }
+            return quests.IsMissionComplete(new("GrowingPains"));
+        }, 40);
+
+        Take();
+        game.Services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain"));
+        game.Update(2 * Second);
+        var rider = game.Services.Get<IPlayerProvider>().Unit!.State;
+        rider.SetSelectedMount(new("Lampnewt"));
+        game.Update(30 * Second);
+        rider.SetSelectedMount(null);
+        game.Update(2 * Second);
+        rider.SetSelectedMount(new("Lampnewt"));
+        game.Update(45 * Second);
+        Assert.False(quests.IsMissionComplete(new("NotAHorse")), "Getting off begins again.");
+        Wait(() => quests.IsChainComplete(new("FourFeet")), 40);
+        game.Update(Second);
+        Assert.True(game.Services.Get<IPetPositionProviderStorage>().TryGetClosestWildPet(new("Gullhare"), pen, out _));
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+
+        void Take()
+        {
+            game.Update(4 * Second); // whoever has just finished something looks round first
+            game.Services.Get<ITriggerService>().Trigger(new MissionChainId("FourFeet"));
+            Wait(() => quests.IsChainAccepted(new("FourFeet")), 5);
+            game.Update(Second);
+        }
+
+        void Feed(int meals)
+        {
+            for (var meal = 0; meal < meals; meal++)
+            {
+                while (newt.IsUpgrading) pets.SpeedUpUpgrade(newt.InstanceId);
+                pets.TryCare(newt.InstanceId);
+            }
+            while (newt.IsUpgrading) pets.SpeedUpUpgrade(newt.InstanceId);
+        }
+
+        void Wait(Func<bool> isDone, int seconds)
+        {
+            for (var i = 0; i < seconds * 4 && !isDone(); i++)
+            {
+                game.Update(Second / 4);
+                Scenes.Find<ClaimCashScreenView>()?.Find<Button>(In.AllChildren)?.Click(); // a reward waits to be taken
+            }
+            Assert.True(isDone(), $"Still waiting after {seconds} seconds.\n{string.Join("\n", game.Errors)}");
+        }
+    }
+}

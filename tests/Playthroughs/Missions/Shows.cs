@@ -1,0 +1,71 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+using Korrin.UI.ViewMediators;
+
+namespace Korrin.Playthroughs.Missions;
+
+/// Fights with a window of their own.
+public sealed class Shows
+{
+    [Fact]
+    public void Two_acts_on_the_open_stage_are_paid_and_a_bow_ends_the_show()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game) { IsStrong = true };
+        var (views, state) = (game.Services.Get<IViewNavigationTrackingService>(), game.State.Inventory);
+        var (cash, salt) = (state.Cash.Amount, state.Toxin.Amount);
+        courier.Appear(Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform is var bill ? bill.Position + bill.Forward * 1.8f : default);
+        courier.Use();
+
+        Act();
+        game.Player.Press(Key.E);
+        game.Update(10);
+        Act();
+        game.Player.Press(Key.Escape);
+        game.Update(120);
+        Assert.True(state.Cash.Amount >= cash + 200, $"{state.Cash.Amount - cash}");
+        Assert.Equal(salt + 10, state.Toxin.Amount);
+        courier.WaitFor("The street again", () => views.IsCurrentViewBattleScreen && !game.Services.Get<IGameplayActivityProvider>().GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue, 10);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+
+        void Act()
+        {
+            for (var i = 0; i < 7200 && views.CurrentViewName != nameof(ArenaMissionCompleteViewMediator); i++)
+            {
+                courier.Strike();
+                game.Update();
+            }
+            Assert.Equal(nameof(ArenaMissionCompleteViewMediator), views.CurrentViewName);
+            game.Player.Move(default);
+            game.Update(30);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_cook_holds_out_while_he_is_defended_and_is_lost_when_nobody_does(bool isDefended)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game) { IsStrong = true };
+        courier.Appear(Places.Get(new("NoonGong")).Position + new Vector3(isDefended ? 3 : 30, 0, 3));
+        var making = game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck"), 0, default);
+        courier.WaitFor("The stewards", () => making.IsCompleted);
+        var run = making.Result.StartAsync(default);
+        var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
+        game.Update(60);
+        Assert.True(Scenes.Find<DefendObjectMissionPopupView>()!.RootPopup.IsActiveInScene);
+        for (var i = 0; i < 7200 && !run.IsCompleted; i++)
+        {
+            if (isDefended) courier.Strike();
+            game.Update();
+        }
+        Assert.True(isDefended == run.Result.IsSuccess, $"{run.Result}: {popup.Health.Value} left after {popup.TimeLeft.Value:0} seconds.");
+        Assert.Equal(isDefended, popup.Health.Value > 0);
+        var clear = making.Result.ClearAndDestroyAsync(true, isDefended ? MissionClearReason.Complete : MissionClearReason.Fail, default);
+        game.Update(300);
+        Assert.True(clear.IsCompletedSuccessfully);
+        Assert.False(popup.DefendMissionActivated.Value);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+}

@@ -1,0 +1,88 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Missions;
+
+/// What there is to do beside the story.
+public sealed class SideRoads
+{
+    [Fact]
+    public void Guides_lead_to_what_is_hidden()
+    {
+        using var game = new RunningGame { Mission = "LoseNicely" }.UntilPlay();
+        var courier = new Courier(game) { IsStrong = true };
+        var solved = game.Services.Get<IRiddlesProgressService>().CompletedRiddles;
+
+        var start = Assets.Load<MissionConfig>("Missions/Riddles/FollowThatNewt").Get(new("Pond")).Position;
+        courier.Appear(start);
+        var newt = courier.FindGuide();
+        // Whoever runs away finds it where it was.
+        courier.WaitFor("It goes", () => Vector3.Distance(newt.Position, start) > 5, 20, () => courier.Steer(newt.Position));
+        courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
+        Assert.True(Vector3.Distance(newt.Position, start) < 1, $"It waits at {newt.Position}.");
+        courier.Appear(start);
+        courier.WaitFor("The newt's secret", () => solved.Contains(new("FollowThatNewt")), 90, () => courier.Follow(newt));
+
+        foreach (var mission in new[] { "Side/TheLadle", "Jobs/ReturnToSender" })
+            Play(game, courier, mission, ((FindObjectStageConfig)Assets.Load<MissionConfig>("Missions/" + mission).Stages[0]).StartPoint, () =>
+            {
+                var guide = courier.FindGuide();
+                courier.WaitFor($"{mission} leads somewhere", () => !guide.IsAlive, 120, () => courier.Follow(guide));
+            });
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public void Granny_Lok_has_more_pots_to_fill()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var courier = new Courier(game) { IsStrong = true };
+        Play(game, courier, "Side/TooMuchPepper", new("TeapotCorner"), () =>
+        {
+            courier.FightUntilMark(IndicatorType.Delivery);
+            courier.ComeToDelivery();
+        });
+        Play(game, courier, "Side/GuestOfHonour", new("Stove"), () =>
+        {
+            courier.Use();
+            courier.PutIntoPot("Bread", "Ginger", "Mint", "SaltJar");
+            courier.ComeToDelivery();
+            courier.TieKnot();
+        });
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public void Salt_falls_at_night()
+    {
+        using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
+        game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(12)));
+        game.Update(60 * 45);
+        Assert.Null(Scenes.Find<MeteorController>());
+        game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(23)));
+        var courier = new Courier(game) { IsStrong = true };
+        courier.WaitFor("A star", () => courier.FindMark(IndicatorType.Meteor) is not null, 60);
+        var star = Scenes.Find<MeteorController>()!;
+        star.SceneObject.FindAll<DestroyableObject>(In.Children).Single().Break();
+        Assert.True(star.IsDestroyed);
+        game.Update(60);
+        Assert.Null(courier.FindMark(IndicatorType.Meteor));
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    private static void Play(RunningGame game, Courier courier, string mission, PositionId start, Action play)
+    {
+        var config = Assets.Load<MissionConfig>("Missions/" + mission);
+        var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, config);
+        var isOver = false;
+        run.OnResponseHandled += response => isOver = response.IsSuccess;
+        courier.Appear(config.Get(start).Position);
+        run.RestartAsync().Forget();
+        game.Update(10);
+        play();
+        courier.WaitFor($"{mission} ends", () => isOver, 90, () =>
+        {
+            if (courier.FindMark(IndicatorType.SideMission) is { } home) courier.Steer(home);
+        });
+    }
+}

@@ -1,0 +1,54 @@
+using Engine.Desktop;
+using Korrin.UI;
+
+namespace Korrin.Showroom;
+
+/// The game's own windows one after the other, filled as a player has them, in each language that was asked for.
+internal static class Album
+{
+    private const int Updates = 90; // until all has come in
+    private const int MostPaintings = 1500;
+
+    public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
+    {
+        Film.Begin(engine, player, options with { Language = null });
+        engine.UpdateUntil(() => false, options.Time ?? 1);
+        foreach (var language in (options.Language ?? "en").Split(','))
+        {
+            Texts.Language = language;
+            foreach (var name in options.Window.Split(','))
+            {
+                Open(name);
+                for (var i = 0; i < Updates; i++) engine.Update();
+                for (var i = 0; i < MostPaintings && Scenes.FindAll<PortraitPicture>().Any(picture => !picture.IsPainted); i++)
+                {
+                    engine.Update();
+                    Thread.Sleep(10);
+                }
+                engine.Update();
+                engine.Draw();
+                var file = Path.ChangeExtension(options.Picture!, $"{name.Replace('/', '-')}.{language}.png");
+                renderer.SavePicture(file);
+                Console.WriteLine(file);
+                Scenes.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
+                for (var i = 0; i < Updates / 2; i++) engine.Update();
+            }
+        }
+    }
+
+    /// By the name of its model without its end; a page of the heroes' window stands behind a stroke.
+    private static void Open(string name)
+    {
+        var navigator = Scenes.Services.Get<IUINavigator>();
+        if (name.Split('/') is [_, var page])
+        {
+            navigator.Show<HeroesScreenViewModel>().SelectTab.Execute(Enum.Parse<TabType>(page));
+            return;
+        }
+        var model = typeof(HeroesScreenViewModel).Assembly.GetTypes().FirstOrDefault(type => typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal))
+            ?? throw new DesktopException($"There is no window '{name}'.");
+        var isPopup = typeof(PopupViewModelBase).IsAssignableFrom(model);
+        var show = typeof(IUINavigator).GetMethods().First(method => method.Name == nameof(IUINavigator.Show) && method.GetParameters()[0].ParameterType == (isPopup ? typeof(bool) : typeof(Action)));
+        show.MakeGenericMethod(model).Invoke(navigator, isPopup ? [true, null] : [null]);
+    }
+}
