@@ -30,7 +30,7 @@ public sealed class DesktopRenderer : IRenderDevice
         _plain = new(_kit);
         _inner = new(_kit);
         _passes = new(_kit);
-        _interface = new(_kit.Textures.Find);
+        _interface = new(texture => _kit.Textures.Find(texture));
     }
 
     public GraphicsFacts Facts { get; }

@@ -14,21 +14,22 @@ public sealed class CityModel
     public readonly IReadOnlyList<Solid> Solids;
     public readonly IReadOnlyList<Passerby> People;
     readonly Site[][] _levels;
+    readonly Slab _slab = new();
 
-    CityModel(Site[][] levels)
+    CityModel(uint seed, params float[] grains)
     {
-        _levels = levels;
+        var levels = _levels = Build(seed, grains, _slab);
         Solids = [.. levels[0].SelectMany(site => site.Solids)];
         People = [.. levels[0].SelectMany(site => site.People)];
     }
 
     /// Only what is solid: for a game without a picture.
-    public static CityModel BuildSolid(uint seed = Seed) => new(Build(seed, MeshBuilder.Nothing));
+    public static CityModel BuildSolid(uint seed = Seed) => new(seed, MeshBuilder.Nothing);
 
-    public static CityModel Build(uint seed = Seed) => new(Build(seed, [.. Levels.Select(level => level.Grain)]));
+    public static CityModel Build(uint seed = Seed) => new(seed, [.. Levels.Select(level => level.Grain)]);
 
     /// Places are built side by side, each with its own luck.
-    static Site[][] Build(uint seed, params float[] grains)
+    static Site[][] Build(uint seed, float[] grains, Slab slab)
     {
         Action<Site>[] large = [Village.Build, SandIsland.Build, Railway.Build, Surroundings.Build, Coast.Build, Wilds.Build, RingTower.Build, BigWheel.Build, Spots.Build];
         var clouds = Enumerable.Range(0, Surroundings.CloudCount).Select(i => (Action<Site>)(site => Surroundings.Cloud(site, i)));
@@ -45,7 +46,7 @@ public sealed class CityModel
                 int job = i / grains.Length, level = i % grains.Length;
                 var site = sites[level][job] = new Site(new Luck(seed + (uint)job * 977), grains[level] < MeshBuilder.Nothing && landmarks.Contains(jobs[job]) ? Math.Min(grains[level], LandmarkGrain) : grains[level]);
                 jobs[job](site);
-                site.Finish();
+                site.Finish(slab);
             }
         });
         return sites;
@@ -58,6 +59,10 @@ public sealed class CityModel
         var packer = new Packer();
         var (cells, things) = (ToCells(packer), ToThings(packer));
         var store = packer.ToStore();
+        _slab.Dispose();
+        Room<SceneryVertex>.Clear();
+        Room<ushort>.Clear();
+        Room<int>.Clear();
         var (area, relief, lamps) = mapping.Result;
         return new Scenery
         {
@@ -90,7 +95,7 @@ public sealed class CityModel
     SceneryThing[] ToThings(Packer packer)
     {
         var copies = _levels[0].SelectMany(site => site.Copies).ToLookup(copy => copy.Thing, copy => copy.Copy);
-        return [.. copies.Select(group => group.Key).Union(Fleet.Things).Union(Art.City.People.Things).AsParallel().AsOrdered().Select(thing => (thing, thing.Build())).AsSequential().Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing]))];
+        return [.. copies.Select(group => group.Key).Union(Fleet.Things).Union(Art.City.People.Things).AsParallel().AsOrdered().Select(thing => (thing, thing.Build(_slab))).AsSequential().Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing]))];
     }
 
     SceneryCell[] ToCells(Packer packer)

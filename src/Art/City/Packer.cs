@@ -31,15 +31,10 @@ public sealed class Packer
         }
     }
 
-    /// What lies in a square is let go of once it is copied.
     public SceneryStore ToStore()
     {
         var store = new SceneryStore(_vertices, _indices);
-        Parallel.ForEach(_chunks, entry =>
-        {
-            Part.Join(entry.Parts, store, entry.Chunk);
-            foreach (var part in entry.Parts) part.Dispose();
-        });
+        Parallel.ForEach(_chunks, entry => Part.Join(entry.Parts, store, entry.Chunk));
         return store;
     }
 }

@@ -19,7 +19,7 @@ public sealed class Site(Luck luck, float grain)
     public IReadOnlyList<Part> Parts { get; private set; } = [];
 
     /// Nothing is built after this.
-    public void Finish() => Parts = [.. Mesh.Finish(Tiles.Cut), .. Detail.Finish(Tiles.Cut)];
+    public void Finish(Slab slab) => Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab)), .. Detail.Finish(draft => Tiles.Cut(draft, slab))];
 
     public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null)
     {

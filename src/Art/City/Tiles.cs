@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.CompilerServices;
 
 namespace Art.City;
@@ -10,22 +9,22 @@ public static class Tiles
     const int Groups = 3; // walls with windows, the sea, all else
 
     /// For things, which are always drawn whole.
-    public static IEnumerable<Part> Whole(Draft draft) => Cut(draft, isWhole: true);
+    public static IEnumerable<Part> Whole(Draft draft, Slab slab) => Cut(draft, slab, isWhole: true);
 
-    public static IEnumerable<Part> Cut(Draft draft)
+    public static IEnumerable<Part> Cut(Draft draft, Slab slab)
     {
         var size = BoundsOf(draft).Size;
-        return Cut(draft, size.X < Width * 1.4f && size.Z < Width * 1.4f);
+        return Cut(draft, slab, size.X < Width * 1.4f && size.Z < Width * 1.4f);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static List<Part> Cut(Draft draft, bool isWhole)
+    static List<Part> Cut(Draft draft, Slab slab, bool isWhole)
     {
         var tiles = new List<(int, int)>();
         var places = new Dictionary<(int, int), int>();
         var count = draft.IndexCount / 3;
-        var keys = ArrayPool<int>.Shared.Rent(count); // of each triangle: its square and group
-        var order = ArrayPool<int>.Shared.Rent(count);
+        var keys = Room<int>.Rent(count); // of each triangle: its square and group
+        var order = Room<int>.Rent(count);
         if (isWhole) tiles.Add(Tile(BoundsOf(draft).Center));
         var (last, tile) = ((0, 0), -1);
         for (var i = 0; i < count; i++)
@@ -50,9 +49,9 @@ public static class Tiles
         for (var i = 0; i < count; i++) order[ends[keys[i]]++] = i;
 
         var parts = new List<Part>(tiles.Count);
-        var vertices = ArrayPool<SceneryVertex>.Shared.Rent(draft.VertexCount);
-        var indices = ArrayPool<ushort>.Shared.Rent(draft.IndexCount);
-        var known = ArrayPool<int>.Shared.Rent(draft.VertexCount); // the square that has a vertex, counted from 1, and its place there
+        var vertices = Room<SceneryVertex>.Rent(draft.VertexCount);
+        var indices = Room<ushort>.Rent(draft.IndexCount);
+        var known = Room<int>.Rent(draft.VertexCount); // the square that has a vertex, counted from 1, and its place there
         known.AsSpan(0, draft.VertexCount).Clear();
         for (var t = 0; t < tiles.Count; t++)
         {
@@ -70,13 +69,13 @@ public static class Tiles
                     indices[indexCount++] = (ushort)place;
                 }
             int First(int group) => starts[t * Groups + group];
-            parts.Add(new(tiles[t], vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), (First(1) - First(0)) * 3, (First(2) - First(1)) * 3));
+            parts.Add(new(slab, tiles[t], vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), (First(1) - First(0)) * 3, (First(2) - First(1)) * 3));
         }
-        ArrayPool<int>.Shared.Return(keys);
-        ArrayPool<int>.Shared.Return(order);
-        ArrayPool<int>.Shared.Return(known);
-        ArrayPool<SceneryVertex>.Shared.Return(vertices);
-        ArrayPool<ushort>.Shared.Return(indices);
+        Room<int>.Return(keys);
+        Room<int>.Return(order);
+        Room<int>.Return(known);
+        Room<SceneryVertex>.Return(vertices);
+        Room<ushort>.Return(indices);
         return parts;
     }
 

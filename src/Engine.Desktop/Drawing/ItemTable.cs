@@ -15,7 +15,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private Vector4[] _rows = new Vector4[4096];
     private float[] _visible = new float[1024];
     private DrawItem[] _items = [];
-    private int _frame;
+    private int _frame, _cut;
 
     private readonly record struct GroupKey(MeshOnCard Mesh, int Part, ItemLook Look, uint Texture, bool HasSkin, bool IsBlended, bool IsTwoSided);
 
@@ -35,6 +35,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _marked.Clear();
         if (++_frame % Patience == 0) Forget();
 
+        _cut = frame.Quality.TextureCut;
         var count = frame.Items.Count;
         if (_items.Length < count) _items = new DrawItem[count * 2];
         frame.Items.CopyTo(_items);
@@ -146,7 +147,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         var material = item.Material;
         var look = material.Shader switch { "figure" => ItemLook.Figure, "plain" => ItemLook.Unlit, "glow" => ItemLook.Glow, "rim" => ItemLook.Rim, _ => ItemLook.Solid };
         var values = ItemValues.Of(material, item.Overrides);
-        var texture = values.Texture is { } picture ? textures.Find(picture) : look == ItemLook.Figure ? textures.Matt : textures.White;
+        var texture = values.Texture is { } picture ? textures.Find(picture, _cut) : look == ItemLook.Figure ? textures.Matt : textures.White;
         var key = new GroupKey(mesh, item.Part, look, texture, item.BoneCount > 0, material.IsTransparent || look is ItemLook.Glow or ItemLook.Rim || values.Opacity < 1, material.IsTwoSided);
         if (!_groups.TryGetValue(key, out var group)) _groups[key] = group = new(key);
         if (group.Items.Count == 0) _used.Add(group);

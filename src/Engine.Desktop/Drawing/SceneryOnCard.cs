@@ -53,6 +53,7 @@ internal sealed unsafe class SceneryOnCard
             if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
         Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
+        foreach (var map in scenery.Lamps) map.Release();
         Facades = [.. scenery.Facades];
     }
 

@@ -4,11 +4,12 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class TextureStore
 {
     private const int Patience = 600; // pictures
+    private const int SmallestCut = 256; // pixels
 
     private sealed class Copy
     {
         public uint Id;
-        public int Version, LastFrame;
+        public int Version, Cut, LastFrame;
         public RenderTarget? Target;
     }
 
@@ -37,19 +38,45 @@ internal sealed unsafe class TextureStore
         }
     }
 
-    public uint Find(Texture texture)
+    /// Halved so many times, unless it is small already.
+    public uint Find(Texture texture, int cut = 0)
     {
         var copy = CopyOf(texture);
-        if (copy.Target is not null || copy.Version == texture.Version + 1) return copy.Id;
-        fixed (byte* pixels = texture.Pixels)
+        if (copy.Target is not null || copy.Version == texture.Version + 1 && copy.Cut == cut) return copy.Id;
+        if (copy.Cut != cut && copy.Id != 0)
         {
-            if (copy.Id == 0) copy.Id = Textures.Load(pixels, texture.Width, texture.Height, GlName.Rgba8);
-            else Textures.Replace(copy.Id, pixels, texture.Width, texture.Height, GlName.Rgba8);
+            Gl.Delete(Gl.DeleteTextures, copy.Id);
+            copy.Id = 0;
         }
-        copy.Version = texture.Version + 1;
+        var image = texture.Pixels;
+        var (width, height) = (texture.Width, texture.Height);
+        for (var i = 0; i < cut && Math.Min(width, height) > SmallestCut; i++)
+        {
+            image = Halve(image, width, height);
+            (width, height) = (width / 2, height / 2);
+        }
+        fixed (byte* pixels = image)
+        {
+            if (copy.Id == 0) copy.Id = Textures.Load(pixels, width, height, GlName.Rgba8);
+            else Textures.Replace(copy.Id, pixels, width, height, GlName.Rgba8);
+        }
+        (copy.Version, copy.Cut) = (texture.Version + 1, cut);
         if (texture.HasSmallerSizes) Gl.GenerateMipmap(GlName.Texture2D);
         Textures.Filter(texture.HasSmallerSizes ? GlName.LinearMipmaps : GlName.Linear, GlName.Linear, texture.Repeats ? GlName.Repeat : GlName.Clamp);
         return copy.Id;
+    }
+
+    private static byte[] Halve(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        var half = new byte[width / 2 * (height / 2) * 4];
+        for (int y = 0, at = 0; y < height / 2; y++)
+        {
+            var upper = pixels.Slice(y * 2 * width * 4, width * 4);
+            var lower = pixels.Slice((y * 2 + 1) * width * 4, width * 4);
+            for (var x = 0; x < width / 2 * 8; x += 8)
+                for (var part = x; part < x + 4; part++) half[at++] = (byte)((upper[part] + upper[part + 4] + lower[part] + lower[part + 4] + 2) / 4);
+        }
+        return half;
     }
 
     /// What cameras draw into.

@@ -24,6 +24,17 @@ public sealed class CanWritePropertiesResolver : DefaultContractResolver
         return property;
     }
 
+    protected override IValueProvider CreateMemberValueProvider(MemberInfo member) =>
+        member is PropertyInfo { GetMethod.IsStatic: false, SetMethod: not null } property ? DocumentJson.ValueOf(property) : base.CreateMemberValueProvider(member);
+
+    /// Made without code of its own: a start makes hundreds of classes, most of them once.
+    protected override JsonContract CreateContract(Type objectType)
+    {
+        var contract = base.CreateContract(objectType);
+        if (contract.DefaultCreator is not null && contract.CreatedType is { IsValueType: false } made) contract.DefaultCreator = () => Activator.CreateInstance(made, nonPublic: true)!;
+        return contract;
+    }
+
     protected override JsonArrayContract CreateArrayContract(Type objectType)
     {
         var contract = base.CreateArrayContract(objectType);

@@ -14,8 +14,7 @@ public sealed class FigureModel
         var links = chains.SelectMany(chain => chain.Nodes.SkipLast(1)).ToArray();
         Levels = [.. parts.Select(level => level.ToLevel(bone => (int)bone < Bones.Count ? joints[bone] : links[(int)bone - Bones.Count]))];
         var size = (int)MathF.Sqrt(texels.Length / 4);
-        Texture = new(size, size) { HasSmallerSizes = true };
-        Texture.Write(texels);
+        Texture = new(size, size, texels) { HasSmallerSizes = true };
     }
 
     /// The finest first.

@@ -1,5 +1,3 @@
-using System.Buffers;
-
 namespace Art.City;
 
 /// Triangles in the making. Their room is lent: it grows as needed and is used again for the next place.
@@ -17,21 +15,16 @@ public sealed class Draft : IDisposable
 
     public void Dispose()
     {
-        Return(Vertices);
-        Return(Indices);
+        Room<SceneryVertex>.Return(Vertices);
+        Room<ushort>.Return(Indices);
         (Vertices, Indices, VertexCount, IndexCount) = ([], [], 0, 0);
     }
 
     static void Grow<T>(ref T[] room, int used, int more)
     {
-        var larger = ArrayPool<T>.Shared.Rent(Math.Max(used * 2, Math.Max(used + more, 1024)));
+        var larger = Room<T>.Rent(Math.Max(used * 2, Math.Max(used + more, 1024)));
         room.AsSpan(0, used).CopyTo(larger);
-        Return(room);
+        Room<T>.Return(room);
         room = larger;
-    }
-
-    static void Return<T>(T[] room)
-    {
-        if (room.Length > 0) ArrayPool<T>.Shared.Return(room);
     }
 }

@@ -1,21 +1,19 @@
-using System.Runtime.InteropServices;
-
 namespace Art.City;
 
-/// What one draft has in one square: walls with windows first, then the sea, then all else. It has just the room it needs, and gives it back at once.
-public sealed unsafe class Part : IDisposable
+/// What one draft has in one square: walls with windows first, then the sea, then all else. It lives as long as its slab.
+public sealed unsafe class Part
 {
     public readonly (int, int) Tile;
     public readonly int VertexCount, IndexCount, Walls, Sea;
     public readonly Bounds Bounds;
-    SceneryVertex* _vertices;
-    ushort* _indices;
+    readonly SceneryVertex* _vertices;
+    readonly ushort* _indices;
 
-    public Part((int, int) tile, ReadOnlySpan<SceneryVertex> vertices, ReadOnlySpan<ushort> indices, int walls, int sea)
+    public Part(Slab slab, (int, int) tile, ReadOnlySpan<SceneryVertex> vertices, ReadOnlySpan<ushort> indices, int walls, int sea)
     {
         (Tile, VertexCount, IndexCount, Walls, Sea) = (tile, vertices.Length, indices.Length, walls, sea);
-        _vertices = (SceneryVertex*)NativeMemory.Alloc((nuint)VertexCount, SceneryVertex.Size);
-        _indices = (ushort*)NativeMemory.Alloc((nuint)IndexCount, sizeof(ushort));
+        _vertices = (SceneryVertex*)slab.Take(VertexCount * SceneryVertex.Size);
+        _indices = (ushort*)slab.Take(IndexCount * sizeof(ushort));
         vertices.CopyTo(new(_vertices, VertexCount));
         indices.CopyTo(new(_indices, IndexCount));
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
@@ -26,8 +24,6 @@ public sealed unsafe class Part : IDisposable
         }
         Bounds = new(min, max);
     }
-
-    ~Part() => Free();
 
     /// Joins parts into one chunk of the store.
     public static void Join(ReadOnlySpan<Part> parts, SceneryStore store, SceneryChunk chunk)
@@ -51,19 +47,5 @@ public sealed unsafe class Part : IDisposable
     {
         for (var i = 0; i < from.Length; i++) to[at + i] = (ushort)(from[i] + first);
         at += from.Length;
-    }
-
-    public void Dispose()
-    {
-        Free();
-        GC.SuppressFinalize(this);
-    }
-
-    void Free()
-    {
-        NativeMemory.Free(_vertices);
-        NativeMemory.Free(_indices);
-        _vertices = null;
-        _indices = null;
     }
 }

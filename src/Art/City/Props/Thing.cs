@@ -13,11 +13,11 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     public string Name { get; init; } = "";
 
     /// The levels at which anything of it is left.
-    public Part[] Build() => [.. Levels.Select(level =>
+    public Part[] Build(Slab slab) => [.. Levels.Select(level =>
     {
         var mesh = new MeshBuilder(level.Grain);
         shape(mesh);
-        return mesh.Finish(Tiles.Whole).FirstOrDefault();
+        return mesh.Finish(draft => Tiles.Whole(draft, slab)).FirstOrDefault();
     }).TakeWhile(part => part is not null)!];
 
     public SceneryThing ToScenery(Part[] levels, Packer packer, IEnumerable<SceneryCopy> copies) =>

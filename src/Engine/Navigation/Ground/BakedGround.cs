@@ -11,8 +11,15 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private const int MostCrossed = 10_000;
 
     private readonly Dictionary<(int X, int Z), GroundTile> _tiles = [];
+    private readonly List<(float Distance, int X, int Z)> _missing = [];
     private readonly ConcurrentDictionary<Vector3[], Plane[]> _hulls = [];
     private readonly ThreadLocal<TileBaker> _bakers = new();
+    /// What is baked while the game goes on; none of it counts any more once something has changed there.
+    private readonly List<GroundTile> _ahead = [];
+    private Task _baking = Task.CompletedTask;
+    
+    /// Nothing is missing of what was asked for ahead.
+    public bool IsWhole { get; private set; }
 
     private static ColliderSet Colliders => Current.Physics.Colliders;
 
@@ -49,6 +56,31 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             for (var x = first.X; x <= last.X; x++)
                 if (!_tiles.ContainsKey((x, z))) (missing ??= []).Add((x, z));
         if (missing is not null) Bake(missing);
+    }
+
+    /// Bakes the next missing tiles within an area on another thread, the nearest first. Whoever looks for one before it is there has it baked at once.
+    public void BakeAhead(Rect area, Vector2 nearest, int most)
+    {
+        if (!_baking.IsCompleted) return;
+        if (_baking.IsFaulted) _ahead.Clear();
+        foreach (var tile in _ahead) _tiles.TryAdd((tile.X, tile.Z), tile);
+        _ahead.Clear();
+
+        var (first, last) = (TileAt(area.Min), TileAt(area.Max));
+        _missing.Clear();
+        for (var z = first.Z; z <= last.Z; z++)
+            for (var x = first.X; x <= last.X; x++)
+                if (!_tiles.ContainsKey((x, z))) _missing.Add((Vector2.DistanceSquared(nearest, (new Vector2(x, z) + new Vector2(0.5f)) * GroundTile.Width), x, z));
+        IsWhole = _missing.Count == 0;
+        if (IsWhole) return;
+        _missing.Sort();
+        var areas = new Dictionary<Collider, int>();
+        var jobs = _missing.Take(most).Select(place => new GroundTile(place.X, place.Z)).Select(tile => (Tile: tile, Pieces: PiecesIn(tile, areas))).ToArray();
+        _ahead.AddRange(jobs.Select(job => job.Tile));
+        _baking = Task.Run(() =>
+        {
+            foreach (var job in jobs) BakeOne(job);
+        });
     }
 
     /// The nearest point on ground of the areas.
@@ -155,9 +187,11 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
 
     public void Forget(Bounds changed)
     {
+        IsWhole = false;
         // A walker's margin reaches into the next tile.
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 2);
         var (first, last) = (TileAt(changed.Min.FromAbove - margin), TileAt(changed.Max.FromAbove + margin));
+        _ahead.RemoveAll(tile => tile.X >= first.X && tile.X <= last.X && tile.Z >= first.Z && tile.Z <= last.Z);
         if ((long)(last.X - first.X + 1) * (last.Z - first.Z + 1) > _tiles.Count)
         {
             foreach (var tile in _tiles.Values.ToArray())
@@ -189,10 +223,9 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         }
         if (jobs.Length == 1) BakeOne(jobs[0]);
         else Parallel.ForEach(jobs, BakeOne);
-
-        void BakeOne((GroundTile Tile, List<GroundPiece> Pieces) job) =>
-            (_bakers.Value ??= new(walker, _hulls)).Bake(job.Tile, job.Pieces);
     }
+
+    private void BakeOne((GroundTile Tile, List<GroundPiece> Pieces) job) => (_bakers.Value ??= new(walker, _hulls)).Bake(job.Tile, job.Pieces);
 
     private List<GroundPiece> PiecesIn(GroundTile tile, Dictionary<Collider, int> areas)
     {

@@ -9,6 +9,8 @@ internal sealed class GroundTile(int x, int z)
     public const float Cell = 0.4f;
     public const float Width = Size * Cell;
 
+    /// Columns without a single cell.
+    public static readonly ushort[] Bare = new ushort[Size * Size + 1];
     private static readonly GroundGraph Nothing = new([], [], []);
 
     public int X => x;
@@ -16,7 +18,7 @@ internal sealed class GroundTile(int x, int z)
     public Vector2 Corner => new(x * Width, z * Width);
 
     /// Where each column's cells begin in the two lists after it; one more to end the last.
-    public ushort[] Columns = new ushort[Size * Size + 1];
+    public ushort[] Columns = Bare;
     public float[] Heights = [];
     public ushort[] PatchOf = [];
     public ushort[] RoomOf = [];

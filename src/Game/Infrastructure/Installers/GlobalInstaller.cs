@@ -69,6 +69,7 @@ public static class GlobalInstaller
         HousesBindingUtility.BindHouses(container);
         PotionMakingBindingUtility.BindPotionMaking(container);
         container.Bind<PlayerDeathController>();
+        container.Bind<GroundAhead>();
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
         TutorialBindingUtility.BindTutorials(container);

@@ -82,7 +82,6 @@ public sealed class SceneLoadService(
         var scene = await Scenes.Load(FileOf(sceneId), isAdditive);
         foreach (var root in scene.Roots.ToArray())
             foreach (var content in root.FindAll<ISceneContent>(In.Children)) await content.Ready;
-        Navigation.Bake();
         _loaded.Add(sceneId);
         OnSceneLoaded?.Invoke(sceneId);
         return scene;

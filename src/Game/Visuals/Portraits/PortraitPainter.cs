@@ -1,3 +1,4 @@
+using System.Buffers;
 using Art.Cast;
 
 namespace Korrin.Visuals;
@@ -20,7 +21,8 @@ internal sealed class PortraitPainter
     private readonly int _size;
     private readonly float _focus;
     private readonly Vector3 _right, _up, _forward;
-    private readonly Vector4[] _colors;
+    /// Red, green, blue and cover of each point, a byte each.
+    private readonly uint[] _colors;
     private readonly float[] _depths;
 
     public PortraitPainter(Sitting sitting)
@@ -32,14 +34,15 @@ internal sealed class PortraitPainter
         _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _forward));
         _up = Vector3.Cross(_forward, _right);
         if (sitting.IsMirrored) _right = -_right;
-        _colors = new Vector4[_size * _size];
-        _depths = new float[_size * _size];
+        _colors = ArrayPool<uint>.Shared.Rent(_size * _size);
+        _depths = ArrayPool<float>.Shared.Rent(_size * _size);
+        Array.Clear(_colors);
         Array.Fill(_depths, float.MaxValue);
     }
 
     private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vector2 Uv, float Open);
 
-    /// Red, green, blue and cover, the lowest row first.
+    /// Red, green, blue and cover, the lowest row first. A painter paints once.
     public byte[] Paint(FigureModel model, Place[] bones)
     {
         var level = model.Levels[0];
@@ -47,7 +50,10 @@ internal sealed class PortraitPainter
         var corners = Pose(mesh, [.. level.Bones.Select(bone => bones[(int)bone])]);
         var triangles = mesh.Triangles();
         for (var i = 0; i < triangles.Length; i += 3) Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], model.Texture);
-        return Shrink(Outline());
+        var pixels = Shrink();
+        ArrayPool<uint>.Shared.Return(_colors);
+        ArrayPool<float>.Shared.Return(_depths);
+        return pixels;
     }
 
     private Corner[] Pose(Mesh mesh, Place[] bones)
@@ -86,7 +92,7 @@ internal sealed class PortraitPainter
                 var at = y * _size + x;
                 if (depth >= _depths[at]) continue;
                 _depths[at] = depth;
-                _colors[at] = new(Lit(Sample(texture, a.Uv * u + b.Uv * v + c.Uv * w), Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w), a.Open * u + b.Open * v + c.Open * w), 1);
+                _colors[at] = Pack(Lit(Sample(texture, a.Uv * u + b.Uv * v + c.Uv * w), Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w), a.Open * u + b.Open * v + c.Open * w));
             }
         }
     }
@@ -102,8 +108,31 @@ internal sealed class PortraitPainter
         return Vector3.Lerp(lit, color * 1.1f, paint.W);
     }
 
-    /// Lines around the figure, and thinner ones where one part stands before another.
-    private Vector4[] Outline()
+    private byte[] Shrink()
+    {
+        var (size, ring) = (_sitting.Size, Ring());
+        var pixels = new byte[size * size * 4];
+        Parallel.For(0, size, y =>
+        {
+            for (var x = 0; x < size; x++)
+            {
+                var sum = Vector4.Zero;
+                for (var i = 0; i < Fineness * Fineness; i++)
+                {
+                    var (px, py) = (x * Fineness + i % Fineness, y * Fineness + i / Fineness);
+                    sum += IsLine(px, py, ring) ? new(Ink, 1) : Unpack(_colors[py * _size + px]);
+                }
+                var color = sum.W > 0 ? sum / sum.W : new Vector4(Ink, 0);
+                var at = (y * size + x) * 4;
+                for (var i = 0; i < 3; i++) pixels[at + i] = (byte)(Math.Clamp(color[i], 0, 1) * 255 + 0.5f);
+                pixels[at + 3] = (byte)(sum.W / (Fineness * Fineness) * 255 + 0.5f);
+            }
+        });
+        return pixels;
+    }
+
+    /// Where lines are looked for around a point.
+    private (int X, int Y, float Reach)[] Ring()
     {
         var radius = MathF.Max(1, _sitting.Outline * _size);
         var ring = new (int X, int Y, float Reach)[24];
@@ -112,50 +141,30 @@ internal sealed class PortraitPainter
             var (turn, reach) = (i * MathF.Tau / 12, i < 12 ? 1 : InnerLine);
             ring[i] = ((int)MathF.Round(MathF.Cos(turn) * radius * reach), (int)MathF.Round(MathF.Sin(turn) * radius * reach), reach);
         }
-
-        var drawn = new Vector4[_colors.Length];
-        Parallel.For(0, _size, y =>
-        {
-            for (var x = 0; x < _size; x++)
-            {
-                var at = y * _size + x;
-                drawn[at] = _colors[at];
-                foreach (var (dx, dy, reach) in ring)
-                {
-                    if (x + dx < 0 || y + dy < 0 || x + dx >= _size || y + dy >= _size) continue;
-                    var near = _depths[(y + dy) * _size + x + dx];
-                    var isLine = _depths[at] == float.MaxValue ? near < float.MaxValue : reach < 1 && near < _depths[at] - StepDepth;
-                    if (!isLine) continue;
-                    drawn[at] = new(Ink, 1);
-                    break;
-                }
-            }
-        });
-        return drawn;
+        return ring;
     }
 
-    private byte[] Shrink(Vector4[] drawn)
+    /// Lines around the figure, and thinner ones where one part stands before another.
+    private bool IsLine(int x, int y, (int X, int Y, float Reach)[] ring)
     {
-        var size = _sitting.Size;
-        var pixels = new byte[size * size * 4];
-        for (var y = 0; y < size; y++)
+        var depth = _depths[y * _size + x];
+        foreach (var (dx, dy, reach) in ring)
         {
-            for (var x = 0; x < size; x++)
-            {
-                var sum = Vector4.Zero;
-                for (var i = 0; i < Fineness * Fineness; i++)
-                {
-                    var part = drawn[(y * Fineness + i / Fineness) * _size + x * Fineness + i % Fineness];
-                    sum += new Vector4(part.X * part.W, part.Y * part.W, part.Z * part.W, part.W);
-                }
-                var color = sum.W > 0 ? sum / sum.W : new Vector4(Ink, 0);
-                var at = (y * size + x) * 4;
-                for (var i = 0; i < 3; i++) pixels[at + i] = (byte)(Math.Clamp(color[i], 0, 1) * 255 + 0.5f);
-                pixels[at + 3] = (byte)(sum.W / (Fineness * Fineness) * 255 + 0.5f);
-            }
+            if (x + dx < 0 || y + dy < 0 || x + dx >= _size || y + dy >= _size) continue;
+            var near = _depths[(y + dy) * _size + x + dx];
+            if (depth == float.MaxValue ? near < float.MaxValue : reach < 1 && near < depth - StepDepth) return true;
         }
-        return pixels;
+        return false;
     }
+
+    private static uint Pack(Vector3 color)
+    {
+        var bytes = Vector3.Clamp(color, Vector3.Zero, Vector3.One) * 255 + new Vector3(0.5f);
+        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | 0xff000000;
+    }
+
+    /// Clear where nothing is.
+    private static Vector4 Unpack(uint color) => new Vector4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255;
 
     private static Vector4 Sample(Texture texture, Vector2 uv)
     {

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Art.Cast;
+using Korrin.Infrastructure;
 
 namespace Korrin.Visuals;
 
@@ -11,6 +12,8 @@ public static class Portraits
     private const float Distance = 15;
 
     private static readonly ConcurrentDictionary<(Costume, Sitting), Sprite> Known = [];
+    private static readonly Backstage Hands = new(0.25f);
+    private static long _lastPose;
 
     public static Sprite Of(Costume costume, Sitting sitting) => Known.GetOrAdd((costume, sitting), static ask =>
     {
@@ -24,14 +27,14 @@ public static class Portraits
     {
         var order = FigureShelf.Shared.Order(costume, Distance);
         await Wait.Until(() => order.Model is not null);
+        while (_lastPose == Clock.Frame) await Wait.Frame; // one in a frame: a window may ask for thirty
+        _lastPose = Clock.Frame;
         var model = order.Model!;
-        var bones = Pose(costume, model, sitting);
-        var pixels = await Task.Run(() => new PortraitPainter(sitting).Paint(model, bones));
-        picture.Write(pixels);
+        var (skeleton, bones) = (BodySkeleton.Of(costume.Build), Pose(costume, sitting));
+        picture.Write(await Hands.Run(() => new PortraitPainter(sitting).Paint(model, [.. bones, .. Settle(model, skeleton, bones)])));
     }
 
-    /// Places of all bones, loose parts at rest.
-    private static Place[] Pose(Costume costume, FigureModel model, Sitting sitting)
+    private static Place[] Pose(Costume costume, Sitting sitting)
     {
         var clip = CastClips.Of(costume.Manner).Find(sitting.Clip) ?? throw new InvalidOperationException($"There is no clip '{sitting.Clip}' for a portrait.");
         var skeleton = BodySkeleton.Of(costume.Build);
@@ -40,16 +43,21 @@ public static class Portraits
         {
             var bones = skeleton.Build(stand.Transform);
             skeleton.Strike(clip, sitting.Time, bones);
-            Place[] places = [.. bones.Select(bone => bone.Place)];
-            if (model.Chains.Count == 0) return places;
-            var loose = new LooseParts(model.Chains, skeleton.Joints);
-            foreach (var bone in loose.Follows) loose.Set(bone, places[(int)bone]);
-            for (var i = 0; i < SettlingSteps; i++) loose.Advance(1 / 60f);
-            return [.. places, .. loose.Links];
+            return [.. bones.Select(bone => bone.Place)];
         }
         finally
         {
             stand.DestroyNow();
         }
+    }
+
+    /// Hair and coats, hanging still.
+    private static IReadOnlyList<Place> Settle(FigureModel model, BodySkeleton skeleton, Place[] bones)
+    {
+        if (model.Chains.Count == 0) return [];
+        var loose = new LooseParts(model.Chains, skeleton.Joints);
+        foreach (var bone in loose.Follows) loose.Set(bone, bones[(int)bone]);
+        for (var i = 0; i < SettlingSteps; i++) loose.Advance(1 / 60f);
+        return [.. loose.Links];
     }
 }

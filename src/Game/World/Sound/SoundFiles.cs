@@ -13,7 +13,7 @@ internal sealed class SoundFiles(AssetStore assets)
     private readonly Lazy<string> _mark = new(() =>
     {
         var text = new StringBuilder($"{typeof(Tape).Module.ModuleVersionId}");
-        foreach (var path in assets.List("Sounds")) text.Append(assets.ReadText(path));
+        foreach (var path in assets.List("Sounds")) text.Append(assets.ReadText(path + ".json"));
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
     });
 

@@ -8,6 +8,7 @@ public sealed class BootstrapState(IWindowProvider windowProvider, GameStateMach
     public void Enter()
     {
         TechFunnelLogger.WriteEvent("BootstrapState.Enter");
+        Graphics.ShowsWorld = false; // the loading popup covers it
         windowProvider.ShowProgress(0.3f);
         StateMachine.Follow(GoOn());
     }

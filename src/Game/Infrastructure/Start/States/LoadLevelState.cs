@@ -16,6 +16,7 @@ public sealed class LoadLevelState(
         TechFunnelLogger.WriteEvent("LoadLevelState.Enter");
         await Wait.Frame; // shows how far it is
         await sceneLoadService.LoadAsync(sceneProviderService.CurrentMissionSceneId);
+        Graphics.ShowsWorld = true;
         windowProvider.ShowProgress(0.9f);
         StateMachine.Enter<LoginGameState>();
     }
