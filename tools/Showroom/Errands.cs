@@ -7,7 +7,7 @@ namespace Korrin.Showroom;
 internal sealed class Errands(ScriptedInput player)
 {
     /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
-    private const float Near = 5, Far = 60;
+    private const float Near = 5, Far = 60, GuideNear = 25;
 
     private readonly Route _route = new();
     private Vector3 _before;
@@ -28,6 +28,12 @@ internal sealed class Errands(ScriptedInput player)
         }
         var mark = services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission);
         var hero = services.Get<IPlayerProvider>().Unit;
+        if (hero is not null && Scenes.FindAll<FollowObjectController>().Find(guide => Vector3.Distance(guide.Transform.Position, hero.Body.Position) < GuideNear) is { Transform.Position: var guide })
+        {
+            if (Vector3.Distance(guide, hero.Body.Position) < 3) player.Move(Vector2.Zero);
+            else Steer(hero.Body.Position, guide);
+            return;
+        }
         var distance = mark is null || hero is null ? 0 : Vector3.Distance(hero.Body.Position, mark.PositionProvider.Position);
         if (_frame % 30 == 0 && distance < Near && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
         if (distance > Far) hero!.Body.Transform.Position = mark!.PositionProvider.Position + Vector3.Up;

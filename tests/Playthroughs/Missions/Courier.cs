@@ -122,6 +122,14 @@ internal sealed class Courier(RunningGame game)
         Appear(there);
     }
 
+    /// With what is carried, and at once.
+    public void ComeToDelivery()
+    {
+        WaitFor("Somebody waits for it", () => FindMark(IndicatorType.Delivery) is not null);
+        Appear(FindMark(IndicatorType.Delivery)!.Value + Vector3.Forward * 6);
+        FollowMark(IndicatorType.Delivery, 2.5f);
+    }
+
     /// The nearest one who leads somewhere.
     public Transform FindGuide() => Scenes.FindAll<FollowObjectController>().MinBy(guide => Vector3.Distance(guide.Transform.Position, Position))!.Transform;
 

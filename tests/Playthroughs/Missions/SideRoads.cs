@@ -23,22 +23,32 @@ public sealed class SideRoads
         courier.Appear(start);
         courier.WaitFor("The newt's secret", () => solved.Contains(new("FollowThatNewt")), 90, () => courier.Follow(newt));
 
-        foreach (var mission in new[] { "Missions/Side/TheLadle", "Missions/Jobs/ReturnToSender" })
-        {
-            var config = Assets.Load<MissionConfig>(mission);
-            var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, config);
-            var isOver = false;
-            run.OnResponseHandled += response => isOver = response.IsSuccess;
-            courier.Appear(config.Get(((FindObjectStageConfig)config.Stages[0]).StartPoint).Position);
-            run.RestartAsync().Forget();
-            game.Update(10);
-            var guide = courier.FindGuide();
-            courier.WaitFor($"{mission} leads somewhere", () => run.StagesComplete > 0, 120, () => courier.Follow(guide));
-            courier.WaitFor($"{mission} ends", () => isOver, 90, () =>
+        foreach (var mission in new[] { "Side/TheLadle", "Jobs/ReturnToSender" })
+            Play(game, courier, mission, ((FindObjectStageConfig)Assets.Load<MissionConfig>("Missions/" + mission).Stages[0]).StartPoint, () =>
             {
-                if (courier.FindMark(IndicatorType.SideMission) is { } home) courier.Steer(home);
+                var guide = courier.FindGuide();
+                courier.WaitFor($"{mission} leads somewhere", () => !guide.IsAlive, 120, () => courier.Follow(guide));
             });
-        }
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public void Granny_Lok_has_more_pots_to_fill()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var courier = new Courier(game) { IsStrong = true };
+        Play(game, courier, "Side/TooMuchPepper", new("TeapotCorner"), () =>
+        {
+            courier.FightUntilMark(IndicatorType.Delivery);
+            courier.ComeToDelivery();
+        });
+        Play(game, courier, "Side/GuestOfHonour", new("Stove"), () =>
+        {
+            courier.Use();
+            courier.PutIntoPot("Bread", "Ginger", "Mint", "SaltJar");
+            courier.ComeToDelivery();
+            courier.TieKnot();
+        });
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
@@ -58,5 +68,21 @@ public sealed class SideRoads
         game.Update(60);
         Assert.Null(courier.FindMark(IndicatorType.Meteor));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    private static void Play(RunningGame game, Courier courier, string mission, PositionId start, Action play)
+    {
+        var config = Assets.Load<MissionConfig>("Missions/" + mission);
+        var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, config);
+        var isOver = false;
+        run.OnResponseHandled += response => isOver = response.IsSuccess;
+        courier.Appear(config.Get(start).Position);
+        run.RestartAsync().Forget();
+        game.Update(10);
+        play();
+        courier.WaitFor($"{mission} ends", () => isOver, 90, () =>
+        {
+            if (courier.FindMark(IndicatorType.SideMission) is { } home) courier.Steer(home);
+        });
     }
 }

@@ -6,7 +6,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     /// Metres within which both fit into one picture; those who are farther away are seen alone.
     private const float Together = 9;
     /// Metres from the talk, aside and above, at its closest, and how much farther for each metre between them.
-    private const float Aside = 3.2f, Back = 0.35f, Eyes = 1.5f, Above = 0.4f;
+    private const float Aside = 3.2f, Back = 0.35f, Eyes = 1.5f, Above = 0.4f, Lens = 1;
 
     private readonly List<SceneObject> _anchors = [];
 
@@ -23,9 +23,13 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         var distance = Aside + Back * (isTogether ? way.Length() : 0);
         // From the side on which nothing stands.
         Vector3[] places = [middle + (side - ahead * 0.5f) * distance, middle - (side + ahead * 0.5f) * distance, middle - ahead * (distance + 1)];
-        var from = places.FirstOrDefault(place => !Physics.Cast(new(middle, place - middle), Vector3.Distance(middle, place), Obstacles, out _), places[^1]);
+        var from = places.Where(IsOpen).Concat(places.Where(place => IsClear(middle, place))).FirstOrDefault(places[^1]);
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         MissionScreensUtility.SetActive(windowProvider, false);
+
+        // Both faces are seen, and nothing lies before the lens.
+        bool IsOpen(Vector3 place) => IsClear(middle, place) && IsClear(hero + Vector3.Up * Eyes, place) && IsClear(speaker + Vector3.Up * Eyes, place) && IsClear(place, place + Vector3.Down * Lens);
+        static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
     }
 
     public void Free()
