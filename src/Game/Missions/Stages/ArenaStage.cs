@@ -74,6 +74,7 @@ public sealed class ArenaStage(
             _progress.IsPopupEnabled.Value = false;
             await Wait.Seconds(Applause).With(token);
             fight.ClearWaves();
+            _wave.Hide.Execute(null);
             squad.RestoreSquadHealth();
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
             var goesOn = await ShowResult(act, token);
