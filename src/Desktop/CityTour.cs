@@ -50,7 +50,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         city.Add(new CityScene());
         city.Add(new CityPicture());
         city.Add(new CityTraffic { LightOnRoad = Assets.Load<Material>("World/LightOnRoad") });
-        city.Add(new CityCrowd());
+        city.Add(new CityCrowd { Clearance = 6 });
     }
 
     private void Take(Sight sight, string file)

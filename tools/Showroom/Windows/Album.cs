@@ -12,7 +12,7 @@ internal static class Album
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Film.Begin(engine, player, options with { Language = null });
-        engine.UpdateUntil(() => false, options.Time ?? 1);
+        for (var i = 0; i < Updates; i++) engine.Update();
         foreach (var language in (options.Language ?? "en").Split(','))
         {
             Texts.Language = language;

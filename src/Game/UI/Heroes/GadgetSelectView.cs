@@ -13,7 +13,7 @@ public sealed class GadgetSelectView : ComponentViewBase<GadgetSelectViewModel>
         ShowEach(model.GadgetFamilySelectViewModel, Families, useDi: true);
         GadgetDetailsView.Bind(model.GadgetDetailsViewModel);
         GadgetSkillTreeView.Bind(model.GadgetUpgradeViewModel.SkillTreeViewModel);
-        Follow(model.HasGadgets, hasGadgets => NoGadgets.IsActive = !hasGadgets);
+        Follow(model.HasGadgets, hasGadgets => (NoGadgets.IsActive, GadgetSkillTreeView.SceneObject.IsActive) = (!hasGadgets, hasGadgets));
     }
 
     protected override void OnUnbind()

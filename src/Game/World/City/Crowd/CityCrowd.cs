@@ -7,6 +7,9 @@ public sealed class CityCrowd : SceneComponent
 {
     private const float Range = 240, UsualPlantDistance = 80; // metres
 
+    /// Metres before the eye where nobody is shown: a head would fill the picture.
+    public float Clearance { get; init; } = 1;
+
     private readonly List<SceneryMover> _seen = [];
     private Pedestrian[] _all = [];
     private IPlayerProvider? _players;
@@ -33,7 +36,7 @@ public sealed class CityCrowd : SceneComponent
         {
             if (Vector3.DistanceSquared(person.Position, eye) > range * range) continue;
             person.Live(delta, now, commotion);
-            person.Show(_seen);
+            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > Clearance * Clearance) person.Show(_seen);
         }
     }
 
