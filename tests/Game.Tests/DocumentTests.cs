@@ -24,6 +24,15 @@ public sealed class DocumentTests : IDisposable
         Assert.Empty(Texts.FindGaps());
     }
 
+    [Fact]
+    public void Companions_have_words_for_what_they_say()
+    {
+        MadeAssets.AddTo(Assets);
+        var dialogues = Assets.All<UnitPreset>().Select(preset => preset.BehaviourConfig).OfType<CompanionBehaviourConfig>().SelectMany(mind => mind.CompanionDialogues.RandomDialogueSet).ToList();
+        Assert.NotEmpty(dialogues);
+        Assert.DoesNotContain(dialogues.SelectMany(dialogue => dialogue.Lines).Select(line => line.Message.ToString()!), term => Texts.Find(term) is null);
+    }
+
     internal static string ProjectFolder()
     {
         var folder = AppContext.BaseDirectory;
