@@ -94,6 +94,23 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal(("?", "2"), (new PreferenceStore(values).Secret.Get("a", "?"), new PreferenceStore(values).Secret.Get("b", "?")));
     }
 
+    [Theory]
+    [InlineData(".key", null)]
+    [InlineData(".key", 0)]
+    [InlineData(".key", 32)]
+    [InlineData(".key.copy", null)]
+    [InlineData(".key.copy", 40)]
+    public void Secrets_outlive_either_file_of_their_key(string ending, int? length)
+    {
+        Open().Secret.Set("Coins", 9999);
+        if (length is { } left) File.WriteAllBytes(FilePath + ending, new byte[left]);
+        else File.Delete(FilePath + ending);
+        Assert.Equal(9999, Open().Secret.Get("Coins", 0));
+
+        File.Delete(FilePath + (ending == ".key" ? ".key.copy" : ".key")); // what was lost has been mended since
+        Assert.Equal(9999, Open().Secret.Get("Coins", 0));
+    }
+
     private PreferenceStore Open() => new(new FileValues(FilePath));
 
     private sealed class Plain : IValueStore

@@ -44,7 +44,8 @@ public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyB
     private bool ValidRangeBehaviour()
     {
         if (State.Target is not { IsExist: true, IsActive: true } target) return false;
-        var room = EnemyUnit.HorizontalDistanceToCollider(target);
+        // Bodies that press against each other are no nearer than those that touch.
+        var room = MathF.Max(0, EnemyUnit.HorizontalDistanceToCollider(target));
         if (room >= State.KeepInRange.X) _crowdedSince = double.PositiveInfinity;
         else if (double.IsInfinity(_crowdedSince)) _crowdedSince = Clock.Now;
         if (State.KeepInRange.IsBetween(room) || Clock.Now > _crowdedSince + RetreatSeconds)
