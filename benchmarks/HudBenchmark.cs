@@ -28,6 +28,7 @@ public class HudBenchmark
         camera.Transform.Position = new(0, 2, -20);
         Scenes.Services.Bind<ViewAnchorProviderService>();
         Scenes.Services.Bind<TutorialTargetObjectRegistry>();
+        Scenes.Services.Bind<TutorialObjects>();
         UIInstaller.Install(Scenes.Services);
         Scenes.Services.Start();
         var windows = Scenes.Services.Get<IWindowProvider>();

@@ -33,7 +33,12 @@ public sealed class Brawl : IAdditionalUnitSpawner
         Scenes.Services.Get<IBotsBrainProvider>().Add(_brain);
         _brain.SetPlay(true);
         for (var count = dice.Next(0, 3); count > 0; count--) AddFriend(Friends[dice.Next(Friends.Length)], dice);
-        for (var count = dice.Next(1, 13); count > 0; count--) AddEnemy(Everybody[dice.Next(Everybody.Length)], dice);
+        for (var count = dice.Next(1, 13); count > 0; count--)
+        {
+            var kind = Everybody[dice.Next(Everybody.Length)];
+            // There is only one of each boss.
+            if (!Enemies.Exists(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss) && enemy.Stats.Preset.Id == kind)) AddEnemy(kind, dice);
+        }
     }
 
     public IUnit Hero { get; }

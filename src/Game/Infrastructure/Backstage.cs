@@ -6,7 +6,11 @@ public sealed class Backstage(float share)
     /// A start that fails does not silence the game for ever.
     private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(30);
 
+    /// Bytes after which the collector is asked to look at everything.
+    private const long Litter = 160 << 20;
+
     private static TaskCompletionSource _curtain = Raised();
+    private static long _tidied;
 
     private readonly TaskScheduler _hands = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max((int)(Environment.ProcessorCount * share), 1)).ConcurrentScheduler;
 
@@ -28,7 +32,18 @@ public sealed class Backstage(float share)
     public async Task<T> Run<T>(Func<T> work)
     {
         await Opening.ConfigureAwait(false);
-        return await Task.Factory.StartNew(work, default, TaskCreationOptions.DenyChildAttach, _hands).ConfigureAwait(false);
+        var result = await Task.Factory.StartNew(work, default, TaskCreationOptions.DenyChildAttach, _hands).ConfigureAwait(false);
+        Tidy();
+        return result;
+    }
+
+    /// After each piece of a long work: large arrays go only when the collector looks at everything, and by itself it lets hundreds of megabytes pile up.
+    public static void Tidy()
+    {
+        var made = GC.GetTotalAllocatedBytes();
+        if (made - Interlocked.Read(ref _tidied) < Litter) return;
+        Interlocked.Exchange(ref _tidied, made);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     private static TaskCompletionSource Raised()

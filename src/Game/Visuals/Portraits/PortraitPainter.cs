@@ -1,4 +1,3 @@
-using System.Buffers;
 using Art.Cast;
 
 namespace Korrin.Visuals;
@@ -34,9 +33,8 @@ internal sealed class PortraitPainter
         _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _forward));
         _up = Vector3.Cross(_forward, _right);
         if (sitting.IsMirrored) _right = -_right;
-        _colors = ArrayPool<uint>.Shared.Rent(_size * _size);
-        _depths = ArrayPool<float>.Shared.Rent(_size * _size);
-        Array.Clear(_colors);
+        _colors = new uint[_size * _size];
+        _depths = new float[_size * _size];
         Array.Fill(_depths, float.MaxValue);
     }
 
@@ -50,10 +48,7 @@ internal sealed class PortraitPainter
         var corners = Pose(mesh, [.. level.Bones.Select(bone => bones[(int)bone])]);
         var triangles = mesh.Triangles();
         for (var i = 0; i < triangles.Length; i += 3) Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], model.Texture);
-        var pixels = Shrink();
-        ArrayPool<uint>.Shared.Return(_colors);
-        ArrayPool<float>.Shared.Return(_depths);
-        return pixels;
+        return Shrink();
     }
 
     private Corner[] Pose(Mesh mesh, Place[] bones)

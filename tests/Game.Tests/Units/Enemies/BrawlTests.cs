@@ -38,6 +38,6 @@ public sealed class BrawlTests(ITestOutputHelper output)
         output.WriteLine($"{seed}: {updates / 60} s, hero {brawl.Hero.State.Health.CurrentValue}, {string.Join(' ', brawl.Enemies.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue}"))}");
         if (errors.Count > 0) return string.Join(" | ", errors.Distinct().Take(3));
         return brawl.IsOver ? null : "goes on: " + string.Join(", ", brawl.Enemies.Where(enemy => !enemy.State.IsDead)
-            .Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.EnemyController!.DebugState} at {enemy.Body.Position} with {enemy.State.Health.CurrentValue}")) + $"; hero at {brawl.Hero.Body.Position}";
+            .Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.EnemyController!.DebugState} at {enemy.Body.Position} with {enemy.State.Health.CurrentValue}, does {enemy.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {enemy.State.Attributes}, radius {enemy.Body.Radius}")) + $"; hero at {brawl.Hero.Body.Position}, does {brawl.Hero.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {brawl.Hero.State.Attributes}";
     }
 }

@@ -13,6 +13,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private const float LeastClimb = 0.3f, SquareCorner = 0.5f;
     /// Metres that something on the wall may stand out.
     private const float FarthestPillar = 1.5f;
+    /// Seconds without getting on, and the share of its way that counts as getting on.
+    private const float LongestHalt = 0.3f, LeastProgress = 0.1f;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
     private const string EnableHoverboardTrails = "EnableHoverboardTrails", DisableHoverboardTrails = "DisableHoverboardTrails";
     private static readonly NameId WallRunSpeedKey = "WallRunSpeed", WallRunStateKey = "WallRunDirection";
@@ -27,7 +29,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private Vector3 _cachedSpeed, _cachedWallNormal, _moveDirection, _lastExtraSurfaceOffset;
     /// Of the other wall of a corner, up which it runs.
     private Vector3 _sideWall;
-    private float _runSpeed, _stateRunningDuration;
+    private Vector3 _lastPosition;
+    private float _runSpeed, _stateRunningDuration, _halted;
     private bool _jumpStarted;
 
     public WallRunningMovementState(IUnit unit, WallRunningMovementStateSettings settings, IInputManager inputs, ICameraManager cameraManager) : base(unit, cameraManager)
@@ -45,7 +48,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     public override void Enter()
     {
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
-        _stateRunningDuration = 0;
+        _stateRunningDuration = _halted = 0;
         _jumpStarted = false;
         _lastExtraSurfaceOffset = _sideWall = Vector3.Zero;
         _cameraForward = CameraLook.FromAbove;
@@ -80,6 +83,11 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         if (_jumpStarted || HasActiveSkills || Clock.Scale == 0) return;
         if (TryInvokeWebZipJump() || TryInvokeWebSwingJump()) return;
+        if (IsHalted())
+        {
+            RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
+            return;
+        }
 
         var rate = _runSpeed < _settings.RunSpeed ? _settings.MovementAcceleration : _settings.MovementFriction;
         _runSpeed = float.MoveTowards(_runSpeed, _settings.RunSpeed, rate * Clock.Delta);
@@ -87,6 +95,15 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         if (_jumpStarted) return;
         UpdateVelocity(velocity);
         _stateRunningDuration += Clock.Delta;
+    }
+
+    /// Something stands in the way that no look ahead has met, such as the other wall of a corner.
+    private bool IsHalted()
+    {
+        var way = Vector3.Distance(Body.Position, _lastPosition);
+        _lastPosition = Body.Position;
+        _halted = way < _cachedSpeed.Length() * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
+        return _halted > LongestHalt;
     }
 
     /// At its feet, yet above whatever the wall stands on.

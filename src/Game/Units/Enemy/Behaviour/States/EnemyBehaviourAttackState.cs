@@ -39,7 +39,8 @@ public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyB
     private bool ValidRangeBehaviour()
     {
         if (State.Target is not { IsExist: true, IsActive: true } target) return false;
-        if (State.KeepInRange.IsBetween(EnemyUnit.HorizontalDistanceToCollider(target)))
+        // Bodies that press against each other are no nearer than those that touch.
+        if (State.KeepInRange.IsBetween(MathF.Max(0, EnemyUnit.HorizontalDistanceToCollider(target))))
         {
             EnemyUnit.Movement.StopMove();
             return true;
