@@ -13,46 +13,40 @@ internal static class SecretKey
 
     public static byte[] ReadOrMake(string file)
     {
-        var (known, copy) = (Read(file), file + ".copy");
-        if (Read(copy) is { Length: Length + MarkLength } kept && MarkOf(kept[..Length]).SequenceEqual(kept[Length..]))
-        {
-            var key = kept[..Length];
-            if (!key.SequenceEqual(known)) TryReplace(file, key);
-            return key;
-        }
-        if (known.Length != Length)
+        var key = Read(file);
+        if (Read(CopyOf(file)) is { Length: Length + MarkLength } kept && MarkOf(kept[..Length]).SequenceEqual(kept[Length..])) key = kept[..Length];
+        else if (key.Length != Length)
         {
             if (File.Exists(file))
             {
                 Current.Log.Error($"The key in {file} is damaged: secret preferences begin anew.");
                 File.Move(file, file + ".damaged", overwrite: true);
             }
-            Write(file, known = New(), isNew: true);
+            key = New();
         }
-        TryReplace(copy, [.. known, .. MarkOf(known)]);
-        return known;
+        Keep(file, key);
+        return key;
     }
 
-    private static byte[] Read(string file) => File.Exists(file) ? File.ReadAllBytes(file) : [];
-
-    private static byte[] MarkOf(byte[] key) => SHA256.HashData(key)[..MarkLength];
-
-    /// With one of the two files everything still works: the next start tries again.
-    private static void TryReplace(string file, byte[] content)
+    /// Writes what is missing or wrong. A disk that refuses is asked again before the next secret is written, and whoever writes that tells the error.
+    public static void Keep(string file, byte[] key)
     {
         try
         {
-            Write(file, content, isNew: false);
+            Write(file, key);
+            Write(CopyOf(file), [.. key, .. MarkOf(key)]);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Current.Log.Error($"The key could not be kept in {file}: {error.Message}");
-        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
+    private static string CopyOf(string file) => file + ".copy";
+    private static byte[] Read(string file) => File.Exists(file) ? File.ReadAllBytes(file) : [];
+    private static byte[] MarkOf(byte[] key) => SHA256.HashData(key)[..MarkLength];
+
     /// Whole from the moment it bears its name.
-    private static void Write(string file, byte[] content, bool isNew)
+    private static void Write(string file, byte[] content)
     {
+        if (content.SequenceEqual(Read(file))) return;
         if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -64,7 +58,7 @@ internal static class SecretKey
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(next, file, overwrite: !isNew);
+            File.Move(next, file, overwrite: true);
         }
         finally
         {

@@ -14,15 +14,18 @@ internal sealed class SecretValues : IValueStore
     private static readonly ConditionalWeakTable<IValueStore, byte[]> KeysInMemory = [];
 
     private readonly IValueStore _values;
+    private readonly string? _keyFile;
+    private readonly byte[] _key;
     private readonly byte[] _nameKey;
     private readonly AesGcm _cipher;
 
     public SecretValues(IValueStore values)
     {
         _values = values;
-        var key = values is FileValues file ? SecretKey.ReadOrMake(file.File + ".key") : KeysInMemory.GetValue(values, _ => SecretKey.New());
-        _nameKey = HKDF.DeriveKey(HashAlgorithmName.SHA256, key, SecretKey.Length, info: "names"u8.ToArray());
-        _cipher = new(HKDF.DeriveKey(HashAlgorithmName.SHA256, key, SecretKey.Length, info: "values"u8.ToArray()), TagLength);
+        _keyFile = values is FileValues file ? file.File + ".key" : null;
+        _key = _keyFile is not null ? SecretKey.ReadOrMake(_keyFile) : KeysInMemory.GetValue(values, _ => SecretKey.New());
+        _nameKey = HKDF.DeriveKey(HashAlgorithmName.SHA256, _key, SecretKey.Length, info: "names"u8.ToArray());
+        _cipher = new(HKDF.DeriveKey(HashAlgorithmName.SHA256, _key, SecretKey.Length, info: "values"u8.ToArray()), TagLength);
     }
 
     public string? Read(string key)
@@ -45,6 +48,8 @@ internal sealed class SecretValues : IValueStore
 
     public void Write(string key, string? value)
     {
+        // What is sealed is lost without it.
+        if (_keyFile is not null && !File.Exists(_keyFile)) SecretKey.Keep(_keyFile, _key);
         var name = NameOf(key);
         _values.Write(name, value is null ? null : Seal(name, Encoding.UTF8.GetBytes(value)));
     }

@@ -111,6 +111,20 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal(9999, Open().Secret.Get("Coins", 0));
     }
 
+    [Fact]
+    public void A_first_start_on_a_full_disk_keeps_its_secrets_as_soon_as_there_is_room()
+    {
+        var folder = Path.Combine(_folder, "player");
+        File.WriteAllText(folder, ""); // no file can be made below it
+        using var engine = new EngineHost(new() { IsVirtual = true, Values = new FileValues(Path.Combine(folder, "values")) });
+        engine.Preferences.Secret.Set("Coins", 1);
+        Assert.Equal(1, engine.Preferences.Secret.Get("Coins", 0));
+
+        File.Delete(folder);
+        engine.Preferences.Secret.Set("Coins", 2);
+        Assert.Equal(2, new PreferenceStore(new FileValues(Path.Combine(folder, "values"))).Secret.Get("Coins", 0));
+    }
+
     private PreferenceStore Open() => new(new FileValues(FilePath));
 
     private sealed class Plain : IValueStore
