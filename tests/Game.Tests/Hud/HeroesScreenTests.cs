@@ -57,6 +57,28 @@ public sealed class HeroesScreenTests : IDisposable
     }
 
     [Fact]
+    public void Heroes_who_wait_stand_in_a_row_each_before_a_camera()
+    {
+        var stands = _game.Services.Get<IProgressionRewardUnitStandFactory>();
+        var (preset, skin, worn) = _game.Services.Get<HeroModels>().Of(_game.Services.Get<ICharacterProvider>().Get(new("Zidavo")));
+        var row = Enumerable.Range(0, 3).Select(place =>
+        {
+            var stand = stands.Spawn(new("World/Stands/ProgressionRewardUnitStand"), new Frame(place, Vector3.Up, Quaternion.About(Vector3.Up, 90), 30));
+            stand.SetPositionByOrder(place);
+            stand.SetCharacter(preset, skin, worn);
+            return (ProgressionRewardUnitStand)stand;
+        }).ToArray();
+        Assert.Equal(200, row[2].Transform.Position.X - row[0].Transform.Position.X, 0.01);
+        Assert.All(row, stand => Assert.Equal((30, 1), (stand.StandCamera.FieldOfView, stand.CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children).Count)));
+        foreach (var stand in row) stand.Kill();
+        _game.Update(2);
+        Assert.Empty(Scenes.FindAll<ProgressionRewardUnitStand>());
+        Assert.Empty(_game.Errors);
+    }
+
+    private sealed record Frame(int Level, Vector3 CameraOffset, Quaternion PlayerRotation, float CameraFOV) : IProgressionUnitStandVisualInfo;
+
+    [Fact]
     public void A_gadget_is_taken_along_bettered_and_put_away()
     {
         var thing = new GadgetContent(new("ThreadShot"), equipImmediately: false);

@@ -15,6 +15,7 @@ public static class StandsBindingUtility
     public static void BindStands(Container container)
     {
         container.Bind<HeroModels>();
+        container.Bind<ProgressionRewardUnitStandFactory>();
         container.Bind<UnitStand>().From(services => Make<UnitStand>(services, "World/Stands/UnitStand")).AtStart();
         container.Bind<CharacterStandProgression>().From(services => Make<CharacterStandProgression>(services, "World/Stands/CharacterStandProgression")).AtStart();
     }
