@@ -41,11 +41,11 @@ internal sealed class FieldAtlas
         return cell;
     }
 
-    /// The sheet with all that was added, baked when first drawn. Whoever keeps sheets may know it already.
-    public FieldSheet ToSheet(Func<Func<Half[]>, Half[]>? keep = null)
+    /// The sheet with all that was added, baked when first drawn. Whoever keeps sheets hears how many texels it has, and may know it already.
+    public FieldSheet ToSheet(Func<int, Func<Half[]>, Half[]>? keep = null)
     {
         var height = _row + _rowHeight;
-        return new(Width, height, () => keep?.Invoke(Bake) is { } known && known.Length == Width * height ? known : Bake());
+        return new(Width, height, () => keep?.Invoke(Width * height, Bake) ?? Bake());
 
         Half[] Bake()
         {

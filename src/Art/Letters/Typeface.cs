@@ -16,8 +16,8 @@ public sealed class Typeface : Font
     private readonly ConcurrentDictionary<(char, char), float> _gaps = [];
 
     /// Both texts are JSON: letters as paths, and icons by group. `title` names letters that will be drawn very large.
-    /// Baking takes a moment: `keep` may remember what it gives.
-    public Typeface(string letters, string icons, string title = "", Func<Func<Half[]>, Half[]>? keep = null)
+    /// Baking takes a moment: `keep` hears how many texels there are, and may remember them.
+    public Typeface(string letters, string icons, string title = "", Func<int, Func<Half[]>, Half[]>? keep = null)
     {
         var atlas = new FieldAtlas();
         var description = JsonConvert.DeserializeObject<TypefaceDescription>(letters) ?? throw new FormatException("The typeface is empty.");

@@ -22,7 +22,7 @@ public static class GameFont
             if (Font.Standard is not null) return;
             var (letters, icons) = (Assets.ReadText("Letters/Typeface.json"), Assets.ReadText("Letters/Icons.json"));
             var mark = Mark(letters + icons + typeof(Typeface).Module.ModuleVersionId);
-            Font.Standard = new Typeface(letters, icons, Title, bake => Recall(mark) ?? Keep(mark, bake()));
+            Font.Standard = new Typeface(letters, icons, Title, (size, bake) => Recall(mark, size) ?? Keep(mark, bake()));
         }
     }
 
@@ -30,11 +30,14 @@ public static class GameFont
 
     private static string? FileOf(string mark) => CacheFolder.Find("letters") is { } folder ? Path.Combine(folder, mark) : null;
 
-    private static Half[]? Recall(string mark)
+    /// None when the file is damaged: it is written anew.
+    private static Half[]? Recall(string mark, int size)
     {
         try
         {
-            return FileOf(mark) is { } file && File.Exists(file) ? MemoryMarshal.Cast<byte, Half>(File.ReadAllBytes(file)).ToArray() : null;
+            if (FileOf(mark) is not { } file || !File.Exists(file)) return null;
+            var texels = MemoryMarshal.Cast<byte, Half>(File.ReadAllBytes(file));
+            return texels.Length == size ? texels.ToArray() : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
