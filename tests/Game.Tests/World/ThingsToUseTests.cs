@@ -59,6 +59,12 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(60);
         Assert.Equal((900, 5), (Cash, _game.State.Inventory.Toxin.Amount));
 
+        // Only wizards stay on.
+        Use("BlanketOut");
+        _game.Update(60);
+        Assert.Equal((null, null, false), (Hero.State.Mount, Hero.State.SelectedMount, Hero.HasAttribute(UnitAttributesUtility.FloatInAir)));
+        _game.Update(180);
+
         Use("RattlingBin");
         Assert.Single(Clerks());
         Hero.Body.Transform.Position += new Vector3(100, 60, 0);

@@ -135,9 +135,10 @@ public sealed class RestoreSquadHealthAction : InstantInteractableAction
 
 public sealed record RideMountActionConfig(MountId MountId) : IInteractableActionConfig;
 
-public sealed class RideMountAction(RideMountActionConfig config) : LastingInteractableAction
+public sealed class RideMountAction(RideMountActionConfig config, IUiNotificationService notifications) : LastingInteractableAction
 {
-    private const float Dismounting = 0.1f;
+    private const float Dismounting = 0.1f, Mounting = 0.3f, ReadingTime = 2;
+    private const string NeedsWizard = "pet/NeedsWizard";
 
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
@@ -147,6 +148,10 @@ public sealed class RideMountAction(RideMountActionConfig config) : LastingInter
             await Wait.Seconds(Dismounting).With(cancellationToken);
         }
         influencer.State.SetSelectedMount(config.MountId);
+        await Wait.Seconds(Mounting).With(cancellationToken);
+        if (influencer is not { IsExist: true, State.Mount: null }) return;
+        influencer.State.SetSelectedMount(null);
+        await notifications.ShowNotificationAsync(NeedsWizard, cancellationToken, ReadingTime);
     }
 }
 
