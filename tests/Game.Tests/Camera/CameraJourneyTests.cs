@@ -6,33 +6,7 @@ namespace Korrin.Tests.Camera;
 /// Where a camera has the hardest time.
 public sealed class CameraJourneyTests
 {
-    private const string Swings = """
-        move 0 1
-        wait 0.4
-        press Jump
-        wait 0.3
-        hold WebSwing
-        wait 1.3
-        release WebSwing
-        wait 0.3
-        hold WebSwing
-        wait 1.3
-        release WebSwing
-        wait 0.3
-        hold WebSwing
-        wait 1.3
-        release WebSwing
-        wait 0.3
-        hold WebSwing
-        wait 1.3
-        release WebSwing
-        wait 0.3
-        hold WebSwing
-        wait 1.3
-        release WebSwing
-        wait 1
-        move 0 0
-        """;
+    private const string Swings = Journeys.FiveSwings + "\nwait 1\nmove 0 0";
 
     private const string Dive = """
         wait 0.4

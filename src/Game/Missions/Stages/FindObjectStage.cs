@@ -138,11 +138,7 @@ public sealed class FollowObjectController : SceneComponent
     {
         SetMoving(false);
         var from = ViewRoot.LocalPosition;
-        for (var time = 0f; time < HideDuration; time += Clock.Delta)
-        {
-            ViewRoot.LocalPosition = Vector3.Lerp(from, HidePosition, HideCurve.At(time / HideDuration));
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(CoroutineExtention.StartLerp(HideDuration, share => ViewRoot.LocalPosition = Vector3.Lerp(from, HidePosition, HideCurve.At(share))));
         ViewRoot.SceneObject.IsActive = false;
     }
 }
@@ -163,11 +159,7 @@ public sealed class HiddenObjectController : SceneComponent
     {
         View.LocalPosition = StartPosition;
         SceneObject.IsActive = true;
-        for (var time = 0f; time < RevealDuration; time += Clock.Delta)
-        {
-            View.LocalPosition = Vector3.Lerp(StartPosition, FinishPosition, RevealCurve.At(time / RevealDuration));
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(CoroutineExtention.StartLerp(RevealDuration, share => View.LocalPosition = Vector3.Lerp(StartPosition, FinishPosition, RevealCurve.At(share))));
         View.LocalPosition = FinishPosition;
         RevealActions.Run();
     }

@@ -136,11 +136,7 @@ public sealed class MeteorController : SceneComponent
     {
         var from = position + GetSpawnOffset();
         SpawnEvent.Run();
-        for (var time = 0f; time < SpawnDuration; time += Clock.Delta)
-        {
-            Transform.Position = Vector3.Lerp(from, position, FlyCurve.At(time / SpawnDuration).Clamped01);
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(CoroutineExtention.StartLerp(SpawnDuration, share => Transform.Position = Vector3.Lerp(from, position, FlyCurve.At(share).Clamped01)));
         Transform.Position = position;
         LandEvent.Run();
     }

@@ -47,7 +47,7 @@ public static class GameFont
 
     private static Half[] Keep(string mark, Half[] texels)
     {
-        if (FileOf(mark) is { } file) CacheFolder.Keep(file, MemoryMarshal.AsBytes(texels.AsSpan()).ToArray());
+        if (FileOf(mark) is { } file) CacheFolder.Keep(file, MemoryMarshal.AsBytes(texels.AsSpan()));
         return texels;
     }
 }

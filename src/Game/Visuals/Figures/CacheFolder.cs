@@ -22,7 +22,7 @@ internal static class CacheFolder
     }
 
     /// Written beside and then moved, so that nobody reads half of it. A full disk costs time, not what was made.
-    public static void Keep(string file, byte[] data)
+    public static void Keep(string file, ReadOnlySpan<byte> data)
     {
         var beside = $"{file}.{Environment.ProcessId}";
         try

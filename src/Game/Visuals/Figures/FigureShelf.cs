@@ -103,7 +103,7 @@ public sealed class FigureShelf(string? folder)
         if (FileOf(costume) is not { } file) return FigureModel.Make(costume);
         var kept = new MemoryStream();
         var model = FigureModel.Make(costume, kept);
-        CacheFolder.Keep(file, kept.ToArray());
+        CacheFolder.Keep(file, kept.GetBuffer().AsSpan(0, (int)kept.Length));
         return model;
     }
 

@@ -40,7 +40,7 @@ internal sealed class SoundFiles(AssetStore assets)
     {
         if (_folder is null) return;
         short[] samples = [(short)sound.Channels, .. sound.Samples.Span];
-        CacheFolder.Keep(FileOf(name), MemoryMarshal.AsBytes(samples.AsSpan()).ToArray());
+        CacheFolder.Keep(FileOf(name), MemoryMarshal.AsBytes(samples.AsSpan()));
     }
 
     private string FileOf(string name) => Path.Combine(_folder!, $"{name}-{_mark.Value}");

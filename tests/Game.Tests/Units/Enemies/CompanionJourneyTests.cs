@@ -5,24 +5,6 @@ namespace Korrin.Tests.Units;
 
 public sealed class CompanionJourneyTests
 {
-    private const string Swings = """
-        move 0 1
-        wait 0.4
-        press Jump
-        wait 0.3
-        hold WebSwing
-        wait 1.3
-        release WebSwing
-        wait 0.3
-        hold WebSwing
-        wait 1.3
-        release WebSwing
-        wait 0.3
-        hold WebSwing
-        wait 1.3
-        release WebSwing
-        """;
-
     /// Metres. He is at 30 a second, they run at 6.
     private const float Beside = 25;
 
@@ -40,7 +22,7 @@ public sealed class CompanionJourneyTests
         game.Update(60);
         Assert.All(friends, friend => Assert.False(friend.State.InBattle.CurrentValue));
 
-        game.Player.Play(Swings);
+        game.Player.Play(Journeys.ThreeSwings);
         const int frames = 330;
         var beside = 0;
         for (var frame = 0; frame < frames; frame++)
