@@ -47,5 +47,10 @@ public sealed class Crossfader
         Fade(last, 0).Then(() => last.Sound = null); // long sounds are big
     }
 
-    private Tween Fade(SoundSource source, float volume) => Tween.Value(() => source.Volume, volume, _seconds, value => source.Volume = value).TiedTo(source).InRealTime();
+    /// Instead of its last one, which may have been on its way to silence.
+    private Tween Fade(SoundSource source, float volume)
+    {
+        Tween.StopAll(source);
+        return Tween.Value(() => source.Volume, volume, _seconds, value => source.Volume = value).TiedTo(source).InRealTime();
+    }
 }
