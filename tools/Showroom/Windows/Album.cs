@@ -30,7 +30,7 @@ internal static class Album
                     continue;
                 }
                 for (var i = 0; i < Updates; i++) engine.Update();
-                for (var i = 0; i < MostPaintings && Scenes.FindAll<PortraitPicture>().Any(picture => !picture.IsPainted); i++)
+                for (var i = 0; i < MostPaintings && Scenes.FindAll<Picture>().Any(picture => picture.Sprite?.Texture.Version == 0); i++)
                 {
                     engine.Update();
                     Thread.Sleep(10);

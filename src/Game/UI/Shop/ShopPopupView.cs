@@ -47,9 +47,9 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
 
 public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
 {
-    /// A shelf with one row of them shows them larger.
-    private const int ProductsInRow = 4;
-    private const float WidestRow = 1.36f;
+    /// Fewer are shown larger.
+    private const float ProductsInRow = 4;
+    private const float Largest = 1.7f;
 
     public required Button BackBtn { get; init; }
     public required Purse Purse { get; init; }
@@ -66,7 +66,7 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
         OnClick(BackBtn, model.Back);
     }
 
-    private void Fit(int products) => RootForProducts.LocalScale = new(products < ProductsInRow ? WidestRow : 1);
+    private void Fit(int products) => RootForProducts.LocalScale = new(Math.Clamp(ProductsInRow / Math.Max(1, products), 1, Largest));
 }
 
 public sealed class ShopCategoryButton : ComponentViewBase<ShopCategoryViewModel>
