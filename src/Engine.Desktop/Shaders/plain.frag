@@ -55,7 +55,9 @@ void main()
     vec2 slab = kind == Pavement ? vec2(1.5) : kind == Cobble ? vec2(0.52, 0.34) : kind == Planks ? vec2(3.6, 0.22) : kind == RoofTiles ? vec2(0.42, 0.55) : vec2(1000.0);
     vec2 step_ = fwidth(grid) / slab;
     vec2 edge = abs(fract(grid / slab) - 0.5);
-    float joint = max(smoothstep(0.44 - step_.x, 0.5, edge.x), smoothstep(0.44 - step_.y, 0.5, edge.y)) * (1.0 - smoothstep(0.15, 0.5, max(step_.x, step_.y)));
+    vec2 from = 0.5 - max(vec2(0.02) / slab, step_); // a joint is two centimetres to each side, but never thinner than a pixel
+    vec2 line = clamp((edge - from) / (0.5 - from), 0.0, 1.0) * min(vec2(0.03) / (slab * step_), 1.0);
+    float joint = max(line.x, line.y);
     color *= 1.0 - 0.3 * joint * step(slab.x, 500.0);
     vec3 seen = Lit(color, at, normal, soft, 1.0);
 #endif
