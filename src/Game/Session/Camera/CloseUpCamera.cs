@@ -5,17 +5,22 @@ namespace Korrin.Session;
 /// Sees a finishing move from its side, the one that the player looks from, so that hero and victim are both in the picture.
 public sealed class CloseUpCamera : SceneComponent
 {
+    /// Metres from the ground to the hips.
+    private const float Waist = 1;
+
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
     private ISkillTarget? _victim;
+    private Vector3 _way;
+    private float _ground;
 
     public required VirtualCamera Lens { get; init; }
     /// Degrees between the way of the blow and the look.
     public float SideAngle { get; init; } = 62;
     /// Degrees a second that it circles on.
     public float Drift { get; init; } = 9;
-    /// Metres that the hero is away from the middle of the picture, where the victim has room.
-    public float Room { get; init; } = 0.6f;
+    /// Metres between hero and victim that the picture holds.
+    public float Width { get; init; } = 6;
 
     public void Construct(IPlayerProvider playerProvider)
     {
@@ -30,7 +35,11 @@ public sealed class CloseUpCamera : SceneComponent
         if (_skill is null) return;
         // The game's camera lies below and feels every blow.
         Lens.Shake = Get<ICameraManager>().PlayerCamera?.FreeLookCamera?.Shake ?? default;
-        if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true }) return;
+        if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true })
+        {
+            Aim();
+            return;
+        }
         _skill = null;
         Lens.SceneObject.IsActive = false;
     }
@@ -44,14 +53,21 @@ public sealed class CloseUpCamera : SceneComponent
             return;
         }
         var hero = finish.Owner;
-        var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hero.Body.Position).Flat : Vector3.Zero;
-        var heading = (way.HasLength ? way : hero.Body.Forward).Heading;
+        (_skill, _ground, _way) = (finish, hero.Body.Position.Y, hero.Body.Forward * 2);
+        Aim();
+        var heading = _way.Heading;
         var side = MathF.CopySign(1, float.AngleBetween(heading, CameraUtility.Main?.Transform.Forward.Heading ?? heading));
 
-        _skill = finish;
-        (Lens.Follow, Lens.Distance) = (hero.Body.Transform, distance);
-        Lens.Offset = Lens.Offset with { X = -side * Room };
+        Lens.Distance = distance;
         (Lens.Yaw.Value, Lens.Yaw.Input) = (heading + side * SideAngle, side * Drift);
         Lens.SceneObject.IsActive = true;
+    }
+
+    /// Half-way to the victim, and half as high as the hero is: the ground stays in the picture however high the leap.
+    private void Aim()
+    {
+        var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
+        if (_victim is { HasTarget: true } && (_victim.TargetPosition - hips).Flat is { HasLength: true } way) _way = way.ClampMagnitude(0, Width);
+        Lens.Follow!.Position = hips with { Y = _ground + Waist + (hips.Y - _ground - Waist) / 2 } + _way / 2;
     }
 }
