@@ -5,8 +5,8 @@ namespace Korrin.Session;
 /// Sees a finishing move from its side, the one that the player looks from, so that hero and victim are both in the picture.
 public sealed class CloseUpCamera : SceneComponent
 {
-    /// Metres from the ground to the hips.
-    private const float Waist = 1;
+    /// Metres from the ground to the hips, and from a hero to a victim that is somebody else.
+    private const float Waist = 1, Closest = 0.4f;
 
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
@@ -67,7 +67,8 @@ public sealed class CloseUpCamera : SceneComponent
     private void Aim()
     {
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
-        if (_victim is { HasTarget: true } && (_victim.TargetPosition - hips).Flat is { HasLength: true } way) _way = way.ClampMagnitude(0, Width);
+        var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hips).Flat : Vector3.Zero;
+        if (way.Length() > Closest) _way = way.ClampMagnitude(0, Width);
         Lens.Follow!.Position = hips with { Y = _ground + Waist + (hips.Y - _ground - Waist) / 2 } + _way / 2;
     }
 }
