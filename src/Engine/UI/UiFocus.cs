@@ -6,6 +6,8 @@ internal sealed class UiFocus(UiPointers pointers)
     private const float FirstRepeat = 0.4f;
     private const float NextRepeat = 0.12f;
     private const float StickPressed = 0.6f;
+    /// A widget that was used up is left for another, one that only waits for its window is not.
+    private const float Patience = 0.2f;
 
     private static readonly (Key Key, Vector2 Way)[] Ways =
     [
@@ -17,7 +19,7 @@ internal sealed class UiFocus(UiPointers pointers)
 
     private readonly List<IFocusTarget> _found = [];
     private Vector2 _held;
-    private float _repeat;
+    private float _repeat, _idle;
 
     public SceneObject? Target { get; private set; }
 
@@ -42,10 +44,11 @@ internal sealed class UiFocus(UiPointers pointers)
         }
         if (!CanBeUsed(Target))
         {
-            // It was used up, or something has covered it.
-            if (Nearest(Vector2.Zero) is { } other) Set(other);
+            _idle += Current.Clock.RealDelta;
+            if (_idle > Patience && Nearest(Vector2.Zero) is { } other) Set(other);
             return;
         }
+        _idle = 0;
 
         var input = Current.Input;
         foreach (var key in UseKeys)

@@ -50,6 +50,9 @@ public sealed class FocusWalkTests
                     }
                 }
             }
+            faults.AddRange(Scenes.FindAll<KeyClick>()
+                .Where(keys => keys.Find<ButtonFace>() is { Action.Length: > 0 } face && Input.Action(face.Action).Bindings.Any(binding => !keys.Keys.Contains(binding.Key)))
+                .Select(keys => $"{window}: {keys.SceneObject.Name} shows a key that does not press it."));
             faults.AddRange(missing.Select(control => $"{window}: nothing leads to {control.Transform.Parent?.SceneObject.Name}/{control.Name}."));
         }
     }

@@ -29,8 +29,10 @@ public sealed class FocusStart : SceneComponent
 
     private void Begin()
     {
-        var first = First.Find<UiControl>(In.Children);
-        _standIn = first is null ? Find<UiControl>(In.Children)?.SceneObject : null;
-        if ((first?.SceneObject ?? _standIn) is { } begin && begin.Get<UiBox>().IsInFront) Ui.Focus = begin;
+        var first = FindUsable(First);
+        _standIn = first is null ? FindUsable(SceneObject) : null;
+        if ((first ?? _standIn) is { } begin && begin.Get<UiBox>().IsInFront) Ui.Focus = begin;
     }
+
+    private static SceneObject? FindUsable(SceneObject within) => within.FindAll<UiControl>(In.Children).Find(control => control.CanBeUsed)?.SceneObject;
 }
