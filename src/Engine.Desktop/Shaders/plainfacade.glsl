@@ -16,7 +16,8 @@ vec3 Goods(vec2 p, float luck, float grain)
     float box = step(abs(f.x - 0.5), 0.36) * step(abs(f.y - 0.42), 0.1 + 0.25 * fract(h * 9.0)) * step(fract(h * 23.0), 0.85);
     vec3 hue = mix(mix(vec3(0.84, 0.22, 0.15), vec3(0.06, 0.44, 0.42), step(0.25, h)), mix(vec3(0.95, 0.56, 0.12), vec3(0.16, 0.24, 0.50), step(0.78, h)), step(0.5, h));
     vec3 wall = vec3(0.60, 0.38, 0.21) * (1.0 - 0.35 * f.y);
-    return mix(mix(wall, hue, box), vec3(0.46, 0.31, 0.19), clamp(grain * 8.0 - 0.6, 0.0, 1.0));
+    vec3 seen = mix(mix(wall, hue, box), vec3(0.46, 0.31, 0.19), clamp(grain * 8.0 - 0.6, 0.0, 1.0));
+    return seen * seen * 1.7; // squared: deeper colours
 }
 
 void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec2 cell, float seed)

@@ -50,7 +50,7 @@ public static class Trees
     static void Stem(MeshBuilder mesh, Vector3[] path, float radius, int sides, Paint paint, float endRadius)
     {
         mesh.KeepsThin = true;
-        mesh.Tube(mesh.IsPlain ? [path[0], path[path.Length / 2], path[^1]] : path, radius, sides, paint, endRadius);
+        mesh.Tube(mesh.IsPlain && path.Length > 3 ? [path[0], path[path.Length / 2], path[^1]] : path, radius, sides, paint, endRadius);
         mesh.KeepsThin = false;
     }
 
