@@ -73,6 +73,7 @@ public static class ViewMediatorInstaller
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();
         container.Bind<DiscordPopupViewMediator>();
+        container.Bind<PadLostPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }
