@@ -55,6 +55,7 @@ public sealed class WizardUltimateSkill(
         _lightningStrikeIndex = 0;
         var looked = interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget.Target.UnitTarget : null;
         _strikeTargets = [.. FoundTargets.Prepend(looked!).Where(IsAlive).Distinct().Take(Data.MaxTargets)];
+        TryInitTarget(NextTarget);
         RegisterAnimatorEvents();
         DarkenSky();
         StartSkillSequence();
