@@ -7,7 +7,7 @@ public sealed class CloseUpTests
     [Fact]
     public void A_finishing_move_is_seen_with_its_victim_and_then_the_player_looks_again()
     {
-        using var game = new RunningGame().UntilLogin();
+        using var game = new RunningGame().UntilPlay();
         game.Update(120);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("Zidavo"));

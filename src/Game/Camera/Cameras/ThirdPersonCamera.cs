@@ -14,7 +14,7 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
     public float DeadZoneX { get; init; } = 0.7f;
     public float DeadZoneY { get; init; } = 0.8f;
     /// Degrees to either side at which a target is brought into the picture. Whoever is nearer to the middle stands behind the hero's back.
-    public float FrameAngle { get; init; } = 28;
+    public float FrameAngle { get; init; } = 36;
 
     protected override VirtualCamera Lens => FreeLook;
 
