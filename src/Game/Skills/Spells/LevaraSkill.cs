@@ -63,7 +63,7 @@ public sealed class LevaraSkill(
     private void TossUp(InteractiveTarget thing)
     {
         if (thing.Find<RigidBody>() is not { } body) return;
-        body.IsKinematic = false;
+        (body.IsKinematic, body.HasGravity) = (false, true);
         (thing.Find<PhysicsLevitatable>() ?? thing.SceneObject.Add(new PhysicsLevitatable()))
             .Levitate(Data.MoveHeight, Data.MoveUpDuration, Data.LevitationDuration, Data.MoveUpCurve, Data.MaxMoveVelocity);
     }
