@@ -16,9 +16,9 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
 /// Whoever is near already when it begins is taken at once; the dead must come again.
 public sealed class ReachPositionLaunchMissionMethod(
     ReachPositionLaunchMissionMethodConfig config, IPositionSetProvider missionPointProvider, IPlayerProvider playerProvider, ILaunchStands stands,
-    ISceneLoadService sceneLoadService, IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications) : ILaunchMissionMethod
+    ISceneLoadService sceneLoadService, IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications, IGoalView view) : ILaunchMissionMethod
 {
-    private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider);
+    private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view);
     private PoolableGameObject? _stand;
 
     public async Task WaitForAcceptAsync(CancellationToken cancellationToken)

@@ -12,9 +12,9 @@ public sealed record SolvePuzzlesLaunchMissionMethodConfig : AbstractLaunchMissi
 
 public sealed class SolvePuzzlesLaunchMissionMethod(
     SolvePuzzlesLaunchMissionMethodConfig config, ITriggerService triggerService, IWorldPuzzleProvider puzzles, IWorldPuzzleProgressService progress, IPlayerProvider playerProvider,
-    IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications) : TriggerLaunchMethod<string>(triggerService, config.Tag)
+    IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications, IGoalView view) : TriggerLaunchMethod<string>(triggerService, config.Tag)
 {
-    private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider);
+    private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view);
 
     public override async Task WaitForAcceptAsync(CancellationToken cancellationToken)
     {
