@@ -9,15 +9,15 @@ public interface IGoalView
 /// The picture turns until the new goal is in it. Whoever runs, fights or looks around is left alone.
 public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput) : IGoalView
 {
-    private const float Seconds = 0.7f, StillSpeed = 0.5f;
-    /// Metres; what is nearer is seen anyway.
-    private const float Near = 8;
+    private const float StillSpeed = 0.5f;
+    /// Metres and degrees; what is nearer is seen anyway.
+    private const float Near = 8, Ahead = 12;
 
     public void LookAt(Vector3 goal)
     {
         if (playerProvider.Unit is not { IsExist: true, State: { IsOnGround: true, InBattle.CurrentValue: false } } player) return;
         var way = (goal - player.Body.Position).Flat;
         if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue) return;
-        if (cameraManager is { MainCamera: { } picture, PlayerCamera: { } camera }) camera.MoveTargetToFrame(picture, goal, way.Normalized, Seconds);
+        if (cameraManager.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) > Ahead) camera.SetLookDirection(way, isForce: false);
     }
 }
