@@ -33,6 +33,7 @@ public static class MissionsBindingUtility
         container.Bind<ObjectivePresenter>();
         container.Bind<MissionWrapperFactory>();
         container.Bind<MissionFactory>();
+        container.Bind<MissionCast>();
         container.Bind<MissionAcceptAwaiterFactory>();
         container.Bind<MissionsAcceptorFactory>();
         container.Bind<GameplayActivityAggregator>();

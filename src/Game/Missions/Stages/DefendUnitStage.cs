@@ -19,6 +19,7 @@ public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
     public IBotsBrainConfig? TargetBrainConfig { get; init; }
     /// Once all are beaten they begin anew.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
+    public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override string StageName => $"Defend ({UnitToDefend.Id})";
 }
 
