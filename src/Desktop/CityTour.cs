@@ -17,15 +17,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
     /// Draws one picture into the file that was asked for.
     public void Photograph()
     {
-        Graphics.Quality = options.Quality switch
-        {
-            null or "best" => GraphicsQuality.Best,
-            "lowest" => GraphicsQuality.Lowest,
-            "low" => GraphicsQuality.Low,
-            "usual" => GraphicsQuality.Usual,
-            "high" => GraphicsQuality.High,
-            var other => throw new DesktopException($"'{other}' is no quality: there are lowest, low, usual, high and best."),
-        };
+        Graphics.Quality = options.Quality is { } quality ? GraphicsQuality.Named(quality) ?? throw new DesktopException($"'{quality}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}.") : GraphicsQuality.Best;
         Build();
         Take(Sight.Named(options.At), options.Screenshot!);
     }

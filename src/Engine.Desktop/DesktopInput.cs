@@ -103,6 +103,7 @@ public sealed class DesktopInput(DesktopWindow window) : IInputDevice
 
     private static void ReadPad(InputReading reading, int pad)
     {
+        reading.Pads++;
         foreach (var (key, raw) in PadButtons)
             if (Raylib.IsGamepadButtonDown(pad, raw)) reading.Press(key);
         Stick(Key.PadLeftStick, GamepadAxis.LeftX, GamepadAxis.LeftY);

@@ -71,8 +71,28 @@ public class InterfaceTests
         var broken = label.SizeFor(line.X - 1);
         Assert.Equal(36, broken.Y, 3);
         Assert.True(broken.X < line.X);
+        label.Text = "two !";
+        var last = label.SizeFor().X;
+        label.Text = "one two !";
+        Assert.Equal(last, label.SizeFor(label.SizeFor().X - 1).X, 3);
         label.Text = "1 < 2";
         Assert.Equal(18, label.SizeFor().Y, 3);
+    }
+
+    [Fact]
+    public void A_curtain_fades_what_is_behind_it()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        Box(canvas.Transform, Anchor.Center, new(100, 100)).Add(new Slab());
+        var curtain = Box(canvas.Transform, Anchor.Center, new(100, 100));
+        curtain.Add(new UiGroup { Alpha = 0.75f });
+        curtain.Add(new UiCurtain());
+        curtain.Add(new Slab());
+
+        engine.Update();
+
+        Assert.Equal([0.25f, 0.75f], canvas.Drawn.Spots.ToArray().Select(spot => spot.Alpha));
     }
 
     [Fact]

@@ -133,6 +133,6 @@ public static class Surroundings
             var r = (0.22f + 0.42f * bulk) * luck.Between(0.75f, 1.2f);
             balls[k] = new(new Vector3(x, luck.Next() * 1.15f * bulk + r * 0.3f, luck.Between(-0.35f, 0.35f)), r);
         }
-        SoftShape.Add(site.Mesh, frame, new(-3.4f, -0.3f, -1.2f), new(3.4f, 2.2f, 1.2f), 0.19f, p => SoftShape.Balls(p, balls, 0.16f, 0), Paint.Hex("A7BAE2", Kind.Cloud), Paint.Hex("FFFFFF", Kind.Cloud));
+        SoftShape.Add(site.Mesh, frame, new(-3.4f, -0.3f, -1.5f), new(3.4f, 2.2f, 1.5f), 0.19f, p => SoftShape.Balls(p, balls, 0.16f, 0), Paint.Hex("A7BAE2", Kind.Cloud), Paint.Hex("FFFFFF", Kind.Cloud));
     }
 }

@@ -26,6 +26,7 @@ public static class MissionsBindingUtility
         container.Bind<FailMissionStageListenerFactory>();
         container.Bind<LaunchMissionMethodFactory>();
         container.Bind<LaunchStands>();
+        container.Bind<MissionCalls>();
         container.Bind<MissionActionFactory>();
         container.Bind<MissionEntityFactory>();
         container.Bind<MissionStageFactory>();

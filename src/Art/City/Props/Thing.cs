@@ -17,7 +17,7 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     {
         var mesh = new MeshBuilder(level.Grain);
         shape(mesh);
-        return mesh.Finish(draft => Tiles.Whole(draft, slab)).FirstOrDefault();
+        return mesh.Finish(draft => Tiles.Cut(draft, slab, default(Vector2))).FirstOrDefault();
     }).TakeWhile(part => part is not null)!];
 
     public SceneryThing ToScenery(Part[] levels, Packer packer, IEnumerable<SceneryCopy> copies) =>

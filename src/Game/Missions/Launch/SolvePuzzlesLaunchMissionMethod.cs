@@ -7,12 +7,14 @@ public sealed record SolvePuzzlesLaunchMissionMethodConfig : AbstractLaunchMissi
     /// What is told when all are solved, and what they have uncovered has been seen.
     public required string Tag { get; init; }
     public required LocalizationId Objective { get; init; }
+    /// What they are good for, said on the radio.
+    public LocalizationId? Reason { get; init; }
     public override string Name => $"Solve puzzles until tag ({Tag}) triggered";
 }
 
 public sealed class SolvePuzzlesLaunchMissionMethod(
     SolvePuzzlesLaunchMissionMethodConfig config, ITriggerService triggerService, IWorldPuzzleProvider puzzles, IWorldPuzzleProgressService progress, IPlayerProvider playerProvider,
-    IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications, IGoalView view) : TriggerLaunchMethod<string>(triggerService, config.Tag)
+    IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications, IGoalView view, IMissionCalls calls) : TriggerLaunchMethod<string>(triggerService, config.Tag)
 {
     private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view);
 
@@ -22,6 +24,7 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
         try
         {
             LeadOn(config.Puzzles[0]);
+            calls.CallAsync(config.Reason, cancellationToken).Forget();
             await base.WaitForAcceptAsync(cancellationToken);
         }
         finally

@@ -64,6 +64,7 @@ public static class ViewMediatorInstaller
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<PotionMakingPopupViewMediator>();
+        container.Bind<SimpleShopPopupViewMediator>();
         container.Bind<PetDuelScreenViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
         container.Bind<RevealPicturePopupViewMediator>();
@@ -73,6 +74,7 @@ public static class ViewMediatorInstaller
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();
         container.Bind<DiscordPopupViewMediator>();
+        container.Bind<PadLostPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }

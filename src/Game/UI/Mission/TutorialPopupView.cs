@@ -105,6 +105,7 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
         Hint.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + Vector2.UnitY * (_target.Size.Y / 2 + HintHeight), 0));
+        Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = _target.IsInFront ? 1 : 0; // another window may lie over it for a while
     }
 }
 
