@@ -10,6 +10,8 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required GameObjectAssetId EnemyAssetId { get; init; }
     /// Who rides: whoever is in play comes back afterwards. None: the player's choice.
     public CharacterId? Rider { get; init; }
+    /// For riders who have none of their own.
+    public EquipmentId? SpareBroom { get; init; }
     public bool EnableEnemyMessages { get; init; } = true;
     public IReadOnlyList<LocalizationId> EnemyLeadMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> EnemyLoseMessages { get; init; } = [];
@@ -101,7 +103,11 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         await Services.RepositioningService.MoveToPositionAsync(start, true);
         if (Player is not { } player || _path is null) return;
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
-        player.Equipment?.BroomSlot.Equip();
+        if (player.Equipment?.BroomSlot is { } brooms)
+        {
+            brooms.Equip();
+            if (string.IsNullOrEmpty(brooms.CurrentEquipmentId)) brooms.TryEquip(Config.SpareBroom);
+        }
         _raceStarted = true;
         _enemy?.SetPath(player, _path.Get<SplinePath>(), 0);
         if (Config.EnableEnemyMessages) _messages.Start(Taunt());
