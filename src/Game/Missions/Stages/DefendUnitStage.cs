@@ -17,8 +17,13 @@ public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
     /// Beside the player's 1.
     public float TargetAttractiveness { get; init; } = 2;
     public IBotsBrainConfig? TargetBrainConfig { get; init; }
+    /// What they do while nobody is near, what they have to say to whoever is, and to the one who saved them.
+    public AnimatorTriggerInfo? Work { get; init; }
+    public AnimatorTriggerInfo? Scolding { get; init; }
+    public AnimatorTriggerInfo? Thanks { get; init; }
     /// Once all are beaten they begin anew.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
+    public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override string StageName => $"Defend ({UnitToDefend.Id})";
 }
 
@@ -28,8 +33,10 @@ public sealed class DefendUnitStage(
 {
     /// Seconds until the next come, and until the panel goes.
     private const float Breath = 1.5f, Farewell = 2;
+    /// Metres. Nobody is in danger before there is somebody who could help.
+    private const float Near = 4, HelpNear = 50;
 
-    private readonly CoroutineContainer _clock = new();
+    private readonly CoroutineContainer _clock = new(), _manners = new();
     private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
     private IUnit? _unit;
     private IDisposable? _health;
@@ -52,25 +59,16 @@ public sealed class DefendUnitStage(
 
     protected override void OnEnter()
     {
-        var unit = _unit!;
-        if (Config.TargetBrainConfig is { } brain) brainConfigStorage.SetConfigForTarget(unit, brain);
-        targetsStorage.Add(unit);
-        _popup.Duration.Value = Config.DefendDuration;
-        _popup.MaxHealth.Value = Config.DefendUnitHealth;
-        _health = unit.State.Health.Subscribe(health => _popup.Health.Value = health);
-        _popup.ProgressLabelKey.Value = Config.ProgressLabel.ToString()!;
-        _popup.UnitName.Value = Config.UnitToDefend.Name.ToString()!;
-        _popup.UnitImage.Value = Services.AssetDatabase.GetSprite(Config.UnitSprite);
-        _popup.DefendMissionActivated.Value = true;
-        _popup.TryShow.Execute(null);
-        fight.Enter();
-        _clock.Start(Count());
+        _manners.Start(CarryOn(_unit!));
+        _clock.Start(HoldOut());
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _clock.Stop();
+        _manners.Stop();
         if (_unit is { } unit) targetsStorage.Remove(unit);
+        if (response == MissionStageProgressResponse.Success && Config.Thanks is { } thanks) _unit!.Animator.SetTrigger(thanks);
         if (response == MissionStageProgressResponse.Success) fight.SendHome();
         else fight.ClearWaves();
     }
@@ -88,7 +86,41 @@ public sealed class DefendUnitStage(
         _unit = null;
     }
 
+    private Routine HoldOut()
+    {
+        while (Player is not { } player || Vector3.Distance(player.Body.Position, _unit!.Body.Position) > HelpNear) yield return Wait.Frame;
+        Begin(_unit);
+        yield return Wait.For(Count());
+    }
+
+    private void Begin(IUnit unit)
+    {
+        if (Config.TargetBrainConfig is { } brain) brainConfigStorage.SetConfigForTarget(unit, brain);
+        targetsStorage.Add(unit);
+        _popup.Duration.Value = Config.DefendDuration;
+        _popup.MaxHealth.Value = Config.DefendUnitHealth;
+        _health = unit.State.Health.Subscribe(health => _popup.Health.Value = health);
+        _popup.ProgressLabelKey.Value = Config.ProgressLabel.ToString()!;
+        _popup.UnitName.Value = Config.UnitToDefend.Name.ToString()!;
+        _popup.UnitImage.Value = Services.AssetDatabase.GetSprite(Config.UnitSprite);
+        _popup.DefendMissionActivated.Value = true;
+        _popup.TryShow.Execute(null);
+        fight.Enter();
+    }
+
     private Task PrepareFight(CancellationToken cancellationToken) => fight.PrepareAsync(Config.WaveSetConfig, Positions.Get(Config.PositionId), null, cancellationToken);
+
+    private Routine CarryOn(IUnit unit)
+    {
+        var place = unit.Body.Position + unit.Body.Forward;
+        while (unit is { IsExist: true, State.IsDead: false })
+        {
+            var caller = UnitUtils.GetTargetsInSphere(unit.Body.Position, Near, [unit], UnitTeam.Player).FirstOrDefault();
+            if ((caller is null ? Config.Work : Config.Scolding) is not { } manner) yield break;
+            unit.Movement.LookAtTarget(caller?.Body.Position ?? place, ignoreState: true);
+            yield return Wait.Seconds(unit.Animator.SetTrigger(manner));
+        }
+    }
 
     private Routine Count()
     {
