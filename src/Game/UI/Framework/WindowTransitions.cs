@@ -57,6 +57,8 @@ internal static class WindowTransitions
         Between<EmptyScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, PotionMakingPopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<PotionMakingPopupViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, SimpleShopPopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<SimpleShopPopupViewModel, BattleScreenViewModel>(ShowBattle),
         Between<FadePopupViewModel, PetDuelScreenViewModel>([To<CombatMessagesViewModel>(Show)]),
     ];
 

@@ -64,6 +64,7 @@ public static class ViewMediatorInstaller
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<PotionMakingPopupViewMediator>();
+        container.Bind<SimpleShopPopupViewMediator>();
         container.Bind<PetDuelScreenViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
         container.Bind<RevealPicturePopupViewMediator>();
