@@ -39,6 +39,8 @@ public static class ViewMediatorInstaller
         container.Bind<UnlockSkillViewMediator>();
         container.Bind<UnlockSkinViewMediator>();
         container.Bind<UnlockGadgetViewMediator>();
+        container.Bind<UnlockPetViewMediator>();
+        container.Bind<UnlockFeatureViewMediator>();
         container.Bind<CharacterObtainedScreenViewMediator>();
         container.Bind<IndicatorsPopupViewMediator>();
         container.Bind<DialoguePopupViewMediator>();
@@ -57,7 +59,9 @@ public static class ViewMediatorInstaller
         container.Bind<TimerPopupViewMediator>();
         container.Bind<ArenaProgressViewMediator>();
         container.Bind<ArenaMissionCompleteViewMediator>();
+        container.Bind<ArenaMissionCompleteProgressViewMediator>();
         container.Bind<NextArenaLevelViewMediator>();
+        container.Bind<ChallengeViewMediator>();
         container.Bind<NextWaveViewMediator>();
         container.Bind<DefendObjectMissionPopupViewMediator>();
         container.Bind<MissionSingleButtonScreenViewMediator>();
