@@ -125,6 +125,55 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void Each_finger_holds_its_own_widget()
+    {
+        var hand = new Hand();
+        using var engine = new EngineHost(new() { IsVirtual = true, Input = hand });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var told = new List<string>();
+        var (left, right) = (Area("left", new(100, 100)), Area("right", new(400, 100)));
+        engine.Update();
+
+        Touch((7, left), (8, right));
+        Touch((7, left), (8, right + new Vector2(0, 30)));
+        Touch((8, right + new Vector2(0, 30)));
+        Touch();
+        Assert.Equal(["left down by 8", "right down by 9", "right dragged by 9", "left up by 8", "left clicked by 8", "right up by 9"], told);
+
+        Vector2 Area(string name, Vector2 at)
+        {
+            var box = Box(canvas.Transform, Anchor.BottomLeft, new(200, 100), at);
+            box.Add(new Picture());
+            var area = box.Add(new PointerArea());
+            area.Pressed += pointer => told.Add($"{name} down by {pointer.Pointer}");
+            area.Released += pointer => told.Add($"{name} up by {pointer.Pointer}");
+            if (name == "left") area.Clicked += pointer => told.Add($"{name} clicked by {pointer.Pointer}");
+            area.Dragged += pointer => told.Add($"{name} dragged by {pointer.Pointer}");
+            return at;
+        }
+
+        void Touch(params (int Finger, Vector2 At)[] fingers)
+        {
+            hand.Fingers = fingers;
+            engine.Update();
+        }
+    }
+
+    private sealed class Hand : IInputDevice
+    {
+        public (int Finger, Vector2 At)[] Fingers { get; set; } = [];
+
+        public void Read(InputReading reading)
+        {
+            foreach (var (finger, at) in Fingers) reading.Touch(new(finger, at, default, false));
+        }
+
+        public string NameOf(Key key) => "";
+        public void MovePointer(Vector2 to) { }
+        public void Rumble(float deep, float high) { }
+    }
+
+    [Fact]
     public void A_stack_puts_its_active_children_side_by_side_and_a_fitted_box_holds_them()
     {
         using var engine = new EngineHost(new() { IsVirtual = true });

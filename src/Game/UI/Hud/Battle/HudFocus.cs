@@ -6,16 +6,17 @@ public sealed class HudFocus : SceneComponent
     private readonly InputAction _menu = Input.Action("OpenMenu");
     private IPauseService _pauseService = null!;
     private IViewNavigationTrackingService _views = null!;
+    private IPlayerInputActivator _hands = null!;
     private bool _isOn;
 
     /// Where it begins.
     public required SceneObject First { get; init; }
 
-    public void Construct(IPauseService pauseService, IViewNavigationTrackingService views) => (_pauseService, _views) = (pauseService, views);
+    public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands) => (_pauseService, _views, _hands) = (pauseService, views, hands);
 
     protected override void OnFrame()
     {
-        if (_views.IsCurrentViewBattleScreen && _menu.IsPressed) Ui.Focus = !_isOn && Clock.Scale > 0 ? First : null;
+        if (_views.IsCurrentViewBattleScreen && _menu.IsPressed) Ui.Focus = !_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null;
         else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast))) Ui.Focus = null;
         // Whoever comes back from a window that was opened here is here again.
         Switch(_views.IsCurrentViewBattleScreen && Ui.Focus is { IsAlive: true } focus && (_isOn || focus.Transform.IsWithin(Transform)));
