@@ -9,6 +9,8 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
 {
     private const float SettleSeconds = 1, LongestDressing = 60;
     private const int Drawings = 4;
+    /// Metres to the ground within which somebody stands on it.
+    private const float Step = 0.6f;
     /// Bytes a pixel of a picture file. What compresses better shows next to nothing.
     private const float EmptyBelow = 0.1f;
 
@@ -79,13 +81,20 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
     private Figure Enter(Actor actor)
     {
         var (eye, ahead) = (_camera.Transform.Position, _camera.Transform.Forward.Flat.Normalized);
-        var at = eye + ahead * actor.Ahead + ahead.Turned(90) * actor.Aside;
+        Vector3 At(float aside, float height, float far) => (eye + ahead * far + ahead.Turned(90) * aside) with { Y = height };
         var costume = Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith("/" + actor.Who, StringComparison.Ordinal)) ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
         var body = new SceneObject(actor.Who);
-        body.Transform.Place = Place.Facing(at with { Y = actor.Height }, ahead.Turned(actor.Turn));
+        var at = At(actor.Aside, actor.Height, actor.Ahead);
+        if (Physics.Cast(new Ray(at + Vector3.Up * Step, Vector3.Down), 2 * Step, Layers.All, out var ground)) at = ground.Point;
+        body.Transform.Place = Place.Facing(at, ahead.Turned(actor.Turn));
         var figure = body.Add(new Figure { Costume = costume });
         if (CastClips.Of(costume.Manner).Find(actor.Clip) is not { } clip) throw new DesktopException($"{actor.Who} has no clip '{actor.Clip}'.");
         figure.Strike(clip, actor.Time);
+        if (actor.Thread is { } end)
+        {
+            var thread = new SceneObject("Thread", body.Transform).Add(new Ribbon { Materials = [Assets.Load<Material>("Effects/Materials/Thread")], Width = 0.05f, Colors = new Gradient(new GradientKey(0, Color.Hex("#FFB12B"))) });
+            thread.SetPoints([figure.Bone(Bone.RightHand)!.Position, At(end.X, end.Y, end.Z)]);
+        }
         return figure;
     }
 }

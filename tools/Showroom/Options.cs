@@ -24,7 +24,7 @@ internal sealed record Options
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night; also with --play
           --fly 106,-90,2/106,90,2  a camera on its way through the city: metres along the shore, away from it and up;
-                                    --frames pictures, --gap metres apart, --from 90 to look aside
+                                    --frames pictures, --gap metres and --time seconds apart, --from 90 to look aside
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
           --fight Attack,Evade      pressing these buttons among enemies that stand and take it; pictures as on the course
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;

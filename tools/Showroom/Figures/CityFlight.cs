@@ -24,7 +24,7 @@ internal static class CityFlight
             var at = At(options.Way, i * options.Gap);
             var ahead = At(options.Way, i * options.Gap + 1) - at;
             camera.Transform.Place = Place.Facing(at, Quaternion.About(Vector3.Up, options.From) * ahead);
-            for (var update = i == 0 ? Settling : 1; update > 0; update--) engine.Update();
+            for (var updates = i == 0 ? Settling : MathF.Max((options.Time ?? 0) * 60, 1); updates > 0; updates--) engine.Update();
             engine.Draw();
             if (i == 0) engine.Draw(); // the first one also takes meshes to the card
             var file = Path.ChangeExtension(options.Picture!, $"{i:00}.png");

@@ -28,7 +28,7 @@ public sealed class TutorialPopupViewMediator(IWindowProvider windowProvider, Tu
             before.LayerChange(false);
             before.StopAnimation();
         }
-        (ViewModel.Arrow.IsVisible.Value, ViewModel.Point.IsVisible.Value) = (false, false);
+        (ViewModel.Arrow.IsVisible.Value, ViewModel.Point.IsVisible.Value, ViewModel.Arrow.Hint.Value) = (false, false, null);
         yield return Wait.EndOfFrame;
         if (step is null || step.HighlightObject == TutorialTargetObjectTag.None) yield break;
         _previousTutorialTargetObjectView = FindArrowTarget(step);
