@@ -20,10 +20,10 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     protected override void OnEnter()
     {
-        if (Config.Lines.FirstOrDefault(line => line.At is not null)?.At is { } speaker && Player is { } player)
+        Vector3[] speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
+        if (speakers.Length > 0 && Player is { } player)
         {
-            var place = Positions.Get(speaker).Position;
-            _view.Frame(player.Body.Position, TalkManners.FindPerson(speaker, place)?.Transform.Position ?? place);
+            _view.Frame(player.Body.Position, speakers);
             _watch.Start(FreeWhenWalking());
         }
         Talk().Forget();
@@ -35,6 +35,12 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     {
         End();
         return Task.CompletedTask;
+    }
+
+    private Vector3 FindSpeaker(PositionId id)
+    {
+        var place = Positions.Get(id).Position;
+        return TalkManners.FindPerson(id, place)?.Transform.Position ?? place;
     }
 
     private async Task Talk()
