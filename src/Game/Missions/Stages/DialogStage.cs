@@ -11,9 +11,12 @@ public sealed record DialogStageConfig : AbstractMissionStageConfig
 public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
     private const float StickRest = 0.3f;
+    /// Seconds that whoever comes running stands still to see who talks.
+    private const float Notice = 1.2f;
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
+    private bool _isHalted;
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider);
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
@@ -51,14 +54,26 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     private Routine FreeWhenWalking()
     {
+        Halt(true);
+        yield return Wait.Seconds(Notice);
+        Halt(false);
         while (Input.Action("Move").Direction.Length() < StickRest) yield return Wait.Frame;
         _view.Free();
+    }
+
+    private void Halt(bool isHalted)
+    {
+        if (_isHalted == isHalted) return;
+        _isHalted = isHalted;
+        Player?.Input.SetActiveInput(!isHalted);
+        if (isHalted) Player?.Movement.StopMove();
     }
 
     private void End()
     {
         _end.Cancel();
         _watch.Stop();
+        Halt(false);
         _view.Free();
     }
 }
