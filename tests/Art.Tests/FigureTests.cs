@@ -28,7 +28,10 @@ public class FigureTests
     {
         var read = FigureModel.Read(new Zidavo(), new MemoryStream(File.ToArray()));
 
-        Assert.True(Model.Texture.Pixels.SequenceEqual(read.Texture.Pixels));
+        var (texels, readTexels) = (new byte[Model.Texture.Size], new byte[read.Texture.Size]);
+        Model.Texture.Read(texels);
+        read.Texture.Read(readTexels);
+        Assert.Equal(texels, readTexels);
         foreach (var (made, kept) in Model.Levels.Zip(read.Levels))
         {
             Assert.True(made.Mesh.Vertices.SequenceEqual(kept.Mesh.Vertices));

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Engine.Desktop.Drawing;
 
 /// Copies of the engine's textures on the graphics card, renewed when they change and forgotten when nobody draws them.
@@ -48,11 +50,12 @@ internal sealed unsafe class TextureStore
             Gl.Delete(Gl.DeleteTextures, copy.Id);
             copy.Id = 0;
         }
-        var image = texture.Pixels;
+        var image = ArrayPool<byte>.Shared.Rent(texture.Size);
+        texture.Read(image);
         var (width, height) = (texture.Width, texture.Height);
         for (var i = 0; i < cut && Math.Min(width, height) > SmallestCut; i++)
         {
-            image = Halve(image, width, height);
+            Halve(image, width, height);
             (width, height) = (width / 2, height / 2);
         }
         fixed (byte* pixels = image)
@@ -60,23 +63,23 @@ internal sealed unsafe class TextureStore
             if (copy.Id == 0) copy.Id = Textures.Load(pixels, width, height, GlName.Rgba8);
             else Textures.Replace(copy.Id, pixels, width, height, GlName.Rgba8);
         }
+        ArrayPool<byte>.Shared.Return(image);
         (copy.Version, copy.Cut) = (texture.Version + 1, cut);
         if (texture.HasSmallerSizes) Gl.GenerateMipmap(GlName.Texture2D);
         Textures.Filter(texture.HasSmallerSizes ? GlName.LinearMipmaps : GlName.Linear, GlName.Linear, texture.Repeats ? GlName.Repeat : GlName.Clamp);
         return copy.Id;
     }
 
-    private static byte[] Halve(ReadOnlySpan<byte> pixels, int width, int height)
+    /// In its place: what is written lies behind what is still to be read.
+    private static void Halve(Span<byte> pixels, int width, int height)
     {
-        var half = new byte[width / 2 * (height / 2) * 4];
         for (int y = 0, at = 0; y < height / 2; y++)
         {
             var upper = pixels.Slice(y * 2 * width * 4, width * 4);
             var lower = pixels.Slice((y * 2 + 1) * width * 4, width * 4);
             for (var x = 0; x < width / 2 * 8; x += 8)
-                for (var part = x; part < x + 4; part++) half[at++] = (byte)((upper[part] + upper[part + 4] + lower[part] + lower[part + 4] + 2) / 4);
+                for (var part = x; part < x + 4; part++) pixels[at++] = (byte)((upper[part] + upper[part + 4] + lower[part] + lower[part + 4] + 2) / 4);
         }
-        return half;
     }
 
     /// What cameras draw into.

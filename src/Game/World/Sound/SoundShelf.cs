@@ -30,7 +30,6 @@ public sealed class SoundShelf(AssetStore assets)
                 if (!_files.Has(name)) _effects[name] = sound;
             }
             _ready[name] = true;
-            Backstage.Tidy();
         }
     }));
 
