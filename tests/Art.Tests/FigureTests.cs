@@ -41,6 +41,21 @@ public class FigureTests
         Assert.Equal(Model.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)), read.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)));
     }
 
+    /// Dozens are there at a time, and their textures alone were once four megabytes each.
+    [Fact]
+    public void A_figure_takes_little_memory()
+    {
+        var file = new MemoryStream();
+        FigureModel.Make(new Zidavo(), file);
+        file.Position = 0;
+
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        var read = FigureModel.Read(new Zidavo(), file);
+        var kept = GC.GetTotalMemory(forceFullCollection: true) - before;
+        GC.KeepAlive(read);
+        Assert.InRange(kept, 0, 3 << 20);
+    }
+
     [Fact]
     public void A_changed_costume_has_another_mark()
     {

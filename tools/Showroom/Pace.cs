@@ -1,18 +1,13 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Engine.Desktop;
 
 namespace Korrin.Showroom;
 
 /// How quickly the game runs while it is played by a script: as a player has it, on the real clock and in a window.
-internal static partial class Pace
+internal static class Pace
 {
     private const int UpdatesBetween = 6; // two pictures that are compared
-    private const int MostTold = 12; // of the longest pictures
     private const int MostUpdates = 5; // before a picture; what a slow machine cannot catch up on is forgotten
-
-    /// Milliseconds, but for the seconds of when and how long it was.
-    private readonly record struct Stutter(double At, double Updating, double Drawing, double Pauses, double Whole);
 
     /// What each picture costs while time stands still for it: a busy machine measures nearly the same.
     public static void Compare(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
@@ -22,18 +17,22 @@ internal static partial class Pace
         var works = new List<double>();
         var (calls, triangles) = (0L, 0L);
         var begin = (options.Time ?? 0) * 60;
+        var stutters = new Stutters();
         for (var update = 0; update < begin + seconds * 60; update++)
         {
             engine.Update();
             if (update % UpdatesBetween != 0) continue;
+            stutters.Updated();
             if (update < begin)
             {
                 engine.Draw(); // shaders and bodies are made
+                stutters.Drawn(update / 60f);
                 continue;
             }
             process.Refresh();
             var before = process.TotalProcessorTime;
             engine.Draw();
+            stutters.Drawn(update / 60f);
             process.Refresh();
             works.Add((process.TotalProcessorTime - before).TotalMilliseconds);
             (calls, triangles) = (calls + renderer.DrawCalls, triangles + renderer.Triangles);
@@ -41,6 +40,7 @@ internal static partial class Pace
         var mean = works.Average();
         works.Sort();
         Console.WriteLine($"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles");
+        stutters.Tell();
     }
 
     public static void Measure(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
@@ -58,29 +58,26 @@ internal static partial class Pace
         var (last, owed, pictures, updates, calls, triangles) = (0.0, 0.0, 0, 0, 0L, 0L);
         var (updating, drawing, workUpdating, workDrawing) = (TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero);
         var times = new List<double>();
-        var stutters = new List<Stutter>();
+        var stutters = new Stutters();
         while (watch.Elapsed.TotalSeconds < seconds)
         {
             var now = watch.Elapsed.TotalSeconds;
             owed = Math.Min(owed + now - last, MostUpdates / 60.0);
             if (pictures > 0) times.Add(now - last);
             last = now;
-            var (work, pauses) = (OwnWork(), GC.GetTotalPauseDuration());
             Take(ref updating, ref workUpdating, () =>
             {
                 for (; owed >= 1 / 60.0; owed -= 1 / 60.0, updates++) engine.Update();
             });
-            var updated = OwnWork();
+            stutters.Updated();
             Take(ref drawing, ref workDrawing, () => engine.Draw());
-            stutters.Add(new(now, updated - work, OwnWork() - updated, (GC.GetTotalPauseDuration() - pauses).TotalMilliseconds, watch.Elapsed.TotalSeconds - now));
+            stutters.Drawn((float)now);
             (pictures, calls, triangles) = (pictures + 1, calls + renderer.DrawCalls, triangles + renderer.Triangles);
         }
         times.Sort();
         Console.WriteLine($"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more");
         Console.WriteLine($"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles");
-        Console.WriteLine("the longest, by the work of the game's own thread:");
-        foreach (var one in stutters.OrderByDescending(one => one.Updating + one.Drawing).Take(MostTold))
-            Console.WriteLine($"  {one.Updating + one.Drawing,4:0} ms at {one.At:0.0} s: {one.Updating:0} of them updating, {one.Drawing:0} drawing; {one.Pauses:0} ms the collector, {one.Whole * 1000:0} ms in all");
+        stutters.Tell();
         var used = process.WorkingSet64 >> 20;
         Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
         Console.WriteLine($"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together");
@@ -96,19 +93,4 @@ internal static partial class Pace
             work += process.TotalProcessorTime - before;
         }
     }
-
-    /// Milliseconds that the calling thread has really worked, whatever else the machine does. Elsewhere than on Linux all time counts.
-    private static double OwnWork()
-    {
-        if (!OperatingSystem.IsLinux()) return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
-        _ = ReadClock(ThisThread, out var time);
-        return time.Seconds * 1000.0 + time.Nanoseconds / 1e6;
-    }
-
-    private const int ThisThread = 3; // CLOCK_THREAD_CPUTIME_ID
-
-    private readonly record struct Moment(long Seconds, long Nanoseconds);
-
-    [LibraryImport("libc", EntryPoint = "clock_gettime")]
-    private static partial int ReadClock(int clock, out Moment time);
 }
