@@ -17,15 +17,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
     /// Draws one picture into the file that was asked for.
     public void Photograph()
     {
-        Graphics.Quality = options.Quality switch
-        {
-            null or "best" => GraphicsQuality.Best,
-            "lowest" => GraphicsQuality.Lowest,
-            "low" => GraphicsQuality.Low,
-            "usual" => GraphicsQuality.Usual,
-            "high" => GraphicsQuality.High,
-            var other => throw new DesktopException($"'{other}' is no quality: there are lowest, low, usual, high and best."),
-        };
+        Graphics.Quality = options.Quality is { } quality ? GraphicsQuality.Named(quality) ?? throw new DesktopException($"'{quality}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}.") : GraphicsQuality.Best;
         Build();
         Take(Sight.Named(options.At), options.Screenshot!);
     }
@@ -87,13 +79,18 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
     private Figure Enter(Actor actor)
     {
         var (eye, ahead) = (_camera.Transform.Position, _camera.Transform.Forward.Flat.Normalized);
-        var at = eye + ahead * actor.Ahead + ahead.Turned(90) * actor.Aside;
+        Vector3 At(float aside, float height, float far) => (eye + ahead * far + ahead.Turned(90) * aside) with { Y = height };
         var costume = Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith("/" + actor.Who, StringComparison.Ordinal)) ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
         var body = new SceneObject(actor.Who);
-        body.Transform.Place = Place.Facing(at with { Y = actor.Height }, ahead.Turned(actor.Turn));
+        body.Transform.Place = Place.Facing(At(actor.Aside, actor.Height, actor.Ahead), ahead.Turned(actor.Turn));
         var figure = body.Add(new Figure { Costume = costume });
         if (CastClips.Of(costume.Manner).Find(actor.Clip) is not { } clip) throw new DesktopException($"{actor.Who} has no clip '{actor.Clip}'.");
         figure.Strike(clip, actor.Time);
+        if (actor.Thread is { } end)
+        {
+            var thread = new SceneObject("Thread", body.Transform).Add(new Ribbon { Materials = [Assets.Load<Material>("Effects/Materials/Thread")], Width = 0.05f, Colors = new Gradient(new GradientKey(0, Color.Hex("#FFB12B"))) });
+            thread.SetPoints([figure.Bone(Bone.RightHand)!.Position, At(end.X, end.Y, end.Z)]);
+        }
         return figure;
     }
 }

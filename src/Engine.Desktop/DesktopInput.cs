@@ -4,9 +4,10 @@ using Touch = Engine.Input.Touch;
 namespace Engine.Desktop;
 
 /// Keyboard, mouse, touches and up to four pads, which all play together.
-public sealed class DesktopInput(DesktopWindow window) : IInputDevice
+public sealed class DesktopInput : IInputDevice
 {
     private const int Pads = 4;
+    private const int SettlingPolls = 3;
     private const float DeadZone = 0.12f;
     private const float RumbleSeconds = 0.1f; // told again every update while it lasts
 
@@ -37,19 +38,27 @@ public sealed class DesktopInput(DesktopWindow window) : IInputDevice
         (Key.PadStart, GamepadButton.MiddleRight), (Key.PadBack, GamepadButton.MiddleLeft),
     ];
 
+    private readonly DesktopWindow _window;
     private readonly HashSet<KeyboardKey> _tapped = [];
+    private readonly HashSet<MouseButton> _clicked = [];
     private readonly Dictionary<int, Vector2> _touches = [];
-    private int _polls = -1;
+    private Vector2 _moved, _wheel;
+    private (bool IsInFront, bool IsCaught) _hold;
+    private int _pollsToSettle;
+
+    public DesktopInput(DesktopWindow window)
+    {
+        _window = window;
+        window.Polled += Gather;
+    }
 
     public void Read(InputReading reading)
     {
-        var isNews = _polls != window.Polls;
-        _polls = window.Polls;
-        ReadKeys(reading, isNews);
-        ReadMouse(reading, isNews);
+        ReadKeys(reading);
+        ReadMouse(reading);
         for (var pad = 0; pad < Pads; pad++)
             if (Raylib.IsGamepadAvailable(pad)) ReadPad(reading, pad);
-        ReadTouches(reading, isNews);
+        ReadTouches(reading);
     }
 
     public string NameOf(Key key) => key switch
@@ -65,7 +74,7 @@ public sealed class DesktopInput(DesktopWindow window) : IInputDevice
 
     public void MovePointer(Vector2 to)
     {
-        var at = new Vector2(to.X, window.Size.Y - to.Y) / Scale;
+        var at = new Vector2(to.X, _window.Size.Y - to.Y) / Scale;
         Raylib.SetMousePosition((int)at.X, (int)at.Y);
     }
 
@@ -78,31 +87,41 @@ public sealed class DesktopInput(DesktopWindow window) : IInputDevice
     /// Pixels for each unit in which the system counts.
     private static Vector2 Scale => new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
 
-    private void ReadKeys(InputReading reading, bool isNews)
+    /// Pictures and updates keep their own pace: whatever went down and up or moved between two updates is still told, and only once.
+    private void Gather()
     {
-        _tapped.Clear();
-        // A key that went down and up between two pictures was still pressed.
-        if (isNews)
-            while (Raylib.GetKeyPressed() is var key and not 0) _tapped.Add((KeyboardKey)key);
-        foreach (var (key, raw) in Keys)
-            if (Raylib.IsKeyDown(raw) || _tapped.Contains(raw)) reading.Press(key);
+        while (Raylib.GetKeyPressed() is var key and not 0) _tapped.Add((KeyboardKey)key);
+        foreach (var (_, raw) in Buttons)
+            if (Raylib.IsMouseButtonPressed(raw)) _clicked.Add(raw);
+        // Caught or let go, or back from other windows, the pointer is put somewhere: that is no move of the hand.
+        var hold = (_window.IsInFront, (bool)Raylib.IsCursorHidden());
+        if (_hold != hold || !_window.IsInFront) (_hold, _pollsToSettle) = (hold, SettlingPolls);
+        if (_pollsToSettle > 0) _pollsToSettle--;
+        else (_moved, _wheel) = (_moved + Raylib.GetMouseDelta() * Scale, _wheel + Raylib.GetMouseWheelMoveV());
     }
 
-    private void ReadMouse(InputReading reading, bool isNews)
+    private void ReadKeys(InputReading reading)
+    {
+        foreach (var (key, raw) in Keys)
+            if (Raylib.IsKeyDown(raw) || _tapped.Contains(raw)) reading.Press(key);
+        _tapped.Clear();
+    }
+
+    private void ReadMouse(InputReading reading)
     {
         foreach (var (key, raw) in Buttons)
-            if (Raylib.IsMouseButtonDown(raw) || isNews && Raylib.IsMouseButtonPressed(raw)) reading.Press(key);
+            if (Raylib.IsMouseButtonDown(raw) || _clicked.Contains(raw)) reading.Press(key);
+        _clicked.Clear();
         var at = Raylib.GetMousePosition() * Scale;
-        reading.Point(new(at.X, window.Size.Y - at.Y));
-        if (!isNews) return;
-        var moved = Raylib.GetMouseDelta() * Scale;
-        if (moved != Vector2.Zero) reading.Move(Key.MouseMove, new(moved.X, -moved.Y));
-        var wheel = Raylib.GetMouseWheelMoveV();
-        if (wheel != Vector2.Zero) reading.Move(Key.MouseWheel, wheel);
+        reading.Point(new(at.X, _window.Size.Y - at.Y));
+        if (_moved != Vector2.Zero) reading.Move(Key.MouseMove, new(_moved.X, -_moved.Y));
+        if (_wheel != Vector2.Zero) reading.Move(Key.MouseWheel, _wheel);
+        (_moved, _wheel) = (default, default);
     }
 
     private static void ReadPad(InputReading reading, int pad)
     {
+        reading.Pads++;
         foreach (var (key, raw) in PadButtons)
             if (Raylib.IsGamepadButtonDown(pad, raw)) reading.Press(key);
         Stick(Key.PadLeftStick, GamepadAxis.LeftX, GamepadAxis.LeftY);
@@ -125,7 +144,7 @@ public sealed class DesktopInput(DesktopWindow window) : IInputDevice
         }
     }
 
-    private void ReadTouches(InputReading reading, bool isNews)
+    private void ReadTouches(InputReading reading)
     {
         var count = Raylib.GetTouchPointCount();
         if (count == 0)
@@ -137,9 +156,9 @@ public sealed class DesktopInput(DesktopWindow window) : IInputDevice
         {
             var id = Raylib.GetTouchPointId(i);
             var at = Raylib.GetTouchPosition(i) * Scale;
-            at.Y = window.Size.Y - at.Y;
+            at.Y = _window.Size.Y - at.Y;
             var isNew = !_touches.TryGetValue(id, out var before);
-            reading.Touch(new Touch(id, at, isNew || !isNews ? default : at - before, isNew));
+            reading.Touch(new Touch(id, at, isNew ? default : at - before, isNew));
             _touches[id] = at;
         }
     }

@@ -11,11 +11,17 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     /// What Raylib logs when it gets no window: the numbers stand for no OpenGL, too old a version of it, and no fitting screen format.
     private static readonly string[] NoWindowSigns = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
 
+    private const double SecondsToFront = 0.3;
+
+    private bool _catchesPointer, _hadFocus;
+    private double _inFrontSince = double.PositiveInfinity;
+
     /// A hidden window only serves to draw pictures for files.
     public DesktopWindow(string title, int width, int height, bool isHidden = false)
     {
         DriverMemory.Keep();
-        var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        // Minimised, Raylib would stop the whole thread, and the sound would go on: waiting is the engine's.
+        var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -29,11 +35,15 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     public Vector2 Size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     public float Dpi => 96 * Raylib.GetWindowScaleDPI().Y;
-    public bool HasFocus => Raylib.IsWindowFocused();
+    /// Alone on the screen a minimised window would keep it.
+    public bool HasFocus => Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
     public bool IsClosing => Raylib.WindowShouldClose();
 
-    /// Counts how often the system was asked what has happened: whatever moved since then is told once.
-    internal int Polls { get; private set; }
+    /// Where nobody gives the focus to windows, it always is.
+    internal bool IsInFront => HasFocus || !_hadFocus;
+
+    /// The system was asked what has happened.
+    internal event Action? Polled;
 
     public void SetFull(bool full)
     {
@@ -42,8 +52,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     public void SetPointerHidden(bool hidden)
     {
-        if (hidden) Raylib.DisableCursor();
-        else Raylib.EnableCursor();
+        _catchesPointer = hidden;
+        CatchPointer();
     }
 
     /// Only pages of the web: anything else could start a program.
@@ -56,7 +66,19 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     {
         Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
-        Polls++;
+        _hadFocus |= HasFocus;
+        _inFrontSince = IsInFront ? Math.Min(_inFrontSince, Raylib.GetTime()) : double.PositiveInfinity;
+        CatchPointer();
+        Polled?.Invoke();
+    }
+
+    /// Not while the window is still on its way to the front: the pointer would slip out of it.
+    private void CatchPointer()
+    {
+        var isCaught = _catchesPointer && Raylib.GetTime() - _inFrontSince > SecondsToFront;
+        if (isCaught == Raylib.IsCursorHidden()) return;
+        if (isCaught) Raylib.DisableCursor();
+        else Raylib.EnableCursor();
     }
 
     public void Dispose() => Raylib.CloseWindow();

@@ -27,6 +27,27 @@ public class CityTests
         Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 220_000);
     }
 
+    /// Neighbours are drawn at different levels: a house that changes its square with the level is missing or there twice.
+    [Fact]
+    public void A_square_holds_the_same_at_each_level()
+    {
+        var scenery = CityModel.Build().ToScenery();
+        using var store = scenery.Store;
+        foreach (var cell in scenery.Cells)
+        {
+            Bounds fine = Bounds(store, cell.Levels[0]), plain = Bounds(store, cell.Levels[1]);
+            Assert.True(Vector3.Distance(fine.Min, plain.Min) + Vector3.Distance(fine.Max, plain.Max) < 25, $"From {fine.Min:0} to {fine.Max:0} it holds other things than from {plain.Min:0} to {plain.Max:0}.");
+        }
+    }
+
+    private static Bounds Bounds(SceneryStore store, SceneryLevel level)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var chunk in level.Chunks)
+            foreach (ref readonly var vertex in store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount)) (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+        return new(min, max);
+    }
+
     [Fact]
     public void Places_have_names_of_their_own_and_lie_apart()
     {

@@ -71,8 +71,28 @@ public class InterfaceTests
         var broken = label.SizeFor(line.X - 1);
         Assert.Equal(36, broken.Y, 3);
         Assert.True(broken.X < line.X);
+        label.Text = "two !";
+        var last = label.SizeFor().X;
+        label.Text = "one two !";
+        Assert.Equal(last, label.SizeFor(label.SizeFor().X - 1).X, 3);
         label.Text = "1 < 2";
         Assert.Equal(18, label.SizeFor().Y, 3);
+    }
+
+    [Fact]
+    public void A_curtain_fades_what_is_behind_it()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        Box(canvas.Transform, Anchor.Center, new(100, 100)).Add(new Slab());
+        var curtain = Box(canvas.Transform, Anchor.Center, new(100, 100));
+        curtain.Add(new UiGroup { Alpha = 0.75f });
+        curtain.Add(new UiCurtain());
+        curtain.Add(new Slab());
+
+        engine.Update();
+
+        Assert.Equal([0.25f, 0.75f], canvas.Drawn.Spots.ToArray().Select(spot => spot.Alpha));
     }
 
     [Fact]
@@ -102,6 +122,55 @@ public class InterfaceTests
             var front = engine.Ui.At(new(960, 540))[0];
             engine.Ui.Send(front, new(PointerKind.Click, 0, new(960, 540)));
         }
+    }
+
+    [Fact]
+    public void Each_finger_holds_its_own_widget()
+    {
+        var hand = new Hand();
+        using var engine = new EngineHost(new() { IsVirtual = true, Input = hand });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var told = new List<string>();
+        var (left, right) = (Area("left", new(100, 100)), Area("right", new(400, 100)));
+        engine.Update();
+
+        Touch((7, left), (8, right));
+        Touch((7, left), (8, right + new Vector2(0, 30)));
+        Touch((8, right + new Vector2(0, 30)));
+        Touch();
+        Assert.Equal(["left down by 8", "right down by 9", "right dragged by 9", "left up by 8", "left clicked by 8", "right up by 9"], told);
+
+        Vector2 Area(string name, Vector2 at)
+        {
+            var box = Box(canvas.Transform, Anchor.BottomLeft, new(200, 100), at);
+            box.Add(new Picture());
+            var area = box.Add(new PointerArea());
+            area.Pressed += pointer => told.Add($"{name} down by {pointer.Pointer}");
+            area.Released += pointer => told.Add($"{name} up by {pointer.Pointer}");
+            if (name == "left") area.Clicked += pointer => told.Add($"{name} clicked by {pointer.Pointer}");
+            area.Dragged += pointer => told.Add($"{name} dragged by {pointer.Pointer}");
+            return at;
+        }
+
+        void Touch(params (int Finger, Vector2 At)[] fingers)
+        {
+            hand.Fingers = fingers;
+            engine.Update();
+        }
+    }
+
+    private sealed class Hand : IInputDevice
+    {
+        public (int Finger, Vector2 At)[] Fingers { get; set; } = [];
+
+        public void Read(InputReading reading)
+        {
+            foreach (var (finger, at) in Fingers) reading.Touch(new(finger, at, default, false));
+        }
+
+        public string NameOf(Key key) => "";
+        public void MovePointer(Vector2 to) { }
+        public void Rumble(float deep, float high) { }
     }
 
     [Fact]

@@ -37,6 +37,23 @@ public sealed class CastClipTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Everybodys_blows_end_in_the_guard_of_whoever_strikes()
+    {
+        var body = BodySkeleton.Of(new Zidavo().Build);
+        var books = Assets.All<MotionBook>();
+        Assert.NotEqual(EndOfPunch(""), EndOfPunch("Ruvizuri"));
+        Assert.Equal(EndOfPunch(""), EndOfPunch("Figg"));
+
+        Quaternion[] EndOfPunch(string manner)
+        {
+            var pose = new Pose(body.Bones.Count);
+            var clip = new MotionLibrary(books, manner).Find("PunchLeft")!;
+            clip.Motion!.Fit(body).Write(pose, clip.Length);
+            return [.. pose.Turns];
+        }
+    }
+
     /// Runs as fast as the game lets it, and looks where the foot is that stands.
     [Theory]
     [InlineData("Cast/Heroes/Zidavo", "Heroes/Zidavo", 1, 6)]

@@ -172,6 +172,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IConditionService>.Make()).Under<IConditionService>();
         services.Bind(Inert<IUiHintService>.Make()).Under<IUiHintService>();
         services.Bind(Inert<IInteractiveTargetProvider>.Make()).Under<IInteractiveTargetProvider>();
+        services.Bind<PhysicsSettingsService>();
         services.Bind<CompanionGuidancePositionService>();
         services.Bind<CompanionDialogueServiceFactory>();
         services.Bind<CompanionsManager>();

@@ -22,6 +22,7 @@ internal static class Film
             if (options.IsPeace && Clock.Frame % 120 == 0) SendHome(); // they need a while to go
             if (options.IsOnErrands) errands.Update();
             if (time < due) continue;
+            if (options.Quality is { } quality) Graphics.Quality = quality; // the game has chosen its own
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
             renderer.SavePicture(file);

@@ -23,6 +23,8 @@ internal sealed record Options
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --crowd 50                so many of them, near and far, moved by their animators
           --hour day                or dusk, night; also with --play
+          --fly 106,-90,2/106,90,2  a camera on its way through the city: metres along the shore, away from it and up;
+                                    --frames pictures, --gap metres and --time seconds apart, --from 90 to look aside
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
           --fight Attack,Evade      pressing these buttons among enemies that stand and take it; pictures as on the course
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
@@ -53,6 +55,7 @@ internal sealed record Options
           --ink #FF6A55             the hero's colour in it
           --language ru
           --plain                   as on a computer without a graphics card
+          --quality usual           lowest, low, usual, high or best, as pictures are by default
         """;
 
     public IReadOnlyList<string> Figures { get; init; } = ["Zidavo"];
@@ -66,13 +69,15 @@ internal sealed record Options
     public IReadOnlyList<int> Levels { get; init; } = [];
     public int Width { get; init; } = 1600;
     public int Height { get; init; } = 900;
-    public bool IsPlain { get; init; }
+    public GraphicsQuality? Quality { get; init; }
     public string Place { get; init; } = "";
     /// Each picture of a played film is taken at the next one.
     public IReadOnlyList<string> Tour => Place.Split('/');
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
+    public Mood Mood => Hour switch { "dusk" => Mood.Dusk, "night" => Mood.Dark, _ => Mood.Day };
+    public IReadOnlyList<Vector3> Way { get; init; } = [];
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
     public bool IsLearnt { get; init; }
@@ -115,7 +120,7 @@ internal sealed record Options
         {
             if (args[i] == "--plain")
             {
-                options = options with { IsPlain = true };
+                options = options with { Quality = GraphicsQuality.Lowest };
                 continue;
             }
             if (args[i] == "--peace")
@@ -166,6 +171,8 @@ internal sealed record Options
                 "--pause" => options with { Pause = Number(value) },
                 "--from" => options with { From = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
+                "--quality" => options with { Quality = GraphicsQuality.Named(value) ?? throw new DesktopException($"'{value}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}.") },
+                "--fly" => options with { Way = [.. value.Split('/').Select(point => point.Split(',').Select(Number).ToArray()).Select(point => new Vector3(point[0], point[2], point[1]))] },
                 "--hour" => options with { Hour = value },
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },

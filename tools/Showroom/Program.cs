@@ -24,8 +24,7 @@ try
         Screen = window, Renderer = renderer, Input = player ?? (IInputDevice)new DesktopInput(window), Files = new FolderFiles(options.Assets), IsVirtual = options.Picture is not null || options.IsSteady,
     });
     Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
-    if (options.IsPlain) Graphics.Quality = GraphicsQuality.Lowest;
-    else if (options.Picture is not null) Graphics.Quality = GraphicsQuality.Best;
+    if (options.Quality is not null || options.Picture is not null) Graphics.Quality = options.Quality ?? GraphicsQuality.Best;
     if (player is not null && options is { Picture: not null, Window: not "" }) Album.Save(engine, renderer, player, options);
     else if (player is not null && options.Picture is not null) Film.Save(engine, renderer, player, options);
     else if (player is not null && options is { Pace: { } length, IsSteady: true }) Pace.Compare(engine, renderer, player, options, length);
@@ -38,6 +37,7 @@ try
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0 && options.Place != "") FightShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0) EffectSheet.Save(engine, renderer, options);
+    else if (options.Way.Count > 0) CityFlight.Save(engine, renderer, options);
     else if (options.Place != "") CityShot.Save(engine, renderer, options);
     else FigureSheet.Save(engine, renderer, options);
     return 0;

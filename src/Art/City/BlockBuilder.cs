@@ -6,6 +6,7 @@ public static class BlockBuilder
     public static void Build(Site site, Block block)
     {
         site.Luck = block.Luck;
+        site.Middle = block.Middle;
         StreetBuilder.Ground(site, block);
         if (block.Use == Use.Village)
         {
@@ -49,6 +50,7 @@ public static class BlockBuilder
                 build(i, lot);
             }
             site.Luck = block.Luck;
+        site.Middle = block.Middle;
         }
         float Between(float low, float high) => site.Luck.Between(low, high);
 

@@ -1,12 +1,12 @@
 namespace Art.City;
 
-/// What goes about in the city: cars on the lanes, trains on the railway, boats round and round.
+/// What goes about in the city: cars on the lanes, trains on the railway, boats and gulls round and round, the big wheel.
 public static class Fleet
 {
-    public static readonly Thing[] Things = [.. Traffic.All, Railway.Carriage, SeaThings.SailBoat, SeaThings.MotorBoat, SeaThings.Ferry];
+    public static readonly Thing[] Things = [.. Traffic.All, Railway.Carriage, SeaThings.SailBoat, SeaThings.MotorBoat, SeaThings.Ferry, SeaThings.Gull, BigWheel.Spokes, BigWheel.Gondola];
 
-    /// A boat on its round. Speeds are metres a second, negative against the clock; the start is a share of the round.
-    public sealed record Course(Thing Boat, Vector3 Middle, Vector2 Radius, float Speed, float Start, float Size, Vector3 Tint)
+    /// A boat or a gull on its round. Speeds are metres a second, negative against the clock; the start is a share of the round.
+    public sealed record Course(Thing Thing, Vector3 Middle, Vector2 Radius, float Speed, float Start, float Size, Vector3 Tint)
     {
         public (Vector3 At, float Heading) At(double seconds)
         {
@@ -17,5 +17,6 @@ public static class Fleet
         }
     }
 
+    public static IReadOnlyList<Course> Gulls { get; } = [.. Surroundings.Gulls(new Luck(43))];
     public static IReadOnlyList<Course> Boats { get; } = [.. Surroundings.Boats(new Luck(41))];
 }

@@ -17,9 +17,12 @@ public static class Park
         {
             var p = Vector2.Lerp(Vector2.Lerp(block.Corners[0], block.Corners[3], luck.Next()), Vector2.Lerp(block.Corners[1], block.Corners[2], luck.Next()), luck.Next());
             var far = Vector2.Distance(p, middle);
-            if (far < 24 || Spots.Covers(p) || !Contains(Outline.Grow(block.Corners, -7), p)) continue;
+            if (far < 24 || Spots.Covers(p) || !Outline.Contains(Outline.Grow(block.Corners, -7), p)) continue;
             site.Place(luck.Pick(trees), new Vector3(p.X, height, p.Y), luck.Next() * 6, luck.Between(0.9f, 1.5f));
         }
+        var lawn = Outline.Grow(block.Corners, -2);
+        var room = isFree ? 22 : 19;
+        GardenThings.Meadow(site, middle - new Vector2(55), middle + new Vector2(55), 120, p => Vector2.Distance(p, middle) > room && Outline.Contains(lawn, p) ? height : null);
         for (var i = 0; i < 10 && isFree; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10 + 0.3f);
@@ -45,12 +48,5 @@ public static class Park
         mesh.Ring(Outline.Circle(middle, 12.4f, 32), Outline.Circle(middle, 11.6f, 32), height, height + 0.4f, Palette.Kerb);
         mesh.Floor(Outline.Circle(middle, 11.7f, 32), height + 0.2f, Paint.Hex("3C93A3", Kind.Water));
         mesh.Lathe(new(middle.X, height, middle.Y), [new(1.6f, 0), new(1.2f, 0.8f), new(0.5f, 1.1f), new(0.4f, 2.6f), new(1.5f, 3.1f), new(1.5f, 3.3f), new(0, 3.2f)], 20, Palette.Cream);
-    }
-
-    static bool Contains(ReadOnlySpan<Vector2> corners, Vector2 p)
-    {
-        for (var i = 0; i < corners.Length; i++)
-            if (Vector2.Dot(p - corners[i], Outline.Outward(corners[i], corners[(i + 1) % corners.Length])) > 0) return false;
-        return true;
     }
 }

@@ -4,6 +4,8 @@ namespace Art.City;
 public sealed class Site(Luck luck, float grain)
 {
     public Luck Luck = luck;
+    /// Of what is small enough to be drawn as a whole; else it is cut into squares.
+    public Vector2? Middle;
     /// Of those who gather about things.
     public readonly Luck Company = luck.Again();
     public readonly MeshBuilder Mesh = new(grain);
@@ -19,7 +21,7 @@ public sealed class Site(Luck luck, float grain)
     public IReadOnlyList<Part> Parts { get; private set; } = [];
 
     /// Nothing is built after this.
-    public void Finish(Slab slab) => Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab)), .. Detail.Finish(draft => Tiles.Cut(draft, slab))];
+    public void Finish(Slab slab) => Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab, Middle)), .. Detail.Finish(draft => Tiles.Cut(draft, slab, Middle))];
 
     public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null)
     {

@@ -22,7 +22,6 @@ public static class Surroundings
         Ridge(mesh, 3300, 260, 5, Paint.Hex("5E8F7C"), -0.36f, 0.37f);
         Ridge(mesh, 5200, 620, 8, Paint.Hex("6C87A8"), -0.34f, 0.30f);
         FarTown(mesh, site.Luck);
-        Gulls(site);
     }
 
     /// Small squares near the town: one huge triangle below the camera would lose its depth.
@@ -63,16 +62,16 @@ public static class Surroundings
         mesh.Skin(grid, paint, paintAt: (i, j) => paint.Mix(Paint.Hex("C9D3B0"), j == rows - 1 ? 0.25f : 0));
     }
 
-    /// Gulls in loose flocks over the shore and the roofs.
-    static void Gulls(Site site)
+    /// In loose flocks over the shore and the roofs.
+    internal static IEnumerable<Fleet.Course> Gulls(Luck luck)
     {
-        var luck = site.Luck;
         for (var flock = 0; flock < 34; flock++)
         {
-            var p = Plan.At(luck.Between(-460, 460), luck.Between(-480, 480), luck.Between(26, 90)).Origin;
-            var yaw = luck.Next() * 6;
-            for (var i = luck.Below(7) + 3; i >= 0; i--)
-                site.Place(SeaThings.Gull, p + new Vector3(luck.Between(-14, 14), luck.Between(-5, 5), luck.Between(-14, 14)), yaw + luck.Between(-0.4f, 0.4f), luck.Between(0.9f, 1.5f));
+            var isOverSea = flock % 2 == 0;
+            var p = Plan.At(luck.Between(-460, 460), isOverSea ? luck.Between(-520, -330) : luck.Between(-300, 480), isOverSea ? luck.Between(8, 40) : luck.Between(40, 95)).Origin;
+            var (speed, start, radius) = (luck.Pick(-7, 7), luck.Next(), luck.Between(18, 42));
+            for (var i = luck.Below(6) + 2; i >= 0; i--)
+                yield return new(SeaThings.Gull, p + new Vector3(luck.Between(-9, 9), luck.Between(-4, 4), luck.Between(-9, 9)), new(radius, radius * 0.8f), speed, start + luck.Between(0, 0.12f), luck.Between(0.9f, 1.5f), Vector3.One);
         }
     }
 
@@ -133,6 +132,6 @@ public static class Surroundings
             var r = (0.22f + 0.42f * bulk) * luck.Between(0.75f, 1.2f);
             balls[k] = new(new Vector3(x, luck.Next() * 1.15f * bulk + r * 0.3f, luck.Between(-0.35f, 0.35f)), r);
         }
-        SoftShape.Add(site.Mesh, frame, new(-3.4f, -0.3f, -1.2f), new(3.4f, 2.2f, 1.2f), 0.19f, p => SoftShape.Balls(p, balls, 0.16f, 0), Paint.Hex("A7BAE2", Kind.Cloud), Paint.Hex("FFFFFF", Kind.Cloud));
+        SoftShape.Add(site.Mesh, frame, new(-3.4f, -0.3f, -1.5f), new(3.4f, 2.2f, 1.5f), 0.19f, p => SoftShape.Balls(p, balls, 0.16f, 0), Paint.Hex("A7BAE2", Kind.Cloud), Paint.Hex("FFFFFF", Kind.Cloud));
     }
 }

@@ -8,24 +8,17 @@ public static class Tiles
     const float Width = 100, Edge = 900; // metres; beyond the edge all is far away and stays in one piece
     const int Groups = 3; // walls with windows, the sea, all else
 
-    /// For things, which are always drawn whole.
-    public static IEnumerable<Part> Whole(Draft draft, Slab slab) => Cut(draft, slab, isWhole: true);
-
-    public static IEnumerable<Part> Cut(Draft draft, Slab slab)
-    {
-        var size = BoundsOf(draft).Size;
-        return Cut(draft, slab, size.X < Width * 1.4f && size.Z < Width * 1.4f);
-    }
-
+    /// What stays in one piece belongs to the square of its middle. All levels must agree on that: neighbouring squares are drawn at different ones.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static List<Part> Cut(Draft draft, Slab slab, bool isWhole)
+    public static IEnumerable<Part> Cut(Draft draft, Slab slab, Vector2? middle)
     {
+        var isWhole = middle is not null;
         var tiles = new List<(int, int)>();
         var places = new Dictionary<(int, int), int>();
         var count = draft.IndexCount / 3;
         var keys = Room<int>.Rent(count); // of each triangle: its square and group
         var order = Room<int>.Rent(count);
-        if (isWhole) tiles.Add(Tile(BoundsOf(draft).Center));
+        if (middle is { } whole) tiles.Add(Tile(new(whole.X, 0, whole.Y)));
         var (last, tile) = ((0, 0), -1);
         for (var i = 0; i < count; i++)
         {
@@ -80,17 +73,6 @@ public static class Tiles
     }
 
     static int GroupOf(Kind kind) => kind >= Kind.FirstFacade ? 0 : kind == Kind.Water ? 1 : 2;
-
-    static Bounds BoundsOf(Draft draft)
-    {
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (ref readonly var vertex in draft.Vertices.AsSpan(0, draft.VertexCount))
-        {
-            min = Vector3.Min(min, vertex.Position);
-            max = Vector3.Max(max, vertex.Position);
-        }
-        return new(min, max);
-    }
 
     static (int, int) Tile(Vector3 p) => Math.Abs(p.X) > Edge || Math.Abs(p.Z) > Edge ? (int.MaxValue, 0) : ((int)MathF.Floor(p.X / Width), (int)MathF.Floor(p.Z / Width));
 }

@@ -8,6 +8,8 @@ internal sealed unsafe class GroundMap(Scenery scenery)
 {
     /// Degrees that the sun may go before the shade is worked out again.
     private const float Patience = 1;
+    /// Metres of what throws a shade.
+    private const float Lowest = 1;
 
     private readonly int _size = scenery.Relief.Size;
     private readonly float _step = scenery.MapArea.Z / scenery.Relief.Size;
@@ -73,7 +75,8 @@ internal sealed unsafe class GroundMap(Scenery scenery)
                 _texels[at + 1] = texels[at + 2];
                 _texels[at + 2] = (Half)Math.Max(shade, -50);
                 _texels[at + 3] = texels[at + 3];
-                now[i] = Math.Max(shade, (float)texels[at]);
+                var height = (float)texels[at];
+                now[i] = Math.Max(shade, height > Lowest ? height : -50); // bare ground shades nobody, or the beach would lie in the town's shade
             }
             (before, now) = (now, before);
         }

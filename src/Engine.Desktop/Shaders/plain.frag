@@ -38,7 +38,7 @@ void main()
     // A few waves, the shallows near land.
     float shore = texture(Ground, clamp((at.xz - ReliefArea.xy) / ReliefArea.zw, 0.0, 1.0)).a;
     vec2 wave = cos(vec2(at.x * 0.13 + at.z * 0.37 + Time * 0.9, at.x * -0.21 + at.z * 0.62 + Time * 1.3)) * (1.0 - smoothstep(2.0, 8.0, length(fwidth(at.xz))));
-    vec3 water = mix(color * (0.95 + 0.06 * (wave.x + wave.y)), vec3(0.05, 0.52, 0.50), smoothstep(0.0, 0.5, shore));
+    vec3 water = mix(color * (1.25 + 0.08 * (wave.x + wave.y)), vec3(0.05, 0.52, 0.50), smoothstep(0.0, 0.5, shore));
     water = mix(water, vec3(0.35, 0.75, 0.62), smoothstep(0.35, 0.62, shore));
     float foam = 1.0 - smoothstep(0.008, 0.02 + fwidth(shore), abs(shore - 0.45 - 0.02 * wave.x));
     color = mix(water, vec3(0.92, 0.97, 0.94), foam * 0.8);
@@ -46,7 +46,7 @@ void main()
     vec3 seen = Lit(color, at, normal, 0.0, 1.0);
     vec3 back = reflect(way, normal);
     float grazing = pow(1.0 - max(-dot(way, normal), 0.0), 5.0);
-    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.03 + 0.3 * grazing); // rough water never becomes a mirror
+    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.06 + 0.5 * grazing); // rough water never becomes a mirror
 #else
     glow = color * surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow);
     float soft = kind == Cloud ? 1.0 : kind == Leaf ? 0.6 : 0.0;
@@ -55,7 +55,9 @@ void main()
     vec2 slab = kind == Pavement ? vec2(1.5) : kind == Cobble ? vec2(0.52, 0.34) : kind == Planks ? vec2(3.6, 0.22) : kind == RoofTiles ? vec2(0.42, 0.55) : vec2(1000.0);
     vec2 step_ = fwidth(grid) / slab;
     vec2 edge = abs(fract(grid / slab) - 0.5);
-    float joint = max(smoothstep(0.44 - step_.x, 0.5, edge.x), smoothstep(0.44 - step_.y, 0.5, edge.y)) * (1.0 - smoothstep(0.15, 0.5, max(step_.x, step_.y)));
+    vec2 from = 0.5 - max(vec2(0.02) / slab, step_); // a joint is two centimetres to each side, but never thinner than a pixel
+    vec2 line = clamp((edge - from) / (0.5 - from), 0.0, 1.0) * min(vec2(0.03) / (slab * step_), 1.0);
+    float joint = max(line.x, line.y);
     color *= 1.0 - 0.3 * joint * step(slab.x, 500.0);
     vec3 seen = Lit(color, at, normal, soft, 1.0);
 #endif

@@ -9,6 +9,7 @@ namespace Engine.Input;
 /// press Jump        a short press; press Jump 0.8 is a long one
 /// hold WebSwing     until release WebSwing
 /// look 300 0 0.5    move the mouse that many pixels, within that time
+/// unplug            pull out the pad, until plug
 /// wait 2
 /// </code>
 public sealed class ScriptedInput : IInputDevice
@@ -24,6 +25,8 @@ public sealed class ScriptedInput : IInputDevice
 
     /// True when every line of the text is done and no key is down.
     public bool IsDone => _lines.Count == 0 && _wakesAt <= _now && _held.Count == 0 && _looks.Count == 0;
+    /// Pulled out, it presses and pushes nothing.
+    public bool HasPad { get; set; } = true;
     /// How strongly the pad trembles, the stronger of both motors.
     public float Trembling { get; private set; }
 
@@ -52,12 +55,13 @@ public sealed class ScriptedInput : IInputDevice
     {
         while (_wakesAt <= _now + Step / 2 && _lines.TryDequeue(out var line)) Do(line);
 
+        reading.Pads = HasPad ? 1 : 0;
         foreach (var (key, end) in _held)
         {
-            reading.Press(key);
+            if (HasPad || !key.IsOnPad) reading.Press(key);
             if (end <= _now + Step * 1.5) _held.Remove(key);
         }
-        if (_stick != Vector2.Zero) reading.Move(Key.PadLeftStick, _stick);
+        if (HasPad && _stick != Vector2.Zero) reading.Move(Key.PadLeftStick, _stick);
         if (_pointer is { } at) reading.Point(at);
         foreach (var (speed, _) in _looks) reading.Move(Key.MouseMove, speed * Step);
         _looks.RemoveAll(look => look.End <= _now + Step * 1.5);
@@ -89,6 +93,8 @@ public sealed class ScriptedInput : IInputDevice
             case ["move", _, _]: Move(new(Number(1), Number(2))); break;
             case ["look", _, _]: Look(new(Number(1), Number(2))); break;
             case ["look", _, _, _]: Look(new(Number(1), Number(2)), Number(3)); break;
+            case ["unplug"]: HasPad = false; break;
+            case ["plug"]: HasPad = true; break;
             case ["point", _, _]: Point(new(Number(1), Number(2))); break;
             default: throw new FormatException($"The player does not understand '{line}'.");
         }

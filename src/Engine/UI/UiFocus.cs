@@ -6,6 +6,8 @@ internal sealed class UiFocus(UiPointers pointers)
     private const float FirstRepeat = 0.4f;
     private const float NextRepeat = 0.12f;
     private const float StickPressed = 0.6f;
+    /// A widget that was used up is left for another, one that only waits for its window is not.
+    private const float Patience = 0.2f;
 
     private static readonly (Key Key, Vector2 Way)[] Ways =
     [
@@ -13,9 +15,11 @@ internal sealed class UiFocus(UiPointers pointers)
         (Key.PadUp, new(0, 1)), (Key.PadDown, new(0, -1)), (Key.PadLeft, new(-1, 0)), (Key.PadRight, new(1, 0)),
     ];
 
+    private static readonly Key[] UseKeys = [Key.Enter, Key.PadSouth];
+
     private readonly List<IFocusTarget> _found = [];
     private Vector2 _held;
-    private float _repeat;
+    private float _repeat, _idle;
 
     public SceneObject? Target { get; private set; }
 
@@ -38,12 +42,20 @@ internal sealed class UiFocus(UiPointers pointers)
             Set(null);
             return;
         }
-        if (!Target.IsActiveInScene) return;
+        if (!CanBeUsed(Target))
+        {
+            _idle += Current.Clock.RealDelta;
+            if (_idle > Patience && Nearest(Vector2.Zero) is { } other) Set(other);
+            return;
+        }
+        _idle = 0;
 
         var input = Current.Input;
-        if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth))
+        foreach (var key in UseKeys)
         {
-            if (Target.Find<IFocusTarget>() is { CanFocus: true } widget) widget.Use();
+            if (!input.IsPressed(key)) continue;
+            input.Take(key); // else what comes up now would hear it too
+            Target.Get<IFocusTarget>().Use();
             return;
         }
 
@@ -57,7 +69,7 @@ internal sealed class UiFocus(UiPointers pointers)
         if (way == _held && _repeat > 0) return;
         _repeat = way == _held ? NextRepeat : FirstRepeat;
         _held = way;
-        if (Target.Find<IFocusTarget>() is { CanFocus: true } here && here.Step(way)) return;
+        if (Target.Get<IFocusTarget>().Step(way)) return;
         if (Nearest(way) is { } next) Set(next);
     }
 
@@ -71,7 +83,7 @@ internal sealed class UiFocus(UiPointers pointers)
         return MathF.Abs(stick.Y) > StickPressed ? new(0, MathF.Sign(stick.Y)) : Vector2.Zero;
     }
 
-    /// The widget that lies best in this direction: near, and not too far aside.
+    /// The widget that lies best in this direction: near, and not too far aside. Without a direction the nearest.
     private SceneObject? Nearest(Vector2 way)
     {
         var from = Target!.Get<UiBox>().ScreenArea.Center;
@@ -83,10 +95,10 @@ internal sealed class UiFocus(UiPointers pointers)
             foreach (var widget in _found)
             {
                 var part = (SceneComponent)widget;
-                if (part.SceneObject == Target || !widget.CanFocus || part.Find<UiBox>() is not { } box || !CanBeSeen(box)) continue;
-                var offset = box.ScreenArea.Center - from;
+                if (part.SceneObject == Target || !CanBeUsed(part.SceneObject)) continue;
+                var offset = part.Get<UiBox>().ScreenArea.Center - from;
                 var along = Vector2.Dot(offset, way);
-                if (along < 1) continue;
+                if (along < 1 && way != Vector2.Zero) continue;
                 var cost = along + (offset - way * along).Length() * 2.5f;
                 if (cost < least) (best, least) = (part.SceneObject, cost);
             }
@@ -95,9 +107,5 @@ internal sealed class UiFocus(UiPointers pointers)
     }
 
     /// Behind another window it cannot be reached by a pointer, nor by the focus.
-    private bool CanBeSeen(UiBox box)
-    {
-        var under = pointers.At(box.ScreenArea.Center);
-        return under.Count == 0 || under[0].Transform.IsWithin(box.Transform) || box.Transform.IsWithin(under[0].Transform);
-    }
+    private static bool CanBeUsed(SceneObject widget) => widget.Find<IFocusTarget>() is { CanFocus: true } && widget.Find<UiBox>() is { IsInFront: true };
 }

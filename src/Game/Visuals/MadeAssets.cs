@@ -5,7 +5,7 @@ namespace Korrin.Visuals;
 /// What documents may name although code makes it.
 public static class MadeAssets
 {
-    private const string GroundRing = "Shapes/GroundRing", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone", RangeCircle = "Shapes/RangeCircle", Curtain = "Shapes/Curtain",
+    private const string GroundRing = "Shapes/GroundRing", Crown = "Shapes/Crown", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone", RangeCircle = "Shapes/RangeCircle", Curtain = "Shapes/Curtain",
         Boards = "Shapes/Boards", TornPaper = "Shapes/TornPaper";
     private const int RingCorners = 24;
 
@@ -14,18 +14,18 @@ public static class MadeAssets
     {
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
-        assets.MakeWith(path => path switch { GroundRing => MakeGroundRing(), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(),
+        assets.MakeWith(path => path switch { GroundRing => MakeRing(0.25f, 0.25f), Crown => MakeRing(0.9f, 2.2f), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(),
             Boards => MakeBoards(), _ when path.StartsWith(TornPaper, StringComparison.Ordinal) => TornPaperMesh.Make(path[TornPaper.Length..]), _ => null });
     }
 
-    /// Dust is born on it and flies outwards, a little upwards.
-    private static Mesh MakeGroundRing()
+    /// Dust or water is born on it and flies outwards, and so much upwards for each metre.
+    private static Mesh MakeRing(float radius, float rise)
     {
         var corners = new Vertex[RingCorners];
         for (var i = 0; i < RingCorners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / RingCorners);
-            corners[i] = new() { Position = new(cos * 0.25f, 0, sin * 0.25f), Normal = new Vector3(cos, 0.25f, sin).Normalized };
+            corners[i] = new() { Position = new(cos * radius, 0, sin * radius), Normal = new Vector3(cos, rise, sin).Normalized };
         }
         var ring = new Mesh();
         ring.SetVertices(corners);

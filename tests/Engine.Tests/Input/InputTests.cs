@@ -119,4 +119,31 @@ public sealed class InputTests : IDisposable
         for (var i = 0; i < 30; i++) _engine.Update();
         Assert.Equal(0, _player.Trembling);
     }
+
+    [Fact]
+    public void A_pad_that_is_pulled_out_lets_go_and_is_missed()
+    {
+        var (jump, move, lost) = (Current.Input.Action("Jump"), Current.Input.Action("Move"), 0);
+        Current.Input.PadLost += () => lost++;
+        _player.Hold(Key.PadSouth);
+        _player.Move(new(0, 1));
+        _engine.Update();
+        _player.HasPad = false;
+        _engine.Update();
+        Assert.Equal((true, false, Vector2.Zero), (jump.IsReleased, jump.IsDown, move.Direction));
+        Assert.Equal((1, InputKind.KeyboardAndMouse), (lost, Current.Input.Kind));
+
+        _player.HasPad = true;
+        _engine.Update();
+        Assert.Equal((true, InputKind.Pad), (jump.IsPressed, Current.Input.Kind));
+
+        // Nobody misses the pad on the table.
+        _player.ReleaseAll();
+        _player.Move(Vector2.Zero);
+        _player.Press(Key.W);
+        _engine.Update();
+        _player.HasPad = false;
+        _engine.Update();
+        Assert.Equal(1, lost);
+    }
 }

@@ -9,7 +9,7 @@ public sealed class GiftTests : IDisposable
 {
     private const int MostFrames = 600;
 
-    private readonly RunningGame _game = new RunningGame().UntilPlay();
+    private RunningGame _game = new RunningGame().UntilPlay();
 
     private string View => _game.Services.Get<IViewNavigationTrackingService>().CurrentViewName;
 
@@ -71,6 +71,36 @@ public sealed class GiftTests : IDisposable
         _game.Update(60);
         Assert.Equal("BattleScreenViewMediator", View);
         Assert.NotEmpty(buttons);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Who_moves_in_is_not_pressed_away_and_goes_by_itself()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Services.Get<IPetCollectionService>().Capture(new("Lampnewt"));
+        WaitFor("UnlockPetViewMediator");
+        _game.Player.Press("Interaction");
+        _game.Update(60);
+        Assert.Equal(("UnlockPetViewMediator", 0f), (View, Clock.Scale));
+        _game.Update(260);
+        Assert.Equal(("BattleScreenViewMediator", 1f), (View, Clock.Scale));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_mission_may_bring_something_new_to_do()
+    {
+        _game.Dispose();
+        _game = new RunningGame { Mission = "Catch" }.UntilPlay();
+        WaitFor("BattleScreenViewMediator");
+        _game.Services.Get<ITriggerableActionsQueueController>().TriggerAsyncAndForget(TriggerableActionTriggerType.MainQuestComplete);
+        WaitFor("UnlockFeatureViewMediator");
+        Assert.Equal("feature/ProgressionHeader", _game.Services.Get<IWindowModelsFactory>().Build<UnlockFeatureScreenViewModel>(asSingle: true).LocalizedHeaderTextKey.Value);
+        _game.Update(130);
+        _game.Player.Press("Interaction");
+        _game.Update(10);
+        Assert.Equal(("BattleScreenViewMediator", 1f), (View, Clock.Scale));
         Assert.Empty(_game.Errors);
     }
 

@@ -136,7 +136,7 @@ public sealed class RunningHudTests : IDisposable
         _game.Player.Hold(Key.LeftAlt);
         Click(new(0.5f, 0.6f));
         Assert.Equal((0, "BattleScreenViewMediator"), (swings, Views.CurrentViewName));
-        Click(new(0.95f, 0.94f));
+        Click(Scenes.Find<BattleScreenView>()!.SettingsBtn.Get<UiBox>().ScreenArea.Center / Screen.Size);
         Assert.Equal("SettingsPopupViewMediator", Views.CurrentViewName);
     }
 

@@ -142,6 +142,27 @@ public sealed class FightTests : IDisposable
             }
     }
 
+    [Fact]
+    public void Whoever_is_lifted_hangs_there_until_the_button_is_let_go_and_comes_down_on_others()
+    {
+        var fight = new Fight(_lab, "WizardMain");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var (guest, below) = (fight.AddEnemy(start + Vector3.Forward * 4, 500), fight.AddEnemy(start + new Vector3(2, 0, 4), 500));
+        Play(0.2f);
+        var spell = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease"));
+        spell.Use(ButtonState.None, [guest]);
+        spell.TryContinue(ButtonState.Hold);
+        Play(3);
+        Assert.True(guest.Body.Position.Y > 2, $"{guest.Body.Position}");
+        Assert.Equal((500, 500), (guest.State.Health.CurrentValue, below.State.Health.CurrentValue));
+
+        spell.TryContinue(ButtonState.Release);
+        Play(4);
+        Assert.False(spell.IsUsed());
+        Assert.True(guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500, $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left");
+    }
+
     [Theory]
     [InlineData("Enemy_SmallPrint_Notice", 8)]
     [InlineData("Enemy_Encores_BigEntrance", 20)]

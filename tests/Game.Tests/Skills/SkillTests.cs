@@ -179,6 +179,16 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void Takes_whom_it_can_hurt_before_whom_it_cannot()
+    {
+        IUnit[] enemies = [_lab.MakeEnemy("Clerk", new(0, 0, 1)), _lab.MakeEnemy("Clerk", new(4, 0, -6))];
+        enemies[0].MadeInvulnerable();
+        var search = new TargetsSearchConfig { DistanceFactor = 0.1f, AngleFactor = Curve.Line(0, 1, 180, 5), ForwardType = ForwardVectorType.BodyForward };
+        var scanner = new AngleVolumeScanner(search, new() { AvailableDistance = new(0, 10), HorizontalViewAngle = 180, VerticalViewAngle = 90 });
+        Assert.Equal([enemies[1], enemies[0]], scanner.GetTargets(_hero, enemies));
+    }
+
+    [Fact]
     public void A_frame_in_a_skill_makes_no_garbage()
     {
         Skills.Add(Model("Long", seconds: 30, charges: 2, cooldown: 60)).Use(ButtonState.None, []);

@@ -13,10 +13,9 @@ public sealed class WindowWalkTests
     {
         using var game = new RunningGame().UntilPlay();
         var services = game.Services;
-        var (navigator, windows) = (services.Get<IUINavigator>(), services.Get<IWindowProvider>());
-        var all = Templates(services).Select(view => Model(windows, view.GetType())).ToArray();
+        var navigator = services.Get<IUINavigator>();
+        var all = Windows.All(services);
         Assert.True(all.Length > 30);
-        var talk = Assets.All<ConversationDatabaseConfig>().SelectMany(database => database.Conversations).FirstOrDefault(known => known.HasChoices)?.ConversationId;
 
         // Each once, so that all is made that is made once. Who holds a gamepad gets out of all that hold the game.
         foreach (var window in all)
@@ -67,19 +66,7 @@ public sealed class WindowWalkTests
         game.Update(60);
         Assert.True(Vector3.Distance(from, hero.Body.Position) > 2, $"The hero no longer walks: {hero.Movement.CurrentMoveTactic} at {hero.Body.Position}, {hero.State.Attributes}, {hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName}.");
 
-        // Some windows are about somebody.
-        void Show(IWindowViewModelBase window)
-        {
-            if (window is UnlockSkinScreenViewModel outfit) outfit.SkinId = "zidavo_sunday_courier";
-            if (window is UnlockGadgetScreenViewModel gadget) gadget.GadgetId = "ThreadShot";
-            if (window is ConversationScreenViewModel)
-            {
-                if (talk is not null) services.Get<IConversationService>().ShowConversation(new(talk), services.Get<IPlayerProvider>().Unit!.Body.Transform).Forget();
-            }
-            else if (window is TryHeroScreenViewModel) services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
-            else if (window is UnlockBattlePassViewModel) window.TryShow.Execute(null); // leads on to another, and is none to come back to
-            else navigator.Show(window);
-        }
+        void Show(IWindowViewModelBase window) => Windows.Show(services, window);
 
         void Press(Key key)
         {
@@ -103,18 +90,4 @@ public sealed class WindowWalkTests
         foreach (var child in transform.Children) count += CountBelow(child);
         return count;
     }
-
-    private static IEnumerable<View> Templates(Container services) =>
-        services.Get<ScreensConfig>().Screens.Concat(services.Get<PopupsConfig>().Popups);
-
-    /// The model that this kind of view shows.
-    private static IWindowViewModelBase Model(IWindowProvider windows, Type view)
-    {
-        var model = view.BaseType!.GetGenericArguments()[0];
-        var isScreen = typeof(IScreenViewModelBase).IsAssignableFrom(model);
-        var get = typeof(IWindowProvider).GetInterfaces().Append(typeof(IWindowProvider)).SelectMany(type => type.GetMethods())
-            .First(method => method.Name == (isScreen ? "GetScreen" : "GetPopup")).MakeGenericMethod(model);
-        return (IWindowViewModelBase)get.Invoke(windows, isScreen ? [] : [true])!;
-    }
-
 }

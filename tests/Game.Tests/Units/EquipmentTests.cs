@@ -38,6 +38,15 @@ public sealed class EquipmentTests : IDisposable
     }
 
     [Fact]
+    public void A_borrowed_broom_draws_the_chosen_trail()
+    {
+        _wardrobe.ActiveBroomTrail = Chalk;
+        _equipment.BroomSlot.Equip();
+        Assert.True(_equipment.BroomSlot.TryEquip(Oar));
+        Assert.Equal([Oar, Chalk], _equipment.GetEquipment());
+    }
+
+    [Fact]
     public void Nothing_is_worn_twice_and_nothing_unknown_at_all()
     {
         Assert.True(_equipment.TryEquip(Oar));

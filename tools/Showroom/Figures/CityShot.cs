@@ -12,7 +12,7 @@ internal static class CityShot
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
-        Graphics.Air.Mood = options.Hour switch { "dusk" => Mood.Dusk, "night" => Mood.Dark, _ => Mood.Day };
+        Graphics.Air.Mood = options.Mood;
         new SceneObject("City").Add(new SceneryRenderer { Scenery = CityModel.Build().ToScenery() });
         var spot = Spots.Get(options.Place);
         var turn = Quaternion.About(Vector3.Up, spot.Heading);

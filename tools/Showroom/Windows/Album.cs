@@ -1,4 +1,6 @@
 using Engine.Desktop;
+using Korrin.Infrastructure;
+using Korrin.Missions;
 using Korrin.UI;
 
 namespace Korrin.Showroom;
@@ -18,9 +20,17 @@ internal static class Album
             Texts.Language = language;
             foreach (var name in options.Window.Split(','))
             {
-                Open(name);
+                try
+                {
+                    Open(name);
+                }
+                catch (Exception error)
+                {
+                    Console.WriteLine($"Error: {name} does not open. {error}");
+                    continue;
+                }
                 for (var i = 0; i < Updates; i++) engine.Update();
-                for (var i = 0; i < MostPaintings && Scenes.FindAll<PortraitPicture>().Any(picture => !picture.IsPainted); i++)
+                for (var i = 0; i < MostPaintings && Scenes.FindAll<Picture>().Any(picture => picture.Sprite?.Texture.Version == 0); i++)
                 {
                     engine.Update();
                     Thread.Sleep(10);
@@ -36,10 +46,15 @@ internal static class Album
         }
     }
 
-    /// By the name of its model without its end; a page of the heroes' window stands behind a stroke.
+    /// By the name of its model without its end; a page of the heroes' window and a shelf of the shop stand behind a stroke.
     private static void Open(string name)
     {
         var navigator = Scenes.Services.Get<IUINavigator>();
+        if (name.Split('/') is ["Shop", var shelf])
+        {
+            navigator.Show<ShopPopupViewModel>(true).SelectCategory.Execute(shelf);
+            return;
+        }
         if (name.Split('/') is [_, var page])
         {
             navigator.Show<HeroesScreenViewModel>().SelectTab.Execute(Enum.Parse<TabType>(page));
@@ -47,8 +62,29 @@ internal static class Album
         }
         var model = typeof(HeroesScreenViewModel).Assembly.GetTypes().FirstOrDefault(type => typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal))
             ?? throw new DesktopException($"There is no window '{name}'.");
+        if (ShowAbout(model)) return;
         var isPopup = typeof(PopupViewModelBase).IsAssignableFrom(model);
         var show = typeof(IUINavigator).GetMethods().First(method => method.Name == nameof(IUINavigator.Show) && method.GetParameters()[0].ParameterType == (isPopup ? typeof(bool) : typeof(Action)));
         show.MakeGenericMethod(model).Invoke(navigator, isPopup ? [true, null] : [null]);
+    }
+
+    /// Some windows are about somebody or something.
+    private static bool ShowAbout(Type model)
+    {
+        var (services, windows) = (Scenes.Services, Scenes.Services.Get<IWindowProvider>());
+        if (model == typeof(UnlockSkinScreenViewModel)) windows.GetScreen<UnlockSkinScreenViewModel>().SkinId = "zidavo_sunday_courier";
+        else if (model == typeof(UnlockGadgetScreenViewModel)) windows.GetScreen<UnlockGadgetScreenViewModel>().GadgetId = "ThreadShot";
+        else if (model == typeof(TryHeroScreenViewModel))
+        {
+            services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
+            return true;
+        }
+        else if (model == typeof(ConversationScreenViewModel))
+        {
+            var talk = Assets.All<ConversationDatabaseConfig>().SelectMany(database => database.Conversations).First(known => known.HasChoices);
+            services.Get<IConversationService>().ShowConversation(new(talk.ConversationId), services.Get<IPlayerProvider>().Unit!.Body.Transform).Forget();
+            return true;
+        }
+        return false;
     }
 }

@@ -20,6 +20,8 @@ internal static class HudShot
         var figures = options.Place == "" ? AddDummies() : AddCity(options);
         var services = Scenes.Services;
         services.Bind<ViewAnchorProviderService>();
+        services.Bind<TutorialTargetObjectRegistry>();
+        services.Bind<TutorialObjects>();
         UIInstaller.Install(services);
         services.Start();
         if (options.Language is { } language) Texts.Language = language;
@@ -155,7 +157,7 @@ internal static class HudShot
     {
         var radio = windows.GetPopup<DialoguePopupViewModel>(true);
         radio.Show.Execute(null);
-        radio.ShowMessage.Execute(new("people/Ottis", "revive/Text", 60));
+        radio.ShowMessage.Execute(new("people/Otti", "revive/Text", 60));
         var journal = windows.GetPopup<MissionsJournalPopupViewModel>(true);
         journal.Show.Execute(null);
         journal.ShowRecord.Execute(new(Assets.Load<Sprite>("quest"), Color.White, "mission/NothingUrgent", 60));
@@ -171,7 +173,7 @@ internal static class HudShot
     {
         var screen = windows.GetScreen<ConversationScreenViewModel>();
         screen.Show.Execute(null);
-        screen.ShowDialog.Execute(new("people/Ottis", "revive/Text", false));
+        screen.ShowDialog.Execute(new("people/Otti", "revive/Text", false));
         screen.SetShortAnswer.Execute(new(Assets.Load<Sprite>("chat"), "revive/Help"), 0);
         screen.SetShortAnswer.Execute(new(Assets.Load<Sprite>("attack"), "revive/GoOn"), 1);
         screen.SetShortAnswer.Execute(new(Assets.Load<Sprite>("exit"), "revive/Again"), 2);

@@ -17,6 +17,7 @@ internal static class WindowShot
     {
         MadeAssets.AddTo(Assets);
         Scenes.Services.Bind<ViewAnchorProviderService>();
+        Scenes.Services.Bind<TutorialObjects>();
         var ui = UIInstaller.Install(Scenes.Services);
         if (options.Ink is { } ink) Accent.Ink.Value = ink;
         if (options.Language is { } language) Texts.Language = language;

@@ -55,9 +55,9 @@ public static class RoofSigns
         // Flat shapes, one in front of the other: sky, sun, hills, a word.
         mesh.At = new Frame(frame.Point(0, 2, 0.02f), frame.X, frame.Z, -frame.Y); // y comes out of the wall, -z is up
         Vector2[] sheet = [new(-width / 2, -height), new(-width / 2, 0), new(width / 2, 0), new(width / 2, -height)];
-        mesh.Floor(sheet, 0, ground);
+        mesh.Floor(sheet, 0, ground.On(1));
         var sun = luck.Between(-0.25f, 0.25f) * width;
-        mesh.Floor(Outline.Circle(new(sun, -height * 0.5f), height * 0.34f, 28), 0.012f, disc);
+        mesh.Floor(Outline.Circle(new(sun, -height * 0.5f), height * 0.34f, 28), 0.012f, disc.On(2));
         for (var layer = 0; layer < 3; layer++)
         {
             var paint = layer == 0 ? pale.Mix(dark, 0.45f) : layer == 1 ? dark.Mix(pale, 0.2f) : dark;
@@ -66,10 +66,10 @@ public static class RoofSigns
             {
                 float x0 = -width / 2 + width * i / steps, x1 = x0 + width / steps;
                 float Top(float x) => -height * (0.42f - layer * 0.11f + 0.07f * MathF.Sin(x * 1.1f + layer * 2 + sun));
-                mesh.Floor([new(x0, Top(x0)), new(x0, 0), new(x1, 0), new(x1, Top(x1))], 0.02f + layer * 0.012f, paint);
+                mesh.Floor([new(x0, Top(x0)), new(x0, 0), new(x1, 0), new(x1, Top(x1))], 0.02f + layer * 0.012f, paint.On((byte)(3 + layer)));
             }
         }
-        Script.Write(mesh, frame.Move(0, 2 + height * 0.08f, 0.1f), luck.Pick("SUNSHINE TEA", "FLY AWAY", "GOLD SOAP", "RIDE THE RAIL", "SWEET PEARS"), height * 0.17f, pale, 0.09f);
+        Script.Write(mesh, frame.Move(0, 2 + height * 0.08f, 0.1f), luck.Pick("SUNSHINE TEA", "FLY AWAY", "GOLD SOAP", "RIDE THE RAIL", "SWEET PEARS"), height * 0.17f, pale.On(6), 0.09f);
         mesh.At = frame;
         foreach (var x in new[] { -width * 0.3f, 0, width * 0.3f })
         {

@@ -19,9 +19,10 @@ public static class WizardHouse
         var storeys = height ?? (luck.Chance(0.55f) ? 2 : luck.Chance(0.6f) ? 1 : 3);
 
         mesh.At = frame;
-        Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone, Kind.Plain, seed);
+        Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone.As(Kind.Cobble), Kind.Plain, seed);
         site.Box(Matter.House, new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey, depth / 2));
         Ivy(site.Detail, frame, luck, width, depth);
+        GardenThings.Yard(site, frame, width, depth, Village.HeightAt);
         mesh.Block(0, 0, depth / 2 + 0.02f, 1.5f, 2.35f, 0.3f, Timber, 0.05f);
         mesh.Block(0, 0, depth / 2 + 0.1f, 1.15f, 2.1f, 0.24f, Paint.Hex(luck.Pick("7A3F6B", "2F6F73", "A5522F")), 0.1f);
         mesh.Block(0, -0.2f, depth / 2 + 0.7f, 2.1f, 0.35f, 1.1f, Stone, 0.06f);
@@ -61,8 +62,9 @@ public static class WizardHouse
             Vector2 a = corners[i], b = corners[(i + 1) % 4];
             var length = Vector2.Distance(a, b);
             var bays = Math.Max(MathF.Round(length / 2.6f), 1);
-            mesh.Quad(new(b.X, low, b.Y), new(b.X, high, b.Y), new(a.X, high, a.Y), new(a.X, low, a.Y),
-                windows == Kind.Plain ? paint : paint.Window(windows, length / bays, high - low, seed), new(bays, 0), new(0, 1));
+            Vector3 p = new(b.X, low, b.Y), q = new(b.X, high, b.Y), r = new(a.X, high, a.Y), s = new(a.X, low, a.Y);
+            if (windows == Kind.Plain) mesh.Quad(p, q, r, s, paint);
+            else mesh.Quad(p, q, r, s, paint.Window(windows, length / bays, high - low, seed), new(bays, 0), new(0, 1));
         }
         mesh.Quad(new(-x, low, -z), new(x, low, -z), new(x, low, z), new(-x, low, z), Timber);
     }

@@ -119,6 +119,16 @@ public sealed partial class MeshBuilder
         Quad(d, c, b, a);
     }
 
+    /// A blade of grass, lit like the ground that it grows from.
+    public void Blade(Vector3 left, Vector3 right, Vector3 tip, in Paint low, in Paint high)
+    {
+        if (tip.Y - left.Y < _grain * 1.5f) return;
+        Reserve(3, 6);
+        int a = Add(left, Vector3.UnitY, default, low), b = Add(right, Vector3.UnitY, default, low), c = Add(tip, Vector3.UnitY, default, high);
+        Triangle(a, c, b);
+        Triangle(b, c, a);
+    }
+
     /// A closed smooth shape, coloured from bottom to top.
     public void Solid(Vector3[] points, int[] triangles, in Paint low, in Paint high, float bottom, float top)
     {

@@ -10,8 +10,13 @@ public sealed partial class MeshBuilder
     readonly float _grain;
     readonly List<Draft> _drafts = [];
     public Frame At = Frame.World;
-    /// Of a figure that bends: kept in place of a corner's first coordinate on the surface.
+    /// Of a figure that bends: kept in place of a corner's first coordinate on the surface. After a body's own six come a wheel that turns about z and wings.
     public int? Limb;
+    public const int Wheel = 6, Wings = 7;
+    /// How far a thing goes with the wind: 2.5 means a centimetre for each metre from its origin.
+    public byte Give;
+    /// While it is set nothing is too thin: trunks, without which crowns would float.
+    public bool KeepsThin;
     Draft _chunk = null!;
 
     public MeshBuilder(float grain = 0)
@@ -45,7 +50,7 @@ public sealed partial class MeshBuilder
     /// Whether a shape with these edge lengths is too thin to be seen. Long ones are seen further.
     bool Skips(float a, float b, float c)
     {
-        if (_grain == 0) return false;
+        if (_grain == 0 || KeepsThin && !IsSilent) return false;
         var middle = Math.Max(Math.Min(a, b), Math.Min(Math.Max(a, b), c));
         var longest = Math.Max(a, Math.Max(b, c));
         return Math.Max(middle, 0.3f * MathF.Sqrt(middle * longest)) < _grain;
@@ -78,7 +83,7 @@ public sealed partial class MeshBuilder
         v.Normal = SceneryVertex.PackNormal(At.Direction(normal));
         v.Color = paint.Rgba;
         (v.U, v.V) = Limb is { } limb ? ((Half)limb, default) : ((Half)uv.X, (Half)uv.Y);
-        v.Surface = paint.Surface;
+        v.Surface = paint.Kind < Kind.FirstFacade ? paint.Surface | (uint)Give << 24 : paint.Surface;
         return _chunk.VertexCount++;
     }
 

@@ -9,6 +9,13 @@ public static class Outline
         return new Vector2(-d.Y, d.X);
     }
 
+    public static bool Contains(ReadOnlySpan<Vector2> corners, Vector2 p)
+    {
+        for (var i = 0; i < corners.Length; i++)
+            if (Vector2.Dot(p - corners[i], Outward(corners[i], corners[(i + 1) % corners.Length])) > 0) return false;
+        return true;
+    }
+
     /// Moves every side out by `distance` metres; in, if negative, but never past the middle.
     public static Vector2[] Grow(ReadOnlySpan<Vector2> corners, float distance)
     {

@@ -17,6 +17,9 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     /// The part of this colour is given by each placed copy.
     public Paint Tinted => this with { Rgba = Rgba | 0xff000000 };
 
+    /// Lies flat on something else, as the first, second or next layer: from afar they would flicker.
+    public Paint On(byte layer = 1) => this with { Seed = layer };
+
     public Paint As(Kind kind) => this with { Kind = kind };
 
     public Paint Window(Kind style, float cellWidth, float cellHeight, byte seed) =>

@@ -5,9 +5,27 @@ public static class BigWheel
 {
     const float Along = 150, Radius = 30, Hub = 37, PierWidth = 15, PierLength = 190; // metres
     public const float Deck = 1.5f;
-    static readonly string[] Cabins = ["F28B6C", "F7D27A", "8FD0CC", "F2A7B0", "9CC3E6"];
-    static readonly Paint Coral = Paint.Hex("E8604C");
+    public const int Gondolas = 18;
+    const float RimSpeed = 0.55f; // metres a second: slow enough to step on
+    public static readonly Vector3[] Colors = [Traffic.Tint("F28B6C"), Traffic.Tint("F7D27A"), Traffic.Tint("8FD0CC"), Traffic.Tint("F2A7B0"), Traffic.Tint("9CC3E6")];
+    static readonly Paint Coral = Paint.Hex("E8604C"), Teal = Paint.Hex("2B8C94"), Cabin = Paint.Hex("FFFFFF").Tinted;
     static readonly Paint White = Paint.Hex("FBF7EC"), Planks = Paint.Hex("C99B6C", Kind.Planks), Bulb = Paint.Light("FFD98F", 9);
+
+    /// Its origin is the axle, about whose z it turns.
+    public static readonly Thing Spokes = new(6000, SpokesShape) { Name = "WheelSpokes", Plainest = 0.5f };
+    /// Hangs from its origin.
+    public static readonly Thing Gondola = new(2500, GondolaShape, new(Matter.Car, new(3.4f, 3.8f, 3.4f)) { Lift = -3.3f }) { Name = "Gondola" };
+
+    public static Frame Axle => Pier.Move(0, Deck + Hub, PierLength - 24).Turn(0.5f);
+
+    /// Radians, as somebody sees it who looks along z.
+    public static float TurnAt(double seconds) => (float)(seconds * RimSpeed / Radius % MathF.Tau);
+
+    public static Vector3 GondolaAt(int number, float turn)
+    {
+        var (sin, cos) = MathF.SinCos(MathF.Tau * number / Gondolas - turn);
+        return Axle.Point(sin * Radius, cos * Radius, 0);
+    }
 
     /// x along the shore, z out to sea.
     public static Frame Pier
@@ -48,7 +66,7 @@ public static class BigWheel
             mesh.Sheet(new(0, 7.6f, 0), new(0, 8.2f, 0), new(1.3f, 7.9f, 0), new(1.3f, 7.9f, 0), Paint.Hex(color));
             site.Lamp(0, 3, 0, new Vector3(1, 0.6f, 0.4f) * 2, 14);
         }
-        Wheel(site, frame.Move(0, Deck, PierLength - 24).Turn(0.5f));
+        Wheel(site, Axle);
         mesh.At = Frame.World;
     }
 
@@ -66,53 +84,61 @@ public static class BigWheel
         }
     }
 
-    /// Turns about z.
+    /// The frame and the rims, which look the same however the wheel is turned.
     static void Wheel(Site site, Frame frame)
     {
         var mesh = site.Mesh;
-        const int cabins = 18;
         mesh.At = frame;
         foreach (var side in new[] { -1, 1 })
         {
-            float z = side * 1.9f;
-            var rim = new Vector3[61];
-            var inner = new Vector3[61];
-            for (var i = 0; i < rim.Length; i++)
+            mesh.Tube(Ring(Radius, side), 0.42f, 8, Coral);
+            mesh.Tube(Ring(Radius - 3, side), 0.24f, 6, White);
+            foreach (var x in new[] { -1, 1 })
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * i / 60);
-                rim[i] = new Vector3(sin * Radius, Hub + cos * Radius, z);
-                inner[i] = new Vector3(sin * (Radius - 3), Hub + cos * (Radius - 3), z);
+                mesh.Beam(new(x * 13, -Hub, side * 5.5f), new(0, 0, side * 2.8f), 1.1f, 0.9f, Teal, 0.15f);
+                mesh.Block(x * 13, -Hub, side * 5.5f, 3, 0.8f, 3, Palette.Kerb);
+                site.Beam(Matter.House, new(x * 13, -Hub, side * 5.5f), new(0, 0, side * 2.8f), 1.1f);
             }
-            mesh.Tube(rim, 0.42f, 8, Coral);
-            mesh.Tube(inner, 0.24f, 6, White);
+            mesh.Beam(new(-7.4f, 16 - Hub, side * 4.3f), new(7.4f, 16 - Hub, side * 4.3f), 0.6f, 0.6f, Teal, 0.1f);
+        }
+        site.Lamp(0, 8 - Hub, 0, new Vector3(1, 0.7f, 0.45f) * 2.5f, 26);
+        mesh.At = new Frame(frame.Point(0, 0, -3.6f), frame.X, frame.Z, -frame.Y);
+        mesh.Cylinder(default, 1.5f, 7.2f, 18, Coral, 0.2f);
+        mesh.At = Frame.World;
+    }
+
+    static Vector3[] Ring(float radius, int side)
+    {
+        var ring = new Vector3[61];
+        for (var i = 0; i < ring.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 60);
+            ring[i] = new(sin * radius, cos * radius, side * 1.9f);
+        }
+        return ring;
+    }
+
+    static void SpokesShape(MeshBuilder mesh)
+    {
+        mesh.Limb = MeshBuilder.Wheel;
+        foreach (var side in new[] { -1, 1 })
+        {
+            Vector3[] rim = Ring(Radius, side), inner = Ring(Radius - 3, side);
             for (var i = 0; i < 60; i++)
             {
                 mesh.Beam(rim[i], inner[(i + (i % 2 == 0 ? 1 : 0)) % 60], 0.16f, 0.16f, White, 0);
-                if (i % 3 == 0) mesh.Tube([new(0, Hub, z * 0.6f), inner[i]], 0.13f, 5, White);
+                if (i % 3 == 0) mesh.Tube([new(0, 0, side * 1.1f), inner[i]], 0.13f, 5, White);
                 mesh.Lathe(rim[i] + new Vector3(0, -0.2f, side * 0.35f), [new(0, 0), new(0.2f, 0.2f), new(0, 0.4f)], 6, Bulb);
             }
-            foreach (var x in new[] { -1, 1 })
-            {
-                mesh.Beam(new(x * 13, 0, side * 5.5f), new(0, Hub, side * 2.8f), 1.1f, 0.9f, Paint.Hex("2B8C94"), 0.15f);
-                mesh.Block(x * 13, 0, side * 5.5f, 3, 0.8f, 3, Palette.Kerb);
-                site.Beam(Matter.House, new(x * 13, 0, side * 5.5f), new(0, Hub, side * 2.8f), 1.1f);
-            }
-            mesh.Beam(new(-7.4f, 16, side * 4.3f), new(7.4f, 16, side * 4.3f), 0.6f, 0.6f, Paint.Hex("2B8C94"), 0.1f);
         }
-        mesh.At = new Frame(frame.Point(0, Hub, -3.6f), frame.X, frame.Z, -frame.Y);
-        mesh.Cylinder(default, 1.5f, 7.2f, 18, Paint.Hex("E8604C"), 0.2f);
-        for (var i = 0; i < cabins; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / cabins);
-            mesh.At = frame.Move(sin * Radius, Hub + cos * Radius - 3.3f, 0).Scale(1.5f);
-            site.Block(Matter.House, 0, 0, 0, 2.2f, 2.2f, 2.2f);
-            var color = Paint.Hex(Cabins[i % Cabins.Length]);
-            mesh.Cylinder(default, 1.25f, 0.95f, 12, color, 0.15f);
-            mesh.Cylinder(new(0, 0.9f, 0), 1.12f, 0.95f, 12, Paint.Hex("5B93AD", Kind.CarGlass), 0);
-            mesh.Lathe(default, [new(1.4f, 1.8f), new(1.3f, 2.05f), new(0.3f, 2.6f), new(0, 2.6f)], 12, color);
-        }
-        mesh.At = frame;
-        site.Lamp(0, 8, 0, new Vector3(1, 0.7f, 0.45f) * 2.5f, 26);
-        mesh.At = Frame.World;
+        foreach (var hook in Ring(Radius, 1).Where((_, i) => i % 10 == 0)) mesh.Beam(hook with { Z = -1.9f }, hook, 0.2f, 0.2f, White, 0);
+    }
+
+    static void GondolaShape(MeshBuilder mesh)
+    {
+        mesh.At = Frame.At(new(0, -3.3f, 0)).Scale(1.5f);
+        mesh.Cylinder(default, 1.25f, 0.95f, 12, Cabin, 0.15f);
+        mesh.Cylinder(new(0, 0.9f, 0), 1.12f, 0.95f, 12, Paint.Hex("5B93AD", Kind.CarGlass), 0);
+        mesh.Lathe(default, [new(1.4f, 1.8f), new(1.3f, 2.05f), new(0.3f, 2.6f), new(0, 2.6f)], 12, Cabin);
     }
 }

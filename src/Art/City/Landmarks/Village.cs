@@ -31,7 +31,18 @@ public static class Village
         for (var i = 0; i < 6; i++) Stairs(site, i * MathF.Tau / 6 + 0.26f);
         Houses(site);
         Wood(site);
+        var houses = site.Footprints.Select(footprint => footprint.Corners).ToArray();
+        GardenThings.Meadow(site, Middle - new Vector2(160), Middle + new Vector2(160), 560, p => IsLawn(p, houses) ? HeightAt(p) : null);
         ClockTower.Build(site, On(0, 0));
+    }
+
+    static bool IsLawn(Vector2 p, Vector2[][] houses)
+    {
+        var d = p - Middle;
+        var far = d.Length();
+        if (far < Plaza + 2 || far > 158 || Array.Exists(Lanes, lane => MathF.Abs(lane - far) < 3.7f)) return false;
+        var stairs = (MathF.Atan2(d.X, d.Y) - 0.26f) / (MathF.Tau / 6);
+        return MathF.Abs(stairs - MathF.Round(stairs)) * MathF.Tau / 6 * far > 2.6f && !Array.Exists(houses, house => Outline.Contains(house, p));
     }
 
     static void Hill(Site site)

@@ -11,6 +11,7 @@ public static class Festive
     /// Brightest in the middle, where the candle is.
     static void LanternShape(MeshBuilder mesh, string color, float radius)
     {
+        mesh.Give = 200;
         Paint rim = Paint.Light(color, 3), core = Paint.Light("FF9A3E", 8), gold = Paint.Hex("D9A441");
         mesh.Block(0, -0.22f, 0, 0.02f, 0.22f, 0.02f, Palette.Iron, 0);
         (float X, float Y, float Heat)[] rings = [(0.5f, 0, 0), (0.8f, 0.2f, 0.25f), (0.97f, 0.46f, 0.8f), (1, 0.7f, 1), (0.97f, 0.94f, 0.8f), (0.8f, 1.2f, 0.25f), (0.5f, 1.4f, 0)];

@@ -7,7 +7,7 @@ public static class SeaThings
     public static readonly Thing Ferry = new(5000, FerryShape, Body.Block(8.6f, 5.6f, 32)) { Name = "Ferry" };
     public static readonly Thing Towel = new(350, mesh => mesh.Block(0, 0, 0, 0.8f, 0.04f, 1.8f, Paint.Hex("FFFFFF").Tinted, 0.01f));
     public static readonly Thing Boulder = new(1200, mesh => Blob.Add(mesh, [new(default, 1), new(new(0.7f, -0.1f, 0.3f), 0.7f), new(new(-0.5f, 0.1f, -0.5f), 0.75f)], 2, Paint.Hex("8F8272"), Paint.Hex("CDBBA0"), crease: 0.02f), Body.Block(1.5f, 0.8f, 1.5f));
-    public static readonly Thing Gull = new(900, GullShape);
+    public static readonly Thing Gull = new(900, GullShape) { Name = "Gull" };
     public static readonly Thing[] All = [Gull, SailBoat, MotorBoat, Ferry, Towel, Boulder];
 
     static readonly Paint Foam = Paint.Hex("F4FBF8", Kind.Mark);
@@ -43,6 +43,7 @@ public static class SeaThings
 
     static void GullShape(MeshBuilder mesh)
     {
+        mesh.Limb = MeshBuilder.Wings;
         Paint white = Paint.Hex("FFFFFF", Kind.Leaf), grey = Paint.Hex("9AA7B5", Kind.Leaf);
         mesh.Lathe(default, [new(0, -0.1f), new(0.09f, 0), new(0, 0.1f)], 6, white);
         foreach (var side in new[] { -1f, 1f })

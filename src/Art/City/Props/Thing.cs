@@ -9,15 +9,17 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     public Body? Body => body;
     /// For those who stay a while.
     public IReadOnlyList<Seat> Seats { get; init; } = [];
+    /// The grain of its plainest shape, in metres, for thin things that are known from everywhere.
+    public float Plainest { get; init; } = float.MaxValue;
     /// Of what goes about.
     public string Name { get; init; } = "";
 
     /// The levels at which anything of it is left.
     public Part[] Build(Slab slab) => [.. Levels.Select(level =>
     {
-        var mesh = new MeshBuilder(level.Grain);
+        var mesh = new MeshBuilder(Math.Min(level.Grain, Plainest));
         shape(mesh);
-        return mesh.Finish(draft => Tiles.Whole(draft, slab)).FirstOrDefault();
+        return mesh.Finish(draft => Tiles.Cut(draft, slab, default(Vector2))).FirstOrDefault();
     }).TakeWhile(part => part is not null)!];
 
     public SceneryThing ToScenery(Part[] levels, Packer packer, IEnumerable<SceneryCopy> copies) =>

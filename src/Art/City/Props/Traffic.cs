@@ -20,8 +20,8 @@ public static class Traffic
 
     public static void Park(Site site, float x, float y, float z, float yaw) => site.Place(site.Luck.Pick(Compact, Estate, Compact, Van), x, y, z, yaw, 1, site.Luck.Pick(Colors));
 
-    static readonly Paint Body = Paint.Hex("FFFFFF", Kind.Metal).Tinted, Glass = Paint.Hex("24323E", Kind.CarGlass), Tyre = Paint.Hex("23272D"), Hub = Paint.Hex("B9C2C6");
-    static readonly Paint FrontLight = Paint.Light("FFF0CC", 5), BackLight = Paint.Light("FF3B2A", 3), Trim = Paint.Hex("39434C");
+    static readonly Paint Body = Paint.Hex("FFFFFF", Kind.Metal).Tinted, Glass = Paint.Hex("24323E", Kind.CarGlass).On(), Tyre = Paint.Hex("23272D"), Hub = Paint.Hex("B9C2C6");
+    static readonly Paint FrontLight = Paint.Light("FFF0CC", 5).On(), BackLight = Paint.Light("FF3B2A", 3).On(), Trim = Paint.Hex("39434C");
 
     /// Stations from back to front: z, half width, floor, roof line.
     static void Hull(MeshBuilder mesh, ReadOnlySpan<Vector4> stations, Paint paint, float round)
@@ -132,7 +132,7 @@ public static class Traffic
 
     static void BusShape(MeshBuilder mesh)
     {
-        var coral = Paint.Hex("E8604C", Kind.Metal);
+        var coral = Paint.Hex("E8604C", Kind.Metal).On();
         Hull(mesh, [new(-5.5f, 1.12f, 0.45f, 2.9f), new(-5.35f, 1.24f, 0.34f, 3.0f), new(5.3f, 1.24f, 0.34f, 3.0f), new(5.5f, 1.12f, 0.45f, 2.85f)], Paint.Hex("F4EFE4", Kind.Metal), 0.22f);
         mesh.Block(0, 0.42f, 0, 2.52f, 0.62f, 10.7f, coral, 0.06f);
         for (var i = 0; i < 6; i++) mesh.Block(0, 1.32f, -4.4f + i * 1.72f, 2.52f, 1.02f, 1.56f, Glass, 0.05f);

@@ -24,9 +24,10 @@ public static class Trees
 
     static void Broad(MeshBuilder mesh, uint seed, float radius, float middle, string low, string high)
     {
+        mesh.Give = 25;
         var luck = new Luck(seed * 31);
         Paint shade = Paint.Hex(low, Kind.Leaf), sun = Paint.Hex(high, Kind.Leaf);
-        mesh.Tube([new(0, -0.2f, 0), new(0.06f, 1.4f, 0), new(0, 3.0f, 0.1f), new(0, middle, 0)], 0.21f, 7, Bark, 0.1f);
+        Stem(mesh, [new(0, -0.2f, 0), new(0.06f, 1.4f, 0), new(0, 3.0f, 0.1f), new(0, middle, 0)], 0.21f, 7, Bark, 0.1f);
         for (var i = 0; i < 3; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.1f + 0.4f);
@@ -43,6 +44,14 @@ public static class Trees
         }
         Blob.Add(mesh, balls, 3, shade, sun, crease: 0.3f);
         Leaves(mesh, luck, balls, 700, 0.17f, shade, sun);
+    }
+
+    /// Seen from as far as its crown.
+    static void Stem(MeshBuilder mesh, Vector3[] path, float radius, int sides, Paint paint, float endRadius)
+    {
+        mesh.KeepsThin = true;
+        mesh.Tube(mesh.IsPlain && path.Length > 3 ? [path[0], path[path.Length / 2], path[^1]] : path, radius, sides, paint, endRadius);
+        mesh.KeepsThin = false;
     }
 
     static void Leaves(MeshBuilder mesh, Luck luck, ReadOnlySpan<Blob.Ball> balls, int count, float size, Paint low, Paint high)
@@ -69,7 +78,8 @@ public static class Trees
 
     static void CypressShape(MeshBuilder mesh)
     {
-        mesh.Tube([new(0, -0.2f, 0), new(0, 1.5f, 0)], 0.16f, 6, Bark);
+        mesh.Give = 20;
+        Stem(mesh, [new(0, -0.2f, 0), new(0, 1.5f, 0)], 0.16f, 6, Bark, 0.16f);
         var balls = new Blob.Ball[9];
         for (var i = 0; i < balls.Length; i++)
         {
@@ -81,7 +91,8 @@ public static class Trees
 
     static void PineShape(MeshBuilder mesh)
     {
-        mesh.Tube([new(0, -0.2f, 0), new(0.1f, 4, 0), new(0, 9, 0)], 0.22f, 6, Bark, 0.05f);
+        mesh.Give = 14;
+        Stem(mesh, [new(0, -0.2f, 0), new(0.1f, 4, 0), new(0, 9, 0)], 0.22f, 6, Bark, 0.05f);
         Paint low = Paint.Hex("234A55", Kind.Leaf), high = Paint.Hex("5F9A86", Kind.Leaf);
         for (var i = 0; i < 5; i++)
         {
@@ -102,6 +113,7 @@ public static class Trees
 
     static void PalmShape(MeshBuilder mesh, uint seed, float height)
     {
+        mesh.Give = 35;
         var luck = new Luck(seed);
         var path = new Vector3[9];
         for (var i = 0; i < path.Length; i++)
@@ -109,7 +121,7 @@ public static class Trees
             var t = i / 8f;
             path[i] = new Vector3(0.9f * t * t, height * t - 0.2f, 0.25f * MathF.Sin(t * 2));
         }
-        mesh.Tube(path, 0.24f, 8, Paint.Hex("A98463"), 0.14f);
+        Stem(mesh, path, 0.24f, 8, Paint.Hex("A98463"), 0.14f);
         for (var i = 1; i < 16; i++)
         {
             var t = i / 16f;

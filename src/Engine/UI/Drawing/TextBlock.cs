@@ -55,7 +55,7 @@ internal sealed class TextBlock
             if (letter is ' ' or '\u00a0' or '\u202f')
             {
                 spaces++;
-                if (letter == ' ') wordStart = _letters.Count;
+                if (letter == ' ' && !IsHeld(text, i)) wordStart = _letters.Count;
                 continue;
             }
 
@@ -101,4 +101,8 @@ internal sealed class TextBlock
             return mark.Size / Font.UnitsPerEm * UiPen.Widening(mark.IsBold ? MathF.Max(look.Weight, TextLook.Bold) : look.Weight);
         }
     }
+
+    /// French and Russian put spaces around marks that belong to their neighbour's line.
+    private static bool IsHeld(ReadOnlySpan<char> text, int space) =>
+        (space + 1 < text.Length && text[space + 1] is '!' or '?' or ':' or ';' or '%' or '»' or '—') || (space > 0 && text[space - 1] == '«');
 }

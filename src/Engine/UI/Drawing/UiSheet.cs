@@ -52,6 +52,7 @@ public sealed class UiSheet
     {
         if (box.Group is { IsWorking: true } group) alpha *= group.Alpha;
         if (alpha <= 0) return;
+        if (box.Curtain is { IsWorking: true }) FadeAll(1 - alpha);
         foreach (var graphic in box.Graphics)
             if (graphic.IsWorking) _spots.Add(new(graphic, way, alpha, clip));
         if (box.Mask is { IsWorking: true } mask) clip = mask.Cut(clip, box, way);
@@ -73,6 +74,11 @@ public sealed class UiSheet
         }
     }
 
+    private void FadeAll(float share)
+    {
+        foreach (ref var spot in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_spots)) spot = spot with { Alpha = spot.Alpha * share };
+    }
+
     /// Turns what was gathered into quads.
     internal void Paint()
     {
@@ -81,7 +87,7 @@ public sealed class UiSheet
         Font = Font.Standard;
         foreach (ref readonly var spot in Spots)
         {
-            if (!spot.Graphic.IsAlive) continue;
+            if (!spot.Graphic.IsAlive || spot.Alpha <= 0) continue;
             var pen = spot.Graphic.Sketch(Density);
             var corners = pen.Corners;
             if (corners.Length == 0) continue;

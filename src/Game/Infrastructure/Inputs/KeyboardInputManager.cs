@@ -7,7 +7,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
 
     private readonly (InputActionState State, InputAction[] Controls)[] _keyBoardControls;
     private readonly InputAction _move, _up, _down;
-    /// Went down while a window had stopped the game: when that goes on they mean nothing until they are let go.
+    /// Went down while a window had stopped the game: those are the window's, and mean nothing here until they are let go.
     private readonly HashSet<InputAction> _taken = [];
     private bool _isAtRest;
 
@@ -30,7 +30,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
             {
                 if (!control.IsDown) _taken.Remove(control);
                 else if (control.IsPressed && Clock.Delta <= 0) _taken.Add(control);
-                if (control.IsDown && (Clock.Scale <= 0 || !_taken.Contains(control)) && !IsClick(control)) state.Press(States.HoldDelay);
+                if (control.IsDown && !_taken.Contains(control) && !IsClick(control)) state.Press(States.HoldDelay);
                 else if (control.IsReleased) state.Release();
             }
         }

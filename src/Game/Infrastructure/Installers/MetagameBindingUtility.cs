@@ -67,7 +67,8 @@ public static class MetagameBindingUtility
         container.Bind<SkillsRemovalService>();
         container.Bind<GadgetProvider>().EachTime();
         container.Bind<GadgetService>().EachTime();
-        container.Bind<EquipmentService>().EachTime();
+        container.Bind<EquipmentService>(); // tells all who wear and show what was chosen
+        container.Bind<EquipmentShop>();
         container.Bind<MountsStorageService>().EachTime();
     }
 

@@ -80,6 +80,21 @@ public sealed class IsGameObjectActiveCondition(IsGameObjectActiveConditionConfi
     public override bool IsPassed => (config.GameObject is { IsAlive: true, IsActiveInScene: true }) != config.Invert;
 }
 
+/// Somebody looks at the goods of a counter.
+public sealed record IsEquipmentShopInteractionRunningConfig : IConditionConfig
+{
+    public WandShopInteractionController? Wands { get; init; }
+    public BroomShopInteractionController? Brooms { get; init; }
+    public bool Invert { get; init; }
+    public string Name => $"Is shop interaction {(Invert ? "not " : "")}running";
+    internal IEquipmentShopInteractionController? Controller => (IEquipmentShopInteractionController?)Wands ?? Brooms;
+}
+
+public sealed class IsEquipmentShopInteractionRunning(IsEquipmentShopInteractionRunningConfig config) : AbstractCondition
+{
+    public override bool IsPassed => config.Controller is { IsInteractionRunning: true } != config.Invert;
+}
+
 /// The player has found something, or still carries it.
 public sealed record IsCollectedWorldItemConfig : IConditionConfig
 {

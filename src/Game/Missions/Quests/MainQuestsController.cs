@@ -51,6 +51,7 @@ public sealed class MainQuestsController(
             signalBus.Fire(new MainMissionCompleteSignal());
             await mainQuestService.ClearAndDestroyAsync(false, MissionClearReason.Complete, default);
             SpawnNextMission();
+            triggerableActionsQueueController.TriggerAsyncAndForget(TriggerableActionTriggerType.MainQuestComplete);
         }
         else if (response.FailReason != FailMissionStageReason.Restart)
         {

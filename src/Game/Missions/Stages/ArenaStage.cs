@@ -10,6 +10,8 @@ public sealed record ArenaAct
     /// What waits here besides, and is seen on the way.
     public IContent? Prize { get; init; }
     public SpriteAssetId? PrizeIcon { get; init; }
+    /// Whom the prize is about.
+    public SpriteAssetId? HeroIcon { get; init; }
 }
 
 /// One fight after the other, each harder. After each the player may take a bow or go on.
@@ -28,6 +30,8 @@ public sealed class ArenaStage(
     /// Seconds of counting down, and of applause.
     private const int Countdown = 3;
     private const float Applause = 1.5f;
+    /// Seconds of looking at who is won next.
+    private const float Outlook = 3;
 
     private readonly ArenaProgressViewModel _progress = services.WindowProvider.GetPopup<ArenaProgressViewModel>(asSingle: true);
     private readonly NextArenaLevelPopupViewModel _next = services.WindowProvider.GetPopup<NextArenaLevelPopupViewModel>(asSingle: true);
@@ -79,6 +83,7 @@ public sealed class ArenaStage(
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
             var goesOn = await ShowResult(act, token);
             await Give(Config.Acts[act].Prize, token);
+            await ShowHeroes(act, token);
             if (!goesOn) break;
         }
         IsStageComplete = true;
@@ -121,6 +126,32 @@ public sealed class ArenaStage(
         {
             window.Continue.RemoveListener(GoOn);
             window.Exit.RemoveListener(Leave);
+            window.Hide.Execute(null);
+        }
+    }
+
+    /// How near the next heroes are.
+    private async Task ShowHeroes(int act, CancellationToken token)
+    {
+        var ahead = Config.Acts.Select((each, index) => (Act: index + 1, each.HeroIcon)).Where(each => each.HeroIcon is not null).ToList();
+        if (ahead.Count == 0) return;
+        var window = Services.WindowProvider.GetPopup<ArenaMissionCompleteProgressPopupViewModel>(asSingle: true);
+        window.HideNotification.Execute();
+        window.ArenaMissionsProgressBarCount = Config.Acts.Count;
+        window.HeroLevelsRequired = [.. ahead.Select(each => each.Act)];
+        window.HeroSprites = [.. ahead.Select(each => Services.AssetDatabase.GetSprite(each.HeroIcon!))];
+        window.RewardSprite.Value = Services.AssetDatabase.GetSprite(new("cash"));
+        window.RewardAmount.Value = Config.Acts[act].Cash;
+        window.MissionCountText.OnNext(act + 1);
+        window.TryShow.Execute(null);
+        (act + 1 == Config.Acts.Count ? window.ShowVictoryMode : window.ShowRewardMode).Execute();
+        window.FillProgress.Execute();
+        try
+        {
+            await Wait.Seconds(Outlook).With(token);
+        }
+        finally
+        {
             window.Hide.Execute(null);
         }
     }

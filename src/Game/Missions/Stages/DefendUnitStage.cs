@@ -17,6 +17,10 @@ public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
     /// Beside the player's 1.
     public float TargetAttractiveness { get; init; } = 2;
     public IBotsBrainConfig? TargetBrainConfig { get; init; }
+    /// What they do while nobody is near, what they have to say to whoever is, and to the one who saved them.
+    public AnimatorTriggerInfo? Work { get; init; }
+    public AnimatorTriggerInfo? Scolding { get; init; }
+    public AnimatorTriggerInfo? Thanks { get; init; }
     /// Once all are beaten they begin anew.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
     public override string StageName => $"Defend ({UnitToDefend.Id})";
@@ -28,8 +32,10 @@ public sealed class DefendUnitStage(
 {
     /// Seconds until the next come, and until the panel goes.
     private const float Breath = 1.5f, Farewell = 2;
+    /// Metres.
+    private const float Near = 4;
 
-    private readonly CoroutineContainer _clock = new();
+    private readonly CoroutineContainer _clock = new(), _manners = new();
     private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
     private IUnit? _unit;
     private IDisposable? _health;
@@ -65,12 +71,15 @@ public sealed class DefendUnitStage(
         _popup.TryShow.Execute(null);
         fight.Enter();
         _clock.Start(Count());
+        _manners.Start(CarryOn(unit));
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _clock.Stop();
+        _manners.Stop();
         if (_unit is { } unit) targetsStorage.Remove(unit);
+        if (response == MissionStageProgressResponse.Success && Config.Thanks is { } thanks) _unit!.Animator.SetTrigger(thanks);
         if (response == MissionStageProgressResponse.Success) fight.SendHome();
         else fight.ClearWaves();
     }
@@ -89,6 +98,18 @@ public sealed class DefendUnitStage(
     }
 
     private Task PrepareFight(CancellationToken cancellationToken) => fight.PrepareAsync(Config.WaveSetConfig, Positions.Get(Config.PositionId), null, cancellationToken);
+
+    private Routine CarryOn(IUnit unit)
+    {
+        var place = unit.Body.Position + unit.Body.Forward;
+        while (unit is { IsExist: true, State.IsDead: false })
+        {
+            var caller = UnitUtils.GetTargetsInSphere(unit.Body.Position, Near, [unit], UnitTeam.Player).FirstOrDefault();
+            if ((caller is null ? Config.Work : Config.Scolding) is not { } manner) yield break;
+            unit.Movement.LookAtTarget(caller?.Body.Position ?? place, ignoreState: true);
+            yield return Wait.Seconds(unit.Animator.SetTrigger(manner));
+        }
+    }
 
     private Routine Count()
     {

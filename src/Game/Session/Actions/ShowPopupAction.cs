@@ -49,6 +49,26 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
     private sealed class Popup(IWindowProvider windowProvider) : ShowPopupAction<NewFeatureUpdatePopupViewModel>(windowProvider);
 }
 
+/// What has come with the last mission of the story, once the world is seen again.
+public sealed class ShowUnlockFeatureScreen(
+    IUINavigator navigator, IFeatureUnlockConfiguration featureUnlockConfiguration, IAssetDatabase assetDatabase, ICampaignLevelProvider campaignLevelProvider,
+    IViewNavigationTrackingService views) : ITriggerableAction
+{
+    public int Priority => 0;
+
+    public async Task Trigger()
+    {
+        if (featureUnlockConfiguration.FindFeatureUnlockInfo(campaignLevelProvider.CurrentLevel) is not { } feature) return;
+        await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        var screen = navigator.Show<UnlockFeatureScreenViewModel>();
+        screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);
+        screen.LocalizedHeaderTextKey.Value = feature.LocalizedHeaderTextKey.ToString()!;
+        screen.LocalizedBodyTextKey.Value = feature.LocalizedBodyTextKey.ToString()!;
+        screen.LocalizedBottomTextKey.Value = feature.LocalizedBottomTextKey.ToString()!;
+        await Wait.Until(() => views.IsCurrentViewBattleScreen);
+    }
+}
+
 /// What belongs to which moment.
 public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueController queue) : INeedInitialize
 {
@@ -56,5 +76,6 @@ public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueContro
     {
         queue.RegisterAction<TryShowForceUpdatePopupAtStartup>(TriggerableActionTriggerType.Login);
         queue.RegisterAction<TryShowCommunityLinkPopup>(TriggerableActionTriggerType.GameLoaded);
+        queue.RegisterAction<ShowUnlockFeatureScreen>(TriggerableActionTriggerType.MainQuestComplete);
     }
 }

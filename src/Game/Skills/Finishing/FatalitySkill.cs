@@ -4,6 +4,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class FatalitySkillModel : ActiveSkillModel
 {
     public IReadOnlyList<ActiveSkillModel> FatalityList { get; init; } = [];
+    /// Metres from which the camera looks on; at 0 it stays behind the hero.
+    public float CloseUpDistance { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => new FatalitySkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IEnableUIService>());
 }
@@ -22,6 +24,8 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         _shuffleSkillModels = [.. model.FatalityList];
         _shuffleSkillModels.Shuffle();
     }
+
+    public float CloseUpDistance => Data.CloseUpDistance;
 
     /// When one of its moves is.
     public override bool IsAvailable(string family, ButtonState buttonState)

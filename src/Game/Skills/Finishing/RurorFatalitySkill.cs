@@ -8,6 +8,7 @@ public sealed class RurorFatalitySkillModel : ActiveSkillModel
     public float SplashRadius { get; init; }
     public AnimatorTriggerInfo AttackTrigger { get; init; } = new();
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
+    public DrawIn? DrawIn { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RurorFatalitySkill>(unit, this);
 }
@@ -15,6 +16,7 @@ public sealed class RurorFatalitySkillModel : ActiveSkillModel
 /// Wave after wave, for everybody around.
 public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model, IConfigProviderService configs) : StrikeSkill<RurorFatalitySkillModel>(unit, model, configs)
 {
+    private readonly DrawnUnits _drawn = new(unit);
     private int _attackIndex;
 
     private IReadOnlyList<DamageObject> Waves => Data.Combo.Attacks;
@@ -28,10 +30,17 @@ public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
+        if (eventName == AnimatorEventsConfig.WEB_YANK) Draw(_drawn, Data.DrawIn);
         if (eventName != AnimatorEventsConfig.SHAKE_CAM) return;
         Unit.Animator.Camera.CamShake(Data.ShakeCameraSettings);
         PlayHaptic(Waves[Math.Min(1, Waves.Count - 1)]);
     }
 
     protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Waves[_attackIndex++ % Waves.Count]);
+
+    protected override void FinalizeSkill()
+    {
+        _drawn.LetGo();
+        base.FinalizeSkill();
+    }
 }

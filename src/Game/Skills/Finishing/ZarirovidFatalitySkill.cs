@@ -5,7 +5,10 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
     public AnimatorTriggerInfo FatalityAnimation { get; init; } = new();
     /// For everybody so near, in metres.
     public DamageObject Damage { get; init; } = new();
+    /// The blow that ends it.
+    public DamageObject LastDamage { get; init; } = new();
     public float SplashRadius { get; init; }
+    public DrawIn? DrawIn { get; init; }
     /// What it leaves behind.
     public ZarirovidFatalityAttackBuffSkillModel? AttackBuff { get; init; }
     /// Only if this number of the skill is above 0.
@@ -18,6 +21,8 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
 public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillModel model, IConfigProviderService configs)
     : StrikeSkill<ZarirovidFatalitySkillModel>(unit, model, configs)
 {
+    private readonly DrawnUnits _drawn = new(unit);
+
     protected override Routine SkillSequence()
     {
         yield return Wait.For(StartTrigger(Data.FatalityAnimation));
@@ -25,4 +30,17 @@ public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillMod
     }
 
     protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Data.Damage);
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        base.AnimatorEventsListener(eventName);
+        if (eventName == AnimatorEventsConfig.WEB_YANK) Draw(_drawn, Data.DrawIn);
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT) HitAround(UnitBody.Position, Data.SplashRadius, Data.LastDamage);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _drawn.LetGo();
+        base.FinalizeSkill();
+    }
 }

@@ -13,6 +13,8 @@ public sealed class TeleportationSkillModel : ActiveSkillModel
     public string HideMeshEvent { get; init; } = "";
     public string ShowMeshEvent { get; init; } = "";
     public required AbstractSkillPositionsProviderModel TpPointModel { get; init; }
+    /// Where it was, and where it is.
+    public EffectId? PassageEffectId { get; init; }
     /// What the skin wears from then on.
     public Material? SkinMaterial { get; init; }
 
@@ -43,12 +45,19 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
         yield return Wait.Seconds(Data.ReleaseUnitDelay);
         foreach (var place in _positionsProvider.GetPosition(FoundTargets))
         {
+            ShowPassage();
             UnitBody.ForceMoveTo(place);
             yield return Wait.Frame;
+            ShowPassage();
             TurnTo(FirstTarget);
             break;
         }
         yield return Wait.For(StartTrigger(Data.TpCompleteAnimation));
+    }
+
+    private void ShowPassage()
+    {
+        if (Data.PassageEffectId is { } effect) Unit.Animator.Effects.ShowHitEffect(effect);
     }
 
     protected override void AnimatorEventsListener(string eventName)

@@ -1,8 +1,11 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Finds the best target first: near and ahead.
+/// Finds the best target first: near, ahead, and not proof against every blow.
 public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, AngleScanVolumeConfig config) : IVolumeScanner
 {
+    /// Behind everybody else.
+    private const float LastPriority = 1000;
+
     private readonly List<IUnit> _cachedValidUnits = [];
     private readonly List<float> _priorities = [];
 
@@ -49,7 +52,8 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
     {
         var distance = searcher.DistanceBetweenCenters(target) / config.AvailableDistance.Y;
         var angle = Vector3.Angle((target.Body.Position - searcher.Body.Position).Flat, forward.Flat);
-        return (distance + targetsSearchConfig.DistanceFactor) * targetsSearchConfig.AngleFactor.At(angle);
+        var priority = (distance + targetsSearchConfig.DistanceFactor) * targetsSearchConfig.AngleFactor.At(angle);
+        return target.HasAttribute(UnitAttributesUtility.Invulnerable) ? LastPriority + priority : priority;
     }
 
     /// Among equals the later one comes first.

@@ -21,6 +21,7 @@ public abstract class AbstractSpellSkill<T>(
     /// For all that goes on beside the sequence.
     protected CancellationTokenSource? CancellationTokenSource { get; private set; }
     protected InteractiveTarget? SelectedInteractiveTarget { get; private set; }
+    protected Transform WandTip => (Unit.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition ?? Unit.Animator.Bones.GetBone(HumanBone.RightHand);
 
     public override bool TryContinue(ButtonState btnState)
     {
@@ -80,8 +81,7 @@ public abstract class AbstractSpellSkill<T>(
 
     private void Sputter()
     {
-        var tip = (Unit.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition ?? Unit.Animator.Bones.GetBone(HumanBone.RightHand);
-        effectsPoolsManger.RetrieveElement<EffectPoolableElement, Transform>(Data.CastFailEffectId, tip, static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero)));
+        effectsPoolsManger.RetrieveElement<EffectPoolableElement, Transform>(Data.CastFailEffectId, WandTip, static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero)));
         GlobalAudioPlayer.PlaySFX(Data.CastFailSoundKey);
     }
 }

@@ -36,13 +36,11 @@ public sealed class AttiraSkill(
     private readonly CoroutineContainer _pull = new();
     private readonly HeldUnit _held = new();
     private IUnit? _guest;
-    private Ribbon? _line;
+    private SpellLine? _line;
 
     /// Who looks at nobody means the nearest.
     protected override InteractiveTarget? CurrentTarget =>
         base.CurrentTarget is { } looked && CanUseOnTarget(looked) ? looked : FoundTargets.FirstOrDefault(Data.LiftCondition.IsPassed)?.Body.Transform.Find<InteractiveTarget>();
-
-    private Vector3 WandTip => ((Unit.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition ?? Unit.Animator.Bones.GetBone(HumanBone.RightHand)).Position;
 
     protected override bool CanUseOnTarget(InteractiveTarget target) => target.UnitTarget is { IsExist: true } guest && Data.LiftCondition.IsPassed(guest);
 
@@ -62,7 +60,7 @@ public sealed class AttiraSkill(
         _guest = chosen.UnitTarget!;
         _guest.CombatManager.ReactionManager?.TryStart([new StunnReactionData(Data.PullDuration + Data.LongestHold + 1, Data.LiftedAnimation, canNegateStunResistance: true)]);
         _held.Take(_guest);
-        _line = new SceneObject("Spring").Add(new Ribbon { Materials = [Data.SpringMaterial], Colors = Data.SpringColors, Width = Data.WidthMultiplier });
+        _line = new(Data.SpringMaterial, Data.WidthMultiplier, Data.SpringColors, Data.PointsCount, Data.HeightCurve);
         EffectsPoolsManger.Attach(Data.StartEffectId, _guest);
         _pull.Start(Pull(_guest));
     }
@@ -81,20 +79,9 @@ public sealed class AttiraSkill(
         {
             var goal = UnitBody.Position + UnitBody.Forward * Data.HangOffset.Y + Vector3.Up * Data.HangOffset.X;
             guest.Body.Transform.Position = Vector3.Blend(start, goal, Data.PullCurve.At((time / Data.PullDuration).Clamped01));
-            BendLine(WandTip, guest.Body.ColliderCenter);
+            _line?.Draw(WandTip.Position, guest.Body.ColliderCenter);
             if (time >= Data.PullDuration && ButtonState != ButtonState.Hold) yield break;
             yield return Wait.Frame;
-        }
-    }
-
-    private void BendLine(Vector3 from, Vector3 to)
-    {
-        if (_line is null) return;
-        _line.Count = Data.PointsCount;
-        for (var i = 0; i < Data.PointsCount; i++)
-        {
-            var share = i / (Data.PointsCount - 1f);
-            _line.SetPoint(i, Vector3.Blend(from, to, share) + Vector3.Up * Data.HeightCurve.At(share));
         }
     }
 
@@ -102,7 +89,7 @@ public sealed class AttiraSkill(
     {
         _held.Drop();
         _guest = null;
-        _line?.SceneObject.Destroy();
+        _line?.Remove();
         _line = null;
     }
 }

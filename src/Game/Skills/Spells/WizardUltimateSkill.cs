@@ -5,6 +5,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class WizardUltimateSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo SkillAnimationTrigger { get; init; } = new();
+    /// From then on until the last stroke.
+    public AnimatorTriggerInfo? StrikingAnimationTrigger { get; init; }
     /// Of one stroke.
     public DamageObject Damage { get; init; } = new();
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
@@ -14,6 +16,8 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     public EffectId? PreHitEffectId { get; init; }
     public float PreHitEffectDelay { get; init; }
     public EffectId? ImpactEffectId { get; init; }
+    /// Seconds that it takes to come down.
+    public float ImpactDelay { get; init; }
     /// Seconds between two strokes.
     public Vector2 TargetDamageDelaySeconds { get; init; } = new(0.5f, 1);
     /// What the world looks like meanwhile.
@@ -28,7 +32,7 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardUltimateSkill>(unit, this);
 }
 
-/// A cloud comes up, the light goes, and lightning strikes one after the other. Where there is nobody it strikes the street.
+/// The light goes, and something comes out of the sky on one after the other. Where there is nobody it strikes the street.
 public sealed class WizardUltimateSkill(
     IUnit unit, WizardUltimateSkillModel model, IConfigProviderService configs, IInteractiveTargetProvider interactiveTargetProvider, EffectsPoolsManger effects)
     : AbstractActiveSkill<WizardUltimateSkillModel>(unit, model, configs)
@@ -51,6 +55,7 @@ public sealed class WizardUltimateSkill(
         _lightningStrikeIndex = 0;
         var looked = interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget.Target.UnitTarget : null;
         _strikeTargets = [.. FoundTargets.Prepend(looked!).Where(IsAlive).Distinct().Take(Data.MaxTargets)];
+        TryInitTarget(NextTarget);
         RegisterAnimatorEvents();
         DarkenSky();
         StartSkillSequence();
@@ -61,7 +66,9 @@ public sealed class WizardUltimateSkill(
         TurnTo(NextTarget);
         Unit.State.Attributes.TryApply(Casting);
         yield return Wait.For(StartTrigger(Data.SkillAnimationTrigger));
+        if (_strikes.IsPlaying && Data.StrikingAnimationTrigger is { } striking) Unit.Animator.SetTrigger(striking);
         while (_strikes.IsPlaying) yield return Wait.Frame;
+        if (Data.StrikingAnimationTrigger is not null) Unit.Animator.InterruptToIdle();
         yield return Wait.For(CoroutineExtention.StartLerp(MathF.Max(Data.VolumeTransitionDuration, Data.CloudAppearDuration), share => ShowSky(1 - share)));
     }
 
@@ -108,6 +115,7 @@ public sealed class WizardUltimateSkill(
             }
             var target = NextTarget;
             ShowEffect(Data.ImpactEffectId, target is null ? GetGroundPoint() : FindGround(target.Body.ColliderCenter));
+            if (Data.ImpactDelay > 0) yield return Wait.Seconds(Data.ImpactDelay);
             if (target is not null) Hit(target, Data.Damage);
             else StrikeGround();
             _lightningStrikeIndex++;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using R3;
 
 namespace Korrin.UI;
@@ -15,12 +14,12 @@ public sealed class ClaimCashScreenView : ScreenViewBase<ClaimCashScreenViewMode
 {
     public required Button Button { get; init; }
     public required Picture CashIcon { get; init; }
-    public required Label CashAmountText { get; init; }
+    public required CountingLabel CashAmountText { get; init; }
 
     protected override void OnBind(ClaimCashScreenViewModel model)
     {
         Follow(model.CashIcon, icon => CashIcon.Sprite = icon);
-        Follow(model.CashAmount, amount => CashAmountText.Text = amount.ToString(CultureInfo.InvariantCulture));
+        Follow(model.CashAmount, amount => CashAmountText.Value = amount);
         OnClick(Button, model.Close);
     }
 }

@@ -13,7 +13,7 @@ internal static class WindowTransitions
         To<DialoguePopupViewModel>(Hide), To<InputPopupViewModel>(Hide), To<LootBoxPopupViewModel>(Hide), To<InteractionsPopupViewModel>(Hide), To<HealthBarSetPopupViewModel>(Hide),
         To<IndicatorsPopupViewModel>(Hide), To<CharacterVignetteViewModel>(Hide), To<ProgressBarPopupViewModel>(Hide), To<InteractablePopupViewModel>(Hide),
         To<MissionsJournalPopupViewModel>(Hide), To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide),
-        To<TutorialPopupViewModel>(Hide), To<DefendObjectMissionPopupViewModel>(Hide), To<ArenaProgressViewModel>(Hide),
+        To<TutorialPopupViewModel>(Hide), To<DefendObjectMissionPopupViewModel>(Hide), To<ArenaProgressViewModel>(Hide), To<ChallengePopupViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =
@@ -23,7 +23,7 @@ internal static class WindowTransitions
         To<CharacterVignetteViewModel>(Show), To<CinematicFadePopupModel>(Show), To<HintsPopupViewModel>(Show), To<ProgressBarPopupViewModel>(Show),
         To<InteractablePopupViewModel>(Show), To<DialoguePopupViewModel>(Show), To<MissionsJournalPopupViewModel>(Show), To<TimerPopupViewModel>(Show),
         To<DeliveryProgressViewModel>(Show), To<QuickTimeEventsPopupViewModel>(Show), To<TutorialPopupViewModel>(Show),
-        To<DefendObjectMissionPopupViewModel>(Show), To<ArenaProgressViewModel>(Show),
+        To<DefendObjectMissionPopupViewModel>(Show), To<ArenaProgressViewModel>(Show), To<ChallengePopupViewModel>(Show),
     ];
 
     private static readonly ITransitionAction[] BeginBattle = [.. ShowBattle, To<MoveResourcePopupViewModel>(Show), To<VignettePopupViewModel>(Show)];
@@ -48,6 +48,8 @@ internal static class WindowTransitions
         Between<UnlockSkinScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, UnlockGadgetScreenViewModel>(HideBattle),
         Between<UnlockGadgetScreenViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, UnlockFeatureScreenViewModel>(HideBattle),
+        Between<UnlockFeatureScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<LoadingPopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<FadePopupViewModel, BattleScreenViewModel>(BeginBattle),
         Between<BattleScreenViewModel, FadePopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
@@ -57,6 +59,8 @@ internal static class WindowTransitions
         Between<EmptyScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, PotionMakingPopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<PotionMakingPopupViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, SimpleShopPopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<SimpleShopPopupViewModel, BattleScreenViewModel>(ShowBattle),
         Between<FadePopupViewModel, PetDuelScreenViewModel>([To<CombatMessagesViewModel>(Show)]),
     ];
 

@@ -17,7 +17,7 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
     {
         Follow(model.SkillName, name => SkillName.SetTermOrRawText(name));
         Follow(model.SkillDescription, text => Description.SetTermOrRawText(text));
-        Follow(model.Price, price => Price.Text = price.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        Follow(model.Price, price => Price.Text = Texts.Number(price));
         Follow(model.PriceIcon, icon => PriceIcon.Sprite = icon);
         Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Cash : Theme.Danger);
         Follow(model.SkillState, state =>

@@ -20,11 +20,13 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     public required Picture SkinIcon { get; init; }
     public required Picture Sign { get; init; }
     public required Label Price { get; init; }
+    public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel Tip { get; init; }
     public required SceneObject Sparkle { get; init; }
 
     protected override void OnBind(SkinCellViewModel model)
     {
+        Follow(model.SkinId, id => NameLabel.SetTermOrRawText($"outfit/{id}"));
         Follow(model.Icon, icon => SkinIcon.Sprite = icon);
         Follow(model.IsSelected, isSelected => ActiveBorder.IsActive = isSelected);
         Follow(model.CellType, Show);

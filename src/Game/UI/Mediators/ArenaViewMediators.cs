@@ -15,6 +15,9 @@ public sealed class ArenaMissionCompleteViewMediator(IWindowModelsFactory window
     protected override void OnEnable() => _viewModel.Show.Execute(null);
 }
 
+public sealed class ArenaMissionCompleteProgressViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<ArenaMissionCompleteProgressPopupViewModel>(windowProvider);
+public sealed class ChallengeViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<ChallengePopupViewModel>(windowProvider);
+
 public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<NextArenaLevelPopupViewModel>(windowProvider);
 
 /// Goes by itself.

@@ -39,6 +39,8 @@ public static class ViewMediatorInstaller
         container.Bind<UnlockSkillViewMediator>();
         container.Bind<UnlockSkinViewMediator>();
         container.Bind<UnlockGadgetViewMediator>();
+        container.Bind<UnlockPetViewMediator>();
+        container.Bind<UnlockFeatureViewMediator>();
         container.Bind<CharacterObtainedScreenViewMediator>();
         container.Bind<IndicatorsPopupViewMediator>();
         container.Bind<DialoguePopupViewMediator>();
@@ -57,13 +59,16 @@ public static class ViewMediatorInstaller
         container.Bind<TimerPopupViewMediator>();
         container.Bind<ArenaProgressViewMediator>();
         container.Bind<ArenaMissionCompleteViewMediator>();
+        container.Bind<ArenaMissionCompleteProgressViewMediator>();
         container.Bind<NextArenaLevelViewMediator>();
+        container.Bind<ChallengeViewMediator>();
         container.Bind<NextWaveViewMediator>();
         container.Bind<DefendObjectMissionPopupViewMediator>();
         container.Bind<MissionSingleButtonScreenViewMediator>();
         container.Bind<SideMissionSelectionViewMediator>();
         container.Bind<ShapeTracerPopupViewMediator>();
         container.Bind<PotionMakingPopupViewMediator>();
+        container.Bind<SimpleShopPopupViewMediator>();
         container.Bind<PetDuelScreenViewMediator>();
         container.Bind<DancingLineScreenViewMediator>();
         container.Bind<RevealPicturePopupViewMediator>();
@@ -73,6 +78,7 @@ public static class ViewMediatorInstaller
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();
         container.Bind<DiscordPopupViewMediator>();
+        container.Bind<PadLostPopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }

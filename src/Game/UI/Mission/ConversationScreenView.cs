@@ -66,7 +66,7 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
             Dialog.IsActive = false;
         });
         Obey(model.ChangeLocalization, ChangeLocalization);
-        Obey(model.SetShortAnswer, SetShortAnswer);
+        Obey(model.SetShortAnswer, (answer, place) => ShortAnswers[place].Show(answer));
         Obey(model.ShowDialog, ShowDialog);
         for (var i = 0; i < ShortAnswers.Count; i++)
         {
@@ -77,13 +77,6 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
     }
 
     protected override void OnUnbind() => _typing.Stop();
-
-    /// Whoever has a gamepad begins with the first answer.
-    private void SetShortAnswer(ConversationResponseShortAnswerData answer, int place)
-    {
-        ShortAnswers[place].Show(answer);
-        if (place == 0 && Input.Kind == InputKind.Pad) Ui.Focus = ShortAnswers[0].SceneObject;
-    }
 
     private void ShowDialog(ConversationResponseData line)
     {

@@ -92,6 +92,7 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         var (place, angle) = Stand(_side);
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
+        Arrow.Get<UiGroup>().Alpha = _target.IsInFront ? 1 : 0; // another window may lie over it for a while
     }
 }
 

@@ -44,7 +44,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         Follow(model.RewardLabel, label => RewardLabel.SetTermOrRawText(label));
         Follow(model.RewardAmount, amount =>
         {
-            RewardAmount.Text = amount.ToString(CultureInfo.InvariantCulture);
+            RewardAmount.Text = Texts.Number(amount);
             RewardAmount.SceneObject.IsActive = amount > 0;
         });
         Follow(model.Number, number => Number.Text = number.ToString(CultureInfo.InvariantCulture));

@@ -25,7 +25,7 @@ public sealed class SliderView : ComponentViewBase<SliderViewModel>
         });
         Follow(model.Value, value =>
         {
-            ValueLabel.Text = value.ToString("0.00", CultureInfo.InvariantCulture);
+            ValueLabel.Text = Texts.Number(value, 2);
             Slider.Value = value;
         });
         Slider.Changed += Tell;

@@ -47,18 +47,26 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
 
 public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
 {
+    /// Fewer are shown larger.
+    private const float ProductsInRow = 4;
+    private const float Largest = 1.7f;
+
     public required Button BackBtn { get; init; }
-    public required Label CashLabel { get; init; }
+    public required Purse Purse { get; init; }
     public required Transform RootForButtons { get; init; }
     public required Transform RootForProducts { get; init; }
 
     protected override void OnBind(ShopPopupViewModel model)
     {
-        Follow(model.Cash, cash => CashLabel.Text = cash.ToString(CultureInfo.InvariantCulture));
+        Follow(model.Cash, cash => Purse.Amount = cash);
         ShowEach(model.Categories, RootForButtons);
         ShowEach(model.Products, RootForProducts, useDi: true);
+        Follow(model.Products, _ => Fit(model.Products.Count), _ => Fit(model.Products.Count));
+        Fit(model.Products.Count);
         OnClick(BackBtn, model.Back);
     }
+
+    private void Fit(int products) => RootForProducts.LocalScale = new(Math.Clamp(ProductsInRow / Math.Max(1, products), 1, Largest));
 }
 
 public sealed class ShopCategoryButton : ComponentViewBase<ShopCategoryViewModel>

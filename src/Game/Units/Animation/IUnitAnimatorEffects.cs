@@ -19,6 +19,8 @@ public interface IUnitAnimatorEffects
     void ShowHitEffect(EffectId effectId, HumanBone targetBone);
     void ShowHitEffect(EffectId effectId, Color color);
     void ShowHitEffect(EffectId effectId, HumanBone targetBone, Color color);
+    /// Where the unit stands and looks now.
+    void ShowEffectOnGround(EffectId effectId);
     void ShowDustEffectLand();
     void ShowEffect(PoolableElementId effectId, Vector3 position);
 }

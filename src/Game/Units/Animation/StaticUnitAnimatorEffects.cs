@@ -20,6 +20,7 @@ internal sealed class StaticUnitAnimatorEffects(StaticUnitAnimator owner) : IUni
     public void ShowHitEffect(EffectId effectId, HumanBone targetBone) { }
     public void ShowHitEffect(EffectId effectId, Color color) { }
     public void ShowHitEffect(EffectId effectId, HumanBone targetBone, Color color) { }
+    public void ShowEffectOnGround(EffectId effectId) { }
     public void ShowDustEffectLand() { }
     public void ShowEffect(PoolableElementId effectId, Vector3 position) { }
 }

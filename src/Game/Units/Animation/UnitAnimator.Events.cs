@@ -82,6 +82,7 @@ public sealed partial class UnitAnimator
         switch (cue.Name)
         {
             case "PlaySFX": PlaySFX(cue.Text); break;
+            case "ShowEffect": Effects.ShowEffectOnGround(new(cue.Text)); break;
             case "ShowDefendEffect": ShowDefendEffect(); break;
             case "ShootEffects": Find<AnimatorWeaponEventsListener>()?.ShootEffects(); break;
             case "WebShoot" when cue.Asset is WebSpawnConfig config: WebShoot(config); break;

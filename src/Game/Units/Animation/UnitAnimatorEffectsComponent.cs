@@ -37,6 +37,13 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
     public void ShowHitEffect(EffectId effectId, Color color) => ShowHitEffect(effectId, null, color);
     public void ShowHitEffect(EffectId effectId, HumanBone targetBone, Color color) => ShowHitEffect(effectId, Bones.GetBone(targetBone), color);
 
+    public void ShowEffectOnGround(EffectId effectId) =>
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Place>(effectId, Transform.Place, static (effect, at) =>
+        {
+            effect.Transform.AttachTo(null);
+            effect.Transform.Place = at;
+        });
+
     public void ShowDustEffectLand() => ShowEffect(LandEffect, Transform.Position + Vector3.Up * (FootHeight * Transform.LocalScale.Y));
 
     public void ShowEffect(PoolableElementId effectId, Vector3 position) =>

@@ -4,6 +4,7 @@ namespace Korrin.Visuals;
 public sealed class EffectPulse : SceneComponent
 {
     private float _passed, _brightness;
+    private Vector3 _size;
     private Billboard? _sign;
     private Light? _light;
 
@@ -19,6 +20,7 @@ public sealed class EffectPulse : SceneComponent
     {
         (_sign, _light) = (Find<Billboard>(), Find<Light>());
         _brightness = _light?.Intensity ?? 0;
+        _size = Transform.LocalScale;
     }
 
     protected override void OnEnabled()
@@ -42,7 +44,7 @@ public sealed class EffectPulse : SceneComponent
             _light.Intensity = _brightness * Strength.At(share);
             return;
         }
-        Transform.LocalScale = new(Size.At(share));
+        Transform.LocalScale = _size * Size.At(share);
         if (Colors is not null) _sign?.Color = Colors.At(share);
     }
 }

@@ -30,19 +30,19 @@ public static class Portraits
         while (_lastPose == Clock.Frame) await Wait.Frame; // one in a frame: a window may ask for thirty
         _lastPose = Clock.Frame;
         var model = order.Model!;
-        var (skeleton, bones) = (BodySkeleton.Of(costume.Build), Pose(costume, sitting));
+        var (skeleton, bones) = (costume.Skeleton, Pose(costume, sitting));
         picture.Write(await Hands.Run(() => new PortraitPainter(sitting).Paint(model, [.. bones, .. Settle(model, skeleton, bones)])));
     }
 
     private static Place[] Pose(Costume costume, Sitting sitting)
     {
-        var clip = CastClips.Of(costume.Manner).Find(sitting.Clip) ?? throw new InvalidOperationException($"There is no clip '{sitting.Clip}' for a portrait.");
-        var skeleton = BodySkeleton.Of(costume.Build);
+        var clip = sitting.Clip is not { } name ? null : CastClips.Of(costume.Manner).Find(name) ?? throw new InvalidOperationException($"There is no clip '{name}' for a portrait.");
+        var skeleton = costume.Skeleton;
         var stand = new SceneObject("Portrait") { IsActive = false };
         try
         {
             var bones = skeleton.Build(stand.Transform);
-            skeleton.Strike(clip, sitting.Time, bones);
+            if (clip is not null) skeleton.Strike(clip, sitting.Time, bones);
             return [.. bones.Select(bone => bone.Place)];
         }
         finally

@@ -5,7 +5,8 @@ namespace Korrin.Visuals;
 /// How a figure sits for its portrait: a moment of a clip, seen from somewhere. Metres; the figure stands at the origin and looks along z.
 public sealed record Sitting
 {
-    public string Clip { get; init; } = "Idle";
+    /// None: as it was made.
+    public string? Clip { get; init; } = "Idle";
     /// Seconds into the clip.
     public float Time { get; init; }
     public Vector3 Eye { get; init; } = new(-0.9f, 1.5f, 6);
@@ -25,6 +26,14 @@ public sealed record Sitting
     public static Sitting Bust(Build build) => Near(build, 0.86f, 0.42f);
     /// For small pictures.
     public static Sitting Head(Build build) => Near(build, 0.915f, 0.27f) with { Size = 256 };
+
+    /// All of a creature, from nose to tail.
+    public static Sitting Whole(Build build)
+    {
+        const float degrees = 16;
+        var target = new Vector3(0, build.Height * 0.5f, 0);
+        return new() { Target = target, Eye = target + Vector3.Normalize(new(-0.75f, 0.3f, 1)) * (build.Height * 0.72f / MathF.Tan(float.Radians(degrees / 2))), FieldOfView = degrees, Clip = null };
+    }
 
     /// The middle of the picture and its height, in parts of the body's.
     private static Sitting Near(Build build, float middle, float height)

@@ -61,6 +61,23 @@ public sealed class StartPotionMakingAction(StartPotionMakingActionConfig config
     }
 }
 
+/// Somebody looks at what a counter sells.
+public sealed record StartEquipmentShopInteractionActionConfig : IInteractableActionConfig
+{
+    public required AbstractEquipmentShopInteractionController InteractionController { get; init; }
+    /// None: the shop chooses.
+    public EquipmentId? SelectedItemId { get; init; }
+}
+
+public sealed class StartEquipmentShopInteractionAction(StartEquipmentShopInteractionActionConfig config) : LastingInteractableAction
+{
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        await config.InteractionController.StartInteractionAsync(config.SelectedItemId, cancellationToken);
+        await config.InteractionController.WaitForInteractionCompletedAsync(cancellationToken);
+    }
+}
+
 internal static class InteractableActionExtensions
 {
     /// One after the other, as long as nobody calls it off.

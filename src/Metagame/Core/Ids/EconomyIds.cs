@@ -11,3 +11,6 @@ public sealed class BannerId(string? value = "") : StringEntityId<BannerId>(valu
 
 /// Why currency came or went, for analytics.
 public sealed class ResourceFlowEventId(string? value = "") : StringEntityId<ResourceFlowEventId>(value);
+
+/// A counter where equipment is sold.
+public sealed class EquipmentShopId(string? value = "") : StringEntityId<EquipmentShopId>(value);

@@ -9,21 +9,23 @@ public sealed class MotionLibrary : ClipSource
     private const string HitCue = "check4Hit";
     private const string StepCue = "PlaySFX step";
 
-    private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _poseNotes = [];
+    private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _poseNotes = [], _ownPoses = [], _othersPoses = [];
     private readonly Dictionary<string, KeyPose> _poses = [];
     private readonly Dictionary<string, (MotionBook Book, ClipNote Note)> _clipNotes = [], _everybodys = [];
     private readonly Dictionary<string, AnimationClip?> _clips = [];
     private readonly HashSet<string> _begun = [];
 
-    /// The clips of a manner come before everybody's.
+    /// Poses and clips of a manner come before everybody's.
     public MotionLibrary(IReadOnlyList<MotionBook> books, string manner = "")
     {
         var manners = manner.Split(' ');
         foreach (var book in books)
         {
+            var isStrange = book.Manner != "" && !manners.Contains(book.Manner);
+            var poses = isStrange ? _othersPoses : book.Manner == "" ? _poseNotes : _ownPoses;
             foreach (var (name, note) in book.Poses)
-                if (!_poseNotes.TryAdd(name, (book, note))) throw new AssetException(book.Path, $"poses.{name}", $"{_poseNotes[name].Book.Path} has a pose of this name too.");
-            if (book.Manner != "" && !manners.Contains(book.Manner)) continue;
+                if (!poses.TryAdd(name, (book, note)) && !isStrange) throw new AssetException(book.Path, $"poses.{name}", $"{poses[name].Book.Path} has a pose of this name too.");
+            if (isStrange) continue;
             foreach (var (name, note) in book.Clips)
                 if (!(book.Manner == "" ? _everybodys : _clipNotes).TryAdd(name, (book, note)))
                     throw new AssetException(book.Path, $"clips.{name}", "There is another clip of this name.");
@@ -101,8 +103,11 @@ public sealed class MotionLibrary : ClipSource
     private KeyPose PoseNamed(string name)
     {
         if (_poses.TryGetValue(name, out var known)) return known;
-        if (!_poseNotes.TryGetValue(name, out var found)) throw new KeyNotFoundException($"There is no pose '{name}'.");
-        if (!_begun.Add($"pose {name}")) throw Fault(found.Book, $"poses.{name}", "It is made from itself.");
+        // One of a manner may name itself: it is made from everybody's.
+        var isOwn = _ownPoses.TryGetValue(name, out var found) && !_begun.Contains($"own pose {name}");
+        if (!isOwn && !_poseNotes.TryGetValue(name, out found) && !_othersPoses.TryGetValue(name, out found)) throw new KeyNotFoundException($"There is no pose '{name}'.");
+        var step = isOwn ? $"own pose {name}" : $"pose {name}";
+        if (!_begun.Add(step)) throw Fault(found.Book, $"poses.{name}", "It is made from itself.");
         try
         {
             return _poses[name] = PoseOf(found.Note);
@@ -113,7 +118,7 @@ public sealed class MotionLibrary : ClipSource
         }
         finally
         {
-            _begun.Remove($"pose {name}");
+            _begun.Remove(step);
         }
     }
 

@@ -1,3 +1,5 @@
+using Korrin.UI;
+
 namespace Korrin.Missions;
 
 /// Checkpoints in the air, one after the other, before the time is up. A rival flies along and talks.
@@ -10,6 +12,8 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required GameObjectAssetId EnemyAssetId { get; init; }
     /// Who rides: whoever is in play comes back afterwards. None: the player's choice.
     public CharacterId? Rider { get; init; }
+    /// Says how many rings are done of how many.
+    public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
     public bool EnableEnemyMessages { get; init; } = true;
     public IReadOnlyList<LocalizationId> EnemyLeadMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> EnemyLoseMessages { get; init; } = [];
@@ -33,12 +37,14 @@ public sealed record BroomRacePathData
     }
 }
 
-public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad) : AbstractMissionStage<BroomRaceStageConfig>(config, services)
+public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad, IMissionRestartService restart)
+    : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
     /// Metres before the first ring.
     private const float RunUp = 8;
 
     private readonly List<RaceCheckpointController> _checkpoints = [];
+    private readonly ChallengePopupViewModel _challenge = services.WindowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
     private readonly CoroutineContainer _timer = new(), _messages = new();
     private SceneObject? _path;
     private SplineRacingEnemy? _enemy;
@@ -75,6 +81,10 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         };
         RegisterObjective(timeLeft);
         _timer.Start(CoroutineExtention.StartLerp(Config.MaxDuration, progress => timeLeft.Progress = progress));
+        _challenge.RestartButtonClicked.AddListener(restart.InitiateRestart);
+        _challenge.IsRestartButtonEnabled.Value = true;
+        TellProgress();
+        _challenge.MakeVisible.Execute();
         Begin().Forget();
     }
 
@@ -113,8 +123,11 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         _collected++;
         checkpoint.SetState(CheckpointState.Collected);
         _checkpoints.Find(next => next.State == CheckpointState.Waiting)?.SetState(CheckpointState.ReadyToCollect);
+        TellProgress();
         IsStageComplete = _collected == _checkpoints.Count;
     }
+
+    private void TellProgress() => _challenge.UpdateDetails.Execute(Config.ProgressLocalizationId.ToString()!, _collected, _checkpoints.Count);
 
     private Routine Taunt()
     {
@@ -132,6 +145,9 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
     {
         _timer.Stop();
         _messages.Stop();
+        _challenge.RestartButtonClicked.RemoveListener(restart.InitiateRestart);
+        _challenge.IsRestartButtonEnabled.Value = false;
+        _challenge.MakeInvisible.Execute();
         if (_raceStarted && Player is { } player)
         {
             player.State.Attributes.TryRemove(UnitAttributesUtility.FloatInAir);

@@ -17,11 +17,7 @@ public sealed class PullEnemiesSkillModel : ActiveSkillModel
 /// Everybody within reach comes nearer.
 public sealed class PullEnemiesSkill(IUnit unit, PullEnemiesSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<PullEnemiesSkillModel>(unit, model, configs)
 {
-    /// Metres left between the bodies.
-    private const float Gap = 0.6f;
-
-    private readonly CoroutineContainer _pull = new();
-    private IReadOnlyList<IUnit> _pulled = [];
+    private readonly DrawnUnits _drawn = new(unit);
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -38,7 +34,7 @@ public sealed class PullEnemiesSkill(IUnit unit, PullEnemiesSkillModel model, IC
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.WEB_SPAWN) foreach (var _ in FoundTargets) GlobalAudioPlayer.PlaySFX(Data.ShootImpactDamage.Effects.Sound);
-        else if (eventName == AnimatorEventsConfig.WEB_YANK) _pull.Start(PullAll());
+        else if (eventName == AnimatorEventsConfig.WEB_YANK) PullAll();
     }
 
     protected override void OnInterrupt()
@@ -51,42 +47,16 @@ public sealed class PullEnemiesSkill(IUnit unit, PullEnemiesSkillModel model, IC
 
     protected override void FinalizeSkill()
     {
-        _pull.Stop();
-        LetGo();
+        _drawn.LetGo();
         Unit.Animator.Visuals.SetElementEnabled(AvatarMeshElement.Tentacles, false);
         base.FinalizeSkill();
     }
 
-    private Routine PullAll()
+    private void PullAll()
     {
-        LetGo();
-        _pulled = [.. FoundTargets.Where(enemy => enemy.IsExist)];
-        foreach (var enemy in _pulled) enemy.Movement.DisableRootMotion = true;
         var damage = ConstructDamage(Data.Damage);
         damage.AddAttribute(DamageAttributesUtility.ComboFinished);
-        Unit.CombatManager.SendDamage(damage, _pulled);
-
-        var ways = _pulled.Select(enemy => (enemy.Body.Position, GetDestination(enemy))).ToArray();
-        foreach (var enemy in _pulled) enemy.State.Attributes.TryApply(UnitAttributesUtility.TakingDamage);
-        yield return Wait.For(CoroutineExtention.StartLerp(Data.YankDuration, share =>
-        {
-            for (var i = 0; i < _pulled.Count; i++) _pulled[i].SetPosition(ways[i].Position, ways[i].Item2, Data.YankCurve?.At(share) ?? share);
-        }));
-        LetGo();
-    }
-
-    /// On the line between the two, on the enemy's side.
-    private Vector3 GetDestination(IUnit enemy) =>
-        UnitBody.Position - (UnitBody.Position - enemy.Body.Position).Normalized * (enemy.Body.Radius + UnitBody.Radius + Gap);
-
-    private void LetGo()
-    {
-        foreach (var enemy in _pulled)
-        {
-            if (!enemy.IsExist) continue;
-            enemy.State.Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
-            enemy.Movement.DisableRootMotion = false;
-        }
-        _pulled = [];
+        Unit.CombatManager.SendDamage(damage, [.. FoundTargets.Where(enemy => enemy.IsExist)]);
+        _drawn.Draw(FoundTargets, Data.YankDuration, Data.YankCurve);
     }
 }

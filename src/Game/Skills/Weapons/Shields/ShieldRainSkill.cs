@@ -13,6 +13,10 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     public float LongAttackCheckTime { get; init; } = 0.2f;
     /// Metres ahead and aside that it swings out for those at the side.
     public Vector2 CurvePathMultipliers { get; init; }
+    /// Once all are back: one blow for everybody so near, in metres.
+    public AnimatorTriggerInfo? LastAnimation { get; init; }
+    public DamageObject LastDamage { get; init; } = new();
+    public float LastRadius { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShieldRainSkill>(unit, this);
 }
@@ -53,10 +57,16 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
             SelectNextTarget();
         }
         while (_flights.Exists(flight => flight.IsFlying)) yield return Wait.Frame;
+        if (Data.LastAnimation is { } last) yield return Wait.For(StartTrigger(last));
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+        {
+            var near = UnitUtils.GetTargetsInSphere(UnitBody.Position, Data.LastRadius, [Unit], Unit.Team);
+            if (near.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.LastDamage), near);
+        }
         if (eventName != Data.ShieldMoveAnimationEvent) return;
         var flight = _flights.Find(flight => !flight.IsFlying);
         if (flight is null) _flights.Add(flight = new(Unit, Data));

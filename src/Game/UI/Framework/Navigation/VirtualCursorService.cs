@@ -4,13 +4,12 @@ using Korrin.UI.ViewMediators;
 namespace Korrin.UI;
 
 /// Gives those who play with a gamepad a pointer, where a window has to be pointed at or drawn on. In play the sticks have other work.
-public sealed class VirtualCursorService(IInputManager inputManager, IViewNavigationTrackingService views) : IInitialize, IDisposable
+public sealed class VirtualCursorService(IViewNavigationTrackingService views) : IInitialize, ITick, IDisposable
 {
-    private const string ToggleCursorAction = "ToggleCursor", ResetCursorAction = "ResetCursor";
-
     /// Nothing can be done in these without a pointer.
     private static readonly string[] PointedViews = ["ShapeTracer", nameof(HyperCasualGraffitiViewMediator), nameof(PotionMakingPopupViewMediator)];
 
+    private readonly InputAction _toggle = Input.Action("ToggleCursor"), _reset = Input.Action("ResetCursor");
     private VirtualMouse _virtualMouse = null!;
 
     public void Initialize()
@@ -18,21 +17,16 @@ public sealed class VirtualCursorService(IInputManager inputManager, IViewNaviga
         var cursor = new SceneObject("VirtualCursor") { IsActive = false };
         cursor.KeepAcrossScenes();
         _virtualMouse = cursor.Add(new VirtualMouse());
-        inputManager.States.OnSetState += SetInputState;
         views.CurrentViewChanged += Follow;
     }
 
-    public void Dispose()
-    {
-        inputManager.States.OnSetState -= SetInputState;
-        views.CurrentViewChanged -= Follow;
-    }
+    public void Dispose() => views.CurrentViewChanged -= Follow;
 
-    private void SetInputState(string action, ButtonState state, float duration)
+    public void Tick()
     {
-        if (state != ButtonState.Press || views.IsCurrentViewBattleScreen) return;
-        if (action == ResetCursorAction) ResetPosition();
-        else if (action == ToggleCursorAction) Toggle();
+        if (views.IsCurrentViewBattleScreen) return;
+        if (_reset.IsPressed) ResetPosition();
+        else if (_toggle.IsPressed) Toggle();
     }
 
     private void Toggle()

@@ -63,13 +63,13 @@ public sealed class ResourcesPopupViewModel : PopupViewModelBase
 
 public sealed class ResourcesPopupView : PopupViewBase<ResourcesPopupViewModel>
 {
-    public required Label ResourceLabel { get; init; }
+    public required CountingLabel ResourceLabel { get; init; }
     public required Picture ResourceIcon { get; init; }
     public required Button ShopButton { get; init; }
 
     protected override void OnBind(ResourcesPopupViewModel model)
     {
-        Follow(model.ResourceAmount, amount => ResourceLabel.Text = Texts.Number(amount));
+        Follow(model.ResourceAmount, amount => ResourceLabel.Value = amount);
         Follow(model.ResourceIcon, icon => ResourceIcon.Sprite = icon);
         OnClick(ShopButton, model.OpenCashShop);
         Follow(model.IsAddVisible, isVisible => ShopButton.SceneObject.IsActive = isVisible);

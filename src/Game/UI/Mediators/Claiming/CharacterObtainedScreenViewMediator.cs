@@ -4,10 +4,12 @@ namespace Korrin.UI.ViewMediators;
 
 public sealed class CharacterObtainedScreenViewMediator(
     IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, ICharacterProvider characterProvider,
-    ICharacterStandProgression stand, HeroModels heroModels)
+    ICharacterStandProgression stand, HeroModels heroModels, HeroInks inks)
     : GiftViewMediator<CharacterObtainedScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TrustSoundKey = "TrustFull";
+
+    private IDisposable? _ink;
 
     public override void Initialize()
     {
@@ -26,9 +28,14 @@ public sealed class CharacterObtainedScreenViewMediator(
         var hero = characterProvider.Get(new(ViewModel.CharacterId));
         ViewModel.Preview.ShowCharacter(hero);
         stand.Show(heroModels.Of(hero));
+        _ink = Accent.Lend(inks.Of(hero.Id));
         base.OnEnable();
         GlobalAudioPlayer.PlaySFX(TrustSoundKey);
     }
 
-    protected override void OnDisable() => stand.Hide();
+    protected override void OnDisable()
+    {
+        stand.Hide();
+        _ink?.Dispose();
+    }
 }

@@ -1,17 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Nobody misses a new skill by a hasty press, and nobody has to press anything. Its icon then flies to its button.
+/// The icon of a new skill flies to its button.
 public sealed class UnlockSkillViewMediator(
     IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IPlayerProvider playerProvider,
-    UnitsSkillsDictionary skillsDictionary) : GiftViewMediator<UnlockSkillScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+    UnitsSkillsDictionary skillsDictionary) : LastingGiftViewMediator<UnlockSkillScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
-    private const string NewSpellUnlockedSoundKey = "New Spell Unlocked";
-    /// Real seconds.
-    private const float BlockCloseDelay = 2, AutoCloseDelay = 5;
-
-    private readonly CoroutineContainer _autoClose = new();
     private readonly IWindowModelsFactory _windowModelsFactory = windowModelsFactory;
-    private bool _isCloseBlocked;
 
     public override void Initialize()
     {
@@ -19,33 +13,10 @@ public sealed class UnlockSkillViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    protected override void OnEnable()
+    protected override void Leave()
     {
-        base.OnEnable();
-        _autoClose.Start(CloseByItself());
-        GlobalAudioPlayer.PlaySFX(NewSpellUnlockedSoundKey);
-    }
-
-    protected override void OnDisable()
-    {
-        _autoClose.Stop();
-        _isCloseBlocked = false;
-    }
-
-    private Routine CloseByItself()
-    {
-        _isCloseBlocked = true;
-        yield return Wait.RealSeconds(BlockCloseDelay);
-        _isCloseBlocked = false;
-        yield return Wait.RealSeconds(AutoCloseDelay - BlockCloseDelay);
-        Close();
-    }
-
-    private void Close()
-    {
-        if (_isCloseBlocked) return;
         FlyToButton();
-        ViewModel.Hide.Execute(null);
+        base.Leave();
     }
 
     private void FlyToButton()

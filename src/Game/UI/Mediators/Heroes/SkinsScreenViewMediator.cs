@@ -72,7 +72,7 @@ public sealed class SkinsScreenViewMediator(
         var price = skin.Price as ResourcePrice ?? throw new NotSupportedException("Not supported skin price.");
         if (price.FindResource<Cash>() is { Amount: > 0 } cash)
         {
-            cell.Price.Value = cash.Amount.ToString(CultureInfo.InvariantCulture);
+            cell.Price.Value = Texts.Number(cash.Amount);
             cell.CanPay.Value = priceService.CanPayPrice(price);
             return CharacterSkinCellType.Cash;
         }

@@ -5,12 +5,13 @@ namespace Korrin.UI.ViewMediators;
 /// A hero offers to come along.
 public sealed class TryHeroScreenViewMediator(
     IWindowModelsFactory windowModelsFactory, RewardedAdProcessingUiWrapper ads, IPauseService pauseService, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService,
-    ICharacterProvider characterProvider, ICharacterStandProgression stand, HeroModels heroModels)
+    ICharacterProvider characterProvider, ICharacterStandProgression stand, HeroModels heroModels, HeroInks inks)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private static readonly string Placement = RewardedPlacementName.TryHero.ToString()!;
 
     private TryHeroScreenViewModel _viewModel = null!;
+    private IDisposable? _ink;
 
     public void Initialize()
     {
@@ -25,10 +26,15 @@ public sealed class TryHeroScreenViewMediator(
         var hero = characterProvider.Get(new(_viewModel.CharacterId));
         _viewModel.Hero.ShowCharacter(hero);
         stand.Show(heroModels.Of(hero));
+        _ink = Accent.Lend(inks.Of(hero.Id));
         _viewModel.Show.Execute(null);
     }
 
-    protected override void OnDisable() => stand.Hide();
+    protected override void OnDisable()
+    {
+        stand.Hide();
+        _ink?.Dispose();
+    }
 
     private void Accept()
     {

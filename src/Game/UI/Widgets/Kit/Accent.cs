@@ -6,4 +6,12 @@ namespace Korrin.UI;
 public static class Accent
 {
     public static ReactiveProperty<Color> Ink { get; } = new(Theme.Amber);
+
+    /// Another hero has the stage, until the answer is disposed.
+    public static IDisposable Lend(Color ink)
+    {
+        var before = Ink.Value;
+        Ink.Value = ink;
+        return Disposable.Create(() => Ink.Value = before);
+    }
 }

@@ -21,6 +21,13 @@ public sealed class ButtonFace : ControlFace
     public Color? Ink { get => _ink; set => Change(ref _ink, value); }
     public Color? IconInk { get => _iconInk; set => Change(ref _iconInk, value); }
 
+    /// How wide its words can be before they grow smaller.
+    public float RoomForText => Box.Area.Size.X - IconSize - (IconSize > 0 ? Gap : 0) - Box.Area.Size.Y * 0.5f;
+    /// How high they are then.
+    public float TextSize => MathF.Min(LargestText, Box.Area.Size.Y * 0.42f);
+
+    private float IconSize => Icon.Length == 0 ? 0 : Box.Area.Size.Y * 0.52f;
+
     protected override void Draw(UiPen pen)
     {
         var ink = Ink ?? AccentInk;
@@ -40,10 +47,9 @@ public sealed class ButtonFace : ControlFace
     private void DrawContent(UiPen pen, Rect face, Color line, Color area)
     {
         var text = Say(Text);
-        var size = Icon.Length == 0 ? 0 : face.Size.Y * 0.52f;
+        var size = IconSize;
         var gap = size > 0 && text.Length > 0 ? Gap : 0;
-        var look = Looks.Button.In(line) with { Size = MathF.Min(LargestText, face.Size.Y * 0.42f) };
-        look = Fit(pen, text, look, face.Size.X - size - gap - face.Size.Y * 0.5f);
+        var look = Fit(pen, text, Looks.Button.In(line) with { Size = TextSize }, RoomForText);
         var x = face.Center.X - (size + gap + pen.Measure(text, look)) / 2;
         if (size > 0) pen.Icon(Icon, new(x + size / 2, face.Center.Y), size, line, area, 1);
         Write(pen, text, new(x + size + gap, face.Center.Y), look, align: TextAlign.Left);

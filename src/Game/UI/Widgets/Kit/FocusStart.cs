@@ -5,24 +5,34 @@ public sealed class FocusStart : SceneComponent
 {
     private static readonly Key[] Ways = [Key.Up, Key.Down, Key.Left, Key.Right, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight, Key.PadLeftStick];
 
-    private SceneObject? _before;
+    private SceneObject? _before, _standIn;
 
-    /// A control, or what holds some.
+    /// A control, or what holds some. As long as it has none, any other of the window will do.
     public required SceneObject First { get; init; }
 
-    private SceneObject? Begin => First.Find<UiControl>() is null ? First.Find<UiControl>(In.Children)?.SceneObject : First;
+    private bool IsAskedFor => Input is { Kind: InputKind.Pad, VirtualMouse: null } || Array.Exists(Ways, Input.IsPressed);
 
     protected override void OnEnabled()
     {
         _before = Ui.Focus;
-        Ui.Focus = Input.Kind == InputKind.Pad ? Begin : null;
+        Ui.Focus = null;
+        if (Input.Kind == InputKind.Pad) Begin();
     }
 
     /// After a pointer was used, the first arrow key only shows where it begins.
     protected override void OnFrame()
     {
-        if (Ui.Focus is null && Array.Exists(Ways, Input.IsPressed)) Ui.Focus = Begin;
+        if (Ui.Focus is null ? IsAskedFor : Ui.Focus == _standIn) Begin();
     }
 
     protected override void OnDisabled() => Ui.Focus = _before is { IsAlive: true, IsActiveInScene: true } ? _before : null;
+
+    private void Begin()
+    {
+        var first = FindUsable(First);
+        _standIn = first is null ? FindUsable(SceneObject) : null;
+        if ((first ?? _standIn) is { } begin && begin.Get<UiBox>().IsInFront) Ui.Focus = begin;
+    }
+
+    private static SceneObject? FindUsable(SceneObject within) => within.FindAll<UiControl>(In.Children).Find(control => control.CanBeUsed)?.SceneObject;
 }

@@ -10,12 +10,10 @@ public sealed class KeyClick : SceneComponent
         foreach (var key in Keys)
         {
             if (!Input.IsPressed(key)) continue;
-            if (Get<Button>() is not { CanBeUsed: true } button || !IsInFront()) return;
+            if (Get<Button>() is not { CanBeUsed: true } button || !Get<UiBox>().IsInFront) return;
             Input.Take(key); // else what comes up now would hear it too
             button.Click();
             return;
         }
     }
-
-    private bool IsInFront() => Ui.At(Get<UiBox>().ScreenArea.Center) is not [var front, ..] || front.Transform.IsWithin(Transform);
 }

@@ -19,6 +19,8 @@ public sealed record FieldPicture
     public float Dots { get; init; } = 0.28f;
     /// What lies on it, if anything.
     public string? Icon { get; init; }
+    /// So many of them in a heap, in the colours of the field, and no ground.
+    public int Heap { get; init; }
     /// Cut out as something that is said, with a dark rim.
     public bool IsBubble { get; init; }
 
@@ -39,6 +41,11 @@ public sealed record FieldPicture
     private byte[] MakePixels()
     {
         var pixels = new byte[Size * Size * 4];
+        if (Heap > 0)
+        {
+            PileUp(pixels);
+            return pixels;
+        }
         for (var y = 0; y < Size; y++)
         {
             for (var x = 0; x < Size; x++)
@@ -48,9 +55,21 @@ public sealed record FieldPicture
                 (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
             }
         }
-        if (Icon is not null) IconPainter.Stamp(Icon, pixels, Size);
+        if (Icon is not null) IconPainter.Stamp(Icon, pixels, Size, new(0.5f), 2 / 3f, Theme.Paper);
         if (IsBubble) CutBubble(pixels);
         return pixels;
+    }
+
+    /// The lowest first, each a little aside of the one below.
+    private void PileUp(byte[] pixels)
+    {
+        const float rise = 0.11f, aside = 0.05f;
+        var share = Heap == 1 ? 0.92f : 0.8f;
+        for (var i = 0; i < Heap; i++)
+        {
+            var middle = new Vector2(0.5f + (Heap == 1 ? 0 : i % 2 * 2 - 1) * aside, 0.5f + (i - (Heap - 1) / 2f) * rise);
+            IconPainter.Stamp(Icon!, pixels, Size, middle, share, Color.Blend(Foot, Top, (i + 1f) / Heap));
+        }
     }
 
     private static void CutBubble(byte[] pixels)

@@ -22,7 +22,7 @@ public static class GamePictures
         if (IconPainter.Find(id) is { } icon) return icon;
         if (assets.Find<FieldPictures>(FieldsPath)?.Fields.GetValueOrDefault(id) is { } field) return field.Paint();
         if (id.EndsWith(HeadEnding)) return FindFace(assets, id[..^HeadEnding.Length]);
-        return assets.Find<object>(id) is Costume costume ? Portraits.Of(costume, Sitting.Bust(costume.Build)) : null;
+        return assets.Find<object>(id) is Costume costume ? Portraits.Of(costume, costume is Creature ? Sitting.Whole(costume.Build) : Sitting.Bust(costume.Build)) : null;
     }
 
     private static Sprite? FindFace(AssetStore assets, string name)

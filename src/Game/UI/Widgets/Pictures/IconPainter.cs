@@ -18,22 +18,26 @@ internal static class IconPainter
     /// Whoever asks for an icon does not wait for it.
     private static async Task PaintBeside(Texture texture, FontIcon icon, FieldSheet sheet, Color area) => texture.Write(await Task.Run(() => Paint(icon, sheet, area)));
 
-    /// Onto the middle of a larger picture, dark and light.
-    public static void Stamp(string name, byte[] pixels, int size)
+    /// Onto a square picture: dark lines around a light area. Place and width are shares of the picture.
+    public static void Stamp(string name, byte[] pixels, int size, Vector2 middle, float share, Color area)
     {
         GameFont.Use();
         if (Font.Standard?.Icon(name) is not { } icon) return;
-        var (width, sheet) = (size * 2 / 3, Font.Standard.Sheet);
-        for (var y = 0; y < width; y++)
+        var (width, sheet) = ((int)(size * share), Font.Standard.Sheet);
+        var (left, bottom) = ((int)(size * middle.X - width / 2f), (int)(size * middle.Y - width / 2f));
+        for (var y = Math.Max(0, -bottom); y < width && y + bottom < size; y++)
         {
-            for (var x = 0; x < width; x++)
+            for (var x = Math.Max(0, -left); x < width && x + left < size; x++)
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f) / width * FontIcon.Grid;
                 var (line, fill) = (Cover(icon.Lines, sheet, at, Nib), icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0);
-                var i = ((y + (size - width) / 2) * size + x + (size - width) / 2) * 4;
-                var ground = new Color(pixels[i] / 255f, pixels[i + 1] / 255f, pixels[i + 2] / 255f);
-                var color = Color.Blend(Color.Blend(ground, Theme.Paper, fill), Theme.Night, line);
-                (pixels[i], pixels[i + 1], pixels[i + 2]) = (Byte(color.R), Byte(color.G), Byte(color.B));
+                var cover = line + fill * (1 - line);
+                if (cover <= 0) continue;
+                var i = ((y + bottom) * size + x + left) * 4;
+                var ground = new Color(pixels[i] / 255f, pixels[i + 1] / 255f, pixels[i + 2] / 255f, pixels[i + 3] / 255f);
+                var whole = cover + ground.A * (1 - cover);
+                var color = Color.Blend(ground, Color.Blend(area, Theme.Night, line / cover), cover / whole);
+                (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (Byte(color.R), Byte(color.G), Byte(color.B), Byte(whole));
             }
         }
     }

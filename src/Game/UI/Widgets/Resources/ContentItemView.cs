@@ -36,7 +36,7 @@ public sealed class ContentItemView : ComponentViewBase<ContentItemViewModel>
     {
         Follow(model.ItemRarity, SetRaritySprites);
         Follow(model.IconSprite, sprite => Icon.Sprite = sprite);
-        Follow(model.Amount, amount => AmountLabel.Text = amount.ToString(CultureInfo.InvariantCulture));
+        Follow(model.Amount, amount => AmountLabel.Text = Texts.Number(amount));
         Follow(model.ShowAmountLabel, isShown => AmountLabel.SceneObject.IsActive = isShown);
         model.ViewTransform.Value = Transform;
     }

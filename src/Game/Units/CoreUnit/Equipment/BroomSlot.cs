@@ -23,7 +23,11 @@ public sealed class BroomSlot(UnitEquipment equipment, IEquipmentService equipme
         TakeOff();
     }
 
-    protected override void OnEquipped(EquipmentId equipmentId) => _isRiding = true;
+    protected override void OnEquipped(EquipmentId equipmentId)
+    {
+        _isRiding = true;
+        EquipTrail();
+    }
 
     protected override void OnChosen(EquipmentId equipmentId, EquipmentFamilyId equipmentFamilyId)
     {

@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Keeps the city's cars, trains and boats going. Those near the eye are solid and heed people; the others are only seen.
+/// Keeps the city's cars, trains and boats going, the big wheel and the gulls. Those near the eye are solid and heed people; the others are only seen.
 public sealed class CityTraffic : SceneComponent
 {
     private const float NearRadius = 55, LeaveRadius = 70; // metres
@@ -13,7 +13,9 @@ public sealed class CityTraffic : SceneComponent
 
     private readonly CarFlow _flow = new();
     private readonly Trains _trains = new();
-    private readonly (Fleet.Course Course, Vehicle Boat)[] _boats = [.. Fleet.Boats.Select(course => (course, new Vehicle(course.Boat, course.Tint, course.Size)))];
+    private readonly (Fleet.Course Course, Vehicle Boat)[] _boats = [.. Fleet.Boats.Select(course => (course, new Vehicle(course.Thing, course.Tint, course.Size)))];
+    private readonly WheelRide _wheel = new();
+    private readonly Gulls _gulls = new();
     private readonly List<Vehicle> _near = [];
     private readonly Stack<VehicleBody> _idle = [];
     private Vehicle[] _all = [];
@@ -21,11 +23,11 @@ public sealed class CityTraffic : SceneComponent
 
     protected override void OnCreated()
     {
-        _all = [.. _flow.Cars, .. _trains.Carriages, .. _boats.Select(boat => boat.Boat)];
+        _all = [.. _flow.Cars, .. _trains.Carriages, .. _boats.Select(boat => boat.Boat), .. _wheel.Gondolas];
         for (var i = 0; i < MostBodies; i++) _idle.Push(new(Transform));
         Go(0);
         Add(new SceneryMovers { All = [.. _flow.Cars.Select(car => car.Picture)], Lights = CarLights, Materials = [LightOnRoad] });
-        Add(new SceneryMovers { All = [.. _all.Except(_flow.Cars).Select(vehicle => vehicle.Picture)] });
+        Add(new SceneryMovers { All = [.. _all.Except(_flow.Cars).Select(vehicle => vehicle.Picture), _wheel.Spokes, .. _gulls.All] });
     }
 
     protected override void OnFrame() => Go(Current.Clock.Delta);
@@ -40,6 +42,8 @@ public sealed class CityTraffic : SceneComponent
             var (at, heading) = course.At(now);
             boat.Picture.MoveTo(at, heading);
         }
+        _wheel.Turn(now);
+        _gulls.Fly(now);
         if (Current.Graphics.MainCamera is { } camera) KeepSolid(camera.Transform.Position);
     }
 

@@ -56,10 +56,10 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     public Transform Root => Transform;
 
-    /// Where it comes down the ground may be higher or lower.
+    /// Where it comes down the ground may be higher or lower, and slope.
     public Action GetCallback() => () =>
     {
-        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * GroundReach, Vector3.Down), 2 * GroundReach, Ground, out var hit)) Transform.Position = hit.Point;
+        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * GroundReach, Vector3.Down), 2 * GroundReach, Ground, out var hit)) Transform.Place = new(hit.Point, Quaternion.Between(Transform.Rotation * Vector3.Up, hit.Normal) * Transform.Rotation);
         GlobalAudioPlayer.PlaySFXAtPosition(LandSoundKey, Transform.Position);
     };
 

@@ -1,0 +1,12 @@
+namespace Engine.UI;
+
+/// What lies behind its object on the same canvas is not drawn, and fades as it comes in. The world stays.
+public sealed class UiCurtain : SceneComponent
+{
+    internal override void BeginWork() => GetOrAdd<UiBox>().Curtain = this;
+
+    internal override void EndWork()
+    {
+        if (Find<UiBox>() is { } box && box.Curtain == this) box.Curtain = null;
+    }
+}

@@ -1,0 +1,74 @@
+using Korrin.Units.CoreUnit.Skills;
+
+namespace Korrin.Session;
+
+/// Sees a finishing move from its side, the one that the player looks from, so that hero and victim are both in the picture.
+public sealed class CloseUpCamera : SceneComponent
+{
+    /// Metres from the ground to the hips, and from a hero to a victim that is somebody else.
+    private const float Waist = 1, Closest = 0.4f;
+
+    private IPlayerProvider? _playerProvider;
+    private FatalitySkill? _skill;
+    private ISkillTarget? _victim;
+    private Vector3 _way;
+    private float _ground;
+
+    public required VirtualCamera Lens { get; init; }
+    /// Degrees between the way of the blow and the look.
+    public float SideAngle { get; init; } = 62;
+    /// Degrees a second that it circles on.
+    public float Drift { get; init; } = 9;
+    /// Metres between hero and victim that the picture holds.
+    public float Width { get; init; } = 6;
+
+    public void Construct(IPlayerProvider playerProvider)
+    {
+        _playerProvider = playerProvider;
+        playerProvider.Subscribe<SkillStartSignal>(Begin);
+    }
+
+    protected override void OnGone() => _playerProvider?.Unsubscribe<SkillStartSignal>(Begin);
+
+    protected override void OnLateFrame()
+    {
+        if (_skill is null) return;
+        // The game's camera lies below and feels every blow.
+        Lens.Shake = Get<ICameraManager>().PlayerCamera?.FreeLookCamera?.Shake ?? default;
+        if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true })
+        {
+            Aim();
+            return;
+        }
+        _skill = null;
+        Lens.SceneObject.IsActive = false;
+    }
+
+    /// The move itself is told before the skill that chose it.
+    private void Begin(SkillStartSignal signal)
+    {
+        if (signal.Skill is not FatalitySkill { CloseUpDistance: > 0 and var distance } finish)
+        {
+            _victim = signal.Skill.SkillTarget;
+            return;
+        }
+        var hero = finish.Owner;
+        (_skill, _ground, _way) = (finish, hero.Body.Position.Y, hero.Body.Forward * 2);
+        Aim();
+        var heading = _way.Heading;
+        var side = MathF.CopySign(1, float.AngleBetween(heading, CameraUtility.Main?.Transform.Forward.Heading ?? heading));
+
+        Lens.Distance = distance;
+        (Lens.Yaw.Value, Lens.Yaw.Input) = (heading + side * SideAngle, side * Drift);
+        Lens.SceneObject.IsActive = true;
+    }
+
+    /// Half-way to the victim, and half as high as the hero is: the ground stays in the picture however high the leap.
+    private void Aim()
+    {
+        var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
+        var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hips).Flat : Vector3.Zero;
+        if (way.Length() > Closest) _way = way.ClampMagnitude(0, Width);
+        Lens.Follow!.Position = hips with { Y = _ground + Waist + (hips.Y - _ground - Waist) / 2 } + _way / 2;
+    }
+}

@@ -1,0 +1,212 @@
+using Korrin.World;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Lifts whom or what the player looks at. After a tap it hangs there by itself. While the button is held the hand on the camera leads it,
+/// and when that is let go it comes down.
+public sealed class LevaraSkill(
+    IUnit unit, LevaraSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInteractiveTargetProvider targets,
+    IRotationInput rotationInput, ICameraManager cameraManager, IPhysicsSettingsService physicsSettings)
+    : AbstractSpellSkill<LevaraSkillModel>(unit, model, configs, effects, targets)
+{
+    private const float AboveGround = 0.3f, GroundReach = 100;
+    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | UnitUtils.EnvironmentDecorLayer;
+
+    private readonly CoroutineContainer _levitation = new();
+    private readonly HeldUnit _guest = new();
+    private readonly List<SpellLine> _lines = [];
+    private Transform? _lifted;
+    private EffectPoolableElement? _loopedEffect;
+
+    /// Who looks at nobody means the nearest.
+    protected override InteractiveTarget? CurrentTarget =>
+        base.CurrentTarget is { } looked && CanUseOnTarget(looked) ? looked : FoundTargets.FirstOrDefault(Data.LiftCondition.IsPassed)?.Body.Transform.Find<InteractiveTarget>();
+
+    protected override bool CanUseOnTarget(InteractiveTarget target) => target.UnitTarget is { } guest
+        ? guest.IsExist && Data.LiftCondition.IsPassed(guest)
+        : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
+
+    protected override Routine SkillSequenceInternal()
+    {
+        while (_levitation.IsPlaying) yield return Wait.Frame;
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        base.AnimatorEventsListener(eventName);
+        if (eventName != Data.AnimatorEventTriggerName || _levitation.IsPlaying || SelectedInteractiveTarget is not { IsAlive: true } target || !CanUseOnTarget(target)) return;
+        if (target.TryDestroyBySkill(Data)) return;
+        if (target.Find<ITriggerableWorldObject>() is { } thing) thing.TriggerBySkill(this);
+        else if (ButtonState == ButtonState.Hold) _levitation.Start(Levitate(target));
+        else if (target.UnitTarget is { } guest) TossUp(guest);
+        else TossUp(target);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _levitation.Stop();
+        base.FinalizeSkill();
+    }
+
+    private void TossUp(IUnit guest)
+    {
+        var damage = ConstructDamage(Data.SkillImpactDamage);
+        damage.Reactions.Reactions.Insert(0, new LaunchUpReactionData
+        {
+            HitInfo = Data.LevitationAnimation, Duration = Data.LevitationDuration, MoveUpDuration = Data.MoveUpDuration,
+            HeightOffset = Data.MoveHeight, HeightCurveData = new() { Curve = Data.MoveUpCurve, ValueScaler = Data.MoveHeight }, EffectId = Data.LoopEffectId,
+        });
+        EffectsPoolsManger.Attach(Data.StartEffectId, guest);
+        Unit.CombatManager.SendDamage(damage, [guest]);
+    }
+
+    private void TossUp(InteractiveTarget thing)
+    {
+        if (thing.Find<RigidBody>() is not { } body) return;
+        (body.IsKinematic, body.HasGravity) = (false, true);
+        (thing.Find<PhysicsLevitatable>() ?? thing.SceneObject.Add(new PhysicsLevitatable()))
+            .Levitate(Data.MoveHeight, Data.MoveUpDuration, Data.LevitationDuration, Data.MoveUpCurve, Data.MaxMoveVelocity);
+    }
+
+    /// Up, wherever the hand leads it, and down.
+    private Routine Levitate(InteractiveTarget target)
+    {
+        var lifted = TakeHold(target);
+        try
+        {
+            var start = lifted.Position;
+            for (var time = 0f; time < Data.MoveUpDuration && IsHeld(target); time += Clock.FixedDelta)
+            {
+                yield return Wait.FixedStep;
+                MoveTo(lifted, start + Vector3.Up * (Data.MoveHeight * Data.MoveUpCurve.At((time / Data.MoveUpDuration).Clamped01)));
+            }
+            yield return Wait.For(Steer(target, lifted));
+            if (!IsThere(target)) yield break;
+            Unit.Animator.SetTrigger(Data.SkillEndAnimationTrigger);
+            yield return Wait.For(BringDown(target, lifted));
+        }
+        finally
+        {
+            LetGo();
+        }
+    }
+
+    private Transform TakeHold(InteractiveTarget target)
+    {
+        physicsSettings.RequestHighPrecision(GetType());
+        InteractiveTargetProvider.LockCurrentTarget();
+        if (target.UnitTarget is { } guest)
+        {
+            var longest = new StunnReactionData(float.MaxValue, Data.LevitationAnimation, canNegateStunResistance: true);
+            guest.CombatManager.ReactionManager?.TryStart([longest]);
+            _guest.Take(guest);
+            _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
+            EffectsPoolsManger.Attach(Data.StartEffectId, guest);
+        }
+        _lifted = target.UnitTarget?.Body.Transform ?? target.Transform;
+        SkillTarget = new TransformSkillTarget(_lifted);
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.StrafeToTarget);
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
+        Unit.Animator.SetTrigger(Data.SkillLoopAnimationTrigger);
+        cameraManager.PlayerCamera?.EnabledInput = false;
+        cameraManager.SetCameraOffsetOverride(Data.CameraOffset);
+        _lines.Add(new(Data.SpringMaterial, Data.SpringRayWidth, Data.SpringColors, 9, Curve.Line(0, 0, 1, 0)));
+        _lines.Add(new(Data.GroundRayMaterial, Data.GroundRayWidth, Data.SpringColors));
+        return _lifted;
+    }
+
+    private Routine Steer(InteractiveTarget target, Transform lifted)
+    {
+        var (goal, stood, hand, highest) = (lifted.Position, UnitBody.Position, Vector2.Zero, 0f);
+        while (IsHeld(target))
+        {
+            yield return Wait.FixedStep;
+            if (!IsThere(target)) yield break;
+            var delta = Clock.FixedDelta;
+            hand += (rotationInput.Swipe.CurrentValue - hand) * (1 - MathF.Pow(Data.SwipeSmoothing, delta * 60)).Clamped01;
+            var rise = hand.Y * Data.VerticalMoveSpeed * delta;
+            rise *= rise > 0 ? 1 / (Data.LevitationGravity + 1) : Data.LevitationGravity + 1;
+            goal += (UnitBody.Position - stood).Flat + Vector3.Up * rise + UnitBody.Transform.Right.Flat.Normalized * (hand.X * Data.HorizontalMoveSpeed * delta);
+            stood = UnitBody.Position;
+
+            var (place, ground) = (lifted.Position, GroundBelow(lifted.Position));
+            goal = place + (goal - place).AtMost(Data.MaxFollowDistance);
+            goal.Y = Math.Max(goal.Y, ground.Y + AboveGround);
+            var step = (goal - place).AtMost(Data.MaxMoveVelocity * delta);
+            MoveTo(lifted, place + step);
+
+            var height = place.Y - ground.Y;
+            if (height > Data.MaxLevitationHeight) yield break;
+            highest = Math.Max(highest, height);
+            if (height <= AboveGround + 0.01f && (highest >= Data.GroundSlamMinHeight || -step.Y / delta >= Data.GroundSlamMinVelocity))
+            {
+                highest = 0;
+                Slam(target, ground);
+            }
+            if (cameraManager is { MainCamera: { } seen, PlayerCamera: { } camera })
+                camera.MoveTargetToFrame(seen, place, place - seen.Transform.Position, delta, Data.CameraFramingSpeed, Data.CameraDeadZoneX, Data.CameraDeadZoneY);
+        }
+    }
+
+    private Routine BringDown(InteractiveTarget target, Transform lifted)
+    {
+        var ground = GroundBelow(lifted.Position);
+        var isHigh = lifted.Position.Y - ground.Y >= Data.GroundSlamMinHeight;
+        for (var speed = 0f; IsThere(target) && lifted.Position.Y > ground.Y + 0.05f;)
+        {
+            yield return Wait.FixedStep;
+            speed = Math.Min(speed + Data.MaxMoveVelocity * 5 * Clock.FixedDelta, Data.MaxMoveVelocity);
+            MoveTo(lifted, lifted.Position with { Y = Math.Max(lifted.Position.Y - speed * Clock.FixedDelta, ground.Y) });
+        }
+        if (!IsThere(target)) yield break;
+        _guest.LetGo();
+        if (isHigh) Slam(target, ground);
+    }
+
+    private void MoveTo(Transform lifted, Vector3 place)
+    {
+        lifted.Position = place;
+        var wand = WandTip.Position;
+        var middle = place + Vector3.Up * 0.9f;
+        _lines[0].Draw(wand, middle);
+        _lines[1].Draw(middle, GroundBelow(place));
+    }
+
+    /// All around feel it, and whoever was brought down.
+    private void Slam(InteractiveTarget target, Vector3 place)
+    {
+        if (Unit.IsPlayer()) HapticPlayback.PlayPreset(Data.GroundSlamHapticPreset);
+        EffectsPoolsManger.RetrieveElement<EffectPoolableElement, Vector3>(Data.GroundSlamEffectId, place, static (effect, at) => effect.Transform.Position = at);
+        var damage = ConstructDamage(Data.GroundSlamDamage);
+        var hurt = UnitUtils.GetTargetsInSphere(place, Data.GroundSlamSplashRadius, [Unit], Unit.Team);
+        if (hurt.Count > 0) Unit.CombatManager.SendDamage(damage, hurt);
+        target.EnvironmentTarget?.Find<DestroyableObject>()?.Destroy(damage);
+        target.EnvironmentTarget?.Find<ThrowableEnvironment>()?.Destroy();
+    }
+
+    private void LetGo()
+    {
+        if (_lifted is null) return;
+        _lifted = null;
+        _guest.Drop();
+        foreach (var line in _lines) line.Remove();
+        _lines.Clear();
+        _loopedEffect?.ReturnElement();
+        _loopedEffect = null;
+        physicsSettings.ReleaseHighPrecision(GetType());
+        InteractiveTargetProvider.ClearCurrentTarget();
+        cameraManager.PlayerCamera?.EnabledInput = true;
+        cameraManager.ClearCameraOffsetOverride();
+        SkillTarget = new EmptySkillTarget(Unit);
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.StrafeToTarget);
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
+    }
+
+    private bool IsHeld(InteractiveTarget target) => ButtonState == ButtonState.Hold && IsThere(target);
+
+    private static bool IsThere(InteractiveTarget target) => target is { IsAlive: true, SceneObject.IsActive: true }
+        && target.UnitTarget is not { State.Health.CurrentValue: < 1 } && target.Find<DestroyableObject>() is not { IsDestroyed: true };
+
+    private static Vector3 GroundBelow(Vector3 place) =>
+        Physics.Cast(new(place + Vector3.Up * 0.1f, Vector3.Down), GroundReach, Ground, out var hit) ? hit.Point : place;
+}

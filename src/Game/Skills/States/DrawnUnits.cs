@@ -1,0 +1,52 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Enemies that a unit draws to itself. Nothing else moves them on their way.
+public sealed class DrawnUnits(IUnit drawer)
+{
+    /// Metres left between the bodies.
+    private const float Gap = 0.6f;
+
+    private readonly CoroutineContainer _way = new();
+    private IReadOnlyList<IUnit> _units = [];
+
+    public void Draw(IEnumerable<IUnit> units, float seconds, Curve? curve = null)
+    {
+        LetGo();
+        _units = [.. units.Where(unit => unit.IsExist)];
+        foreach (var unit in _units)
+        {
+            unit.Movement.DisableRootMotion = true;
+            unit.State.Attributes.TryApply(UnitAttributesUtility.TakingDamage);
+        }
+        _way.Start(Move(seconds, curve));
+    }
+
+    public void LetGo()
+    {
+        _way.Stop();
+        foreach (var unit in _units)
+        {
+            if (!unit.IsExist) continue;
+            unit.State.Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
+            unit.Movement.DisableRootMotion = false;
+        }
+        _units = [];
+    }
+
+    private Routine Move(float seconds, Curve? curve)
+    {
+        var ways = _units.Select(unit => (unit.Body.Position, GetDestination(unit))).ToArray();
+        yield return Wait.For(CoroutineExtention.StartLerp(seconds, share =>
+        {
+            for (var i = 0; i < _units.Count; i++) _units[i].SetPosition(ways[i].Position, ways[i].Item2, curve?.At(share) ?? share);
+        }));
+        LetGo();
+    }
+
+    /// On the line between the two, on the other's side. Who is there already stays.
+    private Vector3 GetDestination(IUnit unit)
+    {
+        var way = unit.Body.Position - drawer.Body.Position;
+        return drawer.Body.Position + way.ClampMagnitude(0, unit.Body.Radius + drawer.Body.Radius + Gap);
+    }
+}

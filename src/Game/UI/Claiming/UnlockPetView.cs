@@ -1,0 +1,26 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// Somebody with four feet has moved in. The name is a term.
+public sealed class UnlockPetViewModel : PopupViewModelBase
+{
+    public ReactiveProperty<string> PetId { get; } = new("");
+    public ReactiveProperty<Sprite?> PetIcon { get; } = new();
+    public ReactiveProperty<string> PetName { get; } = new("");
+    public IActionCommand Close { get; } = new ActionCommand();
+}
+
+public sealed class UnlockPetView : PopupViewBase<UnlockPetViewModel>
+{
+    public required Button Button { get; init; }
+    public required Picture PetIcon { get; init; }
+    public required LocalizedLabel PetName { get; init; }
+
+    protected override void OnBind(UnlockPetViewModel model)
+    {
+        Follow(model.PetIcon, icon => PetIcon.Sprite = icon);
+        Follow(model.PetName, name => PetName.SetTermOrRawText(name));
+        OnClick(Button, model.Close);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Korrin.UI;
+
+/// Brings the focus to the buttons over the world, for hands that have no pointer in play. Everything stands still as long as it is there.
+public sealed class HudFocus : SceneComponent
+{
+    private readonly InputAction _menu = Input.Action("OpenMenu");
+    private IPauseService _pauseService = null!;
+    private IViewNavigationTrackingService _views = null!;
+    private IPlayerInputActivator _hands = null!;
+    private bool _isOn;
+
+    /// Where it begins.
+    public required SceneObject First { get; init; }
+
+    public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands) => (_pauseService, _views, _hands) = (pauseService, views, hands);
+
+    protected override void OnFrame()
+    {
+        if (_views.IsCurrentViewBattleScreen && _menu.IsPressed) Ui.Focus = !_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null;
+        else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast))) Ui.Focus = null;
+        // Whoever comes back from a window that was opened here is here again.
+        Switch(_views.IsCurrentViewBattleScreen && Ui.Focus is { IsAlive: true } focus && (_isOn || focus.Transform.IsWithin(Transform)));
+    }
+
+    protected override void OnDisabled() => Switch(false);
+
+    private void Switch(bool isOn)
+    {
+        if (_isOn == isOn) return;
+        _isOn = isOn;
+        if (isOn) _pauseService.RequestPause(GetType());
+        else _pauseService.ReleasePauseRequest(GetType());
+    }
+}

@@ -1,0 +1,103 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// After an act: how near the next heroes are who will be won on this stage.
+public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelBase
+{
+    /// Of the whole show. Set it before the count.
+    public int ArenaMissionsProgressBarCount { get; set; }
+    public ReactiveProperty<int> RewardAmount { get; } = new();
+    /// Acts that are done.
+    public ReactiveProperty<int> MissionCountText { get; } = new();
+    public ReactiveProperty<Sprite?> RewardSprite { get; } = new();
+    public IActionCommand ShowRewardMode { get; } = new ActionCommand();
+    public IActionCommand ShowVictoryMode { get; } = new ActionCommand();
+    /// Seconds.
+    public ReactiveProperty<float> FillDuration { get; } = new(1);
+    public IActionCommand FillProgress { get; } = new ActionCommand();
+    /// Before it is filled again.
+    public IActionCommand HideNotification { get; } = new ActionCommand();
+    /// The act with which each is won, the first one first.
+    public IReadOnlyList<int> HeroLevelsRequired { get; set; } = [];
+    public IReadOnlyList<Sprite> HeroSprites { get; set; } = [];
+}
+
+/// The nearest hero stands in the middle and fills up, the next two beside.
+public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaMissionCompleteProgressPopupViewModel>
+{
+    private float _previousProgress, _currentProgress;
+    private Tween _filling;
+
+    public required SceneObject RewardHeader { get; init; }
+    public required SceneObject VictoryHeader { get; init; }
+    public required SceneObject HeroUnlockRoot { get; init; }
+    public required Picture HeroIconCenter { get; init; }
+    /// What is still missing of the one in the middle.
+    public required Picture HeroIconShadow { get; init; }
+    public required Picture HeroIconRight { get; init; }
+    public required Picture HeroIconLeft { get; init; }
+    public required Label ProgressLabel { get; init; }
+    public required Picture RewardImage { get; init; }
+    public required Label RewardLabel { get; init; }
+    public required Label MissionCountText { get; init; }
+
+    private Picture[] Icons => [HeroIconCenter, HeroIconRight, HeroIconLeft];
+
+    protected override void OnBind(ArenaMissionCompleteProgressPopupViewModel model)
+    {
+        Follow(model.RewardAmount, amount => RewardLabel.Text = $"+{amount}");
+        Follow(model.MissionCountText, count => MissionCountText.Text = model.ArenaMissionsProgressBarCount < count ? $"{count}" : $"{count}/{model.ArenaMissionsProgressBarCount}");
+        Follow(model.RewardSprite, sprite => RewardImage.Sprite = sprite);
+        Obey(model.ShowRewardMode, () => ShowHeroes(RewardHeader, model));
+        Obey(model.ShowVictoryMode, () => ShowHeroes(VictoryHeader, model));
+        Obey(model.FillProgress, () => Fill(model.FillDuration.Value));
+        Obey(model.HideNotification, Revert);
+        Revert();
+    }
+
+    private void ShowHeroes(SceneObject header, ArenaMissionCompleteProgressPopupViewModel model)
+    {
+        header.IsActive = true;
+        var (done, levels) = (model.MissionCountText.Value, model.HeroLevelsRequired);
+        if (levels.Count == 0 || done > levels[^1]) return;
+        for (var i = 0; i < levels.Count; i++)
+        {
+            if (levels[i] < done || Array.Find(Icons, icon => icon.Sprite is null) is not { } icon) continue;
+            if (icon == HeroIconCenter)
+            {
+                var before = i == 0 ? 0 : levels[i - 1];
+                _previousProgress = (done - 1f - before) / (levels[i] - before);
+                _currentProgress = ((float)done - before) / (levels[i] - before);
+                HeroIconShadow.Sprite = model.HeroSprites[i];
+            }
+            icon.Sprite = model.HeroSprites[i];
+            icon.SceneObject.IsActive = true;
+        }
+        HeroUnlockRoot.IsActive = true;
+    }
+
+    private void Fill(float seconds)
+    {
+        Show(_previousProgress);
+        _filling = Tween.Value(() => _previousProgress, _currentProgress, seconds, Show).With(Ease.QuadOut);
+    }
+
+    private void Show(float progress)
+    {
+        HeroIconCenter.Fill = progress;
+        ProgressLabel.Text = $"{(int)(progress * 100)}%";
+    }
+
+    private void Revert()
+    {
+        _filling.Stop();
+        RewardHeader.IsActive = VictoryHeader.IsActive = HeroUnlockRoot.IsActive = false;
+        foreach (var icon in Icons)
+        {
+            icon.Sprite = null;
+            icon.SceneObject.IsActive = false;
+        }
+        Show(0);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using R3;
+
+namespace Korrin.UI;
+
+public enum SimpleShopActionButtonState { Buy, Locked, Equip, Unequip }
+
+/// One thing at a time, at a counter in the world.
+public sealed class SimpleShopPopupViewModel : PopupViewModelBase
+{
+    /// The id of the equipment.
+    public ReactiveProperty<string> Title { get; } = new("");
+    public ReactiveProperty<string> PriceLabel { get; } = new("");
+    /// Why it is locked.
+    public ReactiveProperty<string> ConditionLabel { get; } = new("");
+    public ReactiveProperty<SimpleShopActionButtonState> ButtonState { get; } = new(SimpleShopActionButtonState.Locked);
+    public ReactiveProperty<bool> CanExecuteAction { get; } = new();
+    public ReactiveProperty<int> ResourceAmount { get; } = new();
+    public ReactiveProperty<bool> DisableCloseButton { get; } = new();
+    /// Where the action button is.
+    public ReactiveProperty<Vector3> ActionPosition { get; } = new();
+    public IActionCommand SelectPrevious { get; } = new ActionCommand();
+    public IActionCommand SelectNext { get; } = new ActionCommand();
+    public IActionCommand Close { get; } = new ActionCommand();
+    public IActionCommand ExecuteAction { get; } = new ActionCommand();
+}
+
+public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel>
+{
+    private const string Names = "equipment/";
+
+    public required Button PreviousButton { get; init; }
+    public required Button NextButton { get; init; }
+    public required Button CloseButton { get; init; }
+    public required Button ActionButton { get; init; }
+    public LocalizedLabel? TitleText { get; init; }
+    public Label? PriceLabelText { get; init; }
+    public Label? ConditionLabelText { get; init; }
+    public Label? ResourceLabel { get; init; }
+    public required SceneObject BuyStateRoot { get; init; }
+    public required SceneObject LockedStateRoot { get; init; }
+    public required SceneObject EquipStateRoot { get; init; }
+    public required SceneObject UnequipStateRoot { get; init; }
+
+    protected override void OnBind(SimpleShopPopupViewModel model)
+    {
+        Follow(model.Title, title => TitleText?.Term = Names + title);
+        Follow(model.PriceLabel, price =>
+        {
+            PriceLabelText?.Text = price;
+            PriceLabelText?.SceneObject.IsActive = !string.IsNullOrWhiteSpace(price);
+        });
+        Follow(model.ConditionLabel, condition => ConditionLabelText?.Text = condition);
+        Follow(model.ButtonState, state =>
+        {
+            BuyStateRoot.IsActive = state == SimpleShopActionButtonState.Buy;
+            LockedStateRoot.IsActive = state == SimpleShopActionButtonState.Locked;
+            EquipStateRoot.IsActive = state == SimpleShopActionButtonState.Equip;
+            UnequipStateRoot.IsActive = state == SimpleShopActionButtonState.Unequip;
+        });
+        Follow(model.CanExecuteAction, can => ActionButton.IsInteractive = can);
+        Follow(model.ResourceAmount, amount => ResourceLabel?.Text = amount.ToString(CultureInfo.InvariantCulture));
+        Follow(model.DisableCloseButton, isDisabled => CloseButton.SceneObject.IsActive = !isDisabled);
+        OnClick(PreviousButton, model.SelectPrevious);
+        OnClick(NextButton, model.SelectNext);
+        OnClick(CloseButton, model.Close);
+        OnClick(ActionButton, () =>
+        {
+            model.ActionPosition.Value = ActionButton.Transform.Position;
+            model.ExecuteAction.Execute();
+        });
+    }
+}

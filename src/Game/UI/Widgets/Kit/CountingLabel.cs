@@ -1,0 +1,47 @@
+namespace Korrin.UI;
+
+/// Keeps the label on its object at a number. It counts to a new one.
+public sealed class CountingLabel : SceneComponent
+{
+    private const float Seconds = 0.6f;
+
+    private float _shown;
+    private Tween _count;
+
+    /// Begins at nothing whenever it appears.
+    public bool StartsAtZero { get; init; }
+
+    public int Value
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            CountFrom(_shown);
+        }
+    }
+
+    protected override void OnEnabled() => CountFrom(StartsAtZero ? 0 : Value);
+
+    protected override void OnDisabled()
+    {
+        _count.Stop();
+        _shown = Value;
+    }
+
+    private void CountFrom(float start)
+    {
+        _count.Stop();
+        Show(start);
+        if (start == Value) return;
+        if (IsWorking) _count = Tween.Over(Seconds, share => Show(float.Lerp(start, Value, share))).With(Ease.CubicOut).InRealTime();
+        else Show(Value);
+    }
+
+    private void Show(float number)
+    {
+        _shown = number;
+        Get<Label>().Text = Texts.Number(MathF.Round(number));
+    }
+}

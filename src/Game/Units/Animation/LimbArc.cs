@@ -1,0 +1,27 @@
+using Korrin.Units.CoreUnit;
+
+namespace Korrin.Units.Animation;
+
+/// Draws the way of a fist or a foot while it is fast, so that a blow is seen as one line.
+public sealed class LimbArc : UnitComponent
+{
+    private Vector3 _reach;
+
+    public HumanBone Bone { get; init; }
+    public required Trail Trail { get; init; }
+    /// Metres a second against the hips. Arms of a runner are slower.
+    public float LeastSpeed { get; init; } = 8;
+
+    protected override void OnLateFrame()
+    {
+        if (Unit.Animator?.Bones is not { } bones || Clock.Delta <= 0) return;
+        Transform.Position = bones.GetBone(Bone).Position;
+        var reach = Transform.Position - bones.GetBone(HumanBone.Hips).Position;
+        var isFast = Vector3.Distance(reach, _reach) > LeastSpeed * Clock.Delta;
+        _reach = reach;
+
+        var isSeen = isFast && Unit.HasAttribute(UnitAttributesUtility.UsingSkill);
+        if (isSeen && !Trail.Emits) Trail.Clear();
+        Trail.Emits = isSeen;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Korrin.Visuals;
+
+/// Comes down on its place each time it is switched on, is squashed by that, and shrinks away.
+public sealed class FallsFromSky : SceneComponent
+{
+    private const float SquashTime = 0.22f, GoneTime = 0.18f;
+
+    private Vector3 _place, _size;
+    private float _passed;
+
+    /// Metres.
+    public float Height { get; init; } = 12;
+    public float Seconds { get; init; } = 0.28f;
+    /// How long it stands there.
+    public float StaysFor { get; init; } = 0.7f;
+
+    protected override void OnCreated() => (_place, _size) = (Transform.LocalPosition, Transform.LocalScale);
+
+    protected override void OnEnabled()
+    {
+        _passed = 0;
+        Show();
+    }
+
+    protected override void OnFrame()
+    {
+        _passed += Clock.Delta;
+        Show();
+    }
+
+    private void Show()
+    {
+        var fallen = Math.Min(1, _passed / Seconds);
+        var landed = ((_passed - Seconds) / SquashTime).Clamped01;
+        // Flat at first, then taller than it is, then itself.
+        var squash = fallen < 1 ? -0.25f : 0.45f * (1 - landed) * MathF.Cos(landed * MathF.PI * 1.5f);
+        var left = 1 - ((_passed - Seconds - StaysFor) / GoneTime).Clamped01;
+        Transform.LocalPosition = _place + Vector3.Up * (Height * (1 - fallen * fallen));
+        Transform.LocalScale = _size * new Vector3(1 + squash / 2, 1 - squash, 1 + squash / 2) * left;
+    }
+}

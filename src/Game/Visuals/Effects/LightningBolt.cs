@@ -1,0 +1,74 @@
+namespace Korrin.Visuals;
+
+/// Strikes where it stands each time it is switched on: a jagged line out of the sky with branches, which jumps a few times and thins out.
+public sealed class LightningBolt : SceneComponent
+{
+    private const int Corners = 9, Branches = 3, BranchCorners = 4;
+    private const float SecondsBetweenJumps = 0.055f;
+
+    private readonly List<Ribbon> _lines = [];
+    private readonly Random _dice = new(7);
+    private float _passed, _jumpsAt;
+
+    /// Where it comes from, as seen from there.
+    public Vector3 From { get; init; } = new(2.5f, 15, 0);
+    public float Seconds { get; init; } = 0.36f;
+    public float Width { get; init; } = 0.34f;
+    /// Metres that its corners stand aside.
+    public float Jag { get; init; } = 0.8f;
+    public required Material Material { get; init; }
+    public Color Core { get; init; } = Color.White;
+    public Color Glow { get; init; } = Color.White;
+
+    protected override void OnCreated()
+    {
+        for (var i = 0; i < 2 + Branches; i++) _lines.Add(new SceneObject("Line", Transform).Add(new Ribbon { Materials = [Material], Colors = new(new GradientKey(0, i == 0 ? Glow : Core)) }));
+    }
+
+    protected override void OnEnabled()
+    {
+        (_passed, _jumpsAt) = (0, 0);
+        Show();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_passed > Seconds) return;
+        _passed += Clock.Delta;
+        Show();
+    }
+
+    private void Show()
+    {
+        var strength = _passed > Seconds ? 0 : MathF.Sqrt(1 - _passed / Seconds);
+        for (var i = 0; i < _lines.Count; i++) _lines[i].Width = Width * strength * (i == 0 ? 2.4f : i == 1 ? 1 : 0.4f);
+        if (strength == 0) foreach (var line in _lines) line.Count = 0;
+        else if (_passed >= _jumpsAt) Jump();
+    }
+
+    private void Jump()
+    {
+        _jumpsAt += SecondsBetweenJumps;
+        var (glow, core) = (_lines[0], _lines[1]);
+        Draw(core, Transform.Position + From, Transform.Position, Corners, Jag);
+        glow.Count = Corners;
+        for (var i = 0; i < Corners; i++) glow.SetPoint(i, core.Point(i));
+        for (var i = 2; i < _lines.Count; i++)
+        {
+            var root = core.Point(_dice.Next(2, Corners - 2));
+            Draw(_lines[i], root, root + new Vector3(Aside(3), -1 - 2 * _dice.NextSingle(), Aside(3)), BranchCorners, Jag / 2);
+        }
+    }
+
+    private void Draw(Ribbon line, Vector3 from, Vector3 to, int corners, float jag)
+    {
+        line.Count = corners;
+        for (var i = 0; i < corners; i++)
+        {
+            var aside = i == 0 || i == corners - 1 ? Vector3.Zero : new Vector3(Aside(jag), Aside(jag / 2), Aside(jag));
+            line.SetPoint(i, Vector3.Blend(from, to, i / (corners - 1f)) + aside);
+        }
+    }
+
+    private float Aside(float most) => (_dice.NextSingle() * 2 - 1) * most;
+}

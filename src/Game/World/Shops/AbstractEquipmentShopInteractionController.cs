@@ -1,0 +1,170 @@
+namespace Korrin.World;
+
+public interface IEquipmentShopInteractionController
+{
+    bool IsInteractionRunning { get; }
+    /// None selected: the shop chooses. Ends when the player stands before the goods.
+    Task StartInteractionAsync(EquipmentId? selectedItemId, CancellationToken cancellationToken);
+    /// Ends when the player is free again.
+    Task WaitForInteractionCompletedAsync(CancellationToken cancellationToken);
+}
+
+/// Where a counter shows one of its goods.
+public sealed record EquipmentShopSlotConfig
+{
+    public required EquipmentId EquipmentId { get; init; }
+    public Transform? PreviewSpawnPoint { get; init; }
+    public Transform? UiSpawnPoint { get; init; }
+}
+
+/// A counter. Its goods lie there all the time; whoever looks at them stands still before a camera of its own.
+public abstract class AbstractEquipmentShopInteractionController : SceneComponent, IEquipmentShopInteractionController
+{
+    /// Neither walks nor fights, and nobody fights them.
+    private static readonly UnitAttribute[] Staged = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
+
+    private readonly List<SceneObject> _previews = [];
+    private readonly Dictionary<EquipmentId, AbstractEquipmentShopSlotViewController> _slotViews = [];
+    private IPlayerRepositioningService _playerRepositioningService = null!;
+    private IPlayerProvider _playerProvider = null!;
+    private ICameraManager _cameraManager = null!;
+    private IEquipmentShopSetConfig? _setConfig;
+    private TaskCompletionSource? _completion;
+
+    public required EquipmentShopId ShopId { get; init; }
+    public Transform? PlayerPosition { get; init; }
+    public Transform? CameraPoint { get; init; }
+    public IReadOnlyList<EquipmentShopSlotConfig> Slots { get; init; } = [];
+    /// Seen only while somebody looks at the goods.
+    public IReadOnlyList<SceneObject> InteractionObjects { get; init; } = [];
+
+    public bool IsInteractionRunning { get; private set; }
+
+    protected IEquipmentShopConfig Config => field ??= ResolveConfig();
+    protected IEquipmentShop EquipmentShop { get; private set; } = null!;
+    protected IUnit? Player => _playerProvider.IsUnitExist ? _playerProvider.Unit : null;
+    protected EquipmentId? SelectedItemId { get; set; }
+
+    public void Construct(
+        IPlayerRepositioningService playerRepositioningService, IPlayerProvider playerProvider, ICameraManager cameraManager, IEquipmentShop equipmentShop, IEquipmentShopSetConfig setConfig) =>
+        (_playerRepositioningService, _playerProvider, _cameraManager, EquipmentShop, _setConfig) = (playerRepositioningService, playerProvider, cameraManager, equipmentShop, setConfig);
+
+    public async Task StartInteractionAsync(EquipmentId? selectedItemId, CancellationToken cancellationToken)
+    {
+        if (_completion is not null) throw new InvalidOperationException("Equipment shop interaction is already running");
+        if (string.IsNullOrEmpty(selectedItemId)) EquipmentShop.TryGetSelectedItemId(Config, out selectedItemId);
+        if (selectedItemId == Config.DefaultSelectedItemId) selectedItemId = Config.Items.FirstOrDefault(item => item.EquipmentId != Config.DefaultSelectedItemId)?.EquipmentId ?? selectedItemId;
+        SelectedItemId = selectedItemId;
+        _completion = new();
+        RefreshSlotViews();
+        SetStaged(true);
+        try
+        {
+            if (PlayerPosition is { } standing) await _playerRepositioningService.MoveToPositionAsync(PositionConfigUtility.Convert(standing), alignCamera: false);
+            if (CameraPoint is { } view) await SetInteractionCameraAsync(view, cancellationToken);
+            ShowScreen();
+        }
+        catch
+        {
+            End();
+            throw;
+        }
+        EquipmentShop.OnStateChanged += HandleEquipmentShopStateChanged;
+        IsInteractionRunning = true;
+    }
+
+    public async Task WaitForInteractionCompletedAsync(CancellationToken cancellationToken)
+    {
+        if (!IsInteractionRunning || _completion is not { } completion) throw new InvalidOperationException("Equipment shop interaction was not started");
+        try
+        {
+            await completion.Task.WaitAsync(cancellationToken);
+        }
+        finally
+        {
+            EquipmentShop.OnStateChanged -= HandleEquipmentShopStateChanged;
+            HideScreen();
+            End();
+        }
+    }
+
+    protected void CompleteInteraction() => _completion?.TrySetResult();
+    protected void CancelInteraction() => _completion?.TrySetCanceled();
+
+    protected abstract void ShowScreen();
+    protected abstract void HideScreen();
+    protected abstract SceneObject? SpawnPreview(EquipmentShopSlotConfig slot, EquipmentShopItemConfig item);
+    protected abstract AbstractEquipmentShopSlotViewController? SpawnSlotView(EquipmentShopSlotConfig slot, EquipmentShopItemConfig item);
+
+    protected virtual void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
+    {
+        if (family == Config.Family) RefreshSlotViews();
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (var slot in Slots)
+        {
+            if (slot.EquipmentId == Config.DefaultSelectedItemId || !Config.TryGetItemConfig(slot.EquipmentId, out var item)) continue;
+            if (SpawnPreview(slot, item) is { } preview) _previews.Add(preview);
+            if (SpawnSlotView(slot, item) is not { } view) continue;
+            view.Initialize(item, EquipmentShop.GetDisplayState(item));
+            _slotViews[slot.EquipmentId] = view;
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        CancelInteraction();
+        foreach (var preview in _previews) preview.Destroy();
+        foreach (var view in _slotViews.Values) view.SceneObject.Destroy();
+        _previews.Clear();
+        _slotViews.Clear();
+    }
+
+    private IEquipmentShopConfig ResolveConfig()
+    {
+        if (_setConfig is null) throw new InvalidOperationException($"Equipment shop set config is not bound for {SceneObject.Name}");
+        return _setConfig.TryGetConfig(ShopId, out var config) ? config : throw new InvalidOperationException($"Equipment shop config with id {ShopId} was not found for {SceneObject.Name}");
+    }
+
+    private void RefreshSlotViews()
+    {
+        foreach (var (id, view) in _slotViews)
+            if (Config.TryGetItemConfig(id, out var item)) view.SetDisplayState(EquipmentShop.GetDisplayState(item));
+    }
+
+    /// Placed a second time when all others that lead cameras have had their say.
+    private async Task SetInteractionCameraAsync(Transform view, CancellationToken cancellationToken)
+    {
+        if (_cameraManager.GetCamera(CameraType.Static) is not { } still) return;
+        _cameraManager.SetCamera(CameraType.Static);
+        _cameraManager.CompleteCurrentBlend();
+        still.Transform.Place = view.Place;
+        await Wait.EndOfFrame.With(cancellationToken);
+        still.Transform.Place = view.Place;
+    }
+
+    private void End()
+    {
+        if (Player is { } player)
+        {
+            player.Animator.Camera.SetCameraToGameState();
+            player.Animator.Camera.CompleteCameraBlend();
+        }
+        else _cameraManager.SetCamera(CameraType.Game);
+        SetStaged(false);
+        (SelectedItemId, IsInteractionRunning, _completion) = (null, false, null);
+    }
+
+    private void SetStaged(bool isStaged)
+    {
+        foreach (var shown in InteractionObjects)
+            if (shown.IsAlive) shown.IsActive = isStaged;
+        _cameraManager.PlayerCamera?.EnabledInput = !isStaged;
+        if (Player is not { } player) return;
+        player.Input.SetActiveInput(!isStaged);
+        if (isStaged) player.State.Attributes.TryApply(Staged);
+        else player.State.Attributes.TryRemove(Staged);
+    }
+}

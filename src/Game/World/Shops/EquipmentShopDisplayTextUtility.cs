@@ -1,0 +1,31 @@
+using System.Globalization;
+using Korrin.Common.Metagame.Configuration.LogicOperations;
+using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
+
+namespace Korrin.World;
+
+/// Prices and conditions in words.
+public static class EquipmentShopDisplayTextUtility
+{
+    /// Nothing for what is free.
+    public static string FormatPrice(IPrice? price) => price is ResourcePrice { Resources: { } resources } ? Join(resources.Select(FormatResourceAmount)) : "";
+
+    public static string FormatResourceAmount(IResource? resource) => resource?.Amount.ToString(CultureInfo.InvariantCulture) ?? "";
+
+    public static string FormatConditions(IReadOnlyList<IConditionConfig>? conditions, string fallbackLabel) =>
+        conditions is not { Count: > 0 } ? fallbackLabel : Join(conditions.Select(FormatCondition));
+
+    /// Its name, where nobody has put it in words yet.
+    public static string FormatCondition(IConditionConfig? condition)
+    {
+        if (condition is null) return "";
+        var name = condition.GetType().Name;
+        var level = condition is CampaignLevelGreaterConditionConfig { RequiredCampaignLevel: var passed } ? passed + 1 : 0;
+        return Texts.Find($"condition/{name}") is null ? name : Texts.Get($"condition/{name}", ("Param1", level.ToString(CultureInfo.InvariantCulture)));
+    }
+
+    /// The term itself where there is no text.
+    public static string GetLocalizedText(LocalizationId? id) => string.IsNullOrEmpty(id) ? "" : Texts.Get(id!);
+
+    private static string Join(IEnumerable<string> texts) => string.Join(" ", texts.Where(text => !string.IsNullOrWhiteSpace(text)));
+}

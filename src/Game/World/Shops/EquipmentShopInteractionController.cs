@@ -1,0 +1,182 @@
+namespace Korrin.World;
+
+/// Shows one of its goods after the other, and sells it.
+public class EquipmentShopInteractionController : AbstractEquipmentShopInteractionController
+{
+    private const string NotEnoughResource = "ui_hint_message/NotEnoughResource";
+
+    private IEquipmentConfiguration _equipmentConfiguration = null!;
+    private IAssetDatabase _assetDatabase = null!;
+    private IGameObjectFactory _gameObjectFactory = null!;
+    private IWindowProvider _windowProvider = null!;
+    private IUINavigator _uiNavigator = null!;
+    private IUiHintService _hintService = null!;
+    private AbstractEquipmentShopSlotViewController? _extraCharacteristicsSlotView;
+    private SceneObject? _selectedPreview;
+
+    public GameObjectAssetId? SlotViewAssetId { get; init; }
+    /// Where it says what is special about the selected one.
+    public Transform? ExtraCharacteristicsSlotSpawnPoint { get; init; }
+    /// Where the selected one is seen from near.
+    public Transform? SelectedPreviewPoint { get; init; }
+
+    protected SimpleShopPopupViewModel PopupViewModel => field ??= _windowProvider.GetPopup<SimpleShopPopupViewModel>(asSingle: true);
+    protected virtual bool CompleteInteractionOnClose => true;
+    protected virtual bool DisableCloseButton => false;
+    /// Else it is shown in another way.
+    protected virtual bool IsSelectedPreviewNeeded => true;
+
+    private List<EquipmentShopItemConfig> VisibleItems => [.. Config.Items.Where(item => item.EquipmentId != Config.DefaultSelectedItemId)];
+
+    public void Construct(
+        IEquipmentConfiguration equipmentConfiguration, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IWindowProvider windowProvider, IUINavigator uiNavigator,
+        IUiHintService hintService) =>
+        (_equipmentConfiguration, _assetDatabase, _gameObjectFactory, _windowProvider, _uiNavigator, _hintService) =
+            (equipmentConfiguration, assetDatabase, gameObjectFactory, windowProvider, uiNavigator, hintService);
+
+    protected override void ShowScreen()
+    {
+        PopupViewModel.SelectPrevious.AddListener(SelectPreviousItem);
+        PopupViewModel.SelectNext.AddListener(SelectNextItem);
+        if (CompleteInteractionOnClose) PopupViewModel.Close.AddListener(CompleteInteraction);
+        PopupViewModel.ExecuteAction.AddListener(ExecuteSelectedItemAction);
+        PopupViewModel.DisableCloseButton.Value = DisableCloseButton;
+        ShowSelected();
+        _uiNavigator.Show(PopupViewModel);
+    }
+
+    protected override void HideScreen()
+    {
+        PopupViewModel.SelectPrevious.RemoveListener(SelectPreviousItem);
+        PopupViewModel.SelectNext.RemoveListener(SelectNextItem);
+        PopupViewModel.Close.RemoveListener(CompleteInteraction);
+        PopupViewModel.ExecuteAction.RemoveListener(ExecuteSelectedItemAction);
+        PopupViewModel.DisableCloseButton.Value = false;
+        PopupViewModel.Hide.Execute(null);
+        _uiNavigator.Back();
+        Clear(ref _selectedPreview);
+        ShowExtraCharacteristics(null);
+    }
+
+    protected override void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
+    {
+        base.HandleEquipmentShopStateChanged(equipmentId, family);
+        RefreshPopupState();
+    }
+
+    /// Another one is looked at.
+    protected virtual void ShowSelected()
+    {
+        Clear(ref _selectedPreview);
+        if (IsSelectedPreviewNeeded && SelectedItemId is { } id) _selectedPreview = SpawnItem(id, SelectedPreviewPoint);
+        RefreshPopupState();
+    }
+
+    protected virtual void OnPurchaseSucceeded(EquipmentShopItemConfig item) { }
+    protected virtual void OnEquipSucceeded(EquipmentShopItemConfig item) { }
+
+    protected override SceneObject? SpawnPreview(EquipmentShopSlotConfig slot, EquipmentShopItemConfig item) => SpawnItem(item.EquipmentId, slot.PreviewSpawnPoint);
+    protected override AbstractEquipmentShopSlotViewController? SpawnSlotView(EquipmentShopSlotConfig slot, EquipmentShopItemConfig item) => SpawnSlotView(slot.UiSpawnPoint);
+
+    private void SelectPreviousItem() => ShiftSelection(-1);
+    private void SelectNextItem() => ShiftSelection(1);
+
+    private void ShiftSelection(int offset)
+    {
+        if (VisibleItems is not { Count: > 0 } items) return;
+        var selected = Math.Max(0, items.FindIndex(item => item.EquipmentId == SelectedItemId));
+        SelectedItemId = items[(selected + offset + items.Count) % items.Count].EquipmentId;
+        ShowSelected();
+    }
+
+    private void RefreshPopupState()
+    {
+        var popup = PopupViewModel;
+        if (!Config.TryGetItemConfig(SelectedItemId, out var item))
+        {
+            (popup.Title.Value, popup.PriceLabel.Value, popup.ConditionLabel.Value) = ("", "", "");
+            (popup.ButtonState.Value, popup.CanExecuteAction.Value) = (SimpleShopActionButtonState.Locked, false);
+            ShowExtraCharacteristics(null);
+            return;
+        }
+        var state = EquipmentShop.GetDisplayState(item);
+        popup.Title.Value = item.EquipmentId.ToString()!;
+        popup.PriceLabel.Value = state == EquipmentShopItemDisplayState.Price ? EquipmentShopDisplayTextUtility.FormatPrice((item.AcquireMethod as EquipmentShopPurchaseMethodConfig)?.Price) : "";
+        popup.ConditionLabel.Value = state == EquipmentShopItemDisplayState.Condition ? EquipmentShopDisplayTextUtility.FormatConditions(item.AcquireMethod?.AdditionalConditions, "") : "";
+        popup.ButtonState.Value = state switch
+        {
+            EquipmentShopItemDisplayState.Price => SimpleShopActionButtonState.Buy,
+            EquipmentShopItemDisplayState.Equip => SimpleShopActionButtonState.Equip,
+            EquipmentShopItemDisplayState.Unequip => SimpleShopActionButtonState.Unequip,
+            _ => SimpleShopActionButtonState.Locked,
+        };
+        popup.CanExecuteAction.Value = state != EquipmentShopItemDisplayState.Condition;
+        ShowExtraCharacteristics(item);
+    }
+
+    private void ExecuteSelectedItemAction()
+    {
+        if (!Config.TryGetItemConfig(SelectedItemId, out var item)) return;
+        switch (EquipmentShop.GetActionState(item))
+        {
+            case EquipmentShopItemDisplayState.Unequip:
+                PutAway(item.EquipmentId);
+                break;
+            case EquipmentShopItemDisplayState.Equip:
+                EquipmentShop.Equip(item.EquipmentId);
+                OnEquipSucceeded(item);
+                break;
+            case EquipmentShopItemDisplayState.Price:
+                Buy(item);
+                break;
+        }
+        RefreshPopupState();
+    }
+
+    private void Buy(EquipmentShopItemConfig item)
+    {
+        var response = EquipmentShop.TryPurchase(item);
+        GlobalAudioPlayer.PlaySFX(response == ResponseState.Success ? "Buy" : "Refuse");
+        if (response == ResponseState.Success) OnPurchaseSucceeded(item);
+        else if (response == ResponseState.NotEnoughResource) _hintService.Show(PopupViewModel.ActionPosition.Value, NotEnoughResource);
+    }
+
+    /// What one had before comes back, where it costs nothing also for whoever never had it.
+    private void PutAway(EquipmentId equipmentId)
+    {
+        if (Config.TryGetItemConfig(Config.DefaultSelectedItemId, out var usual))
+        {
+            if (EquipmentShop.GetDisplayState(usual) == EquipmentShopItemDisplayState.Equip) EquipmentShop.TryPurchase(usual);
+            if (EquipmentShop.IsOwned(usual.EquipmentId))
+            {
+                EquipmentShop.Equip(usual.EquipmentId);
+                return;
+            }
+        }
+        EquipmentShop.Unequip(equipmentId);
+    }
+
+    private void ShowExtraCharacteristics(EquipmentShopItemConfig? item)
+    {
+        if (_extraCharacteristicsSlotView is { IsAlive: true } old) old.SceneObject.Destroy();
+        _extraCharacteristicsSlotView = string.IsNullOrEmpty(item?.ExtraCharacteristicsLocalizationId) ? null : SpawnSlotView(ExtraCharacteristicsSlotSpawnPoint);
+        _extraCharacteristicsSlotView?.Initialize(item!, EquipmentShopItemDisplayState.Condition);
+    }
+
+    private SceneObject? SpawnItem(EquipmentId equipmentId, Transform? at) => Spawn(_equipmentConfiguration.GetEquipmentItemConfig(equipmentId).ObjectAssetId, at);
+    private AbstractEquipmentShopSlotViewController? SpawnSlotView(Transform? at) => Spawn(SlotViewAssetId, at)?.Find<AbstractEquipmentShopSlotViewController>();
+
+    private SceneObject? Spawn(GameObjectAssetId? assetId, Transform? at)
+    {
+        if (at is null || string.IsNullOrEmpty(assetId)) return null;
+        var made = _gameObjectFactory.Instantiate(_assetDatabase.GetGameObject(assetId), at);
+        (made.Transform.LocalPlace, made.Transform.LocalScale) = (new(Vector3.Zero, Quaternion.Identity), Vector3.One);
+        return made;
+    }
+
+    private static void Clear(ref SceneObject? thing)
+    {
+        thing?.Destroy();
+        thing = null;
+    }
+}

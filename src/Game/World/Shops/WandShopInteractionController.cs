@@ -1,0 +1,29 @@
+namespace Korrin.World;
+
+/// Whoever takes a wand tries a gesture with it.
+public class WandShopInteractionController : EquipmentShopInteractionController
+{
+    /// One of them.
+    public IReadOnlyList<AnimatorTriggerInfo> EquipAnimations { get; init; } = [];
+
+    protected override void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
+    {
+        base.HandleEquipmentShopStateChanged(equipmentId, family);
+        if (family == EquipmentFamilyId.Wand && EquipmentShop.IsEquipped(equipmentId) && EquipAnimations.Count > 0) Player?.Animator.SetTrigger(RandomUtility.GetRandom(EquipAnimations));
+    }
+}
+
+/// Nobody leaves this one without a wand.
+public sealed class MissionWandShopInteractionController : WandShopInteractionController
+{
+    protected override bool CompleteInteractionOnClose => false;
+    protected override bool DisableCloseButton => true;
+
+    protected override void OnPurchaseSucceeded(EquipmentShopItemConfig item)
+    {
+        EquipmentShop.Equip(item.EquipmentId);
+        CompleteInteraction();
+    }
+
+    protected override void OnEquipSucceeded(EquipmentShopItemConfig item) => CompleteInteraction();
+}

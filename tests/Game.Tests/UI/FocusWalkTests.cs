@@ -1,0 +1,62 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.UI;
+
+/// Somebody without a pointer.
+public sealed class FocusWalkTests
+{
+    private static readonly Key[] Ways = [Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
+
+    [Fact]
+    public void A_gamepad_reaches_every_button_of_every_window()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var faults = new List<string>();
+        var windows = Windows.All(game.Services);
+        foreach (var window in windows)
+        {
+            game.Player.Press(Key.PadBack); // takes the pad, and opens the menu over the world
+            game.Update(10);
+            if (window is not BattleScreenViewModel)
+            {
+                Windows.Show(game.Services, window);
+                game.Update(70);
+            }
+            // In play the buttons have keys of their own, and on a picture one draws with the stick.
+            if (Clock.Scale == 0 && window is not HyperCasualGraffitiPopupViewModel) Walk(window.GetType().Name);
+            foreach (var other in windows) other.Hide.Execute(null);
+            game.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
+            Ui.Focus = null;
+            game.Update(30);
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void Walk(string window)
+        {
+            var missing = Scenes.FindAll<UiControl>().Where(IsShown).Select(control => control.SceneObject).ToHashSet();
+            if (Ui.Focus is not { } start) faults.Add($"{window} has no focus.");
+            else
+            {
+                var next = new Queue<SceneObject>([start]);
+                missing.Remove(start);
+                while (missing.Count > 0 && next.TryDequeue(out var at))
+                {
+                    foreach (var way in Ways)
+                    {
+                        Ui.Focus = at;
+                        game.Player.Press(way, 0.01f);
+                        game.Update(2);
+                        if (Ui.Focus is { } there && missing.Remove(there)) next.Enqueue(there);
+                    }
+                }
+            }
+            faults.AddRange(Scenes.FindAll<KeyClick>()
+                .Where(keys => keys.Find<ButtonFace>() is { Action.Length: > 0 } face && Input.Action(face.Action).Bindings.Any(binding => !keys.Keys.Contains(binding.Key)))
+                .Select(keys => $"{window}: {keys.SceneObject.Name} shows a key that does not press it."));
+            faults.AddRange(missing.Select(control => $"{window}: nothing leads to {control.Transform.Parent?.SceneObject.Name}/{control.Name}."));
+        }
+    }
+
+    private static bool IsShown(UiControl control) =>
+        control.CanBeUsed && control.Find<UiBox>() is { IsInFront: true } box && new Rect(Vector2.Zero, Screen.Size).Contains(box.ScreenArea.Center);
+}

@@ -1,0 +1,86 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+/// The shops of the Village, with keys alone.
+public sealed class CounterTests
+{
+    private readonly MemoryValues _saved = new();
+
+    [Fact]
+    public void A_broom_is_bought_taken_along_and_still_there_the_next_day()
+    {
+        using (var game = Begin())
+        {
+            game.State.Inventory.Cash = new(1600);
+            GoTo(game, "Brooms");
+            Press(game, "Interaction");
+            var shop = game.Services.Get<IEquipmentShop>();
+            var popup = game.Services.Get<IWindowProvider>().GetPopup<SimpleShopPopupViewModel>(asSingle: true);
+            Assert.Equal(("Broom_Harbour", "1500", SimpleShopActionButtonState.Buy), (popup.Title.Value, popup.PriceLabel.Value, popup.ButtonState.Value));
+
+            Press(game, "Right"); // too dear
+            Press(game, "Interaction");
+            Assert.Equal(1600, game.State.Inventory.Cash.Amount);
+            Press(game, "Right"); // not for everybody
+            Press(game, "Interaction");
+            Assert.Equal(("Broom_FirstMate", SimpleShopActionButtonState.Locked), (popup.Title.Value, popup.ButtonState.Value));
+
+            Press(game, "Right");
+            Press(game, "Interaction");
+            Assert.Equal((100, SimpleShopActionButtonState.Equip), (game.State.Inventory.Cash.Amount, popup.ButtonState.Value));
+            Press(game, "Interaction");
+            Assert.True(shop.IsEquipped(new("Broom_Harbour")));
+            Press(game, "Escape");
+            var hero = game.Services.Get<IPlayerProvider>().Unit!;
+            Assert.True(hero is { Input.IsActive: true, State.IsCinematicPlaying: false });
+            Assert.False(hero.HasAttribute(UnitAttributesUtility.Invulnerable));
+            Assert.Empty(game.Errors);
+        }
+        using (var game = Begin())
+        {
+            Assert.Equal(new("Broom_Harbour"), game.Services.Get<IEquipmentService>().ActiveBroom);
+            GoTo(game, "Brooms");
+            Press(game, "Interaction");
+            Press(game, "Interaction"); // leaves it there: the oar comes back
+            Assert.Equal(new("Broom_OldOar"), game.Services.Get<IEquipmentService>().ActiveBroom);
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_called_away_from_a_counter_is_free()
+    {
+        using var game = Begin();
+        var counter = Scenes.FindAll<WandShopInteractionController>().First();
+        using var call = new CancellationTokenSource();
+        var visit = Visit();
+        game.Update(20);
+        Assert.True(counter.IsInteractionRunning);
+        call.Cancel();
+        game.Update(5);
+        Assert.True(visit.IsCanceled);
+        Assert.True(!counter.IsInteractionRunning && game.Services.Get<IPlayerProvider>().Unit!.Input.IsActive);
+        Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+
+        async Task Visit()
+        {
+            await counter.StartInteractionAsync(null, call.Token);
+            await counter.WaitForInteractionCompletedAsync(call.Token);
+        }
+    }
+
+    private RunningGame Begin() => new RunningGame(_saved) { Mission = "LoseNicely" }.UntilPlay();
+
+    private static void GoTo(RunningGame game, string shop)
+    {
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == shop).Transform.Position + Vector3.Up;
+        game.Update(90);
+    }
+
+    private static void Press(RunningGame game, string button)
+    {
+        game.Player.Press(button);
+        game.Update(30);
+    }
+}
