@@ -46,6 +46,20 @@ public sealed class CapsuleMoverTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(-2)]
+    public void It_jumps_out_of_corners_whose_walls_lean(float degrees)
+    {
+        Box(new(0, -0.5f, 0), new(100, 1, 100));
+        Box(new(5.5f, 0, 0), new(1, 2, 40));
+        Box(new(0, 0, 10.5f), new(40, 2, 1)).Transform.Angles = new(-degrees, 0, 0);
+        var hero = Hero(new(4, 0, 9));
+        Walk(hero, new(3, 0, 3), 1);
+        Walk(hero, new(3, 15, 3), 0.3f);
+        Assert.Equal(1.5f, hero.Transform.Position.Y, 1);
+    }
+
+    [Theory]
     [InlineData(0.25f, true)]
     [InlineData(0.5f, false)]
     public void It_climbs_steps_but_no_walls(float height, bool climbs)

@@ -1,13 +1,16 @@
 using Engine.UI;
 using Korrin.Missions;
+using Korrin.UI.ViewMediators;
 
 namespace Korrin.Showroom;
 
-/// Runs to every mark, uses what is there, draws what is to be drawn: whoever films a mission need not play it.
+/// Runs to every mark, uses what is there, fights whoever is in the way, draws what is to be drawn: whoever films a mission need not play it.
 internal sealed class Errands(ScriptedInput player)
 {
     /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
-    private const float Near = 5, Far = 60, GuideNear = 25;
+    private const float Near = 5, Far = 60, GuideNear = 25, FightNear = 30, StrikeNear = 3.5f;
+    /// Frames for which a window is looked at before it is thanked for.
+    private const int Thanks = 240;
 
     private readonly Route _route = new();
     private Vector3 _before;
@@ -19,6 +22,7 @@ internal sealed class Errands(ScriptedInput player)
         var services = Scenes.Services;
         _frame++;
         if (_frame % 90 == 0) Answer(services);
+        if (_frame % Thanks == 0 && services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views) player.Press(views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
         if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true }) player.Press("Interaction");
         if (Scenes.Find<ShapeTraceView>() is { } knot) Draw(knot);
         else if (_drawn > 0)
@@ -34,11 +38,21 @@ internal sealed class Errands(ScriptedInput player)
             else Steer(hero.Body.Position, guide);
             return;
         }
+        if (hero is { IsActive: true } && Fight(services, hero)) return;
         var distance = mark is null || hero is null ? 0 : Vector3.Distance(hero.Body.Position, mark.PositionProvider.Position);
         if (_frame % 30 == 0 && distance < Near && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
         if (distance > Far) hero!.Body.Transform.Position = mark!.PositionProvider.Position + Vector3.Up;
         else if (distance < 1.5f || hero is not { IsActive: true }) player.Move(Vector2.Zero);
         else Steer(hero.Body.Position, mark!.PositionProvider.Position);
+    }
+
+    private bool Fight(Container services, IUnit hero)
+    {
+        var foe = services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true }).MinBy(enemy => Vector3.Distance(enemy.Body.Position, hero.Body.Position));
+        if (foe is null || Vector3.Distance(foe.Body.Position, hero.Body.Position) is var distance && distance > FightNear) return false;
+        Steer(hero.Body.Position, foe.Body.Position);
+        if (distance < StrikeNear && _frame % 20 == 0) player.Press("Attack");
+        return true;
     }
 
     /// Says the first thing that comes to mind.

@@ -46,7 +46,8 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
             }
             walls[slide] = isFloor ? touch.Normal : WallOf(touch.Normal, left);
             left = isFloor && left.Y <= 0 ? AlongFloor(left, touch.Normal) : Slide(left, walls[slide]);
-            if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector2.Dot(left.FromAbove, offset.FromAbove) < 0) return;
+            // Who rises in a corner may be led back a little by walls that lean.
+            if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector3.Dot(left, offset.Y > 0 ? offset : offset.Flat) < 0) return;
         }
     }
 

@@ -8,6 +8,7 @@ public static class MissionsBindingUtility
         container.Bind<ConditionFactory>();
         container.Bind<CutsceneManager>();
         container.Bind<CameraLockService>();
+        container.Bind<GoalView>();
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
         container.Bind<WavesFight>().EachTime();
@@ -25,6 +26,7 @@ public static class MissionsBindingUtility
         container.Bind<FailMissionStageListenerFactory>();
         container.Bind<LaunchMissionMethodFactory>();
         container.Bind<LaunchStands>();
+        container.Bind<MissionCalls>();
         container.Bind<MissionActionFactory>();
         container.Bind<MissionEntityFactory>();
         container.Bind<MissionStageFactory>();
@@ -32,6 +34,7 @@ public static class MissionsBindingUtility
         container.Bind<ObjectivePresenter>();
         container.Bind<MissionWrapperFactory>();
         container.Bind<MissionFactory>();
+        container.Bind<MissionCast>();
         container.Bind<MissionAcceptAwaiterFactory>();
         container.Bind<MissionsAcceptorFactory>();
         container.Bind<GameplayActivityAggregator>();

@@ -6,7 +6,7 @@ namespace Korrin.Tests.Session;
 public sealed class TutorialTests
 {
     [Fact]
-    public void In_the_first_fight_an_arrow_stands_at_evade_until_the_player_has_done_it()
+    public void In_the_first_fight_an_arrow_stands_at_striking_then_at_evading_until_the_player_has_done_it()
     {
         using var game = new RunningGame().UntilPlay();
         var arrow = game.Services.Get<IWindowModelsFactory>().Build<TutorialPopupViewModel>(asSingle: true).Arrow;
@@ -21,10 +21,14 @@ public sealed class TutorialTests
         Assert.True(arrow.IsVisible.Value);
         attributes.TryRemove(UnitAttributesUtility.InBattle);
         game.Update(5);
-        Assert.Equal((false, false), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Evade"))));
+        Assert.Equal((false, false), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
 
         attributes.TryApply(UnitAttributesUtility.InBattle);
         game.Update(5);
+        attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);
+        game.Update(5);
+        Assert.Equal((true, true), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
+        Assert.Equal("hint/Evade", arrow.Hint.Value?.ToString());
         attributes.TryApply(UnitAttributesUtility.Evading);
         game.Update(5);
         Assert.Equal((false, true), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Evade"))));

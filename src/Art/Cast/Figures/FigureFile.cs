@@ -6,6 +6,8 @@ namespace Art.Cast;
 /// What is kept of a made figure. It is read by the same build of the game that has written it, so it needs no version.
 internal static class FigureFile
 {
+    private const Bone NoBone = (Bone)(-1);
+
     public static void Write(Stream stream, Chain[] chains, MeshParts[] levels, PackedPixels texels)
     {
         using var packed = new ZLibStream(stream, CompressionLevel.Fastest, leaveOpen: true);
@@ -47,16 +49,17 @@ internal static class FigureFile
         Write(writer, chain.Nodes);
         writer.Write((int)chain.FirstLink);
         Write(writer, [chain.Stiffness, chain.Drag, chain.Gravity, chain.Flutter, chain.Radius]);
+        writer.Write((int)(chain.Hand ?? NoBone));
         writer.Write(beside);
     }
 
     private static (Chain, int) ReadChain(BinaryReader reader)
     {
-        var (anchor, nodes, first, numbers) = ((Bone)reader.ReadInt32(), Read<Vector3>(reader), (Bone)reader.ReadInt32(), Read<float>(reader));
+        var (anchor, nodes, first, numbers, hand) = ((Bone)reader.ReadInt32(), Read<Vector3>(reader), (Bone)reader.ReadInt32(), Read<float>(reader), (Bone)reader.ReadInt32());
         return (new()
         {
             Anchor = anchor, Nodes = nodes, FirstLink = first,
-            Stiffness = numbers[0], Drag = numbers[1], Gravity = numbers[2], Flutter = numbers[3], Radius = numbers[4],
+            Stiffness = numbers[0], Drag = numbers[1], Gravity = numbers[2], Flutter = numbers[3], Radius = numbers[4], Hand = hand == NoBone ? null : hand,
         }, reader.ReadInt32());
     }
 

@@ -108,7 +108,7 @@ public sealed class Ruror : Costume
                 var skin = new Pattern(Kelp).Add(spot => MathF.Sin(Vector3.Distance(spot.At, start) * 52) * 0.004f + 0.0022f, Glow)
                     .Add(spot => 1.02f - Vector3.Distance(spot.At, start), Glow, 0.12f);
                 Strand.Hang(wearer, Bone.UpperChest, places, Frond, skin, new Finish(0.45f), links: 10, stiffness: 0.30f, drag: 0.10f,
-                    gravity: 0.15f, sides: 8, up: new Vector3(0, 0.5f, 0.8f));
+                    gravity: 0.15f, sides: 8, up: new Vector3(0, 0.5f, 0.8f)).Hand = Bone.RightHand.On(side);
             }
     }
 

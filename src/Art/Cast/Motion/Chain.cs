@@ -25,6 +25,9 @@ public sealed class Chain
     /// Kept clear of the body by this much, in metres.
     public float Radius { get; init; } = 0.012f;
 
+    /// It is thrown out after this hand.
+    public Bone? Hand { get; set; }
+
     /// The next fold of the same cloth.
     public Chain? Beside { get; set; }
 

@@ -8,6 +8,8 @@ public sealed class LooseParts
     private const int Rounds = 4;
     /// Whatever moves faster has been put somewhere else, in metres a second.
     private const float Fastest = 150;
+    /// Shares of an arm's length at which what goes with the hand begins to reach out, and is wholly straight.
+    private const float Bent = 0.8f, Thrown = 0.92f;
     private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
 
     private readonly IReadOnlyList<Chain> _chains;
@@ -35,7 +37,8 @@ public sealed class LooseParts
             (Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side), 0.062f * girth, 0.045f * girth),
         }), (Bone.Neck, Bone.Chest, 0.09f * joints.Scale, 0.125f * joints.Scale * joints.Build.Ribs)];
         _limbs = new Limb[_shapes.Length];
-        Follows = [.. _shapes.SelectMany(limb => new[] { limb.From, limb.To }).Concat(chains.Select(chain => chain.Anchor)).Distinct()];
+        Follows = [.. _shapes.SelectMany(limb => new[] { limb.From, limb.To }).Concat(chains.Select(chain => chain.Anchor))
+            .Concat(chains.Where(chain => chain.Hand is not null).SelectMany(chain => new[] { chain.Hand!.Value, ShoulderOf(chain.Hand.Value) })).Distinct()];
     }
 
     /// A leg, or the trunk, as something that cloth can't enter.
@@ -107,13 +110,15 @@ public sealed class LooseParts
             var turn = _body[(int)chain.Anchor].Rotation;
             before[0] = now[0];
             now[0] = OnBody(chain, 0);
+            var (thrown, way) = ThrowOf(chain);
             for (var node = 1; node < now.Length; node++)
             {
                 var wave = MathF.Sin(_time * 7 - node * 0.85f + i * 1.7f) * chain.Flutter;
                 var push = (new Vector3(0, -Gravity * chain.Gravity, 0) + Wind + Vector3.Cross(Wind, Across) * wave) * Step * Step;
                 var moved = now[node] + (now[node] - before[node]) * (1 - chain.Drag) + push;
                 before[node] = now[node];
-                var wanted = now[node - 1] + Vector3.Transform(chain.Nodes[node] - chain.Nodes[node - 1], turn);
+                var rest = chain.Nodes[node] - chain.Nodes[node - 1];
+                var wanted = now[node - 1] + Vector3.Lerp(Vector3.Transform(rest, turn), way * rest.Length(), thrown);
                 now[node] = Vector3.Lerp(moved, wanted, chain.Stiffness);
             }
         }
@@ -126,6 +131,17 @@ public sealed class LooseParts
         }
         for (var round = 0; round < Rounds; round++)
             for (var i = 0; i < _chains.Count; i++) Constrain(i, clears: round % 2 == 1);
+    }
+
+    private static Bone ShoulderOf(Bone hand) => hand - Bone.RightHand + Bone.RightUpperArm;
+
+    /// How far the hand is thrown out, from 0 to 1, and where to.
+    private (float Share, Vector3 Way) ThrowOf(Chain chain)
+    {
+        if (chain.Hand is not { } hand) return default;
+        var arm = _body[(int)hand].Position - _body[(int)ShoulderOf(hand)].Position;
+        var reach = arm.Length() / Vector3.Distance(_joints[hand], _joints[ShoulderOf(hand)]);
+        return (Math.Clamp((reach - Bent) / (Thrown - Bent), 0, 1), Vector3.Normalize(arm));
     }
 
     private void Constrain(int index, bool clears)

@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// One loose end: a thread, a ribbon, a plait.
 public static class Strand
 {
-    public static void Hang(Wardrobe wearer, Bone anchor, IReadOnlyList<Vector3> line, Loft.Profile profile, Pattern pattern, Finish? finish = null,
+    public static Chain Hang(Wardrobe wearer, Bone anchor, IReadOnlyList<Vector3> line, Loft.Profile profile, Pattern pattern, Finish? finish = null,
         int links = 6, float stiffness = 0.02f, float drag = 0.04f, float gravity = 1, int sides = 6, Vector3? up = null, float radius = 0.012f,
             float flutter = 0.9f, float twist = 0)
     {
@@ -11,6 +11,7 @@ public static class Strand
         var chain = wearer.Hang(anchor, nodes, stiffness, drag, gravity, radius, flutter);
         var cage = Loft.Along(nodes, profile, Weights, links * 4 + 1, sides, up, twist: twist);
         wearer.Add(cage, pattern, finish ?? Finish.Cloth);
+        return chain;
 
         SkinWeights Weights(float place)
         {

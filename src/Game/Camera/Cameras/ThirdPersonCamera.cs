@@ -7,7 +7,7 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
 {
     /// Degrees a second, and shares of the way from the lowest to the highest orbit, for an input of 1.
     private static readonly Vector2 TurnSpeed = new(150, -1.1f);
-    private const float LookSeconds = 0.2f;
+    private const float LookSeconds = 0.6f;
 
     public required OrbitCamera FreeLook { get; init; }
     /// Shares of the screen in which a target is well placed.

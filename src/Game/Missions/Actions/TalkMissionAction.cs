@@ -18,15 +18,15 @@ public sealed class TalkMissionAction(TalkMissionActionConfig config, IPositionS
 {
     public Task InvokeAsync()
     {
-        hints.SayAll(config.Lines, positions, playerProvider, default).Forget();
+        hints.SayAll(config.Lines, positions, playerProvider, isWatched: false, default).Forget();
         return Task.CompletedTask;
     }
 }
 
 public static class SpokenLineExtensions
 {
-    /// One after the other.
-    public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, CancellationToken token)
+    /// One after the other. Whoever only watches may go on as soon as a line is read.
+    public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, bool isWatched, CancellationToken token)
     {
         var people = lines.Select(line => line.At is { } at ? TalkManners.FindPerson(at, positions.Get(at).Position) : null).ToList();
         for (var i = 0; i < lines.Count; i++)
@@ -38,19 +38,21 @@ public static class SpokenLineExtensions
             if (playerProvider.Unit is { } player) TalkManners.Meet(person, player, line.At is null, i);
             if (line.At is null)
             {
-                if (playerProvider.Unit is { } hero) await hints.SayAsync(hero.Body.Transform, line.Say);
+                if (playerProvider.Unit is { } hero) await Say(hero.Body.Transform);
             }
-            else if (people[i] is { IsAlive: true } speaker) await hints.SayAsync(speaker.Transform, line.Say);
-            else await SayFromNowhere(hints, positions.Get(line.At), line.Say);
-        }
-    }
+            else if (people[i] is { IsAlive: true } speaker) await Say(speaker.Transform);
+            else await SayFromNowhere(positions.Get(line.At));
 
-    /// A voice where nobody is seen.
-    private static async Task SayFromNowhere(IUiHintService hints, PositionConfig place, LocalizationId line)
-    {
-        var mouth = new SceneObject("Speaker");
-        mouth.Transform.Apply(place);
-        await hints.SayAsync(mouth.Transform, line);
-        mouth.Destroy();
+            Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say) : hints.SayAsync(speaker, line.Say);
+
+            // A voice where nobody is seen.
+            async Task SayFromNowhere(PositionConfig place)
+            {
+                var mouth = new SceneObject("Speaker");
+                mouth.Transform.Apply(place);
+                await Say(mouth.Transform);
+                mouth.Destroy();
+            }
+        }
     }
 }

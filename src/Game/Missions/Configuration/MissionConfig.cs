@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Missions;
 
 /// One mission: its stages in order, what happens before and after it, and what stands in the world meanwhile.
@@ -36,6 +38,8 @@ public abstract record AbstractMissionStageConfig
     public PositionId PositionId { get; init; } = new();
     /// What the player has to do, shown with how far it has come; none shows nothing.
     public LocalizationId? Objective { get; init; }
+    /// Against whom the player will stand.
+    [JsonIgnore] public virtual IEnumerable<FightWaveSetConfig> Fights => [];
 }
 
 public interface IMissionActionConfig;

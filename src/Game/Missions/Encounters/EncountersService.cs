@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.Missions;
 
 public interface IEncountersService
@@ -120,11 +122,17 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
         Watch(() => playerProvider is { IsUnitExist: true, Unit.IsActive: true } && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
 }
 
-/// Starts it all, and ends a scuffle when the player's mission begins again.
-public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService) : INeedInitialize, IDisposable
+/// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.
+public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService, IGameplayActivityProvider activities) : INeedInitialize, IDisposable
 {
+    private IDisposable? _storyListener;
+
     public void Initialize()
     {
+        _storyListener = activities.GetIsRunningState(GameplayActivityType.MainQuests).Subscribe(isRunning =>
+        {
+            if (isRunning) encountersService.FailCurrentMission(EncounterFailReason.CampaignMissionConflict);
+        });
         encountersService.OnEncounterCompleted += OnEncounterComplete;
         signalBus.Subscribe<MissionRestartSignal>(RestartMission);
         encountersService.StartSpawnProcess();
@@ -132,6 +140,7 @@ public sealed class EncountersController(ISignalBus signalBus, IEncountersServic
 
     public void Dispose()
     {
+        _storyListener?.Dispose();
         encountersService.OnEncounterCompleted -= OnEncounterComplete;
         signalBus.Unsubscribe<MissionRestartSignal>(RestartMission);
     }

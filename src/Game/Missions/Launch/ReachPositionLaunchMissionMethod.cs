@@ -7,6 +7,8 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
     public GameObjectAssetId? LaunchPointIndicatorViewId { get; init; }
     /// What the player reads meanwhile, with a mark that leads there; none leads nobody.
     public LocalizationId? Objective { get; init; }
+    /// Why to go there, said on the radio.
+    public LocalizationId? Reason { get; init; }
     public float MinimalAcceptDistance { get; init; } = 2.5f;
     /// Whoever is in one of these need not come to the point.
     public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
@@ -16,9 +18,9 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
 /// Whoever is near already when it begins is taken at once; the dead must come again.
 public sealed class ReachPositionLaunchMissionMethod(
     ReachPositionLaunchMissionMethodConfig config, IPositionSetProvider missionPointProvider, IPlayerProvider playerProvider, ILaunchStands stands,
-    ISceneLoadService sceneLoadService, IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications) : ILaunchMissionMethod
+    ISceneLoadService sceneLoadService, IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications, IGoalView view, IMissionCalls calls) : ILaunchMissionMethod
 {
-    private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider);
+    private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view);
     private PoolableGameObject? _stand;
 
     public async Task WaitForAcceptAsync(CancellationToken cancellationToken)
@@ -29,6 +31,7 @@ public sealed class ReachPositionLaunchMissionMethod(
         if (IsPlayerOnAcceptedScene()) return;
         if (config.LaunchPointIndicatorViewId is { } view) _stand = await stands.Show(view, point);
         _mark.Show(config.Objective is not null, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(point.Position), IndicatorType.ReachPoint));
+        calls.CallAsync(config.Reason, cancellationToken).Forget();
         if (!IsPlayerWithinAcceptDistance(point)) await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission()).With(cancellationToken);
         await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission() && IsPlayerWithinAcceptDistance(point)).With(cancellationToken);
         await Wait.Frame.With(cancellationToken);

@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 /// One mark in the world that comes and goes. With a task, the player also reads what to do there and how far it is.
 public sealed class TaskMark(
-    GameplayActivityType activity, LocalizationId? task, IPointsOfInterestStorage points, IMissionObjectivePresenter objectives, IUiNotificationService notifications, IPlayerProvider playerProvider)
+    GameplayActivityType activity, LocalizationId? task, IPointsOfInterestStorage points, IMissionObjectivePresenter objectives, IUiNotificationService notifications, IPlayerProvider playerProvider, IGoalView view)
 {
     /// Seconds between two looks at the way.
     private const float Step = 0.2f;
@@ -31,6 +31,7 @@ public sealed class TaskMark(
     {
         points.Add(_shown = point);
         if (task is null) return;
+        view.LookAt(point.PositionProvider.Position);
         notifications.ShowNotificationAsync(task.ToString()!, default, 2).Forget();
         _way = new(activity, _ => $"{_metresLeft} m", new(task)) { IsVisible = true };
         _measure.Start(Measure(_way, point.PositionProvider));

@@ -55,6 +55,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         do
         {
             var offers = await WaitForOffers(cancellationToken);
+            foreach (var offer in offers.Values) BeforeOffer(offer);
             _missionsAcceptor.SetPointProvider(database);
             var accepted = new MissionChainId(await _missionsAcceptor.WaitForAcceptanceAsync(offers, cancellationToken));
             progress.AcceptMission(accepted);
@@ -116,6 +117,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
+    protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
     protected virtual void AfterAccept(MissionChainId chainId) { }
     protected virtual void BeforePrepare() { }
     protected virtual void StageComplete() { }

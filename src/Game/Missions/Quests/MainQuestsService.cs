@@ -4,7 +4,7 @@ public interface IMainQuestService : IQuestService;
 
 /// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
 public sealed class MainQuestsService(
-    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features)
+    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features, IMissionCast cast)
     : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
     public override bool HasAcceptedMission() => Progress.AcceptedChain is { } chain && Progress.GetNextMissionNumber(chain) <= GetMaxMissionNumber(chain);
@@ -12,6 +12,8 @@ public sealed class MainQuestsService(
     public override MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) =>
         chain.FindMissionFrom(Progress.GetNextMissionNumber(chain.ChainId), GetMaxMissionNumber(chain.ChainId));
 
+    /// The player is on the way there.
+    protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
     protected override void BeforePrepare() => Progress.ResetStageProgress();
     protected override void StageComplete() => Progress.CompleteStage();
 

@@ -36,7 +36,8 @@ public sealed class SideQuestsController(
         token.ThrowIfCancellationRequested();
         if (response.IsSuccess) signalBus.Fire(new SideMissionCompleteSignal());
         else TellFailure(response.FailReason);
-        await sideQuestService.ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default);
+        // The next one may be taken while this one is being cleared up.
+        sideQuestService.ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default).Forget();
         SpawnNextMission();
     }
 

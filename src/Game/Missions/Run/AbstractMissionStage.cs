@@ -51,7 +51,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected IPositionSetProvider Positions => services.PointsProvider;
     protected IUnit? Player => services.PlayerProvider.Unit;
     /// Where the player has to go, with the stage's objective.
-    protected TaskMark Mark { get; } = new(services.ActivityType, config.Objective, services.PointsOfInterestStorage, services.ObjectivePresenter, services.UiNotificationsService, services.PlayerProvider);
+    protected TaskMark Mark { get; } = new(services.ActivityType, config.Objective, services.PointsOfInterestStorage, services.ObjectivePresenter, services.UiNotificationsService, services.PlayerProvider, services.GoalView);
     protected bool IsStageFailed => _failStageListener?.IsFailed == true;
     protected bool IsRunning => _isStagePlaying && !IsStageComplete && !IsStageFailed;
 

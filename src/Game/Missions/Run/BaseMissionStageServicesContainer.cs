@@ -6,7 +6,7 @@ public sealed record BaseMissionStageServicesContainer(
     IFailMissionStageListenerFactory FailStageListenerFactory, IMissionActionFactory MissionActionFactory, IAssetDatabase AssetDatabase,
     IGameObjectFactory GameObjectFactory, IPointsOfInterestStorage PointsOfInterestStorage, IPlayerProvider PlayerProvider, IWindowProvider WindowProvider,
     IFadePopupService FadePopupService, ICutsceneManager CutsceneManager, IUINavigator UiNavigator, ISignalBus SignalBus,
-    IUiNotificationService UiNotificationsService, IPlayerRepositioningService RepositioningService, IUiHintService UiHintService)
+    IUiNotificationService UiNotificationsService, IPlayerRepositioningService RepositioningService, IUiHintService UiHintService, IGoalView GoalView)
 {
     public GameplayActivityType ActivityType => Activity.Type;
 

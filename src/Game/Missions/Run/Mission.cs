@@ -1,12 +1,13 @@
 namespace Korrin.Missions;
 
-public sealed class MissionFactory(IMissionStageFactory stageFactory, IMissionEntityFactory entityFactory, IMissionActionFactory actionFactory) : IMissionFactory
+public sealed class MissionFactory(IMissionStageFactory stageFactory, IMissionEntityFactory entityFactory, IMissionActionFactory actionFactory, IMissionCast cast) : IMissionFactory
 {
     /// Only one mission at a time is prepared or cleared.
     private readonly SemaphoreSlim _gate = new(1);
 
     public async Task<IMission> CreateAndPrepareAsync(GameplayActivityType activityType, MissionConfig config, int stagesComplete, CancellationToken cancellationToken)
     {
+        cast.Dress(config);
         var mission = new Mission(activityType, config, stageFactory, new MissionEntityLifetimeManager(entityFactory, config.Entity, config.Stages.Count, config), new()
         {
             RevertableActions = actionFactory.Create(config.Events.Revertable, config),

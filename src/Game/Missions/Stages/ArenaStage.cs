@@ -20,6 +20,7 @@ public sealed record ArenaStageConfig : AbstractMissionStageConfig
     public required IReadOnlyList<ArenaAct> Acts { get; init; }
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public bool DisableArenaProgressionPopup { get; init; }
+    public override IEnumerable<FightWaveSetConfig> Fights => Acts.Select(act => act.WaveSetConfig);
     public override string StageName => "Arena";
 }
 

@@ -23,6 +23,7 @@ public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
     public AnimatorTriggerInfo? Thanks { get; init; }
     /// Once all are beaten they begin anew.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
+    public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override string StageName => $"Defend ({UnitToDefend.Id})";
 }
 
@@ -32,8 +33,8 @@ public sealed class DefendUnitStage(
 {
     /// Seconds until the next come, and until the panel goes.
     private const float Breath = 1.5f, Farewell = 2;
-    /// Metres.
-    private const float Near = 4;
+    /// Metres. Nobody is in danger before there is somebody who could help.
+    private const float Near = 4, HelpNear = 50;
 
     private readonly CoroutineContainer _clock = new(), _manners = new();
     private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
@@ -58,20 +59,8 @@ public sealed class DefendUnitStage(
 
     protected override void OnEnter()
     {
-        var unit = _unit!;
-        if (Config.TargetBrainConfig is { } brain) brainConfigStorage.SetConfigForTarget(unit, brain);
-        targetsStorage.Add(unit);
-        _popup.Duration.Value = Config.DefendDuration;
-        _popup.MaxHealth.Value = Config.DefendUnitHealth;
-        _health = unit.State.Health.Subscribe(health => _popup.Health.Value = health);
-        _popup.ProgressLabelKey.Value = Config.ProgressLabel.ToString()!;
-        _popup.UnitName.Value = Config.UnitToDefend.Name.ToString()!;
-        _popup.UnitImage.Value = Services.AssetDatabase.GetSprite(Config.UnitSprite);
-        _popup.DefendMissionActivated.Value = true;
-        _popup.TryShow.Execute(null);
-        fight.Enter();
-        _clock.Start(Count());
-        _manners.Start(CarryOn(unit));
+        _manners.Start(CarryOn(_unit!));
+        _clock.Start(HoldOut());
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
@@ -95,6 +84,28 @@ public sealed class DefendUnitStage(
         brainConfigStorage.ResetConfig(unit);
         if (unit.IsExist) unit.DestroyUnit();
         _unit = null;
+    }
+
+    private Routine HoldOut()
+    {
+        while (Player is not { } player || Vector3.Distance(player.Body.Position, _unit!.Body.Position) > HelpNear) yield return Wait.Frame;
+        Begin(_unit);
+        yield return Wait.For(Count());
+    }
+
+    private void Begin(IUnit unit)
+    {
+        if (Config.TargetBrainConfig is { } brain) brainConfigStorage.SetConfigForTarget(unit, brain);
+        targetsStorage.Add(unit);
+        _popup.Duration.Value = Config.DefendDuration;
+        _popup.MaxHealth.Value = Config.DefendUnitHealth;
+        _health = unit.State.Health.Subscribe(health => _popup.Health.Value = health);
+        _popup.ProgressLabelKey.Value = Config.ProgressLabel.ToString()!;
+        _popup.UnitName.Value = Config.UnitToDefend.Name.ToString()!;
+        _popup.UnitImage.Value = Services.AssetDatabase.GetSprite(Config.UnitSprite);
+        _popup.DefendMissionActivated.Value = true;
+        _popup.TryShow.Execute(null);
+        fight.Enter();
     }
 
     private Task PrepareFight(CancellationToken cancellationToken) => fight.PrepareAsync(Config.WaveSetConfig, Positions.Get(Config.PositionId), null, cancellationToken);

@@ -39,7 +39,7 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     private async Task Talk()
     {
-        await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, _end.Token);
+        await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token);
         IsStageComplete = true;
     }
 

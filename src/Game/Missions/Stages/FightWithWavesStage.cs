@@ -11,6 +11,7 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     public bool ClearWavesOnExit { get; init; }
     /// Share of all health that must be gone.
     public float FightProgressToCompletePhase { get; init; } = 1;
+    public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override string StageName => "Fight with waves of enemies";
 }
 

@@ -6,6 +6,8 @@ public sealed record ShowTutorialArrowActionConfig : IActionConfig
 {
     public required string TargetObjectTag { get; init; }
     public TutorialArrowPosition ArrowPosition { get; init; } = TutorialArrowPosition.Bottom;
+    /// What the button is good for.
+    public LocalizationId? Hint { get; init; }
 }
 
 public sealed record ToggleTutorialTargetObjectActionConfig : IActionConfig
@@ -33,6 +35,7 @@ public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry regist
         var target = registry.FindTargetObjects(config.TargetObjectTag).FirstOrDefault(known => known is { IsAlive: true, IsActiveInScene: true } && known.Find<UiBox>() is not null);
         if (target is null) DevLogs.LogWarning($"[Tutorial] No active UI target registered for arrow tag '{config.TargetObjectTag}'.");
         else arrow.SnapToObject.Execute(target, config.ArrowPosition);
+        arrow.Hint.Value = config.Hint;
         arrow.IsVisible.Value = target is not null;
     }
 }

@@ -4,9 +4,24 @@ public static class SpeechExtensions
 {
     /// Seconds that a line stays, and for each letter.
     private const float LeastTime = 1.2f, TimePerLetter = 0.045f;
+    private const string NextAction = "Interaction";
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
     /// A bubble over somebody's head, for as long as it takes to read.
-    public static Task SayAsync(this IUiHintService hints, Transform speaker, LocalizationId line) =>
-        hints.ShowBubbleMessageAsync(speaker, line, LeastTime + Texts.Get(line.ToString()!).Length * TimePerLetter, OverHead);
+    public static Task SayAsync(this IUiHintService hints, Transform speaker, LocalizationId line, CancellationToken cancellationToken = default) =>
+        hints.ShowBubbleMessageAsync(speaker, line, LeastTime + Texts.Get(line.ToString()!).Length * TimePerLetter, OverHead, cancellationToken);
+
+    /// The same to somebody who only listens: whoever has read it goes on with the interaction button.
+    public static async Task TellAsync(this IUiHintService hints, Transform speaker, LocalizationId line)
+    {
+        using var read = new CancellationTokenSource();
+        var said = hints.SayAsync(speaker, line, read.Token);
+        await Wait.Frame; // the same press may have begun it
+        while (!said.IsCompleted)
+        {
+            await Wait.Frame;
+            if (Current.Input.Action(NextAction).IsPressed) read.Cancel();
+        }
+        await said;
+    }
 }

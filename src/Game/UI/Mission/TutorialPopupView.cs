@@ -15,6 +15,8 @@ public sealed class TutorialPopupViewModel : PopupViewModelBase
 public sealed class TutorialArrowViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsVisible { get; } = new();
+    /// What the button is good for; none: the arrow says it all.
+    public ReactiveProperty<LocalizationId?> Hint { get; } = new();
     public INotifyCommand<SceneObject, TutorialArrowPosition> SnapToObject { get; } = new NotifyCommand<SceneObject, TutorialArrowPosition>();
 }
 
@@ -46,12 +48,16 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
 /// Stays beside its target, wherever that goes.
 public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel>
 {
+    /// Above its target's edge, over the arrow that points down at it.
+    private const float HintHeight = 130;
+
     private UiBox? _target;
     private TutorialArrowPosition _side;
 
     /// Points to the right when it is not turned.
     public required SceneObject Arrow { get; init; }
     public required ClipPlayer Animation { get; init; }
+    public required LocalizedLabel Hint { get; init; }
 
     /// What it points at, or did last.
     public SceneObject? Target => _target?.SceneObject;
@@ -74,8 +80,14 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         Follow(model.IsVisible, isVisible =>
         {
             Arrow.IsActive = isVisible;
+            Hint.SceneObject.IsActive = isVisible && Hint.Term.Length > 0;
             if (isVisible) Animation.Play();
             else Animation.Stop();
+        });
+        Follow(model.Hint, hint =>
+        {
+            Hint.Term = hint?.ToString() ?? "";
+            Hint.SceneObject.IsActive = Arrow.IsActive && Hint.Term.Length > 0;
         });
         Obey(model.SnapToObject, (target, side) =>
         {
@@ -92,7 +104,8 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         var (place, angle) = Stand(_side);
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
-        Arrow.Get<UiGroup>().Alpha = _target.IsInFront ? 1 : 0; // another window may lie over it for a while
+        Hint.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + Vector2.UnitY * (_target.Size.Y / 2 + HintHeight), 0));
+        Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = _target.IsInFront ? 1 : 0; // another window may lie over it for a while
     }
 }
 

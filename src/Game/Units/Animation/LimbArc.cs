@@ -5,7 +5,10 @@ namespace Korrin.Units.Animation;
 /// Draws the way of a fist or a foot while it is fast, so that a blow is seen as one line.
 public sealed class LimbArc : UnitComponent
 {
-    private Vector3 _reach;
+    /// Metres a second at which the whole body leaves lines of its own.
+    private const float Rush = 12;
+
+    private Vector3 _reach, _hips;
 
     public HumanBone Bone { get; init; }
     public required Trail Trail { get; init; }
@@ -16,9 +19,10 @@ public sealed class LimbArc : UnitComponent
     {
         if (Unit.Animator?.Bones is not { } bones || Clock.Delta <= 0) return;
         Transform.Position = bones.GetBone(Bone).Position;
-        var reach = Transform.Position - bones.GetBone(HumanBone.Hips).Position;
-        var isFast = Vector3.Distance(reach, _reach) > LeastSpeed * Clock.Delta;
-        _reach = reach;
+        var hips = bones.GetBone(HumanBone.Hips).Position;
+        var reach = Transform.Position - hips;
+        var isFast = Vector3.Distance(reach, _reach) > LeastSpeed * Clock.Delta && Vector3.Distance(hips, _hips) < Rush * Clock.Delta;
+        (_reach, _hips) = (reach, hips);
 
         var isSeen = isFast && Unit.HasAttribute(UnitAttributesUtility.UsingSkill);
         if (isSeen && !Trail.Emits) Trail.Clear();

@@ -45,7 +45,7 @@ public sealed class ConversationService(
             var line = lines[0];
             var isPlayer = line.UnitType == UnitTeam.Player;
             if (playerProvider.Unit is { } player) TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayer, count++);
-            await hints.SayAsync(isPlayer ? playerProvider.Unit!.Body.Transform : speaker, line.LineLocalizedKey);
+            await hints.TellAsync(isPlayer ? playerProvider.Unit!.Body.Transform : speaker, line.LineLocalizedKey);
         }
     }
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.World;
 
 /// A barrel or a crate: heroes throw it, and it breaks on whom it hits.
@@ -5,7 +7,6 @@ public sealed class ThrowableEnvironment : SceneComponent
 {
     private EffectsPoolsManger? _effectsPoolsManger;
     private EffectPoolableElement? _effect;
-    private bool _isDestroyed;
 
     /// Every time it touches something.
     public event Action<SceneObject>? CollisionInvoked;
@@ -17,14 +18,15 @@ public sealed class ThrowableEnvironment : SceneComponent
     public EffectId DestroyEffectId { get; init; } = new("FX_Barrel_Explosion");
     /// Where that is seen; here when left out.
     public Transform? DestroyEffectContainer { get; init; }
+    [JsonIgnore] public bool IsDestroyed { get; private set; }
 
     public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
 
     /// Once.
     public void Destroy()
     {
-        if (_isDestroyed) return;
-        _isDestroyed = true;
+        if (IsDestroyed) return;
+        IsDestroyed = true;
         Collider.IsOn = false;
         foreach (var visual in Visuals) visual.IsActive = false;
         _effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Vector3>(DestroyEffectId, (DestroyEffectContainer ?? Transform).Position,

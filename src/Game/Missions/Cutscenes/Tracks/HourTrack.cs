@@ -3,13 +3,23 @@ namespace Korrin.Missions;
 /// The hours go by as the story wants it. When it is over they go on from there.
 public sealed class HourTrack : TimelineTrack<HourClip>
 {
+    private bool _hasTurnedClock;
+
     protected override void OnFrame(object? bound)
     {
         foreach (var clip in Clips)
-            if (clip.Weight > 0) Bus.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(float.Lerp(clip.From, clip.To, clip.Progress))));
+        {
+            if (clip.Weight <= 0) continue;
+            Bus.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(float.Lerp(clip.From, clip.To, clip.Progress))));
+            _hasTurnedClock = true;
+        }
     }
 
-    protected override void OnStopped() => Bus.Fire(new ContinueTimeSignal());
+    protected override void OnStopped()
+    {
+        if (_hasTurnedClock) Bus.Fire(new ContinueTimeSignal());
+        _hasTurnedClock = false;
+    }
 
     private static ISignalObserver Bus => Scenes.Services.Get<ISignalObserver>();
 }

@@ -12,6 +12,8 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required GameObjectAssetId EnemyAssetId { get; init; }
     /// Who rides: whoever is in play comes back afterwards. None: the player's choice.
     public CharacterId? Rider { get; init; }
+    /// For riders who have none of their own.
+    public EquipmentId? SpareBroom { get; init; }
     /// Says how many rings are done of how many.
     public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
     public bool EnableEnemyMessages { get; init; } = true;
@@ -111,7 +113,11 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         await Services.RepositioningService.MoveToPositionAsync(start, true);
         if (Player is not { } player || _path is null) return;
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
-        player.Equipment?.BroomSlot.Equip();
+        if (player.Equipment?.BroomSlot is { } brooms)
+        {
+            brooms.Equip();
+            if (string.IsNullOrEmpty(brooms.CurrentEquipmentId)) brooms.TryEquip(Config.SpareBroom);
+        }
         _raceStarted = true;
         _enemy?.SetPath(player, _path.Get<SplinePath>(), 0);
         if (Config.EnableEnemyMessages) _messages.Start(Taunt());

@@ -42,6 +42,10 @@ public sealed class SlamJumpSkill(IUnit unit, SlamJumpSkillModel model, IConfigP
         base.FinalizeSkill();
     }
 
-    private Vector3 BeforeTarget() =>
-        Target!.Body.Position - (Target.Body.Position - UnitBody.Position).Normalized * (Target.Body.Radius + UnitBody.Radius + Data.JumpToTargetOffset);
+    /// On the ground: whoever is above a head already does not come down on it.
+    private Vector3 BeforeTarget()
+    {
+        var way = (Target!.Body.Position - UnitBody.Position).Flat;
+        return Target.Body.Position - (way.HasLength ? way : UnitBody.Forward).Normalized * (Target.Body.Radius + UnitBody.Radius + Data.JumpToTargetOffset);
+    }
 }

@@ -1,4 +1,5 @@
 using Art.City;
+using Korrin.Missions;
 
 namespace Korrin.World;
 
@@ -9,14 +10,18 @@ public sealed class CityCrowd : SceneComponent
 
     /// Metres before the eye where nobody is shown: a head would fill the picture.
     public float Clearance { get; init; } = 1;
+    /// The same while a scene is played or people talk: nobody stands before those who matter.
+    public float StageClearance { get; init; } = 4.5f;
 
     private readonly List<SceneryMover> _seen = [];
     private Pedestrian[] _all = [];
     private IPlayerProvider? _players;
+    private ICutsceneManager? _cutscenes;
+    private ICameraLockService? _cameraLock;
     private bool _wasFight;
     private double _calmSince = double.MinValue;
 
-    public void Construct(IPlayerProvider? players = null) => _players = players;
+    public void Construct(IPlayerProvider? players = null, ICutsceneManager? cutscenes = null, ICameraLockService? cameraLock = null) => (_players, _cutscenes, _cameraLock) = (players, cutscenes, cameraLock);
 
     protected override void OnStarted()
     {
@@ -32,11 +37,12 @@ public sealed class CityCrowd : SceneComponent
         var (eye, now, delta) = (camera.Transform.Position, Clock.Now, Clock.Delta);
         var range = Range * Math.Min(Graphics.Quality.PlantDistance / UsualPlantDistance, 1);
         var commotion = Look(now);
+        var clearance = _cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true } ? StageClearance : Clearance;
         foreach (var person in _all)
         {
             if (Vector3.DistanceSquared(person.Position, eye) > range * range) continue;
             person.Live(delta, now, commotion);
-            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > Clearance * Clearance) person.Show(_seen);
+            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > clearance * clearance) person.Show(_seen);
         }
     }
 

@@ -1,0 +1,23 @@
+namespace Korrin.Missions;
+
+public interface IGoalView
+{
+    /// Shows a hero who stands there where the way goes on.
+    void LookAt(Vector3 goal);
+}
+
+/// The picture turns until the new goal is in it. Whoever runs, fights or looks around is left alone.
+public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput) : IGoalView
+{
+    private const float StillSpeed = 0.5f;
+    /// Metres and degrees; what is nearer is seen anyway.
+    private const float Near = 8, Ahead = 12;
+
+    public void LookAt(Vector3 goal)
+    {
+        if (playerProvider.Unit is not { IsExist: true, State: { IsOnGround: true, InBattle.CurrentValue: false } } player) return;
+        var way = (goal - player.Body.Position).Flat;
+        if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue) return;
+        if (cameraManager.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) > Ahead) camera.SetLookDirection(way, isForce: false);
+    }
+}

@@ -1,0 +1,35 @@
+using Art.Cast;
+using Korrin.Visuals;
+
+namespace Korrin.Missions;
+
+public interface IMissionCast
+{
+    /// Whoever appears in the mission gets a body before anybody looks.
+    void Dress(MissionConfig mission);
+}
+
+/// A body that nobody has made before takes seconds.
+public sealed class MissionCast(IAssetDatabase assets) : IMissionCast
+{
+    /// Metres, as it were: those who are on screen come first.
+    private const float Offstage = 500;
+
+    public void Dress(MissionConfig mission)
+    {
+        if (Device.GraphicsApi.Length == 0) return;
+        var things = mission.Entity.EntitySet.SelectMany(set => set.Entities).OfType<GameObjectMissionEntityConfig>().Select(entity => entity.AssetId);
+        var scenes = mission.Stages.OfType<PlayCutsceneConfig>().Select(stage => stage.CutsceneId);
+        foreach (var template in things.Concat(scenes).Distinct().Select(assets.GetGameObject).Concat(mission.Stages.SelectMany(stage => stage.Fights).SelectMany(Fighters)))
+            foreach (var figure in template.FindAll<Figure>(In.AllChildren)) Order(figure.Costume);
+    }
+
+    private static IEnumerable<SceneObject> Fighters(FightWaveSetConfig fight) =>
+        fight.Waves.SelectMany(wave => wave.ActionPoints).SelectMany(point => point.UnitGroupConfigs).Select(group => group.Preset.Skin?.Template).OfType<SceneObject>().Distinct();
+
+    private static void Order(Costume costume)
+    {
+        FigureShelf.Shared.Order(costume, Offstage);
+        foreach (var carried in costume.Carries) Order(carried.Thing);
+    }
+}
