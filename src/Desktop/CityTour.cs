@@ -9,6 +9,8 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
 {
     private const float SettleSeconds = 1, LongestDressing = 60;
     private const int Drawings = 4;
+    /// Metres to the ground within which somebody stands on it.
+    private const float Step = 0.6f;
     /// Bytes a pixel of a picture file. What compresses better shows next to nothing.
     private const float EmptyBelow = 0.1f;
 
@@ -82,7 +84,9 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         Vector3 At(float aside, float height, float far) => (eye + ahead * far + ahead.Turned(90) * aside) with { Y = height };
         var costume = Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith("/" + actor.Who, StringComparison.Ordinal)) ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
         var body = new SceneObject(actor.Who);
-        body.Transform.Place = Place.Facing(At(actor.Aside, actor.Height, actor.Ahead), ahead.Turned(actor.Turn));
+        var at = At(actor.Aside, actor.Height, actor.Ahead);
+        if (Physics.Cast(new Ray(at + Vector3.Up * Step, Vector3.Down), 2 * Step, Layers.All, out var ground)) at = ground.Point;
+        body.Transform.Place = Place.Facing(at, ahead.Turned(actor.Turn));
         var figure = body.Add(new Figure { Costume = costume });
         if (CastClips.Of(costume.Manner).Find(actor.Clip) is not { } clip) throw new DesktopException($"{actor.Who} has no clip '{actor.Clip}'.");
         figure.Strike(clip, actor.Time);

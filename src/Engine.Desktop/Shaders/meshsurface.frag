@@ -22,6 +22,6 @@ void main()
 #else
     outSide = vec4(Normal(), more_.x);
 #endif
-    outGlow = vec4(glow, 0.0);
+    outGlow = vec4(glow, 0.01); // it shades itself, see NearShade
 #endif
 }

@@ -52,6 +52,54 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
     }
 }
 
+/// Nobody goes on without a wand. The counter stands as long as the mission lasts.
+public sealed record WandShopStageConfig : AbstractMissionStageConfig
+{
+    public required GameObjectAssetId ShopPrefabId { get; init; }
+    public required PositionId ShopPositionId { get; init; }
+    /// None: the shop chooses.
+    public EquipmentId? SelectedItemId { get; init; }
+    public override string StageName => $"Wand shop ({ShopPrefabId})";
+}
+
+public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<WandShopStageConfig>(config, services)
+{
+    private SceneObject? _shopObject;
+    private MissionWandShopInteractionController _shop = null!;
+    private CancellationTokenSource? _interaction;
+
+    protected override Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        _shopObject = SpawnObject(Config.ShopPrefabId, Positions.Get(Config.ShopPositionId));
+        _shop = _shopObject.Find<MissionWandShopInteractionController>(In.AllChildren)
+            ?? throw new InvalidOperationException($"Wand shop prefab ({Config.ShopPrefabId}) must contain {nameof(MissionWandShopInteractionController)}");
+        return Task.CompletedTask;
+    }
+
+    protected override void OnEnter()
+    {
+        _interaction = new();
+        Choose(_interaction.Token).Forget();
+    }
+
+    protected override void OnExit(MissionStageProgressResponse response) => _interaction?.Cancel();
+
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        _interaction?.Cancel();
+        if (_shopObject is { IsAlive: true } shop) Services.GameObjectFactory.Destroy(shop);
+        _shopObject = null;
+        return Task.CompletedTask;
+    }
+
+    private async Task Choose(CancellationToken token)
+    {
+        await _shop.StartInteractionAsync(Config.SelectedItemId, token);
+        await _shop.WaitForInteractionCompletedAsync(token);
+        IsStageComplete = true;
+    }
+}
+
 /// Talks to somebody: what they say and do in this stage goes before all else that they have to offer.
 public sealed record InteractWithQuestGiverStageConfig : AbstractMissionStageConfig
 {

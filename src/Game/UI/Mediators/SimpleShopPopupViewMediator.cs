@@ -1,16 +1,27 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Counts the player's money at the counter. The counter itself does the rest.
-public sealed class SimpleShopPopupViewMediator(IWindowProvider windowProvider, IInventoryService inventoryService) : AbstractPopupViewMediator<SimpleShopPopupViewModel>(windowProvider)
+public sealed class SimpleShopPopupViewMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IInventoryService inventoryService)
+    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
+    private SimpleShopPopupViewModel _viewModel = null!;
     private IDisposable? _cash;
 
-    protected override void OnEnable()
+    public void Initialize() => _viewModel = windowModelsFactory.BuildFor<SimpleShopPopupViewModel>(this);
+
+    public override void Enable()
     {
-        _cash?.Dispose();
-        _cash = inventoryService.GetCash().Subscribe(cash => ViewModel.ResourceAmount.Value = cash);
+        base.Enable();
+        Dispose();
+        _cash = inventoryService.GetCash().Subscribe(cash => _viewModel.ResourceAmount.Value = cash);
+        _viewModel.Show.Execute(null);
     }
 
-    protected override void OnDisable() => _cash?.Dispose();
-    protected override void OnDispose() => _cash?.Dispose();
+    public override void Disable()
+    {
+        base.Disable();
+        Dispose();
+    }
+
+    public void Dispose() => _cash?.Dispose();
 }

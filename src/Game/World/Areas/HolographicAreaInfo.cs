@@ -1,0 +1,102 @@
+namespace Korrin.World;
+
+/// A board of light that tells what there is to do around here: a small sign for who passes by, a list for who comes near.
+public abstract class HolographicAreaInfo : SceneComponent
+{
+    private const float SwapSeconds = 0.2f;
+
+    public required Transform Expanded { get; init; }
+    public required Transform Collapsed { get; init; }
+    public required AreaInfoElement ListElement { get; init; }
+    /// Between its first child and its last come the lines.
+    public required Transform ContentRoot { get; init; }
+
+    protected IDistrictProvider DistrictProvider { get; private set; } = null!;
+
+    public void Construct(IDistrictProvider districtProvider) => DistrictProvider = districtProvider;
+
+    public void SwapViews(bool isNear)
+    {
+        if (isNear) UpdateInfos();
+        Tween.Scale(Expanded, isNear ? Vector3.One : Vector3.Zero, SwapSeconds);
+        Tween.Scale(Collapsed, isNear ? Vector3.Zero : Vector3.One, SwapSeconds);
+    }
+
+    protected abstract void UpdateInfos();
+
+    protected override void OnCreated()
+    {
+        var around = Get<Collider>();
+        around.IsTrigger = true;
+        around.Entered += other => Show(other, true);
+        around.Exited += other => Show(other, false);
+        UpdateInfos();
+    }
+
+    /// Light has no back: it turns to whoever reads.
+    protected override void OnLateFrame()
+    {
+        if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera) return;
+        foreach (var view in new[] { Expanded, Collapsed }) view.Rotation = Quaternion.Look((view.Position - camera.Transform.Position).Flat);
+    }
+
+    private void Show(Collider other, bool isShown)
+    {
+        if (UnitUtils.TryGetPlayerUnit(other, out _)) Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;
+    }
+}
+
+/// The list unfolds for who comes into its own area.
+public sealed class SwapViewsRadius : SceneComponent
+{
+    public required HolographicAreaInfo HolographicAreaInfo { get; init; }
+
+    protected override void OnCreated()
+    {
+        var near = Get<Collider>();
+        near.IsTrigger = true;
+        near.Entered += other => Swap(other, true);
+        near.Exited += other => Swap(other, false);
+    }
+
+    private void Swap(Collider other, bool isNear)
+    {
+        if (UnitUtils.TryGetPlayerUnit(other, out _)) HolographicAreaInfo.SwapViews(isNear);
+    }
+}
+
+/// What has been done in a district, and what not yet.
+public sealed class SummerIslandAreaInfo : HolographicAreaInfo
+{
+    private readonly List<(AreaInfoData Data, AreaInfoElement Line)> _lines = [];
+
+    public DistrictId DistrictId { get; init; } = new();
+    public IReadOnlyList<AreaInfoData> InfoDatas { get; init; } = [];
+
+    protected override void UpdateInfos()
+    {
+        var activities = DistrictProvider.GetDistrict(DistrictId).AllActivities;
+        if (_lines.Count > 0)
+        {
+            foreach (var (data, line) in _lines) line.UpdateCount(Find(data)?.Current ?? 0);
+            return;
+        }
+        foreach (var data in InfoDatas)
+        {
+            var counter = Find(data);
+            if (counter is null && data.TargetMode != AreaInfoMode.Text)
+            {
+                Log.Error($"No Counter for {data.ProgressionCounterId}");
+                continue;
+            }
+            var made = ListElement.SceneObject.Copy(ContentRoot);
+            made.Transform.SiblingIndex = _lines.Count + 1;
+            made.IsActive = true;
+            var line = made.Get<AreaInfoElement>();
+            line.SetVisuals(data, counter?.Current ?? 0);
+            _lines.Add((data, line));
+        }
+
+        IProgressionCounter? Find(AreaInfoData data) => activities.FirstOrDefault(activity => activity.Id == data.ProgressionCounterId);
+    }
+}

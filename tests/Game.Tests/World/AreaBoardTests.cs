@@ -1,0 +1,32 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+public sealed class AreaBoardTests
+{
+    [Fact]
+    public void A_board_unfolds_for_who_comes_near_and_counts_what_is_done()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var board = Scenes.FindAll<SummerIslandAreaInfo>().Single(each => each.DistrictId == new DistrictId("Business"));
+        Assert.False(board.Expanded.SceneObject.IsActive);
+        GoTo(10);
+        Assert.Equal((true, Vector3.Zero, Vector3.One), (board.Expanded.SceneObject.IsActive, board.Expanded.LocalScale, board.Collapsed.LocalScale));
+
+        var camps = board.Expanded.Get<AreaInfoElement>(In.AllChildren);
+        Assert.Equal(("0/3", false), (camps.Counter.Text, camps.IsCompleted));
+        game.State.DistrictSet.Districts.Find(district => district.DistrictId == board.DistrictId)!.Counters.Find(counter => counter.Id.ToString() == "Camps_BranchOffice")!.Current = 3;
+        GoTo(3);
+        Assert.Equal((Vector3.One, "3/3", true), (board.Expanded.LocalScale, camps.Counter.Text, camps.IsCompleted));
+
+        GoTo(60);
+        Assert.False(board.Expanded.SceneObject.IsActive);
+        Assert.Empty(game.Errors);
+
+        void GoTo(float metres)
+        {
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = board.Transform.Position + new Vector3(metres, 0.5f, 0);
+            game.Update(30);
+        }
+    }
+}
