@@ -43,7 +43,8 @@ public sealed class DesktopRenderer : IRenderDevice
     public void Draw(DrawFrame frame)
     {
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
-        if (width > 0 && height > 0)
+        var isSeen = !_window.IsMinimised && width > 0 && height > 0;
+        if (isSeen)
         {
             _sharpness.Begin();
             var count = new DrawCount();
@@ -56,7 +57,7 @@ public sealed class DesktopRenderer : IRenderDevice
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
         _window.Show();
-        if (frame.ShowsWorld) _sharpness.End();
+        if (isSeen && frame.ShowsWorld) _sharpness.End();
     }
 
     /// Writes the last picture to a PNG file. Only a renderer for files keeps it.

@@ -36,8 +36,10 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     public Vector2 Size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     public float Dpi => 96 * Raylib.GetWindowScaleDPI().Y;
     /// Alone on the screen a minimised window would keep it.
-    public bool HasFocus => Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+    public bool HasFocus => Raylib.IsWindowFocused() && !IsMinimised;
     public bool IsClosing => Raylib.WindowShouldClose();
+
+    internal bool IsMinimised => Raylib.IsWindowMinimized();
 
     /// Where nobody gives the focus to windows, it always is.
     internal bool IsInFront => HasFocus || !_hadFocus;

@@ -23,13 +23,12 @@ internal sealed class UiFocus(UiPointers pointers)
 
     public SceneObject? Target { get; private set; }
 
+    /// A key that is held meanwhile was not meant for the new one.
     public void Set(SceneObject? target)
     {
         if (Target == target) return;
-        var old = Target;
-        Target = target;
-        if (old.IsAlive) old.Find<UiControl>()?.TellState();
-        if (target.IsAlive) target.Find<UiControl>()?.TellState();
+        (_held, _repeat) = (Way(), FirstRepeat);
+        Turn(target);
     }
 
     /// A pointer has taken over; the next arrow key begins where the focus was.
@@ -70,7 +69,15 @@ internal sealed class UiFocus(UiPointers pointers)
         _repeat = way == _held ? NextRepeat : FirstRepeat;
         _held = way;
         if (Target.Get<IFocusTarget>().Step(way)) return;
-        if (Nearest(way) is { } next) Set(next);
+        if (Nearest(way) is { } next) Turn(next);
+    }
+
+    private void Turn(SceneObject? target)
+    {
+        var old = Target;
+        Target = target;
+        if (old.IsAlive) old.Find<UiControl>()?.TellState();
+        if (target.IsAlive) target.Find<UiControl>()?.TellState();
     }
 
     private static Vector2 Way()

@@ -39,7 +39,7 @@ public sealed class TutorialPopupViewMediator(IWindowProvider windowProvider, Tu
         ViewModel.Arrow.SnapToObject.Execute(target.Target, step.ArrowPosition);
         ViewModel.Point.SnapToObject.Execute(target.Target, () => target.LayerChange(step.IsPointActive));
         // Who moves from widget to widget is led there.
-        if (Ui.Focus is not null && target.Find<Button>() is not null) Ui.Focus = target.SceneObject;
+        if ((Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0) && target.Find<Button>() is not null) Ui.Focus = target.SceneObject;
     }
 
     private TutorialTargetObjectView? FindArrowTarget(MetaTutorialConfiguration.TutorialStep step)

@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// A frame over everything else, around what keyboard and gamepad act on. It glides from one to the next.
 public sealed class FocusFrame : DrawnWidget
 {
-    private const float Gap = 11;
+    private const float Gap = 12, Breath = 3, BreathSeconds = 1.1f;
     private const float GlideSeconds = 0.03f; // until a third of the way is left
     private const float LongestGlide = 700;
 
@@ -14,15 +14,16 @@ public sealed class FocusFrame : DrawnWidget
         var area = AreaOf(Ui.Focus);
         var share = _frame.Size == Vector2.Zero || Vector2.Distance(_frame.Center, area.Center) > LongestGlide ? 1 : 1 - MathF.Exp(-Clock.RealDelta / GlideSeconds);
         var (min, max) = (Vector2.Lerp(_frame.Min, area.Min, share), Vector2.Lerp(_frame.Max, area.Max, share));
-        Change(ref _frame, area.Size == Vector2.Zero || Vector2.Distance(min, area.Min) + Vector2.Distance(max, area.Max) < 1 ? area : new(min, max));
+        Change(ref _frame, area.Size == Vector2.Zero ? area : new(min, max));
+        if (area.Size != Vector2.Zero) Redraw();
     }
 
     protected override void Draw(UiPen pen)
     {
         if (_frame.Size == Vector2.Zero) return;
-        var frame = _frame.Shrink(-Gap);
+        var frame = _frame.Shrink(-Gap - Breath * (float)Math.Sin(Clock.RealNow * Math.Tau / BreathSeconds));
         Line(frame.Shrink(-3), Theme.Night, 11);
-        Line(frame, Theme.Paper, 5);
+        Line(frame, Theme.Energy, 5);
 
         void Line(Rect area, Color ink, float width) => pen.Shape(Slab(area, ink with { A = 0 }, Theme.Radius + Gap) with { Outline = width, OutlineColor = ink });
     }

@@ -38,8 +38,8 @@ public static class KeyCap
     /// Of an action of the game, or of a key by its own name.
     private static (string Icon, string Name) SignOf(string action)
     {
-        if (!Input.Map.Actions.ContainsKey(action)) return Enum.TryParse<Key>(action, out var named) ? SignOf(named) : ("", action);
         var isPad = Input.Kind == InputKind.Pad;
+        if (!Input.Map.Actions.ContainsKey(action)) return !Enum.TryParse<Key>(action, out var named) ? ("", action) : named.IsOnPad == isPad ? SignOf(named) : ("", Nothing);
         foreach (var binding in Input.Action(action).Bindings)
             if (binding.Key.IsOnPad == isPad) return SignOf(binding.Key);
         return ("", Nothing);
