@@ -19,7 +19,7 @@ internal sealed unsafe class RichPicture : IDisposable
     {
         _kit = kit;
         _resolution = quality.Resolution;
-        _mirrorQuality = quality with { Detail = quality.Detail * 0.5f };
+        _mirrorQuality = quality with { Detail = quality.Detail * 0.33f };
         _near = new(quality.ShadowPixels, 34, CopyChoice.Moving);
         var plainer = quality.Detail > 1 ? 0 : 1;
         _shadows = [new(quality.ShadowPixels, 42, plainer, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, plainer + 1, 1.2f), new(quality.ShadowPixels, 820, plainer + 2, 2.6f)];
