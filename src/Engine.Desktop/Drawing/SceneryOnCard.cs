@@ -6,6 +6,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class SceneryOnCard
 {
     private const float UsualPlantDistance = 80; // metres
+    private const float LongestGrowth = 100;     // metres; what is seen from farther away is no small plant
     private const uint FirstOfCopy = 5;          // the slots before are the corners' own
 
     private static readonly SceneryPart[] Whole = [SceneryPart.All], Parts = [SceneryPart.Walls, SceneryPart.Rest, SceneryPart.Sea];
@@ -158,7 +159,7 @@ internal sealed unsafe class SceneryOnCard
                 var (first, firstFigure) = (total, figures);
                 if (choice != CopyChoice.Moving)
                     foreach (ref readonly var copy in thing.Copies.AsSpan())
-                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, copy);
+                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy);
                 if (choice != CopyChoice.Still)
                 {
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
@@ -184,6 +185,13 @@ internal sealed unsafe class SceneryOnCard
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
         return far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size);
+    }
+
+    /// Plants come up as one gets nearer; they don't spring into view.
+    private static SceneryCopy Grown(in SceneryCopy copy, float range, Vector3 eye)
+    {
+        var share = Math.Clamp((range - Vector3.Distance(new(copy.Place.X, copy.Place.Y, copy.Place.Z), eye)) / (range * 0.3f), 0, 1);
+        return new(copy.Place with { W = copy.Place.W * share }, copy.Tint with { W = copy.Tint.W * share });
     }
 
     private static void Add<T>(ref T[] all, ref int count, in T one)

@@ -3,8 +3,6 @@ namespace Korrin.UI.Pets;
 /// One thing that the player's pet can do.
 public sealed class PetDuelSkillButton : SceneComponent
 {
-    private static readonly Key[][] Keys = [[Key.Digit1, Key.PadWest], [Key.Digit2, Key.PadNorth], [Key.Digit3, Key.PadSouth], [Key.Digit4]];
-
     public required Button Button { get; init; }
     public required ButtonFace Face { get; init; }
     /// Covers what is not yet ready.
@@ -15,8 +13,8 @@ public sealed class PetDuelSkillButton : SceneComponent
     /// Its own keys, in order.
     public void Show(string skillKey, int number)
     {
-        Face.Icon = Icons.GetValueOrDefault(skillKey, "star");
-        if (number < Keys.Length) Add(new KeyClick { Keys = Keys[number] });
+        (Face.Icon, Face.Action) = (Icons.GetValueOrDefault(skillKey, "star"), $"PetMove{number + 1}");
+        if (Input.Map.Actions.ContainsKey(Face.Action)) Add(new KeyClick { Keys = [.. Input.Action(Face.Action).Bindings.Select(binding => binding.Key)] });
     }
 
     public void SetCooldown(float remaining01) => CooldownOverlay?.Fill = remaining01.Clamped01;
