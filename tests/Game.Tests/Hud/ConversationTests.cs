@@ -13,7 +13,6 @@ public sealed class ConversationTests
         {
             services.Bind(new Talk());
             services.Bind(Inert<IPlayerProvider>.Make()).Under<IPlayerProvider>();
-            services.Bind(Inert<IPlayerInputActivator>.Make()).Under<IPlayerInputActivator>();
             services.Bind<ConversationScreenViewMediator>();
         });
         var navigator = game.Get<IUINavigator>();
