@@ -26,6 +26,7 @@ internal sealed class Interface : IDisposable
         Services.Bind(Inert<IAdsService>.Make()).Under<IAdsService>();
         Services.Bind<DefaultTimeScaleProvider>();
         Services.Bind<TimeScaleService>();
+        Services.Bind<PlayerInputActivator>();
         Services.Bind(Inert<ISpeechService>.Make()).Under<ISpeechService>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
         Services.Bind<LoadingScreenViewMediator>();
