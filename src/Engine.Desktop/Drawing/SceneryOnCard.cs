@@ -6,12 +6,14 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class SceneryOnCard
 {
     private const float UsualPlantDistance = 80; // metres
+    private const float LongestGrowth = 100;     // metres; what is seen from farther away is no small plant
     private const uint FirstOfCopy = 5;          // the slots before are the corners' own
+    private const nint Piece = 16 << 20;         // bytes
 
     private static readonly SceneryPart[] Whole = [SceneryPart.All], Parts = [SceneryPart.Walls, SceneryPart.Rest, SceneryPart.Sea];
 
     public readonly Scenery Scenery;
-    public readonly uint Relief;
+    private uint _relief;
     public readonly uint[] Lamps;
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
@@ -51,11 +53,13 @@ internal sealed unsafe class SceneryOnCard
         _things = [.. scenery.Things.Select(ThingOf)];
         foreach (var (i, thing) in scenery.Things.Index())
             if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
-        Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         foreach (var map in scenery.Lamps) map.Release();
         Facades = [.. scenery.Facades];
     }
+
+    /// Only the rich look asks for it.
+    public uint Relief => _relief == 0 ? _relief = Textures.Load(Scenery.Relief) : _relief;
 
     /// Before the first view of a picture.
     public void Begin(DrawFrame frame)
@@ -158,7 +162,7 @@ internal sealed unsafe class SceneryOnCard
                 var (first, firstFigure) = (total, figures);
                 if (choice != CopyChoice.Moving)
                     foreach (ref readonly var copy in thing.Copies.AsSpan())
-                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, copy);
+                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy);
                 if (choice != CopyChoice.Still)
                 {
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
@@ -184,6 +188,13 @@ internal sealed unsafe class SceneryOnCard
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
         return far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size);
+    }
+
+    /// Plants come up as one gets nearer; they don't spring into view.
+    private static SceneryCopy Grown(in SceneryCopy copy, float range, Vector3 eye)
+    {
+        var share = Math.Clamp((range - Vector3.Distance(new(copy.Place.X, copy.Place.Y, copy.Place.Z), eye)) / (range * 0.3f), 0, 1);
+        return new(copy.Place with { W = copy.Place.W * share }, copy.Tint with { W = copy.Tint.W * share });
     }
 
     private static void Add<T>(ref T[] all, ref int count, in T one)
@@ -258,14 +269,27 @@ internal sealed unsafe class SceneryOnCard
         Gl.BindVertexArray(_still);
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
-        fixed (SceneryVertex* first = store.Vertices) Gl.BufferData(GlName.ArrayBuffer, (nint)store.Vertices.Length * SceneryVertex.Size, first, GlName.StaticDraw);
-        fixed (ushort* first = store.Indices) Gl.BufferData(GlName.ElementBuffer, (nint)store.Indices.Length * sizeof(ushort), first, GlName.StaticDraw);
+        fixed (SceneryVertex* first = store.Vertices) Hand(GlName.ArrayBuffer, first, (nint)store.Vertices.Length * SceneryVertex.Size);
+        fixed (ushort* first = store.Indices) Hand(GlName.ElementBuffer, first, (nint)store.Indices.Length * sizeof(ushort));
         store.Dispose();
         Describe();
 
         DescribeCopies(_copied, sizeof(SceneryCopy));
         DescribeCopies(_posed, sizeof(SceneryFigure));
         Gl.BindVertexArray(0);
+    }
+
+    /// Piece by piece, each given back at once: two whole cities would take too much room.
+    private static void Hand(uint buffer, void* from, nint size)
+    {
+        Gl.BufferData(buffer, size, null, GlName.StaticDraw);
+        for (nint at = 0; at < size; at += Piece)
+        {
+            var piece = (byte*)from + at;
+            var bytes = Math.Min(Piece, size - at);
+            Gl.BufferSubData(buffer, at, bytes, piece);
+            DriverMemory.Forget(piece, bytes);
+        }
     }
 
     private void DescribeCopies(uint corners, int size)
@@ -286,8 +310,8 @@ internal sealed unsafe class SceneryOnCard
         Corner(0, 3, GlName.Float, 0, 0);
         Corner(1, 4, GlName.TenBits, 1, 12);
         Corner(2, 4, GlName.Byte, 1, 16);
-        Corner(3, 2, GlName.Float, 0, 20);
-        Corner(4, 4, GlName.Byte, 0, 28);
+        Corner(3, 2, GlName.Half, 0, 20);
+        Corner(4, 4, GlName.Byte, 0, 24);
 
         static void Corner(uint slot, int parts, uint type, byte isShare, int at)
         {

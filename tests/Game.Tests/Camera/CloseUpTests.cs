@@ -2,30 +2,50 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
 
-public sealed class CloseUpTests
+/// Who strikes and who is struck are both in the picture.
+public sealed class CloseUpTests : IDisposable
 {
-    [Fact]
-    public void A_finishing_move_is_seen_with_its_victim_and_then_the_player_looks_again()
-    {
-        using var game = new RunningGame().UntilPlay();
-        game.Update(120);
-        var hero = game.Services.Get<IPlayerProvider>().Unit!;
-        game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("Zidavo"));
-        hero.State.ReceiveSkillEnergy(1000);
-        var victim = game.Services.Get<IUnitFactory>().SpawnEnemy(game.Services.Get<IUnitsDatabase>().Get(new("Bailiff")), hero.Body.Position + hero.Body.Forward * 4, Quaternion.Identity, default);
-        victim.IsActive = true;
-        game.Update(10);
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
+    private readonly IUnit _hero, _victim;
 
-        var rig = Scenes.Find<CameraRig>()!;
-        game.Player.Press("Ultimate");
-        game.Update(60);
-        Assert.Equal("CloseUp", rig.Live!.SceneObject.Name);
-        foreach (var seen in (Vector3[])[rig.Camera.ToView(hero.Body.ColliderCenter), rig.Camera.ToView(victim.Body.ColliderCenter)])
+    public CloseUpTests()
+    {
+        _game.Update(120);
+        _hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var ahead = Eye.Transform.Forward.Flat.Normalized;
+        _victim = _game.Services.Get<IUnitFactory>().SpawnEnemy(_game.Services.Get<IUnitsDatabase>().Get(new("Bailiff")), _hero.Body.Position + ahead * 4, Quaternion.Identity, default);
+        _victim.IsActive = true;
+        _game.Update(10);
+    }
+
+    private static CameraRig Rig => Scenes.Find<CameraRig>()!;
+    private static SceneCamera Eye => Rig.Camera;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_finishing_move_is_seen_from_the_side_and_then_the_player_looks_again()
+    {
+        _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("Zidavo"));
+        _hero.State.ReceiveSkillEnergy(1000);
+        _game.Player.Press("Ultimate");
+        _game.Update(60);
+        Assert.Equal("CloseUp", Rig.Live!.SceneObject.Name);
+        foreach (var seen in (Vector3[])[Eye.ToView(_hero.Body.ColliderCenter), Eye.ToView(_victim.Body.ColliderCenter)])
         {
             Assert.InRange(seen.X, 0, 1);
             Assert.InRange(seen.Y, 0, 1);
         }
-        game.Update(240);
-        Assert.Equal("Game", rig.Live!.SceneObject.Name);
+        _game.Update(240);
+        Assert.Equal("Game", Rig.Live!.SceneObject.Name);
+    }
+
+    [Fact]
+    public void Nobody_is_struck_behind_the_heros_back()
+    {
+        _game.Player.Press("Attack");
+        _game.Update(60);
+        var way = _victim.Body.Position - _hero.Body.Position;
+        Assert.InRange(MathF.Abs(float.AngleBetween(Eye.Transform.Forward.Heading, way.Heading)), 28, 75);
     }
 }

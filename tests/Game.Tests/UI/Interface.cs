@@ -26,8 +26,8 @@ internal sealed class Interface : IDisposable
         Services.Bind(Inert<IAdsService>.Make()).Under<IAdsService>();
         Services.Bind<DefaultTimeScaleProvider>();
         Services.Bind<TimeScaleService>();
-        Services.Bind<PlayerInputActivator>();
         Services.Bind(Inert<ISpeechService>.Make()).Under<ISpeechService>();
+        Services.Bind(Inert<IPlayerInputActivator>.Make()).Under<IPlayerInputActivator>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
         Services.Bind<LoadingScreenViewMediator>();
         Services.Bind<CinematicFadePopupMediator>();

@@ -28,11 +28,12 @@ public sealed partial class TextFitTests : IDisposable
     [Fact]
     public void Windows_have_room_for_their_own_texts()
     {
-        foreach (var document in Assets.List("UI").Where(path => !path.Contains("/Looks/") && !path.Contains("/Clips/")))
+        foreach (var document in Assets.List("UI").Where(path => !IsNoTemplate(path)))
         {
-            if (Open(document) is not { } window) continue;
+            var window = Open(document);
             foreach (var text in window.FindAll<LocalizedLabel>(In.AllChildren)) if (text.Term.Length > 0) Check(document, text.Get<Label>(), text.Term);
-            foreach (var face in window.FindAll<ButtonFace>(In.AllChildren)) if (Texts.Find(face.Text) is not null) CheckButton(document, face);
+            foreach (var face in window.FindAll<ButtonFace>(In.AllChildren)) if (Texts.Find(face.Text) is not null) CheckWords(document, face, Looks.Button, face.RoomForText, face.TextSize, face.Text);
+            foreach (var face in window.FindAll<TabFace>(In.AllChildren)) if (Texts.Find(face.Text) is not null) CheckWords(document, face, Looks.Strong, face.RoomForText, face.TextSize, face.Text);
         }
         Assert.True(_misfits.Count == 0, string.Join("\n", _misfits));
     }
@@ -66,22 +67,16 @@ public sealed partial class TextFitTests : IDisposable
     [InlineData("UI/UnlockSkillScreen", "Title", "skill/")]
     public void Every_text_fits_where_it_is_shown(string document, string place, string terms)
     {
-        var label = Open(document)!.FindAll<Label>(In.AllChildren).First(label => label.SceneObject.Name == place);
+        var label = Open(document).FindAll<Label>(In.AllChildren).First(label => label.SceneObject.Name == place);
         foreach (var term in terms.Split(',').SelectMany(Texts.TermsIn)) Check(document, label, term);
         Assert.True(_misfits.Count == 0, string.Join("\n", _misfits));
     }
 
-    private SceneObject? Open(string document)
-    {
-        try
-        {
-            return Assets.Load<SceneObject>(document).Copy(_screen.Transform);
-        }
-        catch (AssetException)
-        {
-            return null; // a list or a setting
-        }
-    }
+    /// Lists, looks and motions.
+    private static bool IsNoTemplate(string path) =>
+        path.Contains("/Looks/") || path.Contains("/Clips/") || path is "UI/Screens" or "UI/Popups" or "UI/Notifications" or "UI/Components" or "UI/Fields";
+
+    private SceneObject Open(string document) => Assets.Load<SceneObject>(document).Copy(_screen.Transform);
 
     private void Check(string document, Label label, string term)
     {
@@ -89,10 +84,10 @@ public sealed partial class TextFitTests : IDisposable
         Check($"{document}/{label.SceneObject.Name}", label, label.Get<UiBox>().Size, wanted, MathF.Min(SmallestText, wanted), term);
     }
 
-    private void CheckButton(string document, ButtonFace face)
+    private void CheckWords(string document, SceneComponent face, TextLook look, float room, float wanted, string term)
     {
-        var words = new SceneObject("Words").Add(new Label { Look = Looks.Button, Wraps = false });
-        Check($"{document}/{face.SceneObject.Name}", words, new(face.RoomForText, float.PositiveInfinity), face.TextSize, MathF.Min(SmallestOnButton, face.TextSize), face.Text);
+        var words = new SceneObject("Words").Add(new Label { Look = look, Wraps = false });
+        Check($"{document}/{face.SceneObject.Name}", words, new(room, float.PositiveInfinity), wanted, MathF.Min(SmallestOnButton, wanted), term);
     }
 
     private void Check(string place, Label label, Vector2 room, float wanted, float smallest, string term)

@@ -1,3 +1,4 @@
+using R3;
 using Korrin.ProvingGround;
 using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
@@ -58,8 +59,10 @@ public sealed class PassiveSkillTests : IDisposable
         _hero.Health.Init(400);
         _hero.State.SetHealth(300);
         var model = new HealthUpdatePassiveSkillModel { Key = "grit" };
+        var most = 0f;
+        using var bar = _hero.State.Health.Subscribe(_ => most = MathF.Max(most, _hero.State.HealthNormalized));
         _skills.Add(model);
-        Assert.Equal((500, 600), (_hero.Health.CurrentHp, _hero.Health.MaxHp));
+        Assert.Equal((500, 600, 1), (_hero.Health.CurrentHp, _hero.Health.MaxHp, most));
         _hero.State.SetHealth(30);
         _skills.Remove(model);
         Assert.Equal((1, 400), (_hero.Health.CurrentHp, _hero.Health.MaxHp));

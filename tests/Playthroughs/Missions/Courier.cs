@@ -60,7 +60,7 @@ internal sealed class Courier(RunningGame game)
     {
         for (var frame = 0; !isDone(); frame++)
         {
-            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Foes: {Foes}. View: {_views.CurrentViewName}. {string.Join('\n', game.Errors)}");
+            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Foes: {Foes}. View: {_views.CurrentViewName}. {Hero} {string.Join('\n', game.Errors)}");
             if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) SayThanks();
             meanwhile?.Invoke();
             game.Update();

@@ -79,6 +79,11 @@ internal static class Album
             services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
             return true;
         }
+        else if (model == typeof(HyperCasualGraffitiPopupViewModel))
+        {
+            services.Get<IUINavigator>().Show<HyperCasualGraffitiPopupViewModel>(true).SetSprite.Execute(Assets.Load<World.Painting>("World/Paintings/DontTellOtti").Sprite);
+            return true;
+        }
         else if (model == typeof(ConversationScreenViewModel))
         {
             var talk = Assets.All<ConversationDatabaseConfig>().SelectMany(database => database.Conversations).First(known => known.HasChoices);

@@ -19,9 +19,10 @@ internal static class HudShot
         MadeAssets.AddTo(Assets);
         var figures = options.Place == "" ? AddDummies() : AddCity(options);
         var services = Scenes.Services;
-        services.Bind<ViewAnchorProviderService>();
-        services.Bind<TutorialTargetObjectRegistry>();
-        services.Bind<TutorialObjects>();
+        InterfaceBindingUtility.BindInterfaceServices(services);
+        services.Bind<DefaultTimeScaleProvider>();
+        services.Bind<TimeScaleService>();
+        services.Bind<PlayerInputActivator>();
         UIInstaller.Install(services);
         services.Start();
         if (options.Language is { } language) Texts.Language = language;

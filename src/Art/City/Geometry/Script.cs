@@ -3,6 +3,8 @@ namespace Art.City;
 /// Letters bent from one tube, for signs. Strokes are corners on a grid: two digits a point, a bar between strokes.
 public static class Script
 {
+    const float Legible = 0.4f; // share of a letter's height that must be worth drawing
+
     static readonly Dictionary<char, string> Strokes = new()
     {
         ['A'] = "00 05 16 36 45 40|02 42", ['B'] = "00 06 36 45 44 33 03|33 42 41 30 00", ['C'] = "45 36 16 05 01 10 30 41",
@@ -48,7 +50,8 @@ public static class Script
 
     static void Glyph(MeshBuilder mesh, Frame frame, char c, float x, float y, float height, in Paint paint, float stroke)
     {
-        if (!Strokes.TryGetValue(c, out var strokes)) return;
+        if (!Strokes.TryGetValue(c, out var strokes) || !mesh.Shows(height * Legible)) return;
+        mesh.KeepsThin = true; // a letter is there with all its strokes or not at all
         var unit = height / (Wide(c) ? 9 : 6);
         mesh.At = frame;
         foreach (var line in strokes.Split('|'))
@@ -59,6 +62,7 @@ public static class Script
             for (var i = 0; i < path.Length; i++) path[i] = new Vector3(-(x + (corners[i][0] - '0') * unit - (c == 'I' ? 1.6f * unit : 0)), y + (corners[i][1] - '0') * unit, 0);
             mesh.Tube(path, height * stroke, 5, paint);
         }
+        mesh.KeepsThin = false;
         mesh.At = Frame.World;
     }
 }

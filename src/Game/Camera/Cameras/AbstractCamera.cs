@@ -82,7 +82,7 @@ public abstract class AbstractCamera : SceneComponent, ICamera
             var way = new Vector2(float.AngleBetween(from.X, to.X), to.Y - from.Y);
             for (var elapsed = 0f; elapsed < duration; elapsed += Clock.Delta)
             {
-                AxisRotations = from + way * Ease.QuadInOut.At(elapsed / duration);
+                AxisRotations = from + way * (elapsed / duration);
                 yield return Wait.Frame;
             }
             if (duration > 0) AxisRotations = to;

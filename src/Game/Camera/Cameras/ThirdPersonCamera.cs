@@ -13,8 +13,8 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
     /// Shares of the screen in which a target is well placed.
     public float DeadZoneX { get; init; } = 0.7f;
     public float DeadZoneY { get; init; } = 0.8f;
-    /// Degrees to either side at which a target is brought into the picture. Whoever is nearer to the middle stands behind the hero's back.
-    public float FrameAngle { get; init; } = 36;
+    /// Degrees to either side at which a target is brought into the picture.
+    public float FrameAngle { get; init; } = 20;
 
     protected override VirtualCamera Lens => FreeLook;
 
@@ -57,13 +57,13 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
 
     public void MoveTargetToFrame(SceneCamera mainCamera, Vector3 target, Vector3 directionToTarget, float duration)
     {
-        if (!directionToTarget.Flat.HasLength) return;
-        var away = float.AngleBetween(Transform.Forward.Heading, directionToTarget.Heading);
         var seen = mainCamera.ToView(target);
-        if (MathF.Abs(away) >= FrameAngle && seen.Z > 0 && DeadZone(DeadZoneX, DeadZoneY).Contains(new(seen.X, seen.Y))) return;
+        if (seen.Z > 0 && DeadZone(DeadZoneX, DeadZoneY).Contains(new(seen.X, seen.Y))) return;
 
+        var away = float.AngleBetween(Transform.Forward.Heading, directionToTarget.Heading);
+        if (MathF.Abs(away) <= FrameAngle) return;
         var now = AxisRotations;
-        RotateToAngle(duration, now, now with { X = now.X + away - MathF.CopySign(FrameAngle, away) });
+        RotateToAngle(duration, now, now with { X = now.X + away - MathF.Sign(away) * FrameAngle });
     }
 
     public void MoveTargetToFrame(SceneCamera mainCamera, Vector3 target, Vector3 directionToTarget, float deltaTime, float framingSpeed, float deadZoneX, float deadZoneY)

@@ -28,11 +28,12 @@ public static class SpokenLineExtensions
     /// One after the other. Whoever only watches may go on as soon as a line is read.
     public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, bool isWatched, CancellationToken token)
     {
-        var people = lines.Select(line => line.At is { } at ? TalkManners.FindPerson(at, positions.Get(at).Position) : null).ToList();
+        var people = lines.Select(Find).ToList();
         for (var i = 0; i < lines.Count; i++)
         {
             token.ThrowIfCancellationRequested();
             var line = lines[i];
+            people[i] ??= Find(line); // some come a moment later
             // The hero speaks to whoever spoke last, or will answer.
             var person = people[i] ?? people.Take(i).LastOrDefault(known => known is not null) ?? people.Skip(i).FirstOrDefault(known => known is not null);
             if (playerProvider.Unit is { } player) TalkManners.Meet(person, player, line.At is null, i);
@@ -54,5 +55,7 @@ public static class SpokenLineExtensions
                 mouth.Destroy();
             }
         }
+
+        Animator? Find(SpokenLine line) => line.At is { } at ? TalkManners.FindPerson(at, positions.Get(at).Position) : null;
     }
 }

@@ -12,23 +12,26 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
     private static Layers Obstacles => Layers.Of("Environment", "stage");
 
-    public void Frame(Vector3 hero, Vector3 speaker)
+    /// All who stand near enough to each other; the first speaker else.
+    public void Frame(Vector3 hero, params IReadOnlyList<Vector3> speakers)
     {
         Free();
-        var way = (speaker - hero).Flat;
-        var isTogether = way.Length() < Together;
-        var middle = (isTogether ? (hero + speaker) / 2 : speaker) + Vector3.Up * Eyes;
-        var ahead = way.Normalized;
+        Vector3[] near = [.. speakers.Where(speaker => Vector3.Distance(speaker.Flat, hero.Flat) < Together)];
+        Vector3[] seen = near.Length == 0 ? [speakers[0]] : [hero, .. near];
+        var middle = seen.Aggregate(Vector3.Min) / 2 + seen.Aggregate(Vector3.Max) / 2;
+        var way = (middle - hero).Flat;
+        var distance = Aside + Back * 2 * seen.Max(one => Vector3.Distance(one.Flat, middle.Flat));
+        middle += Vector3.Up * Eyes;
+        var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // who stands in somebody is about to step back
         var side = new Vector3(ahead.Z, 0, -ahead.X);
-        var distance = Aside + Back * (isTogether ? way.Length() : 0);
         // From the side on which nothing stands.
         Vector3[] places = [middle + (side - ahead * 0.5f) * distance, middle - (side + ahead * 0.5f) * distance, middle - ahead * (distance + 1)];
         var from = places.Where(IsOpen).Concat(places.Where(place => IsClear(middle, place))).FirstOrDefault(places[^1]);
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         MissionScreensUtility.SetActive(windowProvider, false);
 
-        // Both faces are seen, and nothing lies before the lens.
-        bool IsOpen(Vector3 place) => IsClear(middle, place) && IsClear(hero + Vector3.Up * Eyes, place) && IsClear(speaker + Vector3.Up * Eyes, place) && IsClear(place, place + Vector3.Down * Lens);
+        // All faces are seen, and nothing lies before the lens.
+        bool IsOpen(Vector3 place) => IsClear(middle, place) && seen.All(one => IsClear(one + Vector3.Up * Eyes, place)) && IsClear(place, place + Vector3.Down * Lens);
         static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
     }
 

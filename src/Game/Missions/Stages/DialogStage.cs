@@ -11,19 +11,22 @@ public sealed record DialogStageConfig : AbstractMissionStageConfig
 public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
     private const float StickRest = 0.3f;
+    /// Seconds that whoever comes running stands still to see who talks.
+    private const float Notice = 1.2f;
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
+    private bool _isHalted;
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider);
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
     protected override void OnEnter()
     {
-        if (Config.Lines.FirstOrDefault(line => line.At is not null)?.At is { } speaker && Player is { } player)
+        Vector3[] speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
+        if (speakers.Length > 0 && Player is { } player)
         {
-            var place = Positions.Get(speaker).Position;
-            _view.Frame(player.Body.Position, TalkManners.FindPerson(speaker, place)?.Transform.Position ?? place);
+            _view.Frame(player.Body.Position, speakers);
             _watch.Start(FreeWhenWalking());
         }
         Talk().Forget();
@@ -37,6 +40,12 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
         return Task.CompletedTask;
     }
 
+    private Vector3 FindSpeaker(PositionId id)
+    {
+        var place = Positions.Get(id).Position;
+        return TalkManners.FindPerson(id, place)?.Transform.Position ?? place;
+    }
+
     private async Task Talk()
     {
         await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token);
@@ -45,14 +54,26 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     private Routine FreeWhenWalking()
     {
+        Halt(true);
+        yield return Wait.Seconds(Notice);
+        Halt(false);
         while (Input.Action("Move").Direction.Length() < StickRest) yield return Wait.Frame;
         _view.Free();
+    }
+
+    private void Halt(bool isHalted)
+    {
+        if (_isHalted == isHalted) return;
+        _isHalted = isHalted;
+        Player?.Input.SetActiveInput(!isHalted);
+        if (isHalted) Player?.Movement.StopMove();
     }
 
     private void End()
     {
         _end.Cancel();
         _watch.Stop();
+        Halt(false);
         _view.Free();
     }
 }

@@ -43,10 +43,7 @@ public sealed class DrawnUnits(IUnit drawer)
         LetGo();
     }
 
-    /// On the line between the two, on the other's side. Who is there already stays.
-    private Vector3 GetDestination(IUnit unit)
-    {
-        var way = unit.Body.Position - drawer.Body.Position;
-        return drawer.Body.Position + way.ClampMagnitude(0, unit.Body.Radius + drawer.Body.Radius + Gap);
-    }
+    /// On the line between the two, on the other's side.
+    private Vector3 GetDestination(IUnit unit) =>
+        drawer.Body.Position - (drawer.Body.Position - unit.Body.Position).Normalized * (unit.Body.Radius + drawer.Body.Radius + Gap);
 }

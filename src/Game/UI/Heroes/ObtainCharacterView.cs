@@ -15,6 +15,8 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
     public required Label UnlockBoost { get; init; }
     public required Button BoostButton { get; init; }
     public required Button BattlePassButton { get; init; }
+    /// Where to look for them.
+    public required Picture Sign { get; init; }
 
     protected override void OnBind(PreviewCharacterViewModel model)
     {
@@ -24,6 +26,14 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
             StateAvailableLabel.SetTermOrRawText($"heroes_screen/{type}");
             ForPercentObjects.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
             BattlePassButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass;
+            Sign.SceneObject.IsActive = type != CharacterSelectButtonType.AvailableForDiscoveryForPercents;
+            Sign.Icon = type switch
+            {
+                CharacterSelectButtonType.AvailableForDiscoveryInWorld => "chest",
+                CharacterSelectButtonType.AvailableForDiscoveryInBattlePass => "star",
+                CharacterSelectButtonType.AvailableForSpecialEvent => "timer",
+                _ => "letter",
+            };
             ShowCake(model);
         });
         Follow(model.Parts, _ => ShowParts(model));

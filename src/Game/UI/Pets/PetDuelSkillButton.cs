@@ -10,14 +10,11 @@ public sealed class PetDuelSkillButton : SceneComponent
     /// By the skill's key.
     public IReadOnlyDictionary<string, string> Icons { get; init; } = new Dictionary<string, string>();
 
-    /// With the keys of that number.
+    /// Its own keys, in order.
     public void Show(string skillKey, int number)
     {
-        Face.Icon = Icons.GetValueOrDefault(skillKey, "star");
-        var action = $"Pet{number + 1}";
-        if (!Input.Map.Actions.TryGetValue(action, out var bindings)) return;
-        Face.Action = action;
-        Add(new KeyClick { Keys = [.. bindings.Select(binding => binding.Key)] });
+        (Face.Icon, Face.Action) = (Icons.GetValueOrDefault(skillKey, "star"), $"PetMove{number + 1}");
+        if (Input.Map.Actions.ContainsKey(Face.Action)) Add(new KeyClick { Keys = [.. Input.Action(Face.Action).Bindings.Select(binding => binding.Key)] });
     }
 
     public void SetCooldown(float remaining01) => CooldownOverlay?.Fill = remaining01.Clamped01;

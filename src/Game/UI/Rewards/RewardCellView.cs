@@ -42,11 +42,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         Follow(model.RewardBg, sprite => RewardBg.Sprite = sprite);
         Follow(model.RewardImage, sprite => RewardImage.Sprite = sprite);
         Follow(model.RewardLabel, label => RewardLabel.SetTermOrRawText(label));
-        Follow(model.RewardAmount, amount =>
-        {
-            RewardAmount.Text = Texts.Number(amount);
-            RewardAmount.SceneObject.IsActive = amount > 0;
-        });
+        Follow(model.RewardAmount, Show);
         Follow(model.Number, number => Number.Text = number.ToString(CultureInfo.InvariantCulture));
         Follow(model.IsHighlighted, isHighlighted => HighlightWrapper.IsActive = isHighlighted);
         Follow(model.State, Show);
@@ -60,7 +56,15 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
 
     protected override void OnEnabled()
     {
-        if (ViewModel is { } model) Show(model.State.Value);
+        if (ViewModel is not { } model) return;
+        Show(model.RewardAmount.Value); // the language may be another one by now
+        Show(model.State.Value);
+    }
+
+    private void Show(int amount)
+    {
+        RewardAmount.Text = Texts.Number(amount);
+        RewardAmount.SceneObject.IsActive = amount > 0;
     }
 
     private void Show(RewardCellState state)

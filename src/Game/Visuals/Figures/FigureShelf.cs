@@ -8,7 +8,8 @@ public sealed class FigureShelf(string? folder)
 {
     private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
 
-    private readonly Dictionary<Costume, FigureOrder> _orders = [];
+    /// A model goes when nobody shows it any more.
+    private readonly Dictionary<Costume, WeakReference<FigureOrder>> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
     private readonly Backstage _backstage = new(0.5f);
     private int _working;
@@ -21,12 +22,13 @@ public sealed class FigureShelf(string? folder)
     {
         lock (_waiting)
         {
-            if (_orders.TryGetValue(costume, out var known))
+            if (_orders.TryGetValue(costume, out var kept) && kept.TryGetTarget(out var known))
             {
                 known.Distance = Math.Min(known.Distance, distance);
                 return known;
             }
-            var order = _orders[costume] = new(costume) { Distance = distance };
+            var order = new FigureOrder(costume) { Distance = distance };
+            _orders[costume] = new(order);
             _waiting.Add(order);
             Begin();
             return order;

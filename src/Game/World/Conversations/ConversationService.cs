@@ -29,7 +29,7 @@ public sealed class ConversationService(
         if (playerProvider.Unit is { } player && player.Body.Transform != speaker) _view.Frame(player.Body.Position, speaker.Position);
         try
         {
-            await (conversation.HasChoices ? Talk(conversationId) : Say(conversation, speaker));
+            await (conversation.HasChoices ? Talk(conversationId, speaker) : Say(conversation, speaker));
         }
         finally
         {
@@ -49,12 +49,13 @@ public sealed class ConversationService(
         }
     }
 
-    private async Task Talk(ConversationId conversationId)
+    private async Task Talk(ConversationId conversationId, Transform speaker)
     {
         CurrentConversationId = conversationId;
         var isHidden = false;
-        // Who is talking is not attacked.
         var player = playerProvider.Unit;
+        if (player is not null) TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayerSpeaking: false, line: 0);
+        // Who is talking is not attacked.
         if (player is not null) botTargetsStorage.Remove(player);
         var screen = navigator.Show<ConversationScreenViewModel>();
         screen.Hide.AddListener(Note);

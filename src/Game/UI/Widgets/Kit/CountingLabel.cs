@@ -22,10 +22,15 @@ public sealed class CountingLabel : SceneComponent
         }
     }
 
-    protected override void OnEnabled() => CountFrom(StartsAtZero ? 0 : Value);
+    protected override void OnEnabled()
+    {
+        Texts.LanguageChanged += ShowAgain;
+        CountFrom(StartsAtZero ? 0 : Value);
+    }
 
     protected override void OnDisabled()
     {
+        Texts.LanguageChanged -= ShowAgain;
         _count.Stop();
         _shown = Value;
     }
@@ -38,6 +43,8 @@ public sealed class CountingLabel : SceneComponent
         if (IsWorking) _count = Tween.Over(Seconds, share => Show(float.Lerp(start, Value, share))).With(Ease.CubicOut).InRealTime();
         else Show(Value);
     }
+
+    private void ShowAgain() => Show(_shown);
 
     private void Show(float number)
     {

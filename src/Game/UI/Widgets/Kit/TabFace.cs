@@ -3,6 +3,8 @@ namespace Korrin.UI;
 /// One of several pages or values. The open one has the hero's colour and stands out.
 public sealed class TabFace : ControlFace
 {
+    private const float BesideIcon = 78;
+
     private string _text = "";
     private string _icon = "";
     private bool _isOpen;
@@ -10,6 +12,11 @@ public sealed class TabFace : ControlFace
     public string Text { get => _text; set => Change(ref _text, value); }
     public string Icon { get => _icon; set => Change(ref _icon, value); }
     public bool IsOpen { get => _isOpen; set => Change(ref _isOpen, value); }
+
+    /// How wide its words can be before they grow smaller.
+    public float RoomForText => Icon.Length == 0 ? Box.Area.Size.X - Box.Area.Size.Y * 0.6f : Box.Area.Size.X - BesideIcon - Box.Area.Size.Y * 0.3f;
+    /// How high they are then.
+    public float TextSize => MathF.Min(22, Box.Area.Size.Y * 0.42f);
 
     protected override void Draw(UiPen pen)
     {
@@ -19,13 +26,13 @@ public sealed class TabFace : ControlFace
         if (!IsOpen && Shine > 0) Glow(pen, area, AccentInk with { A = 0.3f * Shine }, 10);
         pen.Shape(Edged(area, fill, IsOpen ? fill.Toward(Theme.Night, 0.12f) : fill.Toward(Theme.Night, 0.3f)));
         var text = Say(Text);
-        var look = Looks.Strong.In(line) with { Size = MathF.Min(22, area.Size.Y * 0.42f) };
+        var look = Looks.Strong.In(line) with { Size = TextSize };
         if (Icon.Length == 0)
         {
-            Write(pen, text, area.Center, look, area.Size.X - area.Size.Y * 0.6f);
+            Write(pen, text, area.Center, look, RoomForText);
             return;
         }
         pen.Icon(Icon, new(area.Min.X + 44, area.Center.Y), 36, line, IsOpen ? Theme.Paper : Theme.Raised, 1);
-        Write(pen, text, new(area.Min.X + 78, area.Center.Y), look, area.Size.X - 78 - area.Size.Y * 0.3f, TextAlign.Left);
+        Write(pen, text, new(area.Min.X + BesideIcon, area.Center.Y), look, RoomForText, TextAlign.Left);
     }
 }

@@ -102,7 +102,8 @@ public sealed class UnitState : IUnitState
 
     private int EnergyNow => _skillEnergyCheatOptions.UnlimitedSkillEnergy ? _skillEnergySettings.RequiredAmountForUse : _skillEnergy.Value;
 
-    public void InitHealthLimit(int maxHp) => _healthLimit.Value = _health.Value = maxHp;
+    /// The limit first: who hears of new health asks for its share.
+    public void InitHealthLimit(int maxHp) => (_healthLimit.Value, _health.Value) = (maxHp, maxHp);
     public void SetHealth(int newHealth) => _health.Value = newHealth;
     public void ReceiveHealth(int health) => _health.Value = Math.Min(_health.Value + health, _healthLimit.Value);
     public void SpendHealth(int health) => _health.Value = Math.Max(_health.Value - health, 0);
