@@ -1,3 +1,6 @@
+using Art.Cast;
+using Korrin.Visuals;
+
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Spark after spark out of a wand: one a press.
@@ -6,6 +9,9 @@ public sealed class SpellShootSkill(
     : AbstractActiveSkill<SpellShootSkillModel>(unit, model, configs)
 {
     private ComboModel _currentCombo = null!;
+    /// Sparks are so much lighter than the coat they come from.
+    private const float Brightness = 0.35f;
+
     private int _currentAttackIndex, _requestedShots;
     private bool _isButtonPress;
 
@@ -13,6 +19,9 @@ public sealed class SpellShootSkill(
     private bool CanShoot => _requestedShots >= _currentAttackIndex && _currentAttackIndex < Shots.Count;
     private bool CanRestartCombo => Data.CanRestartCombo && _currentAttackIndex >= Shots.Count && _requestedShots >= _currentAttackIndex;
     private WandWeapon? Wand => Unit.Weapons.CurrentWeapon as WandWeapon;
+    /// That of the wand, else that of the coat.
+    private Color? SpellColor => Wand is { OverrideSpellColor: true } wand ? wand.SpellColor
+        : Unit.Animator.SkinTransform?.Find<Figure>()?.Costume is Wizard { Cloth.Color: var coat } ? Color.Blend(new(coat.X, coat.Y, coat.Z), Color.White, Brightness) : null;
     private InteractiveTargetPoint? Looked => Data.HasCustomTargetSearch && interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget : null;
     private IUnit? Target => Looked?.Target.UnitTarget is { IsExist: true } looked ? looked : FoundTargets.FirstOrDefault(unit => unit.IsExist);
 
@@ -71,7 +80,7 @@ public sealed class SpellShootSkill(
         var (config, from, target) = (spawn.ProjectileConfig, GetSpawnPoint(spawn), Target);
         GlobalAudioPlayer.PlaySFXAtPosition(Data.SpellCastSoundKey, from);
         var damage = ConstructDamage(shot);
-        var color = Wand is { OverrideSpellColor: true, SpellColor: var own } ? own : (Color?)null;
+        var color = SpellColor;
         if (color is { } spellColor) (damage.Effects.HasSpellColor, damage.Effects.SpellColor) = (true, spellColor);
 
         var direction = target is not null ? Unit.DirectionTo(target, from) : Looked is { } looked ? (looked.Point - from).Normalized : UnitBody.Forward;
@@ -91,6 +100,6 @@ public sealed class SpellShootSkill(
     private void ShowMuzzle(EffectId kind, WandWeapon wand)
     {
         var effect = effects.RetrieveElement<EffectPoolableElement, Transform>(kind, wand.ProjectilePosition ?? wand.MuzzleFlash, static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero)));
-        if (wand.OverrideSpellColor) effect?.SetColor(wand.SpellColor);
+        if (SpellColor is { } color) effect?.SetColor(color);
     }
 }

@@ -7,6 +7,8 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
     /// Of an animation, after which a press counts.
     public float AllowContinueAfter { get; init; }
     public int ChargesCount { get; init; } = 3;
+    /// Shoots on without being asked.
+    public bool ContinuesByItself { get; init; }
     /// The last one goes on for all further shots.
     public required IReadOnlyList<AnimatorTriggerInfo> ShootAnimations { get; init; }
     public WeaponPreset? WeaponForEquip { get; init; }
@@ -15,7 +17,7 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MultipleShootSkill>(unit, this);
 }
 
-/// A volley: one shot a press, the targets in turn.
+/// A volley, the targets in turn. As a rule each shot takes a press.
 public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<MultipleShootSkillModel>(unit, model, configs)
 {
     private const float WeaponReach = 10;
@@ -42,7 +44,7 @@ public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model
     {
         while (_allowContinue && _sequentialShotIndex < Data.ChargesCount)
         {
-            _allowContinue = false;
+            _allowContinue = Data.ContinuesByItself;
             TurnTo(_selectedTarget);
             var duration = Unit.Animator.SetTrigger(Data.ShootAnimations[Math.Min(_sequentialShotIndex, Data.ShootAnimations.Count - 1)]);
             _allowedContinueTime = Clock.Now + duration * Data.AllowContinueAfter;

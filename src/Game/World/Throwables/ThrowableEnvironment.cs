@@ -28,6 +28,7 @@ public sealed class ThrowableEnvironment : SceneComponent
         if (IsDestroyed) return;
         IsDestroyed = true;
         Collider.IsOn = false;
+        Find<InteractiveTarget>()?.IsOn = false;
         foreach (var visual in Visuals) visual.IsActive = false;
         _effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Vector3>(DestroyEffectId, (DestroyEffectContainer ?? Transform).Position,
             static (effect, position) => effect.Transform.Position = position);
