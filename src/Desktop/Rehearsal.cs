@@ -21,6 +21,7 @@ internal static class Rehearsal
             engine.Update();
             engine.Draw();
         }
+        engine.Draw(); // the city
 
         for (var until = Clock.RealNow + seconds; Clock.RealNow < until;)
         {

@@ -28,7 +28,10 @@ public class FigureTests
     {
         var read = FigureModel.Read(new Zidavo(), new MemoryStream(File.ToArray()));
 
-        Assert.True(Model.Texture.Pixels.SequenceEqual(read.Texture.Pixels));
+        var (texels, readTexels) = (new byte[Model.Texture.Size], new byte[read.Texture.Size]);
+        Model.Texture.Read(texels);
+        read.Texture.Read(readTexels);
+        Assert.Equal(texels, readTexels);
         foreach (var (made, kept) in Model.Levels.Zip(read.Levels))
         {
             Assert.True(made.Mesh.Vertices.SequenceEqual(kept.Mesh.Vertices));
@@ -36,6 +39,21 @@ public class FigureTests
             Assert.Equal(made.Bones, kept.Bones);
         }
         Assert.Equal(Model.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)), read.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)));
+    }
+
+    /// Dozens are there at a time, and their textures alone were once four megabytes each.
+    [Fact]
+    public void A_figure_takes_little_memory()
+    {
+        var file = new MemoryStream();
+        FigureModel.Make(new Zidavo(), file);
+        file.Position = 0;
+
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        var read = FigureModel.Read(new Zidavo(), file);
+        var kept = GC.GetTotalMemory(forceFullCollection: true) - before;
+        GC.KeepAlive(read);
+        Assert.InRange(kept, 0, 3 << 20);
     }
 
     [Fact]

@@ -38,7 +38,7 @@ internal sealed record Options
           --mission Catch           with --play: the story has come so far
           --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
           --peace                   with --play: whoever comes to fight goes home at once
-          --errands                 with --play: the hero goes wherever the mission wants
+          --errands                 with --play: the hero goes wherever the mission wants, and fights whoever is there
           --foes Clerk,Bailiff      with --play: who comes for the hero
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides

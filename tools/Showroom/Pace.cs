@@ -17,18 +17,22 @@ internal static class Pace
         var works = new List<double>();
         var (calls, triangles) = (0L, 0L);
         var begin = (options.Time ?? 0) * 60;
+        var stutters = new Stutters();
         for (var update = 0; update < begin + seconds * 60; update++)
         {
             engine.Update();
             if (update % UpdatesBetween != 0) continue;
+            stutters.Updated();
             if (update < begin)
             {
                 engine.Draw(); // shaders and bodies are made
+                stutters.Drawn(update / 60f);
                 continue;
             }
             process.Refresh();
             var before = process.TotalProcessorTime;
             engine.Draw();
+            stutters.Drawn(update / 60f);
             process.Refresh();
             works.Add((process.TotalProcessorTime - before).TotalMilliseconds);
             (calls, triangles) = (calls + renderer.DrawCalls, triangles + renderer.Triangles);
@@ -36,6 +40,7 @@ internal static class Pace
         var mean = works.Average();
         works.Sort();
         Console.WriteLine($"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles");
+        stutters.Tell();
     }
 
     public static void Measure(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
@@ -53,6 +58,7 @@ internal static class Pace
         var (last, owed, pictures, updates, calls, triangles) = (0.0, 0.0, 0, 0, 0L, 0L);
         var (updating, drawing, workUpdating, workDrawing) = (TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero);
         var times = new List<double>();
+        var stutters = new Stutters();
         while (watch.Elapsed.TotalSeconds < seconds)
         {
             var now = watch.Elapsed.TotalSeconds;
@@ -63,12 +69,15 @@ internal static class Pace
             {
                 for (; owed >= 1 / 60.0; owed -= 1 / 60.0, updates++) engine.Update();
             });
+            stutters.Updated();
             Take(ref drawing, ref workDrawing, () => engine.Draw());
+            stutters.Drawn((float)now);
             (pictures, calls, triangles) = (pictures + 1, calls + renderer.DrawCalls, triangles + renderer.Triangles);
         }
         times.Sort();
         Console.WriteLine($"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more");
         Console.WriteLine($"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles");
+        stutters.Tell();
         var used = process.WorkingSet64 >> 20;
         Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
         Console.WriteLine($"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together");

@@ -64,6 +64,7 @@ public sealed class CityModel
         Room<ushort>.Clear();
         Room<int>.Clear();
         var (area, relief, lamps) = mapping.Result;
+        Room<float>.Clear();
         return new Scenery
         {
             Store = store,
@@ -77,7 +78,7 @@ public sealed class CityModel
         };
     }
 
-    (Vector4 Area, SceneryMap Relief, SceneryMap[] Lamps) ToMaps()
+    (Vector4 Area, SceneryMap Relief, LightMap[] Lamps) ToMaps()
     {
         var sites = _levels[0];
         var relief = new Relief(new(-800, -960), 1600);

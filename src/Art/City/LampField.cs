@@ -13,17 +13,19 @@ public sealed class LampField
 
     public readonly List<Lamp> Lamps = [];
 
-    public SceneryMap[] ToMaps(Relief relief)
+    public LightMap[] ToMaps(Relief relief)
     {
-        var maps = new SceneryMap[Heights.Length];
-        Parallel.For(0, Heights.Length, level => maps[level] = new SceneryMap(Size, Spread(relief, level)));
+        var maps = new LightMap[Heights.Length];
+        using var slab = new Slab();
+        Parallel.For(0, Heights.Length, level => maps[level] = new(Size, Spread(relief, level, slab)));
         return maps;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Half[] Spread(Relief relief, int level)
+    unsafe uint[] Spread(Relief relief, int level, Slab slab)
     {
-        var sum = new Vector3[Size * Size];
+        var sum = new Span<Vector3>(slab.Take(Size * Size * sizeof(Vector3)), Size * Size);
+        sum.Clear();
         var height = Heights[level];
         var step = relief.Area.Z / Size;
         foreach (var lamp in Lamps)
@@ -41,14 +43,9 @@ public sealed class LampField
                     sum[row * Size + column] += lamp.Color * fade;
                 }
         }
-        var texels = new Half[Size * Size * 4];
-        for (var i = 0; i < sum.Length; i++)
-        {
-            if (sum[i] == Vector3.Zero) continue;
-            texels[i * 4] = (Half)sum[i].X;
-            texels[i * 4 + 1] = (Half)sum[i].Y;
-            texels[i * 4 + 2] = (Half)sum[i].Z;
-        }
+        var texels = new uint[Size * Size];
+        for (var i = 0; i < texels.Length; i++)
+            if (sum[i] != Vector3.Zero) texels[i] = LightMap.Pack(sum[i]);
         return texels;
     }
 }

@@ -77,14 +77,19 @@ public sealed class Relief
     float[] Blur(float[] map, float metres)
     {
         var reach = Math.Max((int)(metres / Step / 2), 1);
-        for (var round = 0; round < 2; round++) map = Slide(Slide(map, reach, 1, Size), reach, Size, 1);
-        return map;
+        var (blurred, between) = (new float[map.Length], Room<float>.Rent(map.Length));
+        for (var round = 0; round < 2; round++)
+        {
+            Slide(round == 0 ? map : blurred, between, reach, 1, Size);
+            Slide(between, blurred, reach, Size, 1);
+        }
+        Room<float>.Return(between);
+        return blurred;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float[] Slide(float[] from, int reach, int step, int line)
+    static void Slide(float[] from, float[] to, int reach, int step, int line)
     {
-        var to = new float[from.Length];
         Parallel.For(0, Size, row =>
         {
             var start = row * line;
@@ -96,6 +101,5 @@ public sealed class Relief
                 if (i >= 0) to[start + i * step] = sum / (2 * reach + 1);
             }
         });
-        return to;
     }
 }

@@ -4,9 +4,10 @@ namespace Engine.Desktop.Drawing;
 
 /// A driver that draws by processor asks for many megabytes with every picture and gives them back. By default Linux takes them away
 /// each time and hands out fresh, cleared ones, which costs more than the drawing itself.
-internal static partial class DriverMemory
+internal static unsafe partial class DriverMemory
 {
     private const int TrimAbove = -1, AskMore = -2, OwnMappingAbove = -3; // the names of mallopt's settings are M_TRIM_THRESHOLD and so on
+    private const int Unneeded = 4; // MADV_DONTNEED
     private const int Megabyte = 1 << 20;
 
     /// Before the driver is loaded.
@@ -24,6 +25,18 @@ internal static partial class DriverMemory
             // Another C library, which has its own ways.
         }
     }
+
+    /// Gives back the pages of what nobody reads any more, before all of it can be freed.
+    public static void Forget(void* start, nint bytes)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var page = Environment.SystemPageSize;
+        var (first, end) = (((nint)start + page - 1) / page * page, ((nint)start + bytes) / page * page);
+        if (end > first) _ = Advise(first, end - first, Unneeded);
+    }
+
+    [LibraryImport("libc", EntryPoint = "madvise")]
+    private static partial int Advise(nint start, nint bytes, int advice);
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetMemoryOption(int option, int value);

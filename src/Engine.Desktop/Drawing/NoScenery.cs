@@ -6,8 +6,8 @@ internal static class NoScenery
     public static Scenery Instance { get; } = new()
     {
         Store = new(0, 0), Cells = [], Things = [], MapArea = new(-1e6f, -1e6f, 2e6f, 2e6f), Facades = new Vector4[5],
-        Relief = Map(), Lamps = [Map(), Map(), Map(), Map()],
+        Relief = new(2, new Half[16]), Lamps = [Dark(), Dark(), Dark(), Dark()],
     };
 
-    private static SceneryMap Map() => new(2, new Half[16]);
+    private static LightMap Dark() => new(2, new uint[4]);
 }

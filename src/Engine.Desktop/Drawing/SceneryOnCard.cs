@@ -8,11 +8,12 @@ internal sealed unsafe class SceneryOnCard
     private const float UsualPlantDistance = 80; // metres
     private const float LongestGrowth = 100;     // metres; what is seen from farther away is no small plant
     private const uint FirstOfCopy = 5;          // the slots before are the corners' own
+    private const nint Piece = 16 << 20;         // bytes
 
     private static readonly SceneryPart[] Whole = [SceneryPart.All], Parts = [SceneryPart.Walls, SceneryPart.Rest, SceneryPart.Sea];
 
     public readonly Scenery Scenery;
-    public readonly uint Relief;
+    private uint _relief;
     public readonly uint[] Lamps;
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
@@ -52,11 +53,13 @@ internal sealed unsafe class SceneryOnCard
         _things = [.. scenery.Things.Select(ThingOf)];
         foreach (var (i, thing) in scenery.Things.Index())
             if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
-        Relief = Textures.Load(scenery.Relief);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         foreach (var map in scenery.Lamps) map.Release();
         Facades = [.. scenery.Facades];
     }
+
+    /// Only the rich look asks for it.
+    public uint Relief => _relief == 0 ? _relief = Textures.Load(Scenery.Relief) : _relief;
 
     /// Before the first view of a picture.
     public void Begin(DrawFrame frame)
@@ -266,14 +269,27 @@ internal sealed unsafe class SceneryOnCard
         Gl.BindVertexArray(_still);
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
-        fixed (SceneryVertex* first = store.Vertices) Gl.BufferData(GlName.ArrayBuffer, (nint)store.Vertices.Length * SceneryVertex.Size, first, GlName.StaticDraw);
-        fixed (ushort* first = store.Indices) Gl.BufferData(GlName.ElementBuffer, (nint)store.Indices.Length * sizeof(ushort), first, GlName.StaticDraw);
+        fixed (SceneryVertex* first = store.Vertices) Hand(GlName.ArrayBuffer, first, (nint)store.Vertices.Length * SceneryVertex.Size);
+        fixed (ushort* first = store.Indices) Hand(GlName.ElementBuffer, first, (nint)store.Indices.Length * sizeof(ushort));
         store.Dispose();
         Describe();
 
         DescribeCopies(_copied, sizeof(SceneryCopy));
         DescribeCopies(_posed, sizeof(SceneryFigure));
         Gl.BindVertexArray(0);
+    }
+
+    /// Piece by piece, each given back at once: two whole cities would take too much room.
+    private static void Hand(uint buffer, void* from, nint size)
+    {
+        Gl.BufferData(buffer, size, null, GlName.StaticDraw);
+        for (nint at = 0; at < size; at += Piece)
+        {
+            var piece = (byte*)from + at;
+            var bytes = Math.Min(Piece, size - at);
+            Gl.BufferSubData(buffer, at, bytes, piece);
+            DriverMemory.Forget(piece, bytes);
+        }
     }
 
     private void DescribeCopies(uint corners, int size)
@@ -294,8 +310,8 @@ internal sealed unsafe class SceneryOnCard
         Corner(0, 3, GlName.Float, 0, 0);
         Corner(1, 4, GlName.TenBits, 1, 12);
         Corner(2, 4, GlName.Byte, 1, 16);
-        Corner(3, 2, GlName.Float, 0, 20);
-        Corner(4, 4, GlName.Byte, 0, 28);
+        Corner(3, 2, GlName.Half, 0, 20);
+        Corner(4, 4, GlName.Byte, 0, 24);
 
         static void Corner(uint slot, int parts, uint type, byte isShare, int at)
         {

@@ -1,3 +1,6 @@
+using System.Buffers;
+using System.Runtime.InteropServices;
+
 namespace Engine.Desktop.Drawing;
 
 /// Copies of the engine's textures on the graphics card, renewed when they change and forgotten when nobody draws them.
@@ -43,40 +46,52 @@ internal sealed unsafe class TextureStore
     {
         var copy = CopyOf(texture);
         if (copy.Target is not null || copy.Version == texture.Version + 1 && copy.Cut == cut) return copy.Id;
-        if (copy.Cut != cut && copy.Id != 0)
-        {
-            Gl.Delete(Gl.DeleteTextures, copy.Id);
-            copy.Id = 0;
-        }
-        var image = texture.Pixels;
-        var (width, height) = (texture.Width, texture.Height);
-        for (var i = 0; i < cut && Math.Min(width, height) > SmallestCut; i++)
-        {
-            image = Halve(image, width, height);
-            (width, height) = (width / 2, height / 2);
-        }
-        fixed (byte* pixels = image)
-        {
-            if (copy.Id == 0) copy.Id = Textures.Load(pixels, width, height, GlName.Rgba8);
-            else Textures.Replace(copy.Id, pixels, width, height, GlName.Rgba8);
-        }
         (copy.Version, copy.Cut) = (texture.Version + 1, cut);
-        if (texture.HasSmallerSizes) Gl.GenerateMipmap(GlName.Texture2D);
+        if (copy.Id == 0) copy.Id = Gl.New(Gl.GenTextures);
+        Gl.ActiveTexture(GlName.Texture0);
+        Gl.BindTexture(GlName.Texture2D, copy.Id);
         Textures.Filter(texture.HasSmallerSizes ? GlName.LinearMipmaps : GlName.Linear, GlName.Linear, texture.Repeats ? GlName.Repeat : GlName.Clamp);
+        Upload(texture, cut);
         return copy.Id;
     }
 
-    private static byte[] Halve(ReadOnlySpan<byte> pixels, int width, int height)
+    /// All sizes are worked out here: a driver that draws by processor would take several times as long.
+    private static void Upload(Texture texture, int cut)
     {
-        var half = new byte[width / 2 * (height / 2) * 4];
-        for (int y = 0, at = 0; y < height / 2; y++)
+        var room = ArrayPool<byte>.Shared.Rent(texture.Size);
+        texture.Read(room);
+        var pixels = MemoryMarshal.Cast<byte, uint>(room.AsSpan());
+        var (width, height) = (texture.Width, texture.Height);
+        for (; cut > 0 && Math.Min(width, height) > SmallestCut; cut--) Halve(pixels, ref width, ref height);
+        var level = 0;
+        for (Send(); texture.HasSmallerSizes && Math.Min(width, height) > 1; Send()) Halve(pixels, ref width, ref height);
+        Gl.TexParameteri(GlName.Texture2D, GlName.LastLevel, level - 1);
+        ArrayPool<byte>.Shared.Return(room);
+
+        void Send()
         {
-            var upper = pixels.Slice(y * 2 * width * 4, width * 4);
-            var lower = pixels.Slice((y * 2 + 1) * width * 4, width * 4);
-            for (var x = 0; x < width / 2 * 8; x += 8)
-                for (var part = x; part < x + 4; part++) half[at++] = (byte)((upper[part] + upper[part + 4] + lower[part] + lower[part + 4] + 2) / 4);
+            fixed (byte* first = room) Gl.TexImage2D(GlName.Texture2D, level++, (int)GlName.Rgba8, width, height, 0, GlName.Rgba, GlName.Byte, first);
         }
-        return half;
+    }
+
+    /// In its place: what is written lies behind what is still to be read. Red and blue are added up together, green and alpha likewise.
+    private static void Halve(Span<uint> pixels, ref int width, ref int height)
+    {
+        const uint Two = 0x00FF00FF, Half = 0x00020002;
+        var at = 0;
+        for (var y = 0; y < height / 2; y++)
+        {
+            var upper = pixels.Slice(y * 2 * width, width);
+            var lower = pixels.Slice((y * 2 + 1) * width, width);
+            for (var x = 0; x + 1 < upper.Length && x + 1 < lower.Length; x += 2)
+            {
+                var (a, b, c, d) = (upper[x], upper[x + 1], lower[x], lower[x + 1]);
+                var even = (a & Two) + (b & Two) + (c & Two) + (d & Two) + Half >> 2 & Two;
+                var odd = (a >> 8 & Two) + (b >> 8 & Two) + (c >> 8 & Two) + (d >> 8 & Two) + Half >> 2 & Two;
+                pixels[at++] = even | odd << 8;
+            }
+        }
+        (width, height) = (width / 2, height / 2);
     }
 
     /// What cameras draw into.

@@ -10,6 +10,11 @@ internal static unsafe class Textures
         fixed (Half* texels = map.Texels) return Load(texels, map.Size, map.Size, GlName.Rgba16F);
     }
 
+    public static uint Load(LightMap map)
+    {
+        fixed (uint* texels = map.Texels) return Load(texels, map.Size, map.Size, GlName.SmallFloats);
+    }
+
     /// Smooth and not repeated.
     public static uint Load(void* data, int width, int height, uint format)
     {
@@ -43,6 +48,7 @@ internal static unsafe class Textures
     {
         GlName.Depth24 or GlName.Depth16 => (GlName.DepthComponent, GlName.UnsignedInt),
         GlName.Rgba16F => (GlName.Rgba, GlName.Half),
+        GlName.SmallFloats => (GlName.Rgb, GlName.SmallFloatsPacked),
         GlName.R8 => (GlName.Red, GlName.Byte),
         GlName.R16F => (GlName.Red, GlName.Half),
         _ => (GlName.Rgba, GlName.Byte),

@@ -7,9 +7,14 @@ public sealed class Backstage(float share)
     private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(30);
 
     /// Bytes after which the collector is asked to look at everything.
-    private const long Litter = 160 << 20;
+    private const long Litter = 64 << 20;
+    private static readonly TimeSpan Round = TimeSpan.FromSeconds(0.25);
+
+    /// For what takes a hundred megabytes while it is made, such as bodies and music.
+    public static Backstage Large { get; } = new(0.25f);
 
     private static TaskCompletionSource _curtain = Raised();
+    private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
     private static long _tidied;
 
     private readonly TaskScheduler _hands = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max((int)(Environment.ProcessorCount * share), 1)).ConcurrentScheduler;
@@ -32,17 +37,15 @@ public sealed class Backstage(float share)
     public async Task<T> Run<T>(Func<T> work)
     {
         await Opening.ConfigureAwait(false);
-        var result = await Task.Factory.StartNew(work, default, TaskCreationOptions.DenyChildAttach, _hands).ConfigureAwait(false);
-        Tidy();
-        return result;
+        return await Task.Factory.StartNew(work, default, TaskCreationOptions.DenyChildAttach, _hands).ConfigureAwait(false);
     }
 
-    /// After each piece of a long work: large arrays go only when the collector looks at everything, and by itself it lets hundreds of megabytes pile up.
-    public static void Tidy()
+    /// Large arrays go only when the collector looks at everything, and by itself it lets hundreds of megabytes pile up.
+    private static void Tidy()
     {
         var made = GC.GetTotalAllocatedBytes();
-        if (made - Interlocked.Read(ref _tidied) < Litter) return;
-        Interlocked.Exchange(ref _tidied, made);
+        if (!IsOpen || made - _tidied < Litter) return;
+        _tidied = made;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 

@@ -8,7 +8,7 @@ internal static class FigureFile
 {
     private const Bone NoBone = (Bone)(-1);
 
-    public static void Write(Stream stream, Chain[] chains, MeshParts[] levels, byte[] texels)
+    public static void Write(Stream stream, Chain[] chains, MeshParts[] levels, PackedPixels texels)
     {
         using var packed = new ZLibStream(stream, CompressionLevel.Fastest, leaveOpen: true);
         using var writer = new BinaryWriter(packed);
@@ -23,10 +23,10 @@ internal static class FigureFile
             Write(writer, level.Skin);
             Write(writer, level.Triangles);
         }
-        Write(writer, texels);
+        texels.Write(writer);
     }
 
-    public static (Chain[] Chains, MeshParts[] Levels, byte[] Texels) Read(Stream stream)
+    public static (Chain[] Chains, MeshParts[] Levels, PackedPixels Texels) Read(Stream stream)
     {
         using var packed = new ZLibStream(stream, CompressionMode.Decompress);
         using var reader = new BinaryReader(packed);
@@ -40,7 +40,7 @@ internal static class FigureFile
             var isPainted = reader.ReadBoolean();
             levels[i] = new(Read<Vertex>(reader), Read<CornerShade>(reader), Read<SkinWeights>(reader), Read<int>(reader), isPainted);
         }
-        return (chains, levels, Read<byte>(reader));
+        return (chains, levels, PackedPixels.Read(reader));
     }
 
     private static void Write(BinaryWriter writer, Chain chain, int beside)

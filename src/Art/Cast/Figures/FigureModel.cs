@@ -8,7 +8,7 @@ namespace Art.Cast;
 /// All that is needed to show a figure, made once from its costume and shared by all who look the same.
 public sealed class FigureModel
 {
-    private FigureModel(Joints joints, Chain[] chains, MeshParts[] parts, byte[] texels)
+    private FigureModel(Joints joints, Chain[] chains, MeshParts[] parts, PackedPixels texels)
     {
         Chains = chains;
         var links = chains.SelectMany(chain => chain.Nodes.SkipLast(1)).ToArray();
@@ -30,8 +30,9 @@ public sealed class FigureModel
         var wearer = costume.Dress();
         var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
         var (chains, levels) = (wearer.Chains.ToArray(), FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).ToArray());
-        if (keep is not null) FigureFile.Write(keep, chains, levels, mesh.Texture);
-        return new(costume.Skeleton.Joints, chains, levels, mesh.Texture);
+        var texels = new PackedPixels(mesh.Texture);
+        if (keep is not null) FigureFile.Write(keep, chains, levels, texels);
+        return new(costume.Skeleton.Joints, chains, levels, texels);
     }
 
     public static FigureModel Read(Costume costume, Stream stream)

@@ -99,7 +99,8 @@ public static class Ringside
         mesh.Block(0, 1.2f, 0.05f, 5.0f, 2.2f, 0.1f, Paint.Light("FFC46A", 4), 0);
         site.Block(Matter.House, 0, 1.2f, 0, 5.2f, 2.3f, 0.2f);
         Parts.Awning(mesh, 0, 3.6f, 6, 2.2f, Amber);
-        // So low that nobody climbs on to the counter.
+        // Nobody climbs on to the counter, or up the awning.
+        site.Block(Matter.House, 0, 1.1f, 0.85f, 5.6f, 1.9f, 1.7f);
         site.Block(Matter.House, 0, 2.95f, 1.1f, 6, 0.2f, 2.2f);
         mesh.Cylinder(new(0, 4.7f, 0.5f), 0.05f, 0.1f, 8, Brass);
         var nine = at.Move(0, 3.75f, 0.9f);

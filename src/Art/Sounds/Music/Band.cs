@@ -1,25 +1,19 @@
-using System.Collections.Concurrent;
-
 namespace Art.Sounds;
 
-/// Plays themes. A note that comes again is not made again, but lifted from the tape.
+/// Plays themes. A note that comes again is made once and put wherever it belongs: so only a few are kept at a time.
 public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IReadOnlyDictionary<string, SpaceRecipe> spaces)
 {
     /// Nobody hits a beat exactly, and nobody hits twice alike.
     private const float Looseness = 4.5f;
     private const int Takes = 2;
+    private const int AtOnce = 16; // different notes
 
     private const float Ceiling = -2;
-
-    private readonly ConcurrentDictionary<Played, Tape> _played = [];
-
-    private readonly record struct Played(string Instrument, string Notes, int Take);
 
     /// One tape for each layer of the theme. Together they are as loud as music should be.
     public Tape[] Play(Theme theme)
     {
-        var layers = Enumerable.Range(0, theme.Layers).Select(layer => theme.Lines.Where(line => line.Part.Layer == layer)).ToArray();
-        Tape[] tapes = [.. layers.AsParallel().AsOrdered().Select(lines => Mix(theme, lines))];
+        Tape[] tapes = [.. Enumerable.Range(0, theme.Layers).Select(layer => Mix(theme, theme.Lines.Where(line => line.Part.Layer == layer)))];
         Master(tapes, theme.Level);
         return tapes;
     }
@@ -27,29 +21,30 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
     /// Some lines of a theme alone, as loud as they are in it before all is brought to its level.
     public Tape Mix(Theme theme, IEnumerable<Line> lines)
     {
-        var orders = lines.SelectMany(Orders).ToArray();
-        var notes = new Tape[orders.Length];
-        Parallel.For(0, orders.Length, i => notes[i] = Lift(orders[i]));
-
         var (dry, room) = (new Tape(2, theme.Length), new Tape(2, theme.Length));
-        for (var i = 0; i < orders.Length; i++)
+        foreach (var alike in lines.SelectMany(Orders).GroupBy(SoundOf).Chunk(AtOnce))
         {
-            var part = orders[i].Line.Part;
-            var gain = Decibel.ToGain(part.Level);
-            dry.Mix(notes[i], orders[i].At, gain, part.Pan, round: true);
-            room.Mix(notes[i], orders[i].At, gain * part.Room, part.Pan, round: true);
+            var notes = new Tape[alike.Length];
+            Parallel.For(0, notes.Length, i => notes[i] = Play(alike[i].First()));
+            foreach (var (i, orders) in alike.Index())
+                foreach (var order in orders)
+                {
+                    var part = order.Line.Part;
+                    var gain = Decibel.ToGain(part.Level);
+                    dry.Mix(notes[i], order.At, gain, part.Pan, round: true);
+                    room.Mix(notes[i], order.At, gain * part.Room, part.Pan, round: true);
+                }
         }
 
         spaces[theme.Room].Answer(room, dry, round: true);
         return dry;
     }
 
-    private Tape Lift(Order order)
-    {
-        var notes = order.Notes;
-        var text = string.Join(' ', notes.Select(note => $"{note.Start - notes[0].Start} {note.Length} {note.Key} {note.Force}"));
-        return _played.GetOrAdd(new Played(order.Line.Part.Plays, text, order.Take), _ => Find(order.Line).Play(notes, order.Take));
-    }
+    private Tape Play(Order order) => Find(order.Line).Play(order.Notes, order.Take);
+
+    /// The same for notes that sound the same.
+    private static (string Instrument, string Notes, int Take) SoundOf(Order order) =>
+        (order.Line.Part.Plays, string.Join(' ', order.Notes.Select(note => $"{note.Start - order.Notes[0].Start} {note.Length} {note.Key} {note.Force}")), order.Take);
 
     private readonly record struct Order(Line Line, Note[] Notes, int At, int Take);
 

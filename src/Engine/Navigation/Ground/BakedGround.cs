@@ -13,7 +13,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private readonly Dictionary<(int X, int Z), GroundTile> _tiles = [];
     private readonly List<(float Distance, int X, int Z)> _missing = [];
     private readonly ConcurrentDictionary<Vector3[], Plane[]> _hulls = [];
-    private readonly ThreadLocal<TileBaker> _bakers = new();
+    /// As many as ever worked at once.
+    private readonly ConcurrentBag<TileBaker> _bakers = [];
     /// What is baked while the game goes on; none of it counts any more once something has changed there.
     private readonly List<GroundTile> _ahead = [];
     private Task _baking = Task.CompletedTask;
@@ -225,7 +226,12 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         else Parallel.ForEach(jobs, BakeOne);
     }
 
-    private void BakeOne((GroundTile Tile, List<GroundPiece> Pieces) job) => (_bakers.Value ??= new(walker, _hulls)).Bake(job.Tile, job.Pieces);
+    private void BakeOne((GroundTile Tile, List<GroundPiece> Pieces) job)
+    {
+        if (!_bakers.TryTake(out var baker)) baker = new(walker, _hulls);
+        baker.Bake(job.Tile, job.Pieces);
+        _bakers.Add(baker);
+    }
 
     private List<GroundPiece> PiecesIn(GroundTile tile, Dictionary<Collider, int> areas)
     {

@@ -10,7 +10,8 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
     /// Ways out into the neighbours, by side.
     public LinkList[] Borders { get; } = [LinkList.None, LinkList.None, LinkList.None, LinkList.None];
     /// What the search under way knows of each node.
-    public Visit[] Visits { get; } = new Visit[areas.Length];
+    public Visit[] Visits => _visits ??= new Visit[Count];
+    private Visit[]? _visits; // most of the city is never searched
 
     /// A coarser view: nodes of one area that hang together within the tile are one.
     public (GroundGraph Rooms, ushort[] RoomOf) Gather()
@@ -38,11 +39,11 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
             roomAreas.Add(areas[i]);
             roomOutlines.Add(outline);
         }
-        return (new([.. roomAreas], [.. roomOutlines], Gather(links, roomOf, roomOf)), roomOf);
+        return (new([.. roomAreas], [.. roomOutlines], Gather(Links.All(), roomOf, roomOf)), roomOf);
     }
 
     /// Between two rooms one gate stands for all: as wide as they reach.
-    public static List<(ushort From, Link Link)> Gather(List<(ushort From, Link Link)> links, ushort[] fromRoom, ushort[] toRoom)
+    public static List<(ushort From, Link Link)> Gather(IEnumerable<(ushort From, Link Link)> links, ushort[] fromRoom, ushort[] toRoom)
     {
         var gathered = new List<(ushort From, Link Link)>();
         foreach (var (from, link) in links)

@@ -18,5 +18,11 @@ internal sealed class LinkList
         foreach (var (from, link) in links) _links[next[from]++] = link;
     }
 
+    public IEnumerable<(ushort From, Link Link)> All()
+    {
+        for (var node = 0; node + 1 < _first.Length; node++)
+            for (var i = _first[node]; i < _first[node + 1]; i++) yield return ((ushort)node, _links[i]);
+    }
+
     public ReadOnlySpan<Link> this[int node] => node + 1 < _first.Length ? _links.AsSpan(_first[node].._first[node + 1]) : [];
 }

@@ -305,7 +305,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             }
         }
         columns[^1] = (ushort)heights.Count;
-        (tile.Columns, tile.Heights, tile.PatchOf) = (heights.Count > 0 ? columns : GroundTile.Bare, [.. heights], [.. patchOf]);
+        (tile.Columns, tile.Heights, tile.PatchOf) = (heights.Count > 0 ? columns : GroundTile.Bare, new(heights), [.. patchOf]);
         var outlines = patches.ConvertAll(patch =>
             new Rect(tile.Corner + new Vector2(patch.Left, patch.Near) * Cell, tile.Corner + new Vector2(patch.Right, patch.Far) * Cell));
         tile.Fill(new([.. patches.Select(patch => patch.Area)], [.. outlines], links));

@@ -13,7 +13,7 @@ public sealed class Scenery : Asset
     /// Height of what stands there, its mean nearby and around, and how near the land is.
     public required SceneryMap Relief { get; init; }
     /// Light of all lamps at 1, 5, 12 and 26 m above the ground.
-    public required IReadOnlyList<SceneryMap> Lamps { get; init; }
+    public required IReadOnlyList<LightMap> Lamps { get; init; }
 
     /// How walls are drawn: five rows for each kind from the first façade on.
     public required IReadOnlyList<Vector4> Facades { get; init; }

@@ -1,10 +1,4 @@
 namespace Engine.Rendering;
 
 /// A square map of the ground seen from above: four half-precision numbers a texel, rows from south to north.
-public sealed record SceneryMap(int Size, Half[] Texels)
-{
-    public Half[] Texels { get; private set; } = Texels;
-
-    /// Lets go of them, once a graphics card has them.
-    public void Release() => Texels = [];
-}
+public sealed record SceneryMap(int Size, Half[] Texels);

@@ -6,12 +6,12 @@ namespace Engine.Rendering;
 [StructLayout(LayoutKind.Sequential)]
 public struct SceneryVertex
 {
-    public const int Size = 32;
+    public const int Size = 28;
 
     public Vector3 Position;
     public uint Normal;  // three times ten bits; eight are too few for large soft shapes
     public uint Color;   // red, green, blue, share of the copy's tint
-    public Vector2 Uv;   // walls: window bays and floors; else metres
+    public Half U, V;    // walls: window bays and floors; else metres
     public uint Surface; // kind, seed, cell width, cell height
 
     public static uint PackNormal(Vector3 n)

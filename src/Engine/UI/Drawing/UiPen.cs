@@ -8,6 +8,7 @@ public sealed class UiPen
     private const float WideningPerWeight = 0.12f;
     private const float GapPerWeight = 1.4f;
     private const float LargeSize = 160;
+    private const int Large = 4096; // corners
 
     private UiVertex[] _corners = new UiVertex[64];
     private int _count;
@@ -27,6 +28,15 @@ public sealed class UiPen
     {
         _count = 0;
         _textures.Clear();
+    }
+
+    /// Lets go of a large drawing that nobody sees. Small ones are kept: they come back often.
+    internal bool Forget()
+    {
+        if (_corners.Length < Large) return false;
+        Clear();
+        _corners = new UiVertex[64];
+        return true;
     }
 
     public void Shape(in UiShape shape)

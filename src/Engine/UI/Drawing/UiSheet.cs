@@ -3,6 +3,8 @@ namespace Engine.UI;
 /// A canvas as a device draws it: quads in units, the farthest first.
 public sealed class UiSheet
 {
+    private const int Large = 16_384; // corners, more than most pictures need
+
     private readonly List<Spot> _spots = [];
     private readonly List<UiRun> _runs = [];
     private UiVertex[] _corners = new UiVertex[1024];
@@ -99,6 +101,7 @@ public sealed class UiSheet
                 from = until;
             }
         }
+        if (_corners.Length > Large && _count < _corners.Length / 8) Array.Resize(ref _corners, _count * 2 + 1024);
     }
 
     private void Add(ReadOnlySpan<UiVertex> corners, in Spot spot, Texture? texture, Material? material)

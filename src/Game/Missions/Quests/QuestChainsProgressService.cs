@@ -9,6 +9,7 @@ public interface IQuestChainsProgressService
     bool IsChainComplete(MissionChainId chainId);
     bool IsChainAccepted(MissionChainId chainId);
     bool IsMissionComplete(MissionId missionId);
+    /// None before its time has come.
     bool TryGetMissionForChain(MissionChainId chainId, [NotNullWhen(true)] out MissionDatabaseEntry? missionDatabaseEntry);
 }
 
@@ -44,7 +45,7 @@ public sealed class QuestChainsProgressService(
 
     public bool TryGetMissionForChain(MissionChainId chainId, [NotNullWhen(true)] out MissionDatabaseEntry? missionDatabaseEntry)
     {
-        missionDatabaseEntry = Find(chainId) is var (chain, progress) ? chain.FindMissionFrom(progress.GetNextMissionNumber(chainId)) : null;
+        missionDatabaseEntry = Find(chainId) is var (chain, progress) && (chain.After is not { } first || IsMissionComplete(first)) ? chain.FindMissionFrom(progress.GetNextMissionNumber(chainId)) : null;
         return missionDatabaseEntry is not null;
     }
 

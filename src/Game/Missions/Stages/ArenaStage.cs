@@ -38,6 +38,9 @@ public sealed class ArenaStage(
     private readonly NextArenaLevelPopupViewModel _next = services.WindowProvider.GetPopup<NextArenaLevelPopupViewModel>(asSingle: true);
     private readonly NextWavePopupViewModel _wave = services.WindowProvider.GetPopup<NextWavePopupViewModel>(asSingle: true);
     private readonly CancellationTokenSource _end = new();
+    /// Who is won over, and by which act. Portraits take a while: they are asked for before the curtain rises.
+    private readonly List<(int Act, Sprite Face)> _heroes =
+        [.. config.Acts.Select((act, index) => (index + 1, act.HeroIcon)).Where(act => act.HeroIcon is not null).Select(act => (act.Item1, services.AssetDatabase.GetSprite(act.HeroIcon!)))];
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken) => Prepare(Config.Acts[0], cancellationToken);
 
@@ -134,13 +137,12 @@ public sealed class ArenaStage(
     /// How near the next heroes are.
     private async Task ShowHeroes(int act, CancellationToken token)
     {
-        var ahead = Config.Acts.Select((each, index) => (Act: index + 1, each.HeroIcon)).Where(each => each.HeroIcon is not null).ToList();
-        if (ahead.Count == 0) return;
+        if (_heroes.Count == 0) return;
         var window = Services.WindowProvider.GetPopup<ArenaMissionCompleteProgressPopupViewModel>(asSingle: true);
         window.HideNotification.Execute();
         window.ArenaMissionsProgressBarCount = Config.Acts.Count;
-        window.HeroLevelsRequired = [.. ahead.Select(each => each.Act)];
-        window.HeroSprites = [.. ahead.Select(each => Services.AssetDatabase.GetSprite(each.HeroIcon!))];
+        window.HeroLevelsRequired = [.. _heroes.Select(hero => hero.Act)];
+        window.HeroSprites = [.. _heroes.Select(hero => hero.Face)];
         window.RewardSprite.Value = Services.AssetDatabase.GetSprite(new("cash"));
         window.RewardAmount.Value = Config.Acts[act].Cash;
         window.MissionCountText.OnNext(act + 1);

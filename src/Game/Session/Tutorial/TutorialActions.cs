@@ -35,7 +35,7 @@ public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry regist
         var target = registry.FindTargetObjects(config.TargetObjectTag).FirstOrDefault(known => known is { IsAlive: true, IsActiveInScene: true } && known.Find<UiBox>() is not null);
         if (target is null) DevLogs.LogWarning($"[Tutorial] No active UI target registered for arrow tag '{config.TargetObjectTag}'.");
         else arrow.SnapToObject.Execute(target, config.ArrowPosition);
-        arrow.Hint.Value = config.Hint;
+        arrow.Hint.Value = target is null ? null : config.Hint;
         arrow.IsVisible.Value = target is not null;
     }
 }

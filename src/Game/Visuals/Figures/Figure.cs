@@ -16,9 +16,10 @@ public sealed class Figure : SceneComponent
     private readonly List<Transform> _bones = [];
     private readonly Dictionary<string, SceneObject> _carried = [];
     private Transform[] _links = [];
+    /// Kept, so that others who look the same share the model.
     private FigureOrder? _order;
     private LooseParts? _loose;
-    private bool _isHanging, _usesRealTime;
+    private bool _isShown, _isHanging, _usesRealTime;
 
     public required Costume Costume { get; init; }
 
@@ -29,7 +30,7 @@ public sealed class Figure : SceneComponent
     public event Action? Shown;
 
     /// Everything is there.
-    public bool IsShown => _order is null && _bones.Count > 0;
+    public bool IsShown => (_isShown || _order is null) && _bones.Count > 0;
 
     /// None before the object was first active.
     public Transform? Bone(Bone bone) => (int)bone < _bones.Count ? _bones[(int)bone] : null;
@@ -56,7 +57,7 @@ public sealed class Figure : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_order is null) return;
+        if (_isShown || _order is null) return;
         _order.Distance = Distance();
         if (_order.Model is { } model) Show(model);
     }
@@ -121,7 +122,7 @@ public sealed class Figure : SceneComponent
 
     private void Show(FigureModel model)
     {
-        _order = null;
+        _isShown = true;
         if (model.Chains.Count > 0)
         {
             _links = [.. model.Chains.SelectMany(chain => chain.Nodes.SkipLast(1).Select(_ => new SceneObject("Link", _bones[(int)chain.Anchor]).Transform))];

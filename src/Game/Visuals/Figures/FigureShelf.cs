@@ -8,9 +8,9 @@ public sealed class FigureShelf(string? folder)
 {
     private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
 
-    private readonly Dictionary<Costume, FigureOrder> _orders = [];
+    /// A model goes when nobody shows it any more.
+    private readonly Dictionary<Costume, WeakReference<FigureOrder>> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
-    private readonly Backstage _backstage = new(0.5f);
     private int _working;
 
     /// The user's own, shared by all who show figures.
@@ -21,12 +21,13 @@ public sealed class FigureShelf(string? folder)
     {
         lock (_waiting)
         {
-            if (_orders.TryGetValue(costume, out var known))
+            if (_orders.TryGetValue(costume, out var kept) && kept.TryGetTarget(out var known))
             {
                 known.Distance = Math.Min(known.Distance, distance);
                 return known;
             }
-            var order = _orders[costume] = new(costume) { Distance = distance };
+            var order = new FigureOrder(costume) { Distance = distance };
+            _orders[costume] = new(order);
             _waiting.Add(order);
             Begin();
             return order;
@@ -47,7 +48,7 @@ public sealed class FigureShelf(string? folder)
             try
             {
                 if (!order.IsNew && Recall(order.Costume) is { } known) order.Fill(known);
-                else if (Backstage.IsOpen) order.Fill(_backstage.Run(() => Make(order.Costume)).GetAwaiter().GetResult());
+                else if (Backstage.IsOpen) order.Fill(Backstage.Large.Run(() => Make(order.Costume)).GetAwaiter().GetResult());
                 else PutOff(order);
             }
             catch (Exception error)

@@ -1,3 +1,4 @@
+using System.Buffers;
 using Art.Cast;
 
 namespace Korrin.Visuals;
@@ -39,6 +40,7 @@ internal sealed class PortraitPainter
     }
 
     private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vector2 Uv, float Open);
+    private readonly record struct Texels(byte[] Bytes, int Edge);
 
     /// Red, green, blue and cover, the lowest row first. A painter paints once.
     public byte[] Paint(FigureModel model, Place[] bones)
@@ -47,7 +49,10 @@ internal sealed class PortraitPainter
         var mesh = level.Mesh;
         var corners = Pose(mesh, [.. level.Bones.Select(bone => bones[(int)bone])]);
         var triangles = mesh.Triangles();
-        for (var i = 0; i < triangles.Length; i += 3) Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], model.Texture);
+        var texels = new Texels(ArrayPool<byte>.Shared.Rent(model.Texture.Size), model.Texture.Width);
+        model.Texture.Read(texels.Bytes);
+        for (var i = 0; i < triangles.Length; i += 3) Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], texels);
+        ArrayPool<byte>.Shared.Return(texels.Bytes);
         return Shrink();
     }
 
@@ -69,7 +74,7 @@ internal sealed class PortraitPainter
         return corners;
     }
 
-    private void Fill(in Corner a, in Corner b, in Corner c, Texture texture)
+    private void Fill(in Corner a, in Corner b, in Corner c, Texels texels)
     {
         var area = Cross(a.Screen, b.Screen, c.Screen);
         if (MathF.Abs(area) < 1e-6f) return;
@@ -87,7 +92,7 @@ internal sealed class PortraitPainter
                 var at = y * _size + x;
                 if (depth >= _depths[at]) continue;
                 _depths[at] = depth;
-                _colors[at] = Pack(Lit(Sample(texture, a.Uv * u + b.Uv * v + c.Uv * w), Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w), a.Open * u + b.Open * v + c.Open * w));
+                _colors[at] = Pack(Lit(Sample(texels, a.Uv * u + b.Uv * v + c.Uv * w), Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w), a.Open * u + b.Open * v + c.Open * w));
             }
         }
     }
@@ -161,13 +166,12 @@ internal sealed class PortraitPainter
     /// Clear where nothing is.
     private static Vector4 Unpack(uint color) => new Vector4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255;
 
-    private static Vector4 Sample(Texture texture, Vector2 uv)
+    private static Vector4 Sample(Texels texels, Vector2 uv)
     {
-        var x = (int)(Math.Clamp(uv.X, 0, 0.9999f) * texture.Width);
-        var y = (int)(Math.Clamp(uv.Y, 0, 0.9999f) * texture.Height);
-        var at = (y * texture.Width + x) * 4;
-        var pixels = texture.Pixels;
-        return new Vector4(pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) / 255;
+        var x = (int)(Math.Clamp(uv.X, 0, 0.9999f) * texels.Edge);
+        var y = (int)(Math.Clamp(uv.Y, 0, 0.9999f) * texels.Edge);
+        var at = (y * texels.Edge + x) * 4;
+        return new Vector4(texels.Bytes[at], texels.Bytes[at + 1], texels.Bytes[at + 2], texels.Bytes[at + 3]) / 255;
     }
 
     private static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);

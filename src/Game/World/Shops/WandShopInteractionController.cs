@@ -19,6 +19,14 @@ public sealed class MissionWandShopInteractionController : WandShopInteractionCo
     protected override bool CompleteInteractionOnClose => false;
     protected override bool DisableCloseButton => true;
 
+    /// Whoever has one already chooses with an empty hand.
+    protected override void ShowScreen()
+    {
+        foreach (var item in Config.Items)
+            if (EquipmentShop.IsEquipped(item.EquipmentId)) EquipmentShop.Unequip(item.EquipmentId);
+        base.ShowScreen();
+    }
+
     protected override void OnPurchaseSucceeded(EquipmentShopItemConfig item)
     {
         EquipmentShop.Equip(item.EquipmentId);

@@ -30,7 +30,6 @@ public sealed class SoundShelf(AssetStore assets)
                 if (!_files.Has(name)) _effects[name] = sound;
             }
             _ready[name] = true;
-            Backstage.Tidy();
         }
     }));
 
@@ -55,7 +54,7 @@ public sealed class SoundShelf(AssetStore assets)
     private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
     {
         var sound = _files.Find(name);
-        if (sound is null) _files.Keep(name, sound = await _hands.Run(() => ToSound(bake())));
+        if (sound is null) _files.Keep(name, sound = await Backstage.Large.Run(() => ToSound(bake())));
         if (_files.Has(name)) _long.TryRemove(key, out _); // long sounds are big: whoever plays one has it, and it is soon read again
         return sound;
     }));

@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Korrin.Showroom;
+
+/// Finds the pictures that a player waits for. It counts what the game's own thread has worked for each, so a busy machine measures nearly the same.
+internal sealed partial class Stutters
+{
+    private const int MostTold = 12;
+    private const int ThisThread = 3; // CLOCK_THREAD_CPUTIME_ID
+
+    private readonly List<(float At, double Updating, double Drawing, double Pauses)> _all = [];
+    private double _work = Work(), _updated;
+    private TimeSpan _pauses = GC.GetTotalPauseDuration();
+
+    public void Updated() => _updated = Work();
+
+    public void Drawn(float second)
+    {
+        var (now, pauses) = (Work(), GC.GetTotalPauseDuration());
+        _all.Add((second, _updated - _work, now - _updated, (pauses - _pauses).TotalMilliseconds));
+        (_work, _pauses) = (now, pauses);
+    }
+
+    public void Tell()
+    {
+        Console.WriteLine("the longest pictures, by the work of the game's own thread:");
+        foreach (var (at, updating, drawing, pauses) in _all.OrderByDescending(one => one.Updating + one.Drawing).Take(MostTold))
+            Console.WriteLine($"  {updating + drawing,4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, while the collector stopped all for {pauses:0}");
+    }
+
+    /// Milliseconds. Elsewhere than on Linux all time counts.
+    private static double Work()
+    {
+        if (!OperatingSystem.IsLinux() || ReadClock(ThisThread, out var time) != 0) return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+        return time.Seconds * 1000.0 + time.Nanoseconds / 1e6;
+    }
+
+    private readonly record struct Moment(long Seconds, long Nanoseconds);
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int ReadClock(int clock, out Moment time);
+}
