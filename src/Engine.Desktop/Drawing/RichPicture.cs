@@ -21,7 +21,8 @@ internal sealed unsafe class RichPicture : IDisposable
         _resolution = quality.Resolution;
         _mirrorQuality = quality with { Detail = quality.Detail * 0.5f };
         _near = new(quality.ShadowPixels, 34, CopyChoice.Moving);
-        _shadows = [new(quality.ShadowPixels, 42, 0, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, 1, 1.2f), new(quality.ShadowPixels, 820, 2, 2.6f)];
+        var plainer = quality.Detail > 1 ? 0 : 1;
+        _shadows = [new(quality.ShadowPixels, 42, plainer, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, plainer + 1, 1.2f), new(quality.ShadowPixels, 820, 2, 2.6f)];
         var (fine, high) = (Math.Max((int)(width * _resolution), 1), Math.Max((int)(height * _resolution), 1));
         _surfaces = new(fine, high, Math.Max(_resolution, 1));
         _mirror = new(Math.Max(width / 2, 1), Math.Max(height / 2, 1), 1);
@@ -83,6 +84,7 @@ internal sealed unsafe class RichPicture : IDisposable
     private void DrawSurfaces(Surfaces surfaces, DrawView view, DrawFrame frame, SceneryOnCard scenery, float? floor, DrawCount count)
     {
         var isMirror = floor is not null;
+        var isSea = floor < scenery.Scenery.SeaLevel; // what it mirrors is far away
         var seen = new Frustum(view.ViewProjection);
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
         if (isMirror) Gl.FrontFace(GlName.CounterClockwise);
@@ -95,7 +97,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
-        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? 1 : 0, isMirror ? 0.8f : 0, count);
+        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count);
 
         _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader => shader.Set("ViewProjection", view.ViewProjection)), count);
         Gl.FrontFace(isMirror ? GlName.Clockwise : GlName.CounterClockwise);

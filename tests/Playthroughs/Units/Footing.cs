@@ -1,4 +1,6 @@
+using Art.City;
 using Korrin.ProvingGround;
+using Korrin.World;
 
 namespace Korrin.Playthroughs.Units;
 
@@ -38,6 +40,25 @@ public sealed class Footing : IDisposable
             Assert.True(unit.State.IsOnGround);
             last = height;
         }
+    }
+
+    [Fact]
+    public void Rides_a_gondola_of_the_big_wheel()
+    {
+        var now = Clock.Now;
+        Vector3 Roof(int number) => BigWheel.GondolaAt(number, BigWheel.TurnAt(Clock.Now)) + Vector3.Up * 0.5f;
+        new SceneObject("Eye").Add(new SceneCamera()).Transform.Position = BigWheel.Axle.Origin;
+        new SceneObject("Traffic").Add(new CityTraffic { LightOnRoad = new() { Shader = "plain" } });
+        _engine.UpdateUntil(() => Clock.Now > now + 0.5, 5); // those nearby become solid in turn
+        var aside = Enumerable.Range(0, BigWheel.Gondolas).MaxBy(number => Roof(number).Y) + BigWheel.Gondolas / 4;
+        var number = aside % BigWheel.Gondolas;
+        var (start, hero) = (Roof(number), Make(true, Roof(number) + Vector3.Up * 0.2f));
+        for (var i = 0; i < 600; i++)
+        {
+            Step(hero, Vector2.Zero);
+            if (i > 60) Assert.InRange(Vector3.Distance(hero.Body.Position, Roof(number)), 0, 0.6f);
+        }
+        Assert.True(Vector3.Distance(start, Roof(number)) > 5);
     }
 
     [Theory]
