@@ -17,7 +17,7 @@ internal sealed class Courier(RunningGame game)
     private readonly IViewNavigationTrackingService _views = game.Services.Get<IViewNavigationTrackingService>();
     private readonly Route _route = new();
     private Vector3 _before, _dry;
-    private int _aside;
+    private int _aside, _presses;
 
     private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
     /// Metres. Who is farther away belongs to other stories.
@@ -97,7 +97,12 @@ internal sealed class Courier(RunningGame game)
     }
 
     /// What is worn or carried leads on to the hero's things: those can wait.
-    private void SayThanks() => game.Player.Press(_views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
+    private void SayThanks()
+    {
+        // Goes on, or over to the answers and says one.
+        if (_views.CurrentViewName == nameof(ConversationScreenViewMediator)) game.Player.Press(++_presses % 2 == 0 ? Key.Enter : Key.Right);
+        else game.Player.Press(_views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
+    }
 
     /// The first picture is always a kettle's.
     public void AnswerHouses()

@@ -22,6 +22,7 @@ internal static class HudShot
         InterfaceBindingUtility.BindInterfaceServices(services);
         services.Bind<DefaultTimeScaleProvider>();
         services.Bind<TimeScaleService>();
+        services.Bind<PlayerInputActivator>();
         UIInstaller.Install(services);
         services.Start();
         if (options.Language is { } language) Texts.Language = language;

@@ -8,6 +8,9 @@ public sealed class CloseUpCamera : SceneComponent
     /// Metres from the ground to the hips, and from a hero to a victim that is somebody else.
     private const float Waist = 1, Closest = 0.4f;
 
+    /// Share of a leap that the camera goes along.
+    private const float Rise = 0.65f;
+
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
     private ISkillTarget? _victim;
@@ -63,12 +66,12 @@ public sealed class CloseUpCamera : SceneComponent
         Lens.SceneObject.IsActive = true;
     }
 
-    /// Half-way to the victim, and half as high as the hero is: the ground stays in the picture however high the leap.
+    /// Half-way to the victim, and not quite as high as the hero is: neither he nor the ground leaves the picture in a leap.
     private void Aim()
     {
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
         var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hips).Flat : Vector3.Zero;
         if (way.Length() > Closest) _way = way.ClampMagnitude(0, Width);
-        Lens.Follow!.Position = hips with { Y = _ground + Waist + (hips.Y - _ground - Waist) / 2 } + _way / 2;
+        Lens.Follow!.Position = hips with { Y = _ground + Waist + (hips.Y - _ground - Waist) * Rise } + _way / 2;
     }
 }

@@ -20,10 +20,10 @@ public sealed class LevaraSkill(
 
     /// Who looks at nobody means the nearest.
     protected override InteractiveTarget? CurrentTarget =>
-        base.CurrentTarget is { } looked && CanUseOnTarget(looked) ? looked : FoundTargets.FirstOrDefault(Data.LiftCondition.IsPassed)?.Body.Transform.Find<InteractiveTarget>();
+        base.CurrentTarget is { } looked && CanUseOnTarget(looked) ? looked : FoundTargets.FirstOrDefault(IsLight)?.Body.Transform.Find<InteractiveTarget>();
 
     protected override bool CanUseOnTarget(InteractiveTarget target) => target.UnitTarget is { } guest
-        ? guest.IsExist && Data.LiftCondition.IsPassed(guest)
+        ? IsLight(guest)
         : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
 
     protected override Routine SkillSequenceInternal()
@@ -201,6 +201,8 @@ public sealed class LevaraSkill(
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.StrafeToTarget);
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
     }
+
+    private bool IsLight(IUnit guest) => guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
 
     private bool IsHeld(InteractiveTarget target) => ButtonState == ButtonState.Hold && IsThere(target);
 

@@ -11,7 +11,6 @@ public sealed class FigureShelf(string? folder)
     /// A model goes when nobody shows it any more.
     private readonly Dictionary<Costume, WeakReference<FigureOrder>> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
-    private readonly Backstage _backstage = new(0.5f);
     private int _working;
 
     /// The user's own, shared by all who show figures.
@@ -49,7 +48,7 @@ public sealed class FigureShelf(string? folder)
             try
             {
                 if (!order.IsNew && Recall(order.Costume) is { } known) order.Fill(known);
-                else if (Backstage.IsOpen) order.Fill(_backstage.Run(() => Make(order.Costume)).GetAwaiter().GetResult());
+                else if (Backstage.IsOpen) order.Fill(Backstage.Large.Run(() => Make(order.Costume)).GetAwaiter().GetResult());
                 else PutOff(order);
             }
             catch (Exception error)

@@ -37,7 +37,7 @@ public abstract class HolographicAreaInfo : SceneComponent
     protected override void OnLateFrame()
     {
         if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera) return;
-        foreach (var view in new[] { Expanded, Collapsed }) view.Rotation = Quaternion.Look((view.Position - camera.Transform.Position).Flat);
+        Expanded.Rotation = Collapsed.Rotation = Quaternion.Look((Transform.Position - camera.Transform.Position).Flat);
     }
 
     private void Show(Collider other, bool isShown)

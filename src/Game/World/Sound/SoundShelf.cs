@@ -11,7 +11,6 @@ public sealed class SoundShelf(AssetStore assets)
     private readonly Lazy<RecipeBook> _book = new(() => new(assets));
     private readonly SoundFiles _files = new(assets);
     private readonly Backstage _hands = new(0.25f);
-    private readonly Backstage _band = new(0); // one theme at a time: each takes a hundred megabytes
     private readonly TakeChoice _choice = new();
     /// Those that have been heard, and all when they can't be kept elsewhere.
     private readonly ConcurrentDictionary<string, Sound> _effects = [];
@@ -55,7 +54,7 @@ public sealed class SoundShelf(AssetStore assets)
     private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
     {
         var sound = _files.Find(name);
-        if (sound is null) _files.Keep(name, sound = await _band.Run(() => ToSound(bake())));
+        if (sound is null) _files.Keep(name, sound = await Backstage.Large.Run(() => ToSound(bake())));
         if (_files.Has(name)) _long.TryRemove(key, out _); // long sounds are big: whoever plays one has it, and it is soon read again
         return sound;
     }));
