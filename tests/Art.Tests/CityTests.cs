@@ -40,6 +40,30 @@ public class CityTests
         }
     }
 
+    [Fact]
+    public void Nobody_stands_in_things_or_walks_through_them()
+    {
+        var city = CityModel.BuildSolid();
+        var things = city.Solids.Where(solid => solid.Matter is Matter.Fitting or Matter.House && solid.Kind is ShapeKind.Box or ShapeKind.Capsule).ToLookup(solid => Square(solid.Middle));
+        foreach (var person in city.People.Where(person => person.Pastime is Pastime.Stand or Pastime.Walk))
+        {
+            var ahead = new Vector3(MathF.Sin(person.Heading), 0, MathF.Cos(person.Heading));
+            for (var gone = 0f; gone <= person.Way; gone += 0.5f)
+            {
+                var at = person.At + ahead * gone + Vector3.UnitY * 0.7f;
+                var near = from x in (int[])[-1, 0, 1] from z in (int[])[-1, 0, 1] from thing in things[(Square(at).X + x, Square(at).Z + z)] select thing;
+                Assert.DoesNotContain(near, thing => Holds(thing, at));
+            }
+        }
+
+        static (int X, int Z) Square(Vector3 p) => ((int)MathF.Floor(p.X / 10), (int)MathF.Floor(p.Z / 10));
+        static bool Holds(Solid thing, Vector3 p)
+        {
+            var from = Vector3.Abs(Vector3.Transform(p - thing.Middle, Quaternion.Conjugate(thing.Rotation)));
+            return from.X < thing.Size.X / 2 && from.Y < thing.Size.Y / 2 && from.Z < thing.Size.Z / 2;
+        }
+    }
+
     private static Bounds Bounds(SceneryStore store, SceneryLevel level)
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);

@@ -32,7 +32,7 @@ internal sealed record Options
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable:
                                     --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
-          --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly
+          --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
           --mission Catch           with --play: the story has come so far

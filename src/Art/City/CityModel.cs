@@ -9,7 +9,7 @@ public sealed class CityModel
     const float LandmarkGrain = 0.5f;
 
     /// Metres from which on a level is shown, and the grain that it is built with.
-    static readonly (float From, float Grain)[] Levels = [(0, 0), (70, 0.14f), (330, 1.1f), (900, 3)];
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (60, 0.14f), (330, 1.1f), (900, 3)];
 
     public readonly IReadOnlyList<Solid> Solids;
     public readonly IReadOnlyList<Passerby> People;

@@ -19,10 +19,10 @@ internal sealed unsafe class RichPicture : IDisposable
     {
         _kit = kit;
         _resolution = quality.Resolution;
-        _mirrorQuality = quality with { Detail = quality.Detail * 0.5f };
+        _mirrorQuality = quality with { Detail = quality.Detail * 0.33f };
         _near = new(quality.ShadowPixels, 34, CopyChoice.Moving);
         var plainer = quality.Detail > 1 ? 0 : 1;
-        _shadows = [new(quality.ShadowPixels, 42, plainer, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, plainer + 1, 1.2f), new(quality.ShadowPixels, 820, 2, 2.6f)];
+        _shadows = [new(quality.ShadowPixels, 42, plainer, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, plainer + 1, 1.2f), new(quality.ShadowPixels, 820, plainer + 2, 2.6f)];
         var (fine, high) = (Math.Max((int)(width * _resolution), 1), Math.Max((int)(height * _resolution), 1));
         _surfaces = new(fine, high, Math.Max(_resolution, 1));
         _mirror = new(Math.Max(width / 2, 1), Math.Max(height / 2, 1), 1);

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
@@ -17,6 +16,8 @@ internal sealed unsafe class TextureStore
     }
 
     private readonly Dictionary<Texture, Copy> _copies = new(ReferenceEqualityComparer.Instance);
+    /// Where pictures are unpacked.
+    private byte[] _room = [];
     private int _frame;
 
     public TextureStore()
@@ -33,6 +34,7 @@ internal sealed unsafe class TextureStore
     public void NextFrame()
     {
         if (++_frame % Patience != 0) return;
+        _room = [];
         foreach (var (texture, copy) in _copies.ToArray())
         {
             if (copy.LastFrame > _frame - Patience || copy.Target is not null) continue;
@@ -56,21 +58,20 @@ internal sealed unsafe class TextureStore
     }
 
     /// All sizes are worked out here: a driver that draws by processor would take several times as long.
-    private static void Upload(Texture texture, int cut)
+    private void Upload(Texture texture, int cut)
     {
-        var room = ArrayPool<byte>.Shared.Rent(texture.Size);
-        texture.Read(room);
-        var pixels = MemoryMarshal.Cast<byte, uint>(room.AsSpan());
+        if (_room.Length < texture.Size) _room = new byte[texture.Size];
+        texture.Read(_room);
+        var pixels = MemoryMarshal.Cast<byte, uint>(_room.AsSpan());
         var (width, height) = (texture.Width, texture.Height);
         for (; cut > 0 && Math.Min(width, height) > SmallestCut; cut--) Halve(pixels, ref width, ref height);
         var level = 0;
         for (Send(); texture.HasSmallerSizes && Math.Min(width, height) > 1; Send()) Halve(pixels, ref width, ref height);
         Gl.TexParameteri(GlName.Texture2D, GlName.LastLevel, level - 1);
-        ArrayPool<byte>.Shared.Return(room);
 
         void Send()
         {
-            fixed (byte* first = room) Gl.TexImage2D(GlName.Texture2D, level++, (int)GlName.Rgba8, width, height, 0, GlName.Rgba, GlName.Byte, first);
+            fixed (byte* first = _room) Gl.TexImage2D(GlName.Texture2D, level++, (int)GlName.Rgba8, width, height, 0, GlName.Rgba, GlName.Byte, first);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class Backstage(float share)
     private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(30);
 
     /// Bytes after which the collector is asked to look at everything.
-    private const long Litter = 64 << 20;
+    private const long Litter = 32 << 20;
     private static readonly TimeSpan Round = TimeSpan.FromSeconds(0.25);
 
     /// For what takes a hundred megabytes while it is made, such as bodies and music.

@@ -114,9 +114,9 @@ public static class Parts
             if (chance < 0.24f) site.Place(StreetThings.Planter, x, StreetBuilder.KerbHeight, 0.75f);
             else if (chance < 0.5f)
             {
-                site.Place(StreetThings.Cafe, x, StreetBuilder.KerbHeight, 1.3f, luck.Next());
-                site.Place(StreetThings.Parasol, x + 0.7f, StreetBuilder.KerbHeight, 1.25f, 0, 0.9f, color);
-                if (luck.Chance(0.6f)) People.Put(site, x - 1.1f, StreetBuilder.KerbHeight, 1.6f, luck.Next() * 6);
+                site.Place(StreetThings.Cafe, x, StreetBuilder.KerbHeight, 0.8f, MathF.PI / 2 + luck.Next() * 0.3f);
+                site.Place(StreetThings.Parasol, x + 0.2f, StreetBuilder.KerbHeight, 0.3f, 0, 0.9f, color);
+                if (luck.Chance(0.6f)) People.Put(site, x - 1.7f, StreetBuilder.KerbHeight, 0.6f, luck.Next() * 6);
             }
         }
         if (luck.Chance(0.8f))

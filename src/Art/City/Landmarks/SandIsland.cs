@@ -102,7 +102,8 @@ public static class SandIsland
         for (var i = 0; i < 40; i++)
         {
             var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
-            People.Put(site, On(Middle + new Vector2(sin, cos) * Radius * luck.Between(0.1f, 0.8f)), luck.Next() * 6);
+            var p = Middle + new Vector2(sin, cos) * Radius * luck.Between(0.1f, 0.8f);
+            if (!site.Footprints.Exists(house => Outline.Contains(house.Corners, p))) People.Put(site, On(p), luck.Next() * 6);
         }
     }
 }

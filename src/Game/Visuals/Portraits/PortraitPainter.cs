@@ -1,4 +1,3 @@
-using System.Buffers;
 using Art.Cast;
 
 namespace Korrin.Visuals;
@@ -49,10 +48,9 @@ internal sealed class PortraitPainter
         var mesh = level.Mesh;
         var corners = Pose(mesh, [.. level.Bones.Select(bone => bones[(int)bone])]);
         var triangles = mesh.Triangles();
-        var texels = new Texels(ArrayPool<byte>.Shared.Rent(model.Texture.Size), model.Texture.Width);
+        var texels = new Texels(new byte[model.Texture.Size], model.Texture.Width);
         model.Texture.Read(texels.Bytes);
         for (var i = 0; i < triangles.Length; i += 3) Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], texels);
-        ArrayPool<byte>.Shared.Return(texels.Bytes);
         return Shrink();
     }
 
