@@ -53,6 +53,33 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void The_next_job_may_be_taken_at_once()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var courier = new Courier(game) { IsStrong = true };
+        var jobs = game.Services.Get<ISideQuestService>();
+        Take();
+        courier.ComeToDelivery();
+        courier.WaitFor("The parcel is there", () => !jobs.HasAcceptedMission(), 20);
+        game.Update(20);
+        Take();
+        courier.Appear(Places.Get(new("GlassCourt")).Position);
+        courier.Fight("They have signed", () => !jobs.HasAcceptedMission());
+        game.Update(20);
+        Take();
+        game.Update(60 * 5);
+        Assert.True(jobs.HasAcceptedMission());
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+
+        void Take()
+        {
+            game.Services.Get<ITriggerService>().Trigger(new MissionChainId("StreetJobs"));
+            game.Update(10);
+            Assert.True(jobs.HasAcceptedMission());
+        }
+    }
+
+    [Fact]
     public void Salt_falls_at_night()
     {
         using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
