@@ -59,7 +59,7 @@ public sealed class CameraJourneyTests
         using var game = new RunningGame().UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var camera = game.Services.Get<ICameraManager>().MainCamera!;
-        hero.Body.Transform.Position = Places.Get(new(place)).Position + Vector3.Up * (height + 0.5f);
+        game.SendTo(place, height + 0.5f);
         SendFoes(game.Services, hero, foes);
         Screen.HidesPointer = true;
         game.Update(height > 0 ? 20 : 60);

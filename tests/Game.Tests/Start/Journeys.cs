@@ -1,3 +1,5 @@
+using Korrin.World;
+
 namespace Korrin.Tests.Start;
 
 /// Parts of scripts that several tests play.
@@ -7,4 +9,12 @@ internal static class Journeys
 
     /// Ahead, from one thread to the next.
     public const string ThreeSwings = TakeOff + Swing + Swing + Swing, FiveSwings = ThreeSwings + Swing + Swing;
+
+    /// The hero stands at the place, ahead is down the avenue.
+    public static void SendTo(this RunningGame game, string place, float height = 0.5f)
+    {
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        hero.Body.Transform.Position = Places.Get(new(place)).Position + Vector3.Up * height;
+        game.Services.Get<ICameraTurner>().TurnCameraAsync(hero.Body.Position, Vector3.Right).Forget();
+    }
 }

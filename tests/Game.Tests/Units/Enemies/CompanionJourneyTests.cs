@@ -13,7 +13,8 @@ public sealed class CompanionJourneyTests
     {
         using var game = new RunningGame().UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
-        var start = hero.Body.Transform.Position = Places.Get(new("LongAvenue")).Position + Vector3.Up * 0.5f;
+        game.SendTo("LongAvenue");
+        var start = hero.Body.Position;
         game.Update(30);
         var friends = new[] { "Vezi", "Ruvizuri" }.Select((who, i) => game.Services.Get<ICompanionsManager>().Spawn(new()
         {
