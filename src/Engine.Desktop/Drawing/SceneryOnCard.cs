@@ -81,7 +81,7 @@ internal sealed unsafe class SceneryOnCard
     public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All)
     {
         _seen.Clear();
-        if (choice <= CopyChoice.Still) FindCells(frustum, eye, quality.Detail, coarser);
+        if (choice <= CopyChoice.Still) FindCells(frustum, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
         FindThings(frustum, eye, quality, coarser, smallest, choice);
         foreach (var part in bySurface ? Parts : Whole)
         {
