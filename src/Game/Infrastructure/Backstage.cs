@@ -11,7 +11,7 @@ public sealed class Backstage(float share)
     private static readonly TimeSpan Round = TimeSpan.FromSeconds(0.25);
 
     /// For what takes a hundred megabytes while it is made, such as bodies and music.
-    public static Backstage Large { get; } = new(0.25f);
+    public static Backstage Large { get; } = new(0.125f);
 
     private static TaskCompletionSource _curtain = Raised();
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
