@@ -7,7 +7,7 @@ namespace Korrin.Desktop;
 /// The city as it is seen from named places.
 internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Options options)
 {
-    private const float SettleSeconds = 1, LongestDressing = 60;
+    private const float SettleSeconds = 1.6f, LongestDressing = 60;
     private const int Drawings = 4;
     /// Metres to the ground within which somebody stands on it.
     private const float Step = 0.6f;
@@ -59,6 +59,18 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         };
         _camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
         (_camera.FieldOfView, _camera.Rise) = (sight.FieldOfView, sight.Rise);
+        Graphics.Air.Vessel = sight.Vessel;
+        var extras = new SceneObject("Extras");
+        if (sight.HasStorm) extras.Add(new StandingStorm());
+        if (sight.Ferry is var (place, heading))
+        {
+            var ferry = new SceneryMover { Thing = "Ferry", Size = 1.2f };
+            ferry.MoveTo(place, heading);
+            ferry.MoveTo(place, heading);
+            extras.Add(new SceneryMovers { All = [ferry] });
+        }
+        foreach (var lamp in sight.Lamps)
+            new SceneObject("Lamp", extras.Transform) { Transform = { Position = lamp.At } }.Add(new Light { Color = lamp.Color, Intensity = lamp.Strength, Range = lamp.Reach });
         var cast = sight.Cast.Select(Enter).ToList();
         for (var until = Clock.RealNow + LongestDressing; Clock.RealNow < until && !cast.TrueForAll(figure => figure.IsShown);)
         {
@@ -75,6 +87,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         }
         renderer.SavePicture(file);
         cast.ForEach(figure => figure.SceneObject.Destroy());
+        extras.Destroy();
         Console.WriteLine($"{file}: {calls} draw calls, {triangles / 1000} thousand triangles");
     }
 
@@ -85,7 +98,10 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         var costume = Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith("/" + actor.Who, StringComparison.Ordinal)) ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
         var body = new SceneObject(actor.Who);
         var at = At(actor.Aside, actor.Height, actor.Ahead);
-        if (Physics.Cast(new Ray(at + Vector3.Up * Step, Vector3.Down), 2 * Step, Layers.All, out var ground)) at = ground.Point;
+        // Without a height they stand wherever the ground is.
+        var (above, below) = float.IsNaN(at.Y) ? (4, 20) : (Step, 2 * Step);
+        if (float.IsNaN(at.Y)) at.Y = eye.Y;
+        if (Physics.Cast(new Ray(at + Vector3.Up * above, Vector3.Down), below, Layers.All, out var ground)) at = ground.Point;
         body.Transform.Place = Place.Facing(at, ahead.Turned(actor.Turn));
         var figure = body.Add(new Figure { Costume = costume });
         if (CastClips.Of(costume.Manner).Find(actor.Clip) is not { } clip) throw new DesktopException($"{actor.Who} has no clip '{actor.Clip}'.");

@@ -3,6 +3,9 @@ using Engine.Desktop;
 
 namespace Korrin.Desktop;
 
+/// Shines in this sight alone; metres.
+internal readonly record struct Lamp(Vector3 At, Color Color, float Strength, float Reach);
+
 /// A good place to look at the city from.
 internal sealed record Sight(string Name, Vector3 Eye, Vector3 Target, Mood Mood)
 {
@@ -10,6 +13,11 @@ internal sealed record Sight(string Name, Vector3 Eye, Vector3 Target, Mood Mood
     public float FieldOfView { get; init; } = 45;
     public float Rise { get; init; }
     public IReadOnlyList<Actor> Cast { get; init; } = [];
+    public Vessel? Vessel { get; init; }
+    public bool HasStorm { get; init; }
+    /// Where one lies and where it looks, in radians.
+    public (Vector3 At, float Heading)? Ferry { get; init; }
+    public IReadOnlyList<Lamp> Lamps { get; init; } = [];
 
     public static readonly Sight[] All =
     [
@@ -44,6 +52,7 @@ internal sealed record Sight(string Name, Vector3 Eye, Vector3 Target, Mood Mood
             FieldOfView = 54,
             Cast = [new("WizardMain", "Walk", 0.2f, -1, 4.4f, 9.95f, 170), new("WizardBoy", "Idle", 0.6f, 0.5f, 5, 9.97f, 200), new("WizardGirl", "HoverFast", 0.3f, -3.4f, 9, 12.6f, 60)],
         },
+        .. Turns.All,
     ];
 
     /// From behind a named place over it, in the way that it faces or turned from that.

@@ -15,20 +15,23 @@ internal static class Film
     {
         Begin(engine, player, options);
         var errands = new Errands(player);
+        var tableau = options.Shots.Count > 0 ? new Tableau(options) : null;
         var (shown, due) = (0, options.Time ?? 1);
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
             if (options.IsPeace && Clock.Frame % 120 == 0) SendHome(); // they need a while to go
             if (options.IsOnErrands) errands.Update();
+            tableau?.Hold(shown, due - time);
             if (time < due) continue;
             if (options.Quality is { } quality) Graphics.Quality = quality; // the game has chosen its own
+            if (options.Seen.Count == 2) Watch(engine, options);
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
             renderer.SavePicture(file);
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             var rig = Scenes.Find<CameraRig>();
-            Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
+            Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
                 + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
             if (options.Tour.Count > 1 && hero is not null) hero.Body.Transform.Position = Spot(options.Tour[shown % options.Tour.Count]) + Vector3.Up;
@@ -64,14 +67,31 @@ internal static class Film
         Teach(options.Skills);
         if (options.IsLearnt) Scenes.Services.Get<IPlayerProvider>().Unit?.State.ReceiveSkillEnergy(1000);
         SendFriends(options.Friends);
-        SendFoes(options.Foes);
+        SendFoes(options);
         DropLoot(options.Loot);
         foreach (var gift in options.Gifts) Give(gift);
         foreach (var puzzle in options.Solved) Solve(puzzle);
-        if (options.Hour != "day") Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(options.Hour == "dusk" ? 19.2 : 22)));
+        if (options.Clock is { } hour) Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
         if (options.Language is { } language) Texts.Language = language;
         if (options.Scuffle is { } scuffle) BreakOut(Assets.Load<MissionConfig>($"Missions/Encounters/{scuffle}")).Forget();
         player.Play(options.Play!.Replace(';', '\n'));
+    }
+
+    /// From a tripod beside the hero, whose legs stand along the place's own directions.
+    private static void Watch(EngineHost engine, Options options)
+    {
+        if (Scenes.Find<CameraRig>() is not { } rig || Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero) return;
+        var turn = Korrin.World.Places.Get(new(options.Tour[0].Split('+')[0])).Rotation;
+        var tripod = Scenes.FindAll<VirtualCamera>().Find(camera => camera.SceneObject.Name == "Tripod")
+            ?? new SceneObject("Tripod").Add(new VirtualCamera { Priority = int.MaxValue, FieldOfView = options.Lens });
+        Vector3 from = hero.Body.Position + turn * options.Seen[0], to = hero.Body.Position + turn * options.Seen[1];
+        tripod.Transform.Place = new(from, Quaternion.Look(to - from));
+        foreach (var canvas in Scenes.FindAll<Canvas>()) canvas.IsOn &= canvas.IsInWorld;
+        for (var i = 0; i < 2; i++)
+        {
+            rig.Cut();
+            engine.Update();
+        }
     }
 
     private static async Task BreakOut(MissionConfig scuffle) =>
@@ -92,8 +112,16 @@ internal static class Film
         if (Scenes.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found)) ((IForceCompletableWorldPuzzleController)found).ForceComplete();
     }
 
+    /// Metres to the right of a place, up and ahead.
+    private static Vector3 Beside(string place, string[] metres)
+    {
+        var spot = Korrin.World.Places.Get(new(place));
+        return spot.Position + spot.Rotation * new Vector3([.. metres.Select(number => float.Parse(number, CultureInfo.InvariantCulture))]);
+    }
+
     private static Vector3 Spot(string place) =>
-        place.Split(',') is [var x, var y, var z] ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture))
+        place.Split('+') is [var near, _, _, _] parts ? Beside(near, parts[1..])
+        : place.Split(',') is [var x, var y, var z] ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture))
         : Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing ? thing.Position + thing.Forward * 1.7f
         : Korrin.World.Places.Get(new(place)).Position;
 
@@ -173,8 +201,9 @@ internal static class Film
     }
 
     /// Half around the hero, and they know where he is.
-    private static void SendFoes(IReadOnlyList<string> foes)
+    private static void SendFoes(Options options)
     {
+        var foes = options.Foes;
         if (foes.Count == 0) return;
         var services = Scenes.Services;
         var hero = services.Get<IPlayerProvider>().Unit!;
@@ -185,7 +214,13 @@ internal static class Film
         {
             var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / foes.Count - 0.5f));
             var place = Place.Facing(hero.Body.Position + way * 8, -way);
-            var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(foes[i])), place.Position, place.Rotation, brain.Id);
+            var (name, post) = (foes[i].Split('+')[0], foes[i].Split('+')[1..]);
+            if (post.Length == 3)
+            {
+                var at = Beside(options.Tour[0].Split('+')[0], post);
+                place = Place.Facing(at, (hero.Body.Position - at).Flat);
+            }
+            var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(name)), place.Position, place.Rotation, brain.Id);
             enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
             enemy.EnemyController.EnableAI = enemy.IsActive = true;
         }

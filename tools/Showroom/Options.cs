@@ -22,7 +22,7 @@ internal sealed record Options
           --size 1600x900
           --place PaperclipPlaza    all side by side in the city, seen from --distance metres
           --crowd 50                so many of them, near and far, moved by their animators
-          --hour day                or dusk, night; also with --play
+          --hour day                or dusk, night; also with --play, there 17.5 too
           --fly 106,-90,2/106,90,2  a camera on its way through the city: metres along the shore, away from it and up;
                                     --frames pictures, --gap metres and --time seconds apart, --from 90 to look aside
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
@@ -30,7 +30,7 @@ internal sealed record Options
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
-                                    the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable:
+                                    the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable, or BigWheel+3+0+-8, so far to its right, up and ahead:
                                     --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
@@ -38,8 +38,12 @@ internal sealed record Options
           --mission Catch           with --play: the story has come so far
           --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
           --peace                   with --play: whoever comes to fight goes home at once
+          --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from --place, and how wide it sees; several with ; between them take turns
+          --stand 1,0,-3,90         where the hero stands, measured from --place, and where he faces in degrees; with ; and a second place he gets there in the last second before the picture
+          --pose WandThrust,0.3     how he stands: a moment of a clip
+          --wand Pointer            what he holds
           --errands                 with --play: the hero goes wherever the mission wants, and fights whoever is there
-          --foes Clerk,Bailiff      with --play: who comes for the hero
+          --foes Clerk,Bailiff      with --play: who comes for the hero; Zezizer+0+4.5+12 stands so far to the right of the --place, up and ahead
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
@@ -47,11 +51,15 @@ internal sealed record Options
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the names of their models,
                                     such as Settings,Shop,Heroes/Skills, each in all --language en,ru
+          --study Page,Won          with --play: windows as they could be, over the game, each in all --language en,ru
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
+          --seen 3,2,1/0,1,12       with --play: a still camera and what it looks at: metres to the right of the hero, up, and ahead as one enters the --place; without the interface
+          --lens 40                 with --seen: how much that camera sees, in degrees
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
           --effect hitEffect        effects on the first figure, in moments up to --time;
                                     with --place: on the others, whom the first strikes with the trigger --clip
+          --act Perfume,Grenade     attacks as they should look, in the city, each in a few moments
           --ink #FF6A55             the hero's colour in it
           --language ru
           --plain                   as on a computer without a graphics card
@@ -76,6 +84,8 @@ internal sealed record Options
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
+    /// Of the game's own clock; nothing leaves it as it is.
+    public float? Clock => Hour switch { "day" => null, "dusk" => 19.2f, "night" => 22, var hour => Number(hour) };
     public Mood Mood => Hour switch { "dusk" => Mood.Dusk, "night" => Mood.Dark, _ => Mood.Day };
     public IReadOnlyList<Vector3> Way { get; init; } = [];
     public bool IsOnCourse { get; init; }
@@ -89,7 +99,9 @@ internal sealed record Options
     public float From { get; init; }
 
     public IReadOnlyList<string> Effects { get; init; } = [];
+    public IReadOnlyList<string> Acts { get; init; } = [];
     public string Window { get; init; } = "";
+    public string Study { get; init; } = "";
     public string? Play { get; init; }
     public float? Pace { get; init; }
     public bool IsSteady { get; init; }
@@ -103,7 +115,13 @@ internal sealed record Options
     public string? Hero { get; init; }
     public string? Mission { get; init; }
     public string? Scuffle { get; init; }
+    public IReadOnlyList<Vector3> Seen { get; init; } = [];
+    public float Lens { get; init; } = 52;
     public bool IsPeace { get; init; }
+    public IReadOnlyList<float[][]> Shots { get; init; } = [];
+    public IReadOnlyList<float[]> Stands { get; init; } = [];
+    public string Pose { get; init; } = "";
+    public string Wand { get; init; } = "";
     public bool IsOnErrands { get; init; }
     public string? Mount { get; init; }
     public IReadOnlyList<string> Friends { get; init; } = [];
@@ -173,7 +191,13 @@ internal sealed record Options
                 "--crowd" => options with { Crowd = (int)Number(value) },
                 "--quality" => options with { Quality = GraphicsQuality.Named(value) ?? throw new DesktopException($"'{value}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}.") },
                 "--fly" => options with { Way = [.. value.Split('/').Select(point => point.Split(',').Select(Number).ToArray()).Select(point => new Vector3(point[0], point[2], point[1]))] },
+                "--seen" => options with { Seen = [.. value.Split('/').Select(point => new Vector3([.. point.Split(',').Select(Number)]))] },
+                "--lens" => options with { Lens = Number(value) },
                 "--hour" => options with { Hour = value },
+                "--shot" => options with { Shots = [.. value.Split(';').Select(shot => shot.Split('/').Select(part => part.Split(',').Select(Number).ToArray()).ToArray())] },
+                "--stand" => options with { Stands = [.. value.Split(';').Select(place => place.Split(',').Select(Number).ToArray())] },
+                "--pose" => options with { Pose = value },
+                "--wand" => options with { Wand = value },
                 "--fight" => options with { Buttons = value.Split(',') },
                 "--story" => options with { Story = value },
                 "--foes" => options with { Foes = value.Split(',') },
@@ -191,7 +215,9 @@ internal sealed record Options
                 "--sound" => options with { Sound = value },
                 "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },
+                "--study" => options with { Study = value },
                 "--effect" => options with { Effects = value.Split(',') },
+                "--act" => options with { Acts = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },
                 "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },

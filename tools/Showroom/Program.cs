@@ -25,7 +25,8 @@ try
     });
     Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
     if (options.Quality is not null || options.Picture is not null) Graphics.Quality = options.Quality ?? GraphicsQuality.Best;
-    if (player is not null && options is { Picture: not null, Window: not "" }) Album.Save(engine, renderer, player, options);
+    if (player is not null && options is { Picture: not null, Study: not "" }) StudyShot.Save(engine, renderer, player, options);
+    else if (player is not null && options is { Picture: not null, Window: not "" }) Album.Save(engine, renderer, player, options);
     else if (player is not null && options.Picture is not null) Film.Save(engine, renderer, player, options);
     else if (player is not null && options is { Pace: { } length, IsSteady: true }) Pace.Compare(engine, renderer, player, options, length);
     else if (player is not null && options.Pace is { } seconds) Pace.Measure(engine, renderer, player, options, seconds);
@@ -35,6 +36,7 @@ try
     else if (options.Buttons.Count > 0) SparringShot.Save(engine, renderer, options);
     else if (options.IsHud) HudShot.Save(engine, renderer, options);
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);
+    else if (options.Acts.Count > 0) ActShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0 && options.Place != "") FightShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0) EffectSheet.Save(engine, renderer, options);
     else if (options.Way.Count > 0) CityFlight.Save(engine, renderer, options);

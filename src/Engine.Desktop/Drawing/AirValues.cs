@@ -22,6 +22,12 @@ internal static class AirValues
         shader.Set("LitShare", mood.LitShare);
         shader.Set("Wet", mood.Wet);
         shader.Set("Time", frame.Time);
+        shader.Set("Dust", mood.Dust);
+        shader.Set("Wind", mood.Wind);
+        var (storm, vessel) = (air.Storm, air.Vessel);
+        shader.Set("StormPlace", storm is null ? default : new Vector4(storm.Middle, storm.Radius, storm.Height));
+        shader.Set("Hull", vessel is null ? default : new Vector4(vessel.Bow, vessel.Stern, vessel.HalfWidth, vessel.Keel));
+        shader.Set("Voyage", vessel is null ? default : new Vector3(vessel.Clearness, vessel.Speed, vessel.Passage));
     }
 
     public static void SetFilm(ShaderProgram shader, DrawFrame frame)

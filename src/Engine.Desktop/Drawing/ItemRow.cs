@@ -5,6 +5,6 @@ internal struct ItemRow
 {
     public Vector4 Color;
     public Vector3 Glow;
-    public float Opacity, Gloss, Gray, Dissolve, Outline;
+    public float Opacity, Gloss, Gray, Dissolve, Outline, Rim;
     public Texture? Texture;
 }

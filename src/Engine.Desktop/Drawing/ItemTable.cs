@@ -165,7 +165,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
         }
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
-        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, 0, 0, 0);
+        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, 0);
     }
 
     /// The columns of our matrix: each gives one part of a place.

@@ -3,7 +3,7 @@ namespace Engine.Desktop.Drawing;
 /// What materials and renderers may set, under the names that are in use for it.
 internal static class ItemValues
 {
-    private enum Meaning { None, Color, Opacity, Glow, Gloss, Gray, Dissolve, Outline, Texture }
+    private enum Meaning { None, Color, Opacity, Glow, Gloss, Gray, Dissolve, Outline, Rim, Texture }
 
     private static readonly Dictionary<NameId, Meaning> Names = new()
     {
@@ -14,6 +14,7 @@ internal static class ItemValues
         ["Gray"] = Meaning.Gray, ["_Grayscale"] = Meaning.Gray,
         ["Dissolve"] = Meaning.Dissolve, ["_Dissolve"] = Meaning.Dissolve, ["_DissolveValue"] = Meaning.Dissolve, ["_BurnProgress"] = Meaning.Dissolve,
         ["Outline"] = Meaning.Outline,
+        ["Rim"] = Meaning.Rim,
         ["Texture"] = Meaning.Texture, ["_MainTex"] = Meaning.Texture, ["_BaseMap"] = Meaning.Texture,
     };
 
@@ -40,6 +41,7 @@ internal static class ItemValues
                 case Meaning.Gray: row.Gray = number.X; break;
                 case Meaning.Dissolve: row.Dissolve = number.X; break;
                 case Meaning.Outline: row.Outline = number.X; break;
+                case Meaning.Rim: row.Rim = number.X; break;
                 case Meaning.Texture: row.Texture = value.Texture; break;
             }
         }

@@ -4,6 +4,9 @@ namespace Engine.Desktop.Drawing;
 /// drawn small and enlarged with care.
 internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 {
+    private const int FootPixels = 160;
+
+    private readonly FootMap _feet = new(FootPixels);
     private NearShadow? _near;
     private RenderTarget? _small, _smooth;
     private GraphicsQuality? _madeFor;
@@ -19,9 +22,10 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
         _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
+        _feet.Draw(view, kit, scenery, frame.Quality, count);
         kit.Lights.Choose(frame, view.Eye);
 
-        var light = new SceneLight(frame, scenery, _near, kit.Lights);
+        var light = new SceneLight(frame, scenery, _near, _feet, kit.Lights);
         var from = view;
         var seen = new Frustum(view.ViewProjection);
         var night = light.IsNight ? "NIGHT " : "";
@@ -91,6 +95,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     public void Dispose()
     {
+        _feet.Dispose();
         _near?.Dispose();
         _small?.Dispose();
         _smooth?.Dispose();

@@ -4,9 +4,11 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class RichPicture : IDisposable
 {
     private const float WetMirror = 0.3f; // from this wetness on the streets mirror the city
+    private const int FootPixels = 256;
 
     private readonly DrawKit _kit;
     private readonly NearShadow _near;
+    private readonly FootMap _feet = new(FootPixels);
     private readonly SunShadow[] _shadows;
     private readonly float _resolution;
     private readonly GraphicsQuality _mirrorQuality;
@@ -42,6 +44,7 @@ internal sealed unsafe class RichPicture : IDisposable
         var mood = frame.Air.Mood;
         RefreshShadows(view, mood.ToSun, scenery, frame.Quality, count);
         _near.Draw(view, mood.ToSun, _kit.Items, scenery, frame.Quality, _kit.Shaders, count);
+        _feet.Draw(view, _kit, scenery, frame.Quality, count);
         _kit.Lights.Choose(frame, view.Eye);
 
         var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);
@@ -53,7 +56,7 @@ internal sealed unsafe class RichPicture : IDisposable
         DrawSurfaces(_surfaces, view, frame, scenery, null, count);
         Light(_surfaces, view, frame, scenery, mirrorHeight, count);
 
-        var light = new SceneLight(frame, scenery, _near, _kit.Lights);
+        var light = new SceneLight(frame, scenery, _near, _feet, _kit.Lights);
         _surfaces.Over.Begin();
         OverScene.Draw(_kit, frame, view, light, light.IsNight ? "NIGHT LINEAR " : "LINEAR ", _surfaces.Over.Height, count);
         Develop(frame, target, count);
@@ -76,6 +79,7 @@ internal sealed unsafe class RichPicture : IDisposable
     /// Wet streets, else the sea when it is near.
     private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery)
     {
+        if (mood.WetFloor is { } floor) return view.Eye.Y > floor + 0.1f ? floor : null;
         if (mood.Wet > WetMirror) return view.Eye.Y is > 0.1f and < 60 ? scenery.StreetLevel : null;
         return view.Eye.Y < 60 && view.Eye.Y > scenery.SeaLevel + 0.1f ? scenery.SeaLevel : null;
     }
@@ -84,7 +88,7 @@ internal sealed unsafe class RichPicture : IDisposable
     private void DrawSurfaces(Surfaces surfaces, DrawView view, DrawFrame frame, SceneryOnCard scenery, float? floor, DrawCount count)
     {
         var isMirror = floor is not null;
-        var isSea = floor < scenery.Scenery.SeaLevel; // what it mirrors is far away
+        var isSea = floor < scenery.Scenery.SeaLevel && frame.Air.Mood.WetFloor is null; // what it mirrors is far away
         var seen = new Frustum(view.ViewProjection);
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
         if (isMirror) Gl.FrontFace(GlName.CounterClockwise);
@@ -143,7 +147,7 @@ internal sealed unsafe class RichPicture : IDisposable
         ReadOnlySpan<uint> textures = [parts.Colors[0], parts.Colors[1], parts.Colors[2], parts.Depth, surfaces.Contact.Colors[0], scenery.Relief, _mirror.Lit.Colors[0]];
         ReadOnlySpan<string> names = ["Color", "Side", "GlowMap", "Depth", "Occlusion", "Relief", "Mirror"];
         for (var i = 0; i < names.Length; i++) light.SetTexture(names[i], i, textures[i]);
-        for (var i = 0; i < 4; i++) light.SetTexture($"Lamps{i}", 7 + i, scenery.Lamps[i]);
+        for (var i = 0; i < 4; i++) light.SetTexture($"Lamps{i}", 7 + i, scenery.LampsFor(view.Eye, i));
         Span<Vector4> sizes = stackalloc Vector4[3];
         for (var i = 0; i < 3; i++)
         {
@@ -153,6 +157,8 @@ internal sealed unsafe class RichPicture : IDisposable
         }
         light.SetTexture("NearMap", 14, _near.Map);
         light.Set("ToNear", _near.ToMap);
+        light.SetTexture("Feet", 15, _feet.Map);
+        light.Set("ToFeet", _feet.ToMap);
         light.Set("ShadowSize", sizes);
         light.Set("ReliefArea", scenery.Scenery.MapArea);
         light.Set("ToWorld", toWorld);
@@ -202,6 +208,7 @@ internal sealed unsafe class RichPicture : IDisposable
         foreach (var target in (RenderTarget[])[.. _glow, _film, _smooth]) target.Dispose();
         foreach (var shadow in _shadows) shadow.Dispose();
         _near.Dispose();
+        _feet.Dispose();
         _surfaces.Dispose();
         _mirror.Dispose();
     }

@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
 /// What a shader must know to light something at once.
-internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearShadow near, MovingLights lights)
+internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearShadow near, FootMap feet, MovingLights lights)
 {
     public bool IsNight => frame.Air.Mood.Night > 0.1f;
 
@@ -13,9 +13,11 @@ internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearSha
         shader.Set("ViewProjection", view.ViewProjection);
         shader.Set("ReliefArea", scenery.Scenery.MapArea);
         shader.SetTexture("Ground", 0, scenery.Ground.For(mood.ToSun));
-        for (var i = 0; i < 3; i++) shader.SetTexture($"Lamps{i}", i + 1, scenery.Lamps[i]);
+        for (var i = 0; i < 3; i++) shader.SetTexture($"Lamps{i}", i + 1, scenery.LampsFor(view.Eye, i));
         shader.SetTexture("NearMap", 4, near.Map);
         shader.Set("ToNear", near.ToMap);
+        shader.SetTexture("Feet", 5, feet.Map);
+        shader.Set("ToFeet", feet.ToMap);
         lights.Tell(shader);
     }
 }

@@ -14,7 +14,12 @@ internal sealed unsafe class SceneryOnCard
 
     public readonly Scenery Scenery;
     private uint _relief;
+    private const int BelowDeck = 4; // the map of the lamps in the halls
+    private const float DeepEye = -8; // metres
+
     public readonly uint[] Lamps;
+    /// The lamp light of a height; nothing of the city's gets below deck.
+    public uint LampsFor(Vector3 eye, int height) => Lamps[eye.Y < DeepEye ? BelowDeck : height];
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
 
@@ -110,7 +115,7 @@ internal sealed unsafe class SceneryOnCard
     {
         foreach (var cell in _cells)
         {
-            if (!frustum.Touches(cell.Bounds)) continue;
+            if (!frustum.Touches(cell.Bounds) || IsOverhead(cell.Bounds.Min.Y, eye)) continue;
             var distance = Vector3.Distance(eye, Vector3.Clamp(eye, cell.Bounds.Min, cell.Bounds.Max));
             _seen.Add((distance, Choose(cell.Levels, distance / detail, coarser)));
         }
@@ -181,13 +186,16 @@ internal sealed unsafe class SceneryOnCard
         Send(_figures, _nearFigures, figures);
     }
 
+    /// From the halls below deck nothing of the city is seen.
+    private static bool IsOverhead(float height, Vector3 eye) => eye.Y < DeepEye && height > DeepEye;
+
     /// Whether a copy stands between two distances and in the view.
     private static bool IsSeen(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Vector3 eye)
     {
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
-        return far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size);
+        return !IsOverhead(middle.Y, eye) && far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size);
     }
 
     /// Plants come up as one gets nearer; they don't spring into view.

@@ -1,5 +1,5 @@
 // Bodies take light in two tones with a soft step between, and a rim from behind.
-vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, float sunShare, vec3 sky, vec3 lamps)
+vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, float lead, float sunShare, vec3 sky, vec3 lamps)
 {
     float square = dot(normal, ToSun);
     float lit = smoothstep(0.02, 0.20, square) * sunShare;
@@ -14,5 +14,10 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     float away = 1.0 - max(0.0, -dot(normal, way));
     vec3 behind = normalize(vec3(-ToSun.x, 0.5, -ToSun.z));
     float rim = smoothstep(0.58, 0.74, away) * smoothstep(0.05, 0.45, dot(normal, behind));
-    return result + (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * 0.9;
+    result += (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * 0.9;
+
+    // Whoever leads the picture wears a line of light inside the dark one, most of it on head and shoulders: no wall has both.
+    float line = smoothstep(0.56, 0.74, away) * (0.35 + 0.65 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.55, 0.8, normal.y)) * lead;
+    vec3 warm = AmbientSky * 0.7 + SunLight * 0.42 + lamps * 0.4 + vec3(0.30, 0.36, 0.50) * Night;
+    return mix(result, warm * (0.55 + 0.45 * albedo), line);
 }

@@ -33,6 +33,7 @@ out vec4 shade_;
 flat out vec4 glow_;    // own light, dissolved share
 flat out vec4 mark_;    // tint of a highlight, its strength
 flat out vec4 more_;    // gloss, greyness, opacity, outline
+flat out float rim_;    // light around a hero
 
 void main()
 {
@@ -42,6 +43,7 @@ void main()
     glow_ = texelFetch(Table, row + 4);
     mark_ = texelFetch(Table, row + 5);
     more_ = texelFetch(Table, row + 6);
+    rim_ = texelFetch(Table, row + 7).y;
 #ifdef SKIN
     int first = int(texelFetch(Table, row + 7).x + 0.5);
     x = vec4(0.0); y = vec4(0.0); z = vec4(0.0);

@@ -8,6 +8,7 @@ in vec4 shade_;
 flat in vec4 glow_;
 flat in vec4 mark_;
 flat in vec4 more_;
+flat in float rim_;
 
 uniform sampler2D Paint;
 

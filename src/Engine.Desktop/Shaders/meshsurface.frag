@@ -2,7 +2,7 @@
 #include "meshpaint.glsl"
 
 layout(location = 0) out vec4 outColor; // square root of the colour, share of the sun
-layout(location = 1) out vec4 outSide;  // normal, mirror; below zero a figure with its gloss
+layout(location = 1) out vec4 outSide;  // normal, mirror; below zero a figure with its gloss, below -2 the hero
 layout(location = 2) out vec4 outGlow;  // own light, softness
 
 void main()
@@ -18,7 +18,7 @@ void main()
     outColor = vec4(color.rgb, 1.0);
 #ifdef FIGURE
     outColor.a = shade_.r;
-    outSide = vec4(Normal(), -0.001 - max(shade_.g, more_.x));
+    outSide = vec4(Normal(), -0.001 - max(shade_.g, more_.x) - 2.0 * step(0.5, rim_));
 #else
     outSide = vec4(Normal(), more_.x);
 #endif

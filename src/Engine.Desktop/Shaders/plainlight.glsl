@@ -2,6 +2,9 @@
 #include "air.glsl"
 #include "film.glsl"
 #include "lights.glsl"
+#if !defined(WALLS) && !defined(SEA)
+#include "feet.glsl"
+#endif
 
 uniform sampler2D Ground;    // mean height nearby and around, height below which the sun is hidden, nearness of land
 uniform vec4 ReliefArea;     // corner, size (m)
@@ -60,6 +63,11 @@ vec3 Lit(vec3 albedo, vec3 at, vec3 normal, float soft, float sun)
 {
     vec3 open = Open(at, normal);
     sun *= max((dot(normal, ToSun) + soft) / (1.0 + soft), 0.0) * open.x;
+#if !defined(WALLS) && !defined(SEA) && !defined(FIGURE)
+    float foot = Footing(at, normal);
+    sun *= 1.0 - 0.4 * foot;
+    open.y *= 1.0 - 0.8 * foot;
+#endif
     vec3 sky = mix(AmbientGround, AmbientSky, normal.y * 0.5 + 0.5);
     return albedo * (SunLight * sun + sky * open.y + LampLight(at, normal) + MovingLight(at, normal));
 }

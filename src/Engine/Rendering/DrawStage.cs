@@ -127,6 +127,7 @@ internal sealed class DrawStage : EngineModule
 
         foreach (var camera in _cameras) frame.Views.Add(camera.ViewAt(share));
         SortByOrder(frame.Views);
+        if (frame.Views.Count > 0) frame.Air.LookFrom(frame.Views[^1].Eye);
         foreach (var light in _lights) light.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, material) => (renderer.Overlays ??= []).Add(material));
         foreach (var renderer in _renderers)

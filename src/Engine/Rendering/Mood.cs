@@ -29,6 +29,12 @@ public sealed record Mood
     /// Of all windows.
     public float LitShare { get; init; } = 0.05f;
     public float Wet { get; init; }
+    /// Height of a floor that mirrors, where it isn't the street.
+    public float? WetFloor { get; init; }
+    /// Sand in the air: 1 hides the sky but for the sun's disc.
+    public float Dust { get; init; }
+    /// Where it blows to, in the world; 1 bends palms.
+    public Vector2 Wind { get; init; }
 
     public float Exposure { get; init; } = 0.47f;
     public float Bloom { get; init; } = 0.10f;
@@ -93,6 +99,8 @@ public sealed record Mood
             Night = Mix(from.Night, to.Night),
             LitShare = Mix(from.LitShare, to.LitShare),
             Wet = Mix(from.Wet, to.Wet),
+            Dust = Mix(from.Dust, to.Dust),
+            Wind = Vector2.Lerp(from.Wind, to.Wind, share),
             Exposure = Mix(from.Exposure, to.Exposure),
             Bloom = Mix(from.Bloom, to.Bloom),
             ShadeTint = Tone(from.ShadeTint, to.ShadeTint),

@@ -6,7 +6,7 @@ namespace Korrin.Visuals;
 public static class MadeAssets
 {
     private const string GroundRing = "Shapes/GroundRing", Crown = "Shapes/Crown", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone", RangeCircle = "Shapes/RangeCircle", Curtain = "Shapes/Curtain",
-        Boards = "Shapes/Boards", TornPaper = "Shapes/TornPaper";
+        Boards = "Shapes/Boards", TornPaper = "Shapes/TornPaper", Signs = "Shapes/Signs/", Funnel = "Shapes/Funnel", Lining = "Shapes/FunnelLining", Flame = "Shapes/Flame";
     private const int RingCorners = 24;
 
     /// Before the first document is loaded.
@@ -15,7 +15,8 @@ public static class MadeAssets
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
         assets.MakeWith(path => path switch { GroundRing => MakeRing(0.25f, 0.25f), Crown => MakeRing(0.9f, 2.2f), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(),
-            Boards => MakeBoards(), _ when path.StartsWith(TornPaper, StringComparison.Ordinal) => TornPaperMesh.Make(path[TornPaper.Length..]), _ => null });
+            Boards => MakeBoards(), Funnel => FunnelMesh.Make(isInside: false), Lining => FunnelMesh.Make(isInside: true), Flame => FlameMesh.Make(), _ when path.StartsWith(TornPaper, StringComparison.Ordinal) => TornPaperMesh.Make(path[TornPaper.Length..]),
+            _ when path.StartsWith(Signs, StringComparison.Ordinal) => SignMesh.Make(path[Signs.Length..]), _ => null });
     }
 
     /// Dust or water is born on it and flies outwards, and so much upwards for each metre.

@@ -48,7 +48,7 @@ internal static class FightShot
         return skin;
     }
 
-    private sealed class SilentSounds : ISoundsConfiguration
+    internal sealed class SilentSounds : ISoundsConfiguration
     {
         public float MinTimeToPlayNextStepSound => 0;
         public float MinTimeToPlayNextPlayerTakeDamageSound => 0;

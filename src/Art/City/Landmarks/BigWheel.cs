@@ -55,7 +55,7 @@ public static class BigWheel
                 if (site.Luck.Chance(0.5f)) site.Place(Festive.Stall, side * 5.4f, Deck, z + 6, -side * MathF.PI / 2, 1, site.Luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94")));
             }
         for (var i = 0; i < 70; i++) People.Put(site, site.Luck.Between(-5, 5), Deck, site.Luck.Between(4, PierLength - 5), site.Luck.Next() * 6);
-        (float X, float Z, string Color)[] tents = [(-24, 148, "E8604C"), (24, 150, "2B8C94"), (-25, 178, "F2B544"), (25, 178, "E8604C"), (-10, 148, "F2A7B0")];
+        (float X, float Z, string Color)[] tents = [(-24, 148, "E8604C"), (24, 150, "2B8C94"), (-25, 178, "F2B544"), (25, 178, "E8604C")];
         foreach (var (x, z, color) in tents)
         {
             mesh.At = frame.Move(x, Deck, z);
@@ -67,6 +67,7 @@ public static class BigWheel
             site.Lamp(0, 3, 0, new Vector3(1, 0.6f, 0.4f) * 2, 14);
         }
         Wheel(site, Axle);
+        MooringRing.Build(site, frame.Move(-3, Deck, 153));
         mesh.At = Frame.World;
     }
 

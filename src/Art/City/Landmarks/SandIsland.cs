@@ -38,6 +38,7 @@ public static class SandIsland
         }
         Town(site);
         Bazaar(site);
+        Waymarks(site);
         StrandedShip.Build(site, On(Middle + new Vector2(62, -38)));
     }
 
@@ -55,6 +56,25 @@ public static class SandIsland
             site.Place(Festive.Stall, On(p) - new Vector3(0, 0.1f, 0), yaw, 1.25f, luck.Pick(Traffic.Tint("E2604A"), Traffic.Tint("2D8C8A"), Traffic.Tint("35618A"), Traffic.Tint("F2B544")));
             for (var k = 0; k < 2; k++) People.Put(site, On(p - side * (hand * luck.Between(2, 5)) + way * luck.Between(-3, 3)), luck.Next() * 6);
             site.Place(SeaThings.Towel, On(p - side * (hand * 3.2f)) + new Vector3(0, 0.03f, 0), yaw + luck.Between(-0.2f, 0.2f), 1.5f, luck.Pick(Traffic.Tint("C9483A"), Traffic.Tint("2D8C8A"), Traffic.Tint("35618A")));
+        }
+    }
+
+    /// Lamps show the way to the ship, flags where the wind goes: always the same way, since spring.
+    static void Waymarks(Site site)
+    {
+        const float wind = 1.92f; // radians, clockwise from north
+        var way = Vector2.Normalize(LaneTo - LaneFrom);
+        var side = new Vector2(way.Y, -way.X);
+        foreach (var (along, aside, size) in new[] { (13f, -8.5f, 1f), (24, 9.5f, 0.9f), (33, -10, 1.1f) })
+            site.Place(Trees.TallPalm, On(LaneFrom + way * along + side * aside) - new Vector3(0, 0.5f, 0), along, size);
+        for (var i = 0; i < 9; i++)
+        {
+            var hand = i % 2 == 0 ? 1 : -1;
+            var lamp = On(LaneFrom + way * (6 + i * 7.5f) + side * (hand * 4.2f));
+            site.Place(Festive.StormLamp, lamp, MathF.Atan2(-side.X * hand, -side.Y * hand));
+            site.Lamp(lamp + new Vector3(0, 2.4f, 0), StreetThings.LampColor * 2.4f, 11);
+            var flag = On(LaneFrom + way * (9.5f + i * 7.5f) + side * (-hand * 5.4f));
+            site.Place(Festive.TornFlag, flag, wind + 0.12f * MathF.Sin(i * 2), 0.9f + 0.12f * (i % 3), i % 3 == 0 ? Traffic.Tint("E2604A") : i % 3 == 1 ? Traffic.Tint("2D8C8A") : Traffic.Tint("F7E3B0"));
         }
     }
 

@@ -214,29 +214,33 @@ public static class DuneTown
         site.Lamp(foot.Point(0, 4, 6), StreetThings.LampColor * 2, 12);
     }
 
-    /// A statue, most of it. The nose lies where the wind left it.
+    /// A statue, most of it. It feels for what it has lost.
     static void LostHead(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint stone = Paint.Hex("C9B593"), light = Paint.Hex("E6D8BA");
-        var head = mesh.At = Sit(at, 0, -2, 0.6f).Tilt(0.2f).Lean(-0.08f).Scale(1.35f);
-        Blob.Add(mesh, [new(new(0, 2.6f, 0), 2.6f), new(new(0, 1.2f, 0.6f), 2), new(new(0, 3.9f, -0.5f), 2.2f)], 4, stone, light, crease: 0.5f);
-        mesh.Lathe(new(0, 4.3f, -0.3f), [new(2.62f, 0), new(2.75f, 0.3f), new(2.5f, 0.8f)], 26, Palette.Amber.Mix(stone, 0.5f));
+        Paint stone = Paint.Hex("C9B593"), light = Paint.Hex("E6D8BA"), gold = Palette.Amber.Mix(stone, 0.3f);
+        var bust = mesh.At = Sit(at, 0, -3.5f, 0.5f);
+        Blob.Add(mesh, [new(new(0, 1.3f, 0), 2.5f), new(new(-2, 2.35f, 0), 1.35f), new(new(2, 2.35f, 0), 1.35f), new(new(0, 2.6f, 0), 1.7f)], 4, stone, light, crease: 0.5f);
+        mesh.Lathe(new(0, 3.7f, 0), [new(1.4f, 0), new(1, 0.35f), new(0.86f, 0.8f), new(0.84f, 1.25f), new(0.7f, 1.34f), new(0, 1.3f)], 28, light, smooth: true);
+        mesh.Lathe(new(0, 3.62f, 0), [new(1.4f, -0.4f), new(1.78f, -0.06f), new(1.74f, 0.24f), new(1.2f, 0.42f)], 26, gold);
+        Craft.Wheel(mesh, bust.Move(0, 2.45f, 2.28f).Lean(-0.35f), 0.62f, gold, Palette.Teal);
+        mesh.At = bust;
         foreach (var side in new[] { -1, 1 })
         {
-            mesh.Beam(new(side * 0.45f, 3.55f, 2.35f), new(side * 1.55f, 3.4f, 1.95f), 0.34f, 0.3f, stone, 0.1f); // brows
-            Blob.Add(mesh, [new(new(side * 0.95f, 2.9f, 2.12f), 0.42f)], 2, stone.Shade(0.8f), light);
-            mesh.Beam(new(side * 0.5f, 2.85f, 2.5f), new(side * 1.4f, 2.8f, 2.3f), 0.1f, 0.08f, stone.Shade(0.6f), 0);
-            Blob.Add(mesh, [new(new(side * 2.5f, 2.4f, 0), 0.6f)], 2, stone, light);
+            mesh.Tube([new(side * 2.2f, 2.5f, 0), new(side * 3.7f, 2.9f, 0.3f), new(side * 4.2f, 3.6f, 0.5f)], 0.86f, 14, light, 0.66f);
+            Craft.Ball(mesh, new(side * 4.2f, 3.6f, 0.5f), 0.68f, stone, light);
+            mesh.Tube([new(side * 4.2f, 3.6f, 0.5f), new(side * 3.6f, 5.0f, 0.7f), new(side * 2.75f, 6.1f, 0.8f)], 0.64f, 14, light, 0.42f);
+            mesh.Tube([new(side * 3.1f, 5.6f, 0.75f), new(side * 2.88f, 5.95f, 0.78f)], 0.58f, 14, gold);
+            Craft.Ball(mesh, new(side * 2.6f, 6.4f, 0.8f), 0.56f, stone, light);
+            for (var i = 0; i < 4; i++) mesh.Tube([new(side * 2.55f, 6.5f, 0.45f + i * 0.25f), new(side * 2.4f, 7.15f, 0.4f + i * 0.28f), new(side * 2.05f, 7.45f, 0.42f + i * 0.27f)], 0.17f, 8, light, 0.11f);
+            mesh.Tube([new(side * 2.5f, 6.3f, 1.2f), new(side * 2.1f, 6.55f, 1.55f), new(side * 1.85f, 6.9f, 1.55f)], 0.17f, 8, light, 0.12f);
+            site.Beam(Matter.House, new(side * 2.2f, 2.5f, 0), new(side * 4.2f, 3.6f, 0.5f), 1.2f);
+            site.Beam(Matter.House, new(side * 4.2f, 3.6f, 0.5f), new(side * 2.6f, 6.4f, 0.8f), 0.9f);
         }
-        mesh.Block(0, 1.8f, 2.45f, 0.9f, 0.8f, 0.25f, stone.Shade(0.72f), 0.1f); // where the nose was
-        mesh.Tube([new(-0.7f, 1.15f, 2.35f), new(-0.3f, 1.0f, 2.6f), new(0.3f, 1.0f, 2.6f), new(0.8f, 1.3f, 2.3f)], 0.16f, 8, stone.Shade(0.75f));
-        site.Solids.Add(Solid.Hull(Matter.House, head, [.. Outline.Circle(default, 2.4f, 8).Select(p => new Vector3(p.X, 0, p.Y)), .. Outline.Circle(default, 2.6f, 8).Select(p => new Vector3(p.X, 3, p.Y)), .. Outline.Circle(default, 1.5f, 6).Select(p => new Vector3(p.X, 5.6f, p.Y)), new(0, 6.1f, -0.3f)]));
+        site.Solids.Add(Solid.Hull(Matter.House, bust, [.. Outline.Circle(default, 2.5f, 8).Select(p => new Vector3(p.X, 0, p.Y)), .. Outline.Circle(default, 2.3f, 8).Select(p => new Vector3(p.X, 3, p.Y)), .. Outline.Circle(default, 0.9f, 6).Select(p => new Vector3(p.X, 4.8f, p.Y))]));
+        Blob.Add(mesh, [new(new(-2.6f, 0, 1.4f), 1.5f), new(new(2.8f, 0, 1), 1.7f), new(new(0, -0.2f, 2), 1.6f)], 3, Sand, Sand, crease: 0.5f);
         mesh.At = Sit(at, 6.5f, 4, 0.15f).Turn(0.8f).Tilt(1.2f);
-        mesh.Lathe(default, [new(0.75f, 0), new(0.6f, 0.6f), new(0.3f, 1.4f), new(0, 1.6f)], 5, light);
-        mesh.At = Sit(at, -7, -5, 0.4f).Tilt(0.4f);
-        for (var i = 0; i < 4; i++) mesh.Tube([new(i * 0.75f, 0, 0), new(i * 0.75f, 1.6f - 0.1f * (i - 1) * (i - 1), 0.2f), new(i * 0.75f, 1.9f - 0.1f * (i - 1) * (i - 1), 0.9f)], 0.34f, 8, stone, 0.28f); // a hand, further down than the rest
-        site.Block(Matter.House, 1.1f, 0, 0.3f, 3, 1.8f, 1);
+        mesh.Lathe(default, [new(0.4f, 0), new(0.32f, 0.32f), new(0.16f, 0.75f), new(0, 0.86f)], 5, light); // the nose lies where the wind left it
         site.Lamp(at.Point(0, 2, 6), new Vector3(1, 0.6f, 0.3f) * 2, 13);
     }
 

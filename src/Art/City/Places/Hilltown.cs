@@ -296,7 +296,7 @@ public static class Hilltown
         mesh.At = at;
         site.Place(StreetThings.Bench, 9, 0, 14.5f, MathF.PI);
         foreach (var (x, z) in new[] { (-17f, -6f), (16, -9), (18, 7), (-18, 8) }) site.Place(Trees.Violet, x, 0, z, x, 1.3f);
-        for (var i = 0; i < 5; i++) site.Lamp(at.Point(MathF.Sin(i * 1.3f) * 9, 1.2f, MathF.Cos(i * 1.3f) * 7), new Vector3(0.75f, 0.95f, 0.4f) * 1.5f, 11);
+        for (var i = 0; i < 5; i++) site.Lamp(at.Point(MathF.Sin(i * 1.3f) * 9, 1.2f, MathF.Cos(i * 1.3f) * 7), new Vector3(0.75f, 0.9f, 0.4f) * 0.8f, 11);
     }
 
     /// Pets: six stalls, a trough, a gate that only people find difficult.

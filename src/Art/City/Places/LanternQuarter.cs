@@ -41,7 +41,7 @@ public static class LanternQuarter
                 mesh.Cylinder(new(x, 0.3f, z), 0.27f, 4.3f, 12, Red);
                 site.Block(Matter.House, x, 0.3f, z, 0.5f, 4.3f, 0.5f);
             }
-        mesh.Block(0, 0.3f, -5, width - 1, 4.3f, 0.4f, Paint.Hex("7F3A30"));
+        PaperWall(mesh, width - 1);
         site.Block(Matter.House, 0, 0.3f, -5, width - 1, 4.3f, 0.5f);
         mesh.Block(0, 3.9f, 4.8f, width, 0.7f, 0.35f, Jade);
         // Counter, stove, pots.
@@ -73,6 +73,24 @@ public static class LanternQuarter
         foreach (var x in new[] { -5f, 0, 5 }) site.Lamp(x, 2.4f, 4, new Vector3(1, 0.5f, 0.22f) * 2, 9);
         mesh.At = at;
         foreach (var x in new[] { -7.5f, -3, 4.5f, 8 }) site.Place(StreetThings.Cafe, x, 0, 8.5f, x);
+    }
+
+    /// Looks north, where the sun never is. When it is, the whole wall shines.
+    static void PaperWall(MeshBuilder mesh, float width)
+    {
+        const float low = 0.3f, sill = 1.25f, top = 4.4f;
+        Paint wood = Paint.Hex("6B2E28"), paper = Paint.Hex("FFE9BE", Kind.Paper);
+        mesh.Block(0, low, -5, width, sill - low, 0.4f, wood);
+        mesh.Block(0, top, -5, width, 0.2f, 0.4f, wood);
+        mesh.Block(0, sill, -5, width - 0.2f, top - sill, 0.06f, paper, 0);
+        const int bays = 10;
+        for (var i = 0; i <= bays; i++)
+        {
+            var x = (i / (float)bays - 0.5f) * (width - 0.3f);
+            mesh.Block(x, sill, -4.96f, i % 2 == 0 ? 0.2f : 0.07f, top - sill, 0.3f, wood, 0.02f);
+            if (i == bays) continue;
+            for (var k = 1; k < 4; k++) mesh.Block(x + width / bays / 2, sill + (top - sill) * k / 4, -4.96f, width / bays, 0.06f, 0.12f, wood, 0);
+        }
     }
 
     /// Steps to a small shrine. Every step has its candles, and most of them are out.

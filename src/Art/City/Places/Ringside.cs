@@ -8,11 +8,13 @@ public static class Ringside
     static readonly Paint Marble = Paint.Hex("F3EFE6"), Amber = Palette.Amber, Brass = Paint.Hex("D9A441", Kind.Metal), Steel = Paint.Hex("4A5A66");
 
     static Frame Hall => Plan.At(172, 136, Kerb).Turn(-MathF.PI / 2);
+    /// Out on the square, where the first sun of the day comes between the houses, with the way to the ring tower behind it.
+    static Frame Window => Hall.Move(7.5f, 0, 46.5f).Turn(2.6f);
 
     public static readonly Spot[] Spots =
     [
         new("PostHall", Here, Hall, PostHall) { Stand = new(0, 0, 24), Room = 30 },
-        new("WindowNine", Here, Hall) { Stand = new(-17, 0, 18.8f) },
+        new("WindowNine", Here, Window) { Stand = new(0, 0, 3.8f) },
         new("TheRing", Here, RingTower.Place.Move(0, RingTower.DeckHeight, 0)) { Stand = new(0, 0, -9.5f), Turn = 180 },
         new("LongAvenue", Here, Plan.At(123, -35, Kerb)) { Turn = -90 },
         new("PaperclipPlaza", Here, Plan.At(50, 136, Kerb), PaperclipPlaza) { Stand = new(0, 0, -12), Turn = 180 },
@@ -76,7 +78,7 @@ public static class Ringside
             mesh.Tube([new(0, 5.1f, 0), new(side * 0.9f, 6.1f, 0.3f), new(side * 1.8f, 5.9f, 0.1f), new(side * 1.4f, 5.2f, -0.2f), new(0, 5.1f, 0)], 0.16f, 6, Amber);
         mesh.Block(1.9f, 5.0f, 1.8f, 1.5f, 0.06f, 1.1f, Palette.Cream, 0);
 
-        WindowNine(site, at.Move(-17, 0, depth / 2 + 3));
+        WindowNine(site, Window);
         mesh.At = at;
         foreach (var x in new[] { -9.5f, -8.6f, 15 }) site.Place(StreetThings.PostBox, x, 0, depth / 2 + 6.2f);
         foreach (var x in new[] { -22, 22 })
@@ -88,31 +90,142 @@ public static class Ringside
         site.Lamp(0, low + 2, front + 3, new Vector3(1, 0.75f, 0.4f) * 2, 12);
     }
 
-    /// Otti's counter: a lit window, a cup of tea, a queue rail.
+    /// Otti's counter: everything that has ever been left behind, tea for whoever waits, and a rail to wait at.
     static void WindowNine(Site site, Frame at)
     {
         var mesh = site.Mesh;
+        Paint teal = Palette.Teal, dark = Paint.Hex("14545C");
+        Postmark(site, at.Move(0, 0, 2));
         mesh.At = at;
-        site.Block(Matter.House, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f, Palette.Teal, 0.06f);
+        site.Block(Matter.House, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f, teal, 0.06f);
+        for (var i = 0; i < 6; i++) mesh.Block(-2.2f + i * 0.88f, 0.16f, 1.62f, 0.7f, 0.74f, 0.05f, dark, 0.02f);
+        mesh.Block(0, 0, 0.85f, 5.5f, 0.1f, 1.72f, Brass, 0.02f);
         mesh.Block(0, 1.1f, 0.9f, 5.8f, 0.12f, 2, Palette.Wood, 0.03f);
-        foreach (var x in new[] { -2.6f, 2.6f }) mesh.Block(x, 1.2f, 0.5f, 0.2f, 2.3f, 0.2f, Palette.Teal);
-        mesh.Block(0, 1.2f, 0.05f, 5.0f, 2.2f, 0.1f, Paint.Light("FFC46A", 4), 0);
+        foreach (var x in new[] { -2.6f, 2.6f }) mesh.Block(x, 1.2f, 0.5f, 0.2f, 2.3f, 0.2f, teal);
         site.Block(Matter.House, 0, 1.2f, 0, 5.2f, 2.3f, 0.2f);
-        Parts.Awning(mesh, 0, 3.6f, 6, 2.2f, Amber);
+        Parts.Awning(mesh, 0, 3.6f, 6, 1.7f, Amber);
         // Nobody climbs on to the counter, or up the awning.
         site.Block(Matter.House, 0, 1.1f, 0.85f, 5.6f, 1.9f, 1.7f);
-        site.Block(Matter.House, 0, 2.95f, 1.1f, 6, 0.2f, 2.2f);
-        mesh.Cylinder(new(0, 4.7f, 0.5f), 0.05f, 0.1f, 8, Brass);
-        var nine = at.Move(0, 3.75f, 0.9f);
+        site.Block(Matter.House, 0, 2.95f, 0.85f, 6, 0.2f, 1.7f);
+        mesh.Cylinder(new(0, 4.3f, 0.5f), 0.05f, 0.5f, 8, Brass);
+        mesh.Block(0, 1.1f, -0.07f, 5.4f, 2.45f, 0.1f, dark, 0.03f);
+        Script.Write(mesh, at.Turn(MathF.PI).Move(0, 2, 0.16f), "NO RUSH", 0.75f, Amber, 0.07f);
+        mesh.At = at;
+
+        var nine = at.Move(0, 3.75f, 0.6f);
         mesh.At = new Frame(nine.Point(0, 0.85f, 0), nine.X, nine.Z, -nine.Y);
         mesh.Cylinder(default, 1.05f, 0.16f, 28, Palette.Cream, 0.04f);
         Script.Write(mesh, nine.Move(0, 0.25f, 0.24f), "9", 1.2f, Palette.Coral, 0.1f);
+        Pigeonholes(site, at);
+        Counter(site, at);
+        Waiting(site, at);
         mesh.At = at;
-        // Tea, a bell, a pile of letters.
-        mesh.Lathe(new(-1.5f, 1.22f, 1.2f), [new(0.16f, 0), new(0.17f, 0.02f), new(0.08f, 0.04f), new(0.13f, 0.2f), new(0.11f, 0.2f), new(0, 0.14f)], 12, Palette.Cream);
-        mesh.Lathe(new(1.7f, 1.22f, 1.3f), [new(0.13f, 0), new(0.11f, 0.08f), new(0.03f, 0.13f), new(0, 0.17f)], 10, Brass);
-        for (var i = 0; i < 5; i++) mesh.Block(0.3f + 0.04f * (i % 2), 1.22f + i * 0.05f, 1.1f, 0.5f, 0.045f, 0.34f, i % 2 == 0 ? Palette.Cream : Paint.Hex("E8C79A"), 0);
         site.Lamp(0, 2, 2.6f, new Vector3(1, 0.66f, 0.3f) * 2.4f, 9);
+    }
+
+    /// The square has been stamped: two rings with strokes between them, laid into the stone.
+    static void Postmark(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        var middle = new Vector2(at.Origin.X, at.Origin.Z);
+        var floor = at.Origin.Y;
+        Paint stone = Paint.Hex("EBD9BC", Kind.Cobble), ink = Paint.Hex("2C7F86");
+        mesh.At = Frame.World;
+        mesh.Floor(Outline.Circle(middle, 8.7f, 56), floor + 0.012f, stone);
+        foreach (var (outer, inner) in new[] { (8.9f, 8.6f), (7, 6.84f) }) mesh.Ring(Outline.Circle(middle, outer, 56), Outline.Circle(middle, inner, 56), floor, floor + 0.02f, ink, inside: false);
+        // A seam of amber stitches runs out of it, towards the square with the paperclip.
+        mesh.At = at.Move(-3.2f, 0, 2.6f).Turn(3.64f);
+        for (var z = 0f; z < 12; z += 0.85f) mesh.Block(0, 0, z, 0.15f, 0.026f, 0.55f, Amber, 0);
+        for (var i = 0; i < 36; i++)
+        {
+            if (i % 9 == 0) continue;
+            mesh.At = at.Turn(i * MathF.Tau / 36);
+            mesh.Block(0, 0, 7.8f, i % 3 == 0 ? 0.5f : 0.16f, 0.02f, i % 3 == 0 ? 1.1f : 0.7f, ink, 0);
+        }
+    }
+
+    /// Warm light between the boards, and in nearly every one something in paper and string.
+    static void Pigeonholes(Site site, Frame at)
+    {
+        const int columns = 8, rows = 4;
+        const float width = 5f / columns, height = 2.2f / rows;
+        string[] papers = ["C98F5B", "E8604C", "EFE6D3", "2B8C94", "D9A441", "B5573C", "8FB7C9", "E9B7A0"];
+        var mesh = site.Mesh;
+        mesh.At = at;
+        mesh.Block(0, 1.2f, 0.02f, 5, 2.2f, 0.06f, Paint.Light("FFB95A", 2.6f), 0);
+        for (var i = 0; i <= columns; i++) mesh.Block(-2.5f + i * width, 1.2f, 0.2f, 0.05f, 2.2f, 0.34f, Palette.DarkWood, 0);
+        for (var i = 0; i <= rows; i++) mesh.Block(0, 1.2f + i * height - 0.02f, 0.2f, 5, 0.05f, 0.34f, Palette.Wood, 0);
+        for (var column = 0; column < columns; column++)
+            for (var row = 0; row < rows; row++)
+            {
+                var luck = (column * 5 + row * 3) * 0.618f % 1;
+                if (luck > 0.88f) continue;
+                float x = -2.5f + (column + 0.5f) * width, y = 1.22f + row * height, tall = height * (0.4f + 0.45f * luck), wide = width * (0.5f + 0.35f * (luck * 7 % 1));
+                var paper = Paint.Hex(papers[(column * 3 + row * 5) % papers.Length]);
+                mesh.Block(x, y, 0.22f, wide, tall, 0.26f, paper, 0.015f);
+                mesh.Block(x, y, 0.225f, 0.035f, tall + 0.008f, 0.27f, Palette.Cream, 0);
+            }
+    }
+
+    /// Tea under steam, buns, oranges, letters, a bell, and what nobody has asked for yet.
+    static void Counter(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        const float top = 1.22f;
+        mesh.Lathe(new(-1.95f, top, 0.85f), [new(0.2f, 0), new(0.16f, 0.06f), new(0.25f, 0.16f), new(0.27f, 0.42f), new(0.2f, 0.56f), new(0.07f, 0.62f), new(0.05f, 0.72f), new(0, 0.74f)], 16, Brass, smooth: true);
+        mesh.Beam(new(-1.95f, top + 0.2f, 1.08f), new(-1.95f, top + 0.18f, 1.25f), 0.05f, 0.05f, Brass, 0);
+        for (var i = 0; i < 4; i++) Cup(-1.5f + i * 0.21f, 1.45f + 0.08f * (i % 2));
+        Tray(-0.35f, "E0A35A", 0.085f, 7);
+        Tray(0.55f, "F08A3C", 0.095f, 6);
+        mesh.Lathe(new(1.15f, top, 1.5f), [new(0.13f, 0), new(0.11f, 0.08f), new(0.03f, 0.13f), new(0, 0.17f)], 10, Brass);
+        for (var i = 0; i < 7; i++) mesh.Block(1.62f + 0.03f * (i % 3), top + i * 0.05f, 1.2f, 0.5f, 0.045f, 0.34f, i % 2 == 0 ? Palette.Cream : Paint.Hex("E8C79A"), 0);
+        Parcel(2.2f, top, 0.9f, 0.6f, 0.42f, "C98F5B");
+        Parcel(2.24f, top + 0.42f, 0.9f, 0.42f, 0.28f, "E8604C");
+        // What has no room on it stands before it.
+        Parcel(-2.5f, 0, 2.15f, 0.7f, 0.55f, "C98F5B");
+        Parcel(-2.42f, 0.55f, 2.15f, 0.5f, 0.36f, "2B8C94");
+        Parcel(-3.25f, 0, 1.7f, 0.62f, 0.8f, "D9A441");
+        foreach (var x in new[] { -2.3f, -0.8f, 0.8f, 2.3f })
+            mesh.Lathe(new(x, 2.5f, 1.35f), [new(0, 0), new(0.09f, 0.05f), new(0.1f, 0.13f), new(0.04f, 0.2f), new(0, 0.2f)], 8, Paint.Light("FFD08A", 7), smooth: true);
+
+        void Cup(float x, float z) => mesh.Lathe(new(x, top, z), [new(0.09f, 0), new(0.095f, 0.012f), new(0.045f, 0.02f), new(0.07f, 0.11f), new(0.06f, 0.11f), new(0, 0.08f)], 10, Palette.Cream);
+
+        void Tray(float x, string color, float size, int count)
+        {
+            mesh.Block(x, top, 1.25f, 0.72f, 0.1f, 0.62f, Palette.DarkWood, 0.02f);
+            for (var i = 0; i < count * 2; i++)
+            {
+                var (layer, place) = (i / count, i % count);
+                mesh.Lathe(new(x - 0.24f + place % 4 * 0.16f, top + 0.07f + layer * size * 1.2f, 1.08f + place / 4 * 0.2f + layer * 0.06f), [new(0, 0), new(size, size * 0.6f), new(size, size * 1.1f), new(0, size * 1.8f)], 7, Paint.Hex(color), smooth: true);
+            }
+        }
+
+        void Parcel(float x, float y, float z, float wide, float tall, string color)
+        {
+            mesh.Block(x, y, z, wide, tall, wide * 0.8f, Paint.Hex(color), 0.03f);
+            mesh.Block(x, y - 0.004f, z, 0.05f, tall + 0.012f, wide * 0.8f + 0.012f, Palette.Cream, 0);
+            mesh.Block(x, y - 0.004f, z, wide + 0.012f, tall + 0.012f, 0.05f, Palette.Cream, 0);
+        }
+    }
+
+    /// A brass rail, and those who have been told that it will not take long.
+    static void Waiting(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        for (var i = 0; i < 4; i++)
+        {
+            var x = 4 + i * 1.3f;
+            mesh.Lathe(new(x, 0.02f, 1.2f), [new(0.17f, 0), new(0.15f, 0.05f), new(0.03f, 0.08f), new(0.03f, 0.95f), new(0.06f, 1), new(0, 1.06f)], 10, Brass);
+            if (i < 3) mesh.Tube([new(x, 0.92f, 1.2f), new(x + 0.65f, 0.72f, 1.2f), new(x + 1.3f, 0.92f, 1.2f)], 0.03f, 6, Palette.Coral);
+        }
+        (Thing Body, float X, float Z, string Coat, Pastime Pastime)[] queue =
+        [
+            (People.Idler, 3.75f, 1.9f, "F2B544", Pastime.Stand), (People.Stroller, 4.6f, 2.1f, "E8604C", Pastime.Stand), (People.Dreamer, 5.5f, 1.9f, "E9E0CE", Pastime.Stand), (People.Strider, 6.4f, 2.2f, "8A5A8C", Pastime.Stand),
+        ];
+        foreach (var (body, x, z, coat, pastime) in queue) People.Add(site, body, x, 0, z, -MathF.PI / 2, 1, Traffic.Tint(coat), pastime);
+        People.Add(site, People.Stroller, -0.5f, 0, 2.6f, MathF.PI, 0.98f, Traffic.Tint("E9E0CE"), Pastime.Stand);
     }
 
     /// One bent wire, as high as a house.
@@ -121,7 +234,7 @@ public static class Ringside
         var mesh = site.Mesh;
         Craft.Drum(site, at, 0, 0, 4.6f, 0, 0.45f, Palette.Kerb, Matter.Pavement, 36);
         Craft.Drum(site, at, 0, 0, 3.4f, 0.45f, 0.9f, Marble, Matter.Pavement, 36);
-        var clip = at.Move(0, 0.9f, 0).Turn(0.5f).Tilt(0.16f);
+        var clip = at.Move(0, 0.9f, 0).Turn(0.5f).Tilt(0.16f).Scale(1.55f);
         mesh.At = clip;
         var path = new List<Vector3>();
         void Straight(float x, float from, float to) { for (var i = 0; i <= 4; i++) path.Add(new(x, from + (to - from) * i / 4, 0.18f * path.Count / 30)); }
@@ -255,35 +368,34 @@ public static class Ringside
         site.Lamp(0.6f, 3, 4, new Vector3(1, 0.55f, 0.35f) * 2.4f, 14);
     }
 
-    /// Tall panes that turn towards each other. A beam would find its way.
+    /// A star of brass on the floor. Light that follows its lines comes past every tip; where mirrors stand, they look at the middle.
     static void GlassCourt(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Craft.Drum(site, at, 0, -1, 11.5f, 0, 0.12f, Paint.Hex("CFD9DC"), Matter.Pavement, 48);
-        mesh.At = at.Move(0, 0, -1);
-        for (var i = 0; i < 9; i++)
-        {
-            var turn = MathF.Tau * (i + 0.5f) / 9;
-            if (MathF.Cos(turn) > 0.85f) continue; // the way in
-            var pane = Frame.At(at.Point(MathF.Sin(turn) * 9, 0.12f, -1 + MathF.Cos(turn) * 9), 0) with { };
-            pane = new Frame(pane.Origin, at.X, at.Y, at.Z).Turn(turn + MathF.PI + 0.3f * MathF.Sin(i * 2.1f));
-            mesh.At = pane;
-            var tall = 4.6f + 1.7f * (i * 0.618f % 1);
-            mesh.Block(0, 0, 0, 3.1f, 0.3f, 0.9f, Steel);
-            site.Block(Matter.House, 0, 0.3f, 0, 2.7f, tall, 0.2f, Paint.Hex("DDE6E8", Kind.Metal), 0.03f);
-            mesh.Block(0, 0.42f, 0, 2.45f, tall - 0.24f, 0.24f, Paint.Hex("86B9CC", Kind.CarGlass), 0.01f);
-        }
-        mesh.At = at.Move(0, 0.12f, -1);
+        const float reach = 8, middle = -1;
+        Craft.Drum(site, at, 0, middle, 11.5f, 0, 0.12f, Paint.Hex("506288", Kind.Pavement), Matter.Pavement, 48);
+        mesh.At = at.Move(0, 0.12f, middle);
+        mesh.Lathe(default, [new(11.3f, 0), new(11.3f, 0.03f), new(10.9f, 0.03f), new(10.9f, 0)], 48, Brass);
         for (var i = 0; i < 9; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 9);
             var (sin2, cos2) = MathF.SinCos(MathF.Tau * (i + 4.5f) / 9);
-            mesh.Beam(new(sin * 8, 0.015f, cos * 8), new(sin2 * 8, 0.015f, cos2 * 8), 0.1f, 0.02f, Paint.Light("9FF0E0", 3), 0);
+            mesh.Beam(new(sin * reach, 0.015f, cos * reach), new(sin2 * reach, 0.015f, cos2 * reach), 0.09f, 0.03f, Brass, 0);
+            mesh.Lathe(new(sin * reach, 0, cos * reach), [new(1.15f, 0), new(1.1f, 0.05f), new(0, 0.05f)], 24, Steel);
         }
-        mesh.Lathe(default, [new(0.7f, 0), new(0.5f, 0.9f), new(0.28f, 1.1f)], 6, Steel);
-        mesh.Lathe(new(0, 1.1f, 0), [new(0, 0), new(0.42f, 0.6f), new(0, 1.5f)], 6, Paint.Light("9FF0E0", 8));
-        site.Block(Matter.House, 0, 0, 0, 0.9f, 2.4f, 0.9f);
-        site.Lamp(0, 2, 0, new Vector3(0.5f, 1, 0.9f) * 2.2f, 15);
+        mesh.Lathe(default, [new(1.1f, 0), new(1.05f, 0.05f), new(0, 0.05f)], 9, Brass);
+        // Tall panes behind it, for those who only come to look at themselves.
+        foreach (var (i, tall) in new[] { (3, 5.2f), (4, 6.4f), (5, 4.7f) })
+        {
+            var turn = MathF.Tau * (i + 0.5f) / 9;
+            mesh.At = at.Move(MathF.Sin(turn) * 10.6f, 0.12f, middle + MathF.Cos(turn) * 10.6f).Turn(turn + MathF.PI);
+            mesh.Block(0, 0, 0, 3.1f, 0.3f, 0.9f, Steel);
+            site.Block(Matter.House, 0, 0.3f, 0, 2.7f, tall, 0.2f, Brass, 0.03f);
+            mesh.Block(0, 0.42f, 0, 2.45f, tall - 0.24f, 0.24f, Paint.Hex("6FA8C0", Kind.CarGlass), 0.01f);
+            foreach (var x in new[] { -0.5f, 0.1f }) mesh.Beam(new(x - 0.4f, tall * 0.4f, 0.13f), new(x + 0.5f, tall * 0.4f + 1.8f, 0.13f), x < 0 ? 0.22f : 0.09f, 0.01f, Paint.Hex("D9F1F5"), 0);
+        }
+        mesh.At = at;
+        foreach (var x in new[] { -9, 9 }) site.Lamp(x, 3, 2, StreetThings.LampColor * 1.6f, 10);
     }
 
     /// Test flights: a hall under two leaning sails, a ramp, kites that wait for wind.

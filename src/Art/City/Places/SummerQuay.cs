@@ -301,7 +301,9 @@ public static class SummerQuay
             site.Place(StreetThings.OldLamp, z % 2 == 0 ? 2.3f : -2.3f, 0, z);
             site.Lamp(1.5f, 3.4f, z, new Vector3(1, 0.58f, 0.25f) * 2, 10);
         }
-        foreach (var x in new[] { -7.8f, 7.8f }) Craft.Fence(site, at, new(x, 0, -14), new(x, 0, 6), White);
+        Craft.Fence(site, at, new(-7.8f, 0, -14), new(-7.8f, 0, 6), White);
+        Craft.Fence(site, at, new(7.8f, 0, -14), new(7.8f, 0, -7), White); // what hangs on the crane must come in
+        Craft.Fence(site, at, new(7.8f, 0, 1), new(7.8f, 0, 6), White);
         Craft.Fence(site, at, new(-7.8f, 0, 6), new(-3, 0, 6), White);
         Craft.Fence(site, at, new(3, 0, 6), new(7.8f, 0, 6), White);
 

@@ -6,7 +6,11 @@ public static class Festive
     public static readonly Thing Lantern = new(420, mesh => LanternShape(mesh, "E8281A", 0.3f));
     public static readonly Thing GoldLantern = new(420, mesh => LanternShape(mesh, "F07A1E", 0.26f));
     public static readonly Thing Stall = new(300, StallShape, Body.Block(2.8f, 1.03f, 1.3f));
-    public static readonly Thing[] All = [Lantern, GoldLantern, Stall];
+    /// Streams ahead of its pole. Storms have had most of it.
+    public static readonly Thing TornFlag = new(500, TornFlagShape);
+    /// Burns in any weather.
+    public static readonly Thing StormLamp = new(500, StormLampShape, Body.Post(0.12f, 3));
+    public static readonly Thing[] All = [Lantern, GoldLantern, Stall, TornFlag, StormLamp];
 
     /// Brightest in the middle, where the candle is.
     static void LanternShape(MeshBuilder mesh, string color, float radius)
@@ -53,5 +57,38 @@ public static class Festive
         foreach (var x in new[] { -1.5f, 1.5f })
             mesh.Sheet(new(x, 2.1f, 0.95f), new(x, 2.3f, 0.95f), new(x, 2.8f, -0.8f), new(x, 2.45f, -0.8f), Paint.Hex("FFFFFF").Tinted);
         mesh.Lathe(new(0, 1.95f, 0.2f), [new(0, 0), new(0.12f, 0.06f), new(0.1f, 0.2f), new(0, 0.22f)], 8, Paint.Light("FFD08A", 10), smooth: true);
+    }
+
+    static void TornFlagShape(MeshBuilder mesh)
+    {
+        const float top = 6.2f, high = 1.7f;
+        mesh.KeepsThin = true;
+        mesh.Tube([new(0, -1, 0), new(0, top * 0.6f, 0.05f), new(0, top + 0.2f, 0.28f)], 0.07f, 6, Palette.DarkWood, 0.045f);
+        mesh.KeepsThin = false;
+        mesh.Give = 5;
+        // Strips of uneven length, each with a notch at its end.
+        float[] lengths = [3.4f, 2.1f, 2.9f, 1.3f, 2.4f];
+        var cloth = Paint.Hex("FFFFFF", Kind.Leaf).Tinted;
+        for (var i = 0; i < lengths.Length; i++)
+        {
+            float y = top - high * i / lengths.Length, low = top - high * (i + 1) / lengths.Length;
+            const int steps = 7;
+            Vector3 At(float t, float height) => new(0.22f * MathF.Sin(t * 7 + i * 0.7f) * t, height - 0.28f * t * t - 0.05f * i * t, 0.25f + lengths[i] * t);
+            for (var s = 0; s < steps; s++)
+            {
+                float a = s / (float)steps, b = (s + 1f) / steps, thin = s == steps - 1 ? 0.45f : 1;
+                var middle = (y + low) / 2;
+                mesh.Sheet(At(a, low), At(a, y), At(b, middle + (y - middle) * thin), At(b, middle + (low - middle) * thin), i % 2 == 0 ? cloth : cloth.Shade(0.86f));
+            }
+        }
+        mesh.Give = 0;
+    }
+
+    static void StormLampShape(MeshBuilder mesh)
+    {
+        mesh.Tube([new(0, -1, 0), new(0, 2.7f, 0), new(0, 3.1f, 0.2f), new(0, 3.1f, 0.7f)], 0.06f, 6, Palette.Iron);
+        mesh.Lathe(new(0, 2.35f, 0.7f), [new(0, 0), new(0.17f, 0.04f), new(0.22f, 0.25f), new(0.16f, 0.5f), new(0, 0.52f)], 10, Paint.Light("FFC46A", 18), smooth: true);
+        mesh.Lathe(new(0, 2.85f, 0.7f), [new(0.26f, 0), new(0.1f, 0.14f), new(0, 0.16f)], 10, Palette.Iron);
+        mesh.Cylinder(new(0, 2.28f, 0.7f), 0.2f, 0.07f, 10, Palette.Iron, 0);
     }
 }

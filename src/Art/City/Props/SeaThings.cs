@@ -98,7 +98,7 @@ public static class SeaThings
         Paint white = Paint.Hex("F7F2E6"), coral = Paint.Hex("E8604C"), glass = Paint.Hex("33505E", Kind.CarGlass);
         Hull(mesh, [new(-19, 4.2f, 3), new(-14, 5, 2.8f), new(8, 5, 2.8f), new(16, 3.2f, 3.3f), new(21, 0.1f, 4.2f)], -1.5f, white, Paint.Hex("2B6C7A"), Palette.Wood);
         mesh.Block(0, 2.8f, -2, 8.4f, 2.8f, 28, white, 0.3f);
-        for (var i = 0; i < 11; i++) mesh.Block(0, 3.6f, -14.5f + i * 2.5f, 8.5f, 1.1f, 1.7f, glass, 0.08f);
+        for (var i = 0; i < 11; i++) mesh.Block(0, 3.6f, -14.5f + i * 2.5f, 8.5f, 1.1f, 1.7f, i % 4 == 2 ? glass : Paint.Light("E8A050", 6), 0.08f);
         mesh.Block(0, 5.6f, -3, 8.9f, 0.25f, 30, coral);
         mesh.Block(0, 5.8f, 1, 6.4f, 2.4f, 13, white, 0.3f);
         mesh.Block(0, 6.5f, 1, 6.5f, 1.0f, 12, glass, 0.08f);

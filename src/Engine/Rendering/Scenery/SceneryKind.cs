@@ -18,6 +18,7 @@ public enum SceneryKind : byte
     RoofTiles,   // rows of tiles along v
     Metal,       // reflects the sky a little
     CarGlass,
+    Paper,       // shines when the sun stands behind it
     FirstFacade, // from here on walls with windows, see Scenery.Facades
     Sash = FirstFacade,
     Curtain,

@@ -3,7 +3,6 @@ namespace Korrin.UI;
 /// A slanted button with a lip: text, an icon, or both.
 public sealed class ButtonFace : ControlFace
 {
-    private const float LargestText = 30;
     private const float Gap = 12;
 
     private string _text = "";
@@ -11,6 +10,7 @@ public sealed class ButtonFace : ControlFace
     private string _action = "";
     private Color? _ink;
     private Color? _iconInk;
+    private float _largestText = 30;
 
     /// A term, or words.
     public string Text { get => _text; set => Change(ref _text, value); }
@@ -20,6 +20,8 @@ public sealed class ButtonFace : ControlFace
     /// The hero's colour if none is given.
     public Color? Ink { get => _ink; set => Change(ref _ink, value); }
     public Color? IconInk { get => _iconInk; set => Change(ref _iconInk, value); }
+    /// Higher buttons have no larger words than this.
+    public float LargestText { get => _largestText; set => Change(ref _largestText, value); }
 
     /// How wide its words can be before they grow smaller.
     public float RoomForText => Box.Area.Size.X - IconSize - (IconSize > 0 ? Gap : 0) - Box.Area.Size.Y * 0.5f;

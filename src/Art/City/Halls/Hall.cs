@@ -1,0 +1,72 @@
+namespace Art.City;
+
+/// What all halls below deck are built of. Their frame lies in the middle of the floor, and z looks at whoever comes in.
+public static class Hall
+{
+    public static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal), Copper = Paint.Hex("C2703D", Kind.Metal), Salt = Paint.Hex("F4EFEA"), Rope = Paint.Hex("E3A244");
+    public static readonly Vector3 Fire = new(1, 0.42f, 0.14f), Amber = new(1, 0.68f, 0.32f), Sea = new(0.16f, 0.72f, 0.9f);
+
+    /// Floor, walls and ceiling over an outline whose corners run clockwise. Walls with a sill are open above it: something is built there.
+    public static void Shell(Site site, Frame at, ReadOnlySpan<Vector2> corners, float height, Paint floor, Paint wall, Paint roof, Func<int, float>? sill = null)
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        mesh.Floor(corners, 0, floor);
+        float x = 0, z = 0;
+        foreach (var corner in corners) (x, z) = (Math.Max(x, Math.Abs(corner.X)), Math.Max(z, Math.Abs(corner.Y)));
+        site.Box(Matter.Pavement, new(-x, -1, -z), new(x, 0, z));
+        site.Box(Matter.House, new(-x, height, -z), new(x, height + 1, z));
+        mesh.Box(new(-x - 1, height, -z - 1), new(x + 1, height + 0.4f, z + 1), roof, 0);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var length = Outline.Side(corners, i);
+            mesh.At = Side(at, corners, i);
+            site.Block(Matter.House, 0, -1, -0.5f, length + 1, height + 2, 1);
+            mesh.Block(0, -0.2f, -0.3f, length + 0.5f, (sill?.Invoke(i) ?? height) + 0.2f, 0.6f, wall, 0);
+        }
+        mesh.At = at;
+    }
+
+    /// In the middle of a wall's foot, looking into the hall.
+    public static Frame Side(Frame at, ReadOnlySpan<Vector2> corners, int side)
+    {
+        Vector2 a = corners[side], b = corners[(side + 1) % corners.Length], middle = (a + b) / 2, inward = -Outline.Outward(a, b);
+        return at.Move(middle.X, 0, middle.Y).Turn(MathF.Atan2(inward.X, inward.Y));
+    }
+
+    /// A ring laid into the floor, or a part of one: radians, clockwise.
+    public static void Inlay(MeshBuilder mesh, float inner, float outer, Paint paint, float height = 0.015f, float from = 0, float to = MathF.Tau, Vector2 middle = default)
+    {
+        var parts = Math.Max((int)((to - from) * 10), 2);
+        for (var i = 0; i < parts; i++)
+        {
+            Vector2 a = Way(from + (to - from) * i / parts), b = Way(from + (to - from) * (i + 1) / parts);
+            mesh.Floor([middle + a * inner, middle + a * outer, middle + b * outer, middle + b * inner], height, paint);
+        }
+    }
+
+    public static Vector2 Way(float angle) => new(MathF.Sin(angle), MathF.Cos(angle));
+
+    /// A lamp that hangs from the ceiling, and its light.
+    public static void Hang(Site site, float x, float y, float z, float from, Paint glass, Vector3 color, float reach, float size = 1)
+    {
+        var mesh = site.Mesh;
+        mesh.Tube([new(x, from, z), new(x, y + 0.7f * size, z)], 0.04f, 4, Palette.Iron);
+        mesh.Lathe(new(x, y, z), [new(0, 0), new(0.32f * size, 0.12f * size), new(0.34f * size, 0.5f * size), new(0, 0.6f * size)], 12, glass, true);
+        mesh.Lathe(new(x, y + 0.5f * size, z), [new(0.62f * size, 0), new(0.2f * size, 0.28f * size), new(0, 0.3f * size)], 12, Brass);
+        site.Lamp(x, 3, z, color, reach);
+    }
+
+    /// Crystals that have grown together, the highest in the middle.
+    public static void Crystals(MeshBuilder mesh, Frame at, float height, Paint paint, int count = 5)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var way = Way(i * 2.4f) * (i == 0 ? 0 : height * 0.22f);
+            var high = height * (i == 0 ? 1 : 0.35f + 0.3f * MathF.Abs(MathF.Sin(i * 1.7f)));
+            mesh.At = at.Move(way.X, -0.1f, way.Y).Turn(i * 1.3f).Lean(i == 0 ? 0.05f : 0.35f);
+            mesh.Lathe(default, [new(high * 0.13f, 0), new(high * 0.17f, high * 0.62f), new(0, high)], 6, paint);
+        }
+        mesh.At = at;
+    }
+}

@@ -1,0 +1,194 @@
+namespace Art.City;
+
+/// The bow, deep under water. Above stands the bridge, out of reach; below it a neat little cabin; between them and the door lies the chart.
+public static class PilotHouse
+{
+    public const float Bridge = 4.4f; // metres
+    const float Height = 14, Front = -9.2f, Prow = -3.8f; // where the bridge ends, and the pulpit on which he stands
+    static readonly Paint Navy = Paint.Hex("1D3050"), Deep = Paint.Hex("14223C"), Chart = Paint.Hex("24406A", Kind.Pavement), Line = Paint.Light("FFC766", 3.2f), Thin = Paint.Light("58C7E8", 2.2f), Star = Paint.Light("FFF0C8", 14), Lamp = Paint.Light("FFB65C", 12), Ice = Paint.Hex("DDF3FF"), Wood = Paint.Hex("8A5236", Kind.Planks), Rail = Paint.Hex("B9822F", Kind.Metal);
+    static readonly Vector2[] Outline_ = [new(-8, -21), new(-17, -13), new(-20, 0), new(-18, 16), new(18, 16), new(20, 0), new(17, -13), new(8, -21)];
+
+    public static void Build(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Hall.Shell(site, at, Outline_, Height, Chart, Navy, Deep, side => side is 0 or 6 or 7 ? Bridge : Height);
+        Windows(site, at);
+        StarChart(mesh, at);
+        Gallery(site, at);
+        Cabin(site, at);
+        Ribs(site, at);
+
+        foreach (var (x, z, high) in new[] { (-16.5f, 6f, 3.4f), (16.8f, 4f, 2.8f), (-15f, 13f, 2.2f), (14.5f, 13.2f, 3f), (-17.6f, 1f, 1.7f) }) Hall.Crystals(mesh, at.Move(x, 0, z).Turn(x), high, Ice);
+        mesh.At = at;
+        site.Lamp(0, 3, 4, new Vector3(0.8f, 0.86f, 1) * 0.9f, 13); // what fights on the chart is seen
+        foreach (var x in new[] { -14.5f, 14.5f }) Hall.Hang(site, x, 5.2f, 8, Height, Lamp, Hall.Amber * 1.7f, 11, 1.4f);
+    }
+
+    /// The sea, seen from below: light above, dark below.
+    static void Windows(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        string[] water = ["0B4A78", "0E6C9A", "1690B4", "37B9CC", "7BE0DC", "C8FBEA"];
+        foreach (var side in new[] { 0, 6, 7 })
+        {
+            mesh.At = Hall.Side(at, Outline_, side);
+            var width = Outline.Side(Outline_, side);
+            var rise = (Height - Bridge) / water.Length;
+            for (var i = 0; i < water.Length; i++) mesh.Block(0, Bridge + i * rise, -0.6f, width + 0.4f, rise, 0.1f, Paint.Light(water[i], 1.6f + i * 0.42f), 0);
+            var bars = side == 7 ? 6 : 4;
+            for (var i = 0; i <= bars; i++) mesh.Block((i / (float)bars - 0.5f) * width, Bridge, -0.2f, i % bars == 0 ? 0.7f : 0.28f, Height - Bridge, 0.5f, Deep, 0.04f);
+            mesh.Block(0, Bridge + 5.6f, -0.2f, width, 0.24f, 0.4f, Deep, 0.04f);
+            mesh.Block(0, Bridge - 0.1f, -0.1f, width, 0.5f, 0.7f, Rail, 0.05f);
+        }
+        // A shoal that has found the light.
+        for (var i = 0; i < 26; i++)
+        {
+            var way = Hall.Way(i * 2.4f) * MathF.Sqrt(i + 2);
+            mesh.At = at.Move(-4.5f + way.X * 1.1f, Bridge + 5.4f + way.Y * 0.45f, -21.25f).Tilt(0.15f * MathF.Sin(i));
+            mesh.Lathe(default, [new(0, -0.07f), new(0.3f, 0), new(0, 0.07f)], 5, Deep);
+            mesh.Block(0.34f, -0.1f, 0, 0.16f, 0.2f, 0.04f, Deep, 0);
+        }
+        mesh.At = at;
+        for (var i = -2; i <= 2; i++) site.Lamp(i * 5.5f, 3, -13 + Math.Abs(i) * 2.5f, Hall.Sea * 0.75f, 16);
+    }
+
+    /// This bay, as it was when nobody lived here: a compass rose, rings for the miles and the stars to steer by.
+    static void StarChart(MeshBuilder mesh, Frame at)
+    {
+        mesh.At = at.Move(0, 0, 3);
+        foreach (var (radius, width, paint) in new[] { (10.5f, 0.22f, Line), (10f, 0.06f, Line), (7.2f, 0.07f, Thin), (4.2f, 0.14f, Line), (1.1f, 0.1f, Line) }) Hall.Inlay(mesh, radius, radius + width, paint);
+        for (var i = 0; i < 72; i++) Hall.Inlay(mesh, i % 6 == 0 ? 9.3f : 9.7f, 10, Line, 0.02f, i * MathF.Tau / 72 - 0.004f, i * MathF.Tau / 72 + 0.004f);
+        for (var i = 0; i < 16; i++)
+        {
+            var angle = i * MathF.Tau / 16;
+            var (length, width) = i % 4 == 0 ? (9f, 0.95f) : i % 2 == 0 ? (6.6f, 0.7f) : (4.2f, 0.35f);
+            Vector2 tip = Hall.Way(angle) * length, left = Hall.Way(angle - 0.39f) * width * 1.5f, right = Hall.Way(angle + 0.39f) * width * 1.5f;
+            mesh.Floor([default, left, tip], 0.012f + i % 4 * 0.004f, Paint.Hex("C99A45", Kind.Mark));
+            mesh.Floor([default, tip, right], 0.012f + i % 4 * 0.004f, Paint.Hex("16294A", Kind.Mark));
+        }
+        Vector2[] stars = [new(-8, -1), new(-6.4f, 2.2f), new(-8.4f, 4.4f), new(-4.8f, 5.8f), new(-3, 8.2f), new(2.8f, 7.6f), new(5.6f, 6.4f), new(8.2f, 3), new(6, 1.4f), new(8.4f, -2.4f), new(5.4f, -5)];
+        for (var i = 0; i < stars.Length; i++)
+        {
+            Hall.Inlay(mesh, 0, i % 3 == 0 ? 0.24f : 0.15f, Star, 0.03f, middle: stars[i]);
+            if (i is 4 or 10) continue;
+            Vector2 way = Vector2.Normalize(stars[i + 1] - stars[i]), aside = new Vector2(way.Y, -way.X) * 0.03f;
+            mesh.Floor([stars[i] - aside, stars[i + 1] - aside, stars[i + 1] + aside, stars[i] + aside], 0.026f, Thin);
+        }
+        mesh.At = at;
+    }
+
+    /// Two ways lead up. Nobody is welcome on them before he kneels.
+    static void Gallery(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        Vector2[] deck = [new(-8, -21), new(-17, -13), new(-18, Front), new(-5, Front), new(-2.6f, Prow), new(2.6f, Prow), new(5, Front), new(18, Front), new(17, -13), new(8, -21)];
+        mesh.Floor(deck, Bridge, Wood);
+        site.Box(Matter.Pavement, new(-17.5f, Bridge - 0.5f, -21), new(17.5f, Bridge, Front));
+        site.Box(Matter.Pavement, new(-3.6f, Bridge - 0.5f, Front), new(3.6f, Bridge, Prow));
+        mesh.Box(new(-17.8f, Bridge - 0.5f, -21), new(17.8f, Bridge - 0.02f, Front), Deep, 0);
+        mesh.Quad(new(-5, Bridge - 0.5f, Front), new(5, Bridge - 0.5f, Front), new(2.6f, Bridge - 0.5f, Prow), new(-2.6f, Bridge - 0.5f, Prow), Deep);
+        Vector3[] edge = [new(-13.6f, Bridge, Front), new(-5, Bridge, Front), new(-2.6f, Bridge, Prow), new(2.6f, Bridge, Prow), new(5, Bridge, Front), new(13.6f, Bridge, Front)];
+        for (var i = 0; i + 1 < edge.Length; i++)
+        {
+            Vector3 a = edge[i], b = edge[i + 1];
+            mesh.Beam(a - new Vector3(0, 0.26f, 0), b - new Vector3(0, 0.26f, 0), 0.16f, 0.62f, Rail);
+            if (i == 2) continue; // here he stands, and nothing is in his way
+            mesh.Tube([a + new Vector3(0, 1.05f, 0), b + new Vector3(0, 1.05f, 0)], 0.07f, 8, Rail);
+            var posts = Math.Max((int)(Vector3.Distance(a, b) / 1.2f), 1);
+            for (var k = 0; k <= posts; k++)
+            {
+                var p = Vector3.Lerp(a, b, k / (float)posts);
+                mesh.Cylinder(p, 0.05f, 1.05f, 6, Rail);
+            }
+        }
+        foreach (var side in new[] { -1, 1 })
+        {
+            Craft.Stairs(site, at.Move(side * 15.4f, 0, Front), 3.2f, Bridge, 7.5f, Wood);
+            mesh.At = at;
+            mesh.Tube([new(side * 13.7f, Bridge + 1, Front), new(side * 13.7f, 1, Front + 7.5f)], 0.07f, 8, Rail);
+            for (var k = 0; k < 6; k++) mesh.Cylinder(new(side * 13.7f, Bridge * (1 - k / 5f), Front + k * 1.5f), 0.05f, 1, 6, Rail);
+            mesh.Cylinder(new(side * 5, 0, Front + 0.2f), 0.3f, Bridge - 0.4f, 12, Rail);
+            Hall.Crystals(mesh, at.Move(side * 6.4f, Bridge, -11.5f), 2.6f, Ice);
+            Hall.Crystals(mesh, at.Move(side * 10.5f, Bridge, -14), 3.6f, Ice);
+            // The telegraph: FULL AHEAD, for three hundred years.
+            mesh.At = at.Move(side * 2.9f, Bridge, -6.2f);
+            mesh.Cylinder(default, 0.16f, 1.1f, 10, Rail);
+            mesh.Block(0, 1.0f, 0, 0.75f, 0.75f, 0.3f, Rail, 0.2f);
+            mesh.Block(0, 1.1f, 0.14f, 0.5f, 0.5f, 0.06f, Lamp, 0.1f);
+            mesh.At = at;
+            site.Lamp(side * 5, 3, Front + 1, Hall.Amber * 0.5f, 6);
+        }
+        // Wheel and lamp stand behind him like a sun: he is seen from everywhere, and so is what he is about to do.
+        mesh.Block(0, Bridge, -8.6f, 1.1f, 0.7f, 0.8f, Deep, 0.06f);
+        var sun = at.Move(0, Bridge + 2.4f, -8.4f);
+        mesh.At = new Frame(sun.Origin, sun.X, sun.Z, -sun.Y);
+        Hall.Inlay(mesh, 0, 1.5f, Paint.Light("FFBE55", 2.8f), 0);
+        Hall.Inlay(mesh, 1.5f, 2.05f, Paint.Light("FF8A30", 3), 0);
+        Hall.Inlay(mesh, 2.05f, 2.3f, Paint.Light("D9481F", 3), 0);
+        var rim = new Vector3[49];
+        for (var i = 0; i < rim.Length; i++) rim[i] = Round(i / 48f) * 2.55f;
+        mesh.Tube(rim, 0.2f, 8, Paint.Hex("7C4028"));
+        for (var i = 0; i < 12; i++)
+        {
+            var way = Round(i / 12f);
+            if (way.Z > 0.6f) continue; // under the deck
+            mesh.Beam(way * 2.5f, way * 3.35f, 0.2f, 0.2f, Paint.Hex("7C4028"), 0.05f);
+            mesh.Beam(way * 3.35f, way * 3.5f, 0.26f, 0.26f, Rail, 0.05f);
+        }
+        mesh.At = at;
+        site.Lamp(0, 3, Prow + 0.6f, Hall.Amber * 0.3f, 5);
+    }
+
+    static Vector3 Round(float share) => new(Hall.Way(share * MathF.Tau).X, 0, Hall.Way(share * MathF.Tau).Y);
+
+    /// A made bed, never slept in, and a chair for guests.
+    static void Cabin(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        mesh.Floor([new(-13, -19), new(-13, Front - 0.3f), new(13, Front - 0.3f), new(13, -19)], 0.02f, Wood);
+        mesh.Block(0, 0, -19.6f, 26, Bridge - 0.5f, 0.5f, Paint.Hex("8C4A34"), 0.03f);
+        site.Block(Matter.House, -9, 0, -14, 2.2f, 0.7f, 4.2f, Palette.DarkWood, 0.05f);
+        mesh.Block(-9, 0.7f, -14, 2.1f, 0.25f, 4, Palette.Cream, 0.08f);
+        mesh.Block(-9, 0.92f, -13.4f, 2.16f, 0.08f, 2.8f, Paint.Hex("2B8C94"), 0.03f);
+        foreach (var (x, paint) in new[] { (10f, Palette.Wood), (12.5f, Paint.Hex("B9B0A4")) })
+        {
+            mesh.At = at.Move(x, 0, -12).Turn(0.3f * (11.2f - x));
+            mesh.Block(0, 0.5f, 0, 0.9f, 0.1f, 0.9f, paint, 0.02f);
+            mesh.Block(0, 0.6f, -0.42f, 0.9f, 1, 0.1f, paint, 0.02f);
+            foreach (var leg in new[] { -0.38f, 0.38f }) mesh.Block(leg, 0, 0, 0.1f, 0.5f, 0.8f, paint, 0);
+        }
+        mesh.At = at;
+        for (var i = -2; i <= 2; i++)
+        {
+            Hall.Hang(site, i * 5, 2.7f, -13, Bridge, Lamp, Hall.Amber * 1.5f, 8, 0.8f);
+            mesh.Block(i * 5 + 2.5f, 1.5f, -19.3f, 1.6f, 1.1f, 0.08f, Paint.Hex(i % 2 == 0 ? "E9D8AE" : "2B8C94"), 0.03f);
+        }
+    }
+
+    static void Ribs(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        for (var i = 0; i < 5; i++)
+        {
+            var z = -8 + i * 5.6f;
+            var x = 19.4f - Math.Abs(z) * 0.09f;
+            foreach (var side in new[] { -1, 1 })
+            {
+                mesh.Beam(new(side * x, 0, z), new(side * (x - 0.4f), 8, z), 0.7f, 0.8f, Deep);
+                mesh.Beam(new(side * (x - 0.4f), 8, z), new(side * (x - 7), Height - 0.4f, z), 0.7f, 0.8f, Deep);
+                if (i is 0 or 4) continue;
+                mesh.Block(side * (x - 0.35f), 3.4f, z, 0.3f, 0.7f, 0.4f, Lamp, 0.1f);
+                site.Lamp(side * (x - 1.5f), 3, z, Hall.Amber * 0.9f, 7);
+            }
+            mesh.Block(0, Height - 0.6f, z, 2 * x - 10, 0.6f, 0.7f, Deep, 0.03f);
+        }
+        for (var i = 0; i < 90; i++)
+        {
+            var way = Hall.Way(i * 2.4f) * MathF.Sqrt(i + 1) * 1.75f;
+            mesh.Block(way.X, Height - 0.06f, way.Y, 0.1f + i % 5 * 0.03f, 0.05f, 0.1f + i % 5 * 0.03f, Star, 0);
+        }
+    }
+}

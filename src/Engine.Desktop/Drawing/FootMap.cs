@@ -1,0 +1,40 @@
+namespace Engine.Desktop.Drawing;
+
+/// What stands near the eye, seen from below: where it touches a floor the floor gets dark around it, in the shade too.
+/// Drawn small and softened once, so that a surface needs no more than one read.
+internal sealed unsafe class FootMap(int pixels) : IDisposable
+{
+    private const float Radius = 13, Depth = 16, Below = 12; // metres; the last is how far under the eye it begins
+    private const float SmallestThing = 0.3f;
+
+    private readonly RenderTarget _things = new(pixels * 2, pixels * 2, RenderTarget.NewDepth), _soft = new(pixels, pixels, null, GlName.Rgba16F);
+
+    public uint Map => _soft.Colors[0];
+    /// Before anything was drawn every place lies outside of the map.
+    public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
+
+    public void Draw(DrawView view, DrawKit kit, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
+    {
+        var middle = view.Eye + (view.Forward with { Y = 0 }) * Radius * 0.8f;
+        var up = DrawView.Parallel(new(middle with { Y = view.Eye.Y - Below }, Quaternion.Angles(-90, 0, 0)), Radius, Depth);
+        ToMap = up.ViewProjection;
+        var toMap = ToMap;
+        _things.Begin(GlName.DepthBits);
+        Gl.Disable(GlName.CullFace); // many things have no underside, and the coarser people no shoes
+        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, 0, SmallestThing, count, choice: CopyChoice.Copies);
+        Gl.Enable(GlName.CullFace);
+        kit.Items.Draw(new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap)) { OnlyShadows = true }, count);
+
+        var soften = kit.Use("feet.frag");
+        soften.SetTexture("Things", 0, _things.Depth);
+        soften.Set("Depth", Depth);
+        soften.Set("Reach", 0.38f / (2 * Radius));
+        kit.Screen.Fill(_soft, count);
+    }
+
+    public void Dispose()
+    {
+        _things.Dispose();
+        _soft.Dispose();
+    }
+}

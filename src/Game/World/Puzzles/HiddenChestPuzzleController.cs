@@ -1,0 +1,48 @@
+using Other;
+
+namespace Korrin.World;
+
+/// Solved by bringing to light what is hidden.
+public sealed class HiddenChestPuzzleController : AbstractPuzzleController
+{
+    private CoroutineContainer? _reveal;
+    private EffectsPoolsManger _effects = null!;
+
+    public required MoveTransformController AnimationController { get; init; }
+    public IReadOnlyList<SceneObject> ChestViews { get; init; } = [];
+    public EffectId OpenEffect { get; init; } = new("lootOpenedGold");
+
+    public void Construct(EffectsPoolsManger effects) => _effects = effects;
+
+    public void RequestReveal()
+    {
+        _reveal ??= new();
+        if (!_reveal.IsPlaying && !IsSolved) _reveal.Start(Reveal());
+    }
+
+    public override void InitializeUnsolved()
+    {
+        base.InitializeUnsolved();
+        AnimationController.Restore();
+    }
+
+    public override void InitializeSolved()
+    {
+        base.InitializeSolved();
+        foreach (var view in ChestViews) view.IsActive = false;
+    }
+
+    protected override void OnGone()
+    {
+        _reveal?.Stop();
+        base.OnGone();
+    }
+
+    private Routine Reveal()
+    {
+        AnimationController.PlayAnimation();
+        while (AnimationController.IsMoving) yield return Wait.Frame;
+        _effects.RetrieveElement<EffectPoolableElement>(OpenEffect)?.Transform.Position = AnimationController.Transform.Position;
+        CallCompletePuzzle();
+    }
+}

@@ -1,0 +1,76 @@
+using System.Runtime.InteropServices;
+
+namespace Korrin.World;
+
+/// Arrows of light on the ground, from where something is to where it belongs. What has been done of the way is not shown.
+public sealed class WayOnGround : SceneComponent
+{
+    private const float Gap = 1.25f, Thickness = 0.44f, Rim = 0.09f; // metres
+    private const float Slant = 0.42f; // how far the bars go back for each metre of width
+    private const float Above = 6, Lift = 0.05f;
+    private const float WaveSpeed = 5, WaveLength = 6; // metres a second, metres
+
+    private readonly List<Vertex> _corners = [];
+    private readonly List<int> _triangles = [];
+    private readonly Mesh _mesh = new();
+    private (Vector3 Tip, Vector3 Ahead, Vector3 Up, float At)[] _arrows = [];
+
+    /// Measured from the object.
+    public required Spline Path { get; init; }
+    /// Whose way it is; none: all of it is shown.
+    public Transform? Traveller { get; init; }
+    public float Width { get; init; } = 1.1f;
+    public Color Color { get; init; } = Color.Hex("#FFB12B");
+    /// Keeps them readable on sand and snow.
+    public Color Outline { get; init; } = Color.Hex("#232B5CC0");
+    public Color Crest { get; init; } = Color.Hex("#FFF3C4");
+    public required Material Material { get; init; }
+
+    protected override void OnStarted()
+    {
+        Add(new MeshRenderer { Mesh = _mesh, Materials = [Material], CastsShadow = false });
+        var count = (int)(Path.Length / Gap);
+        _arrows = [.. Enumerable.Range(0, count).Select(i =>
+        {
+            var at = (i + 0.5f) / count;
+            var (point, up) = OnGround(Transform.ToWorld(Path.At(at)));
+            return (point, Transform.DirectionToWorld(Path.Tangent(at)).Without(up).Normalized, up, at);
+        })];
+    }
+
+    protected override void OnFrame()
+    {
+        var from = 0f;
+        if (Traveller is { } traveller) Path.Nearest(Transform.ToLocal(traveller.Position), out from);
+        _corners.Clear();
+        _triangles.Clear();
+        var wave = (float)(Clock.Now * WaveSpeed / WaveLength % 1);
+        foreach (var arrow in _arrows)
+        {
+            if (arrow.At < from) continue;
+            var crest = MathF.Pow(0.5f + 0.5f * MathF.Cos((arrow.At * Path.Length / WaveLength - wave) * MathF.Tau), 4);
+            var size = 0.85f + 0.25f * crest;
+            Draw(arrow.Tip, arrow.Ahead, arrow.Up, size, Rim, Outline);
+            Draw(arrow.Tip + arrow.Up * 0.02f, arrow.Ahead, arrow.Up, size, 0, Color.Blend(Color, Crest, crest));
+        }
+        _mesh.Clear();
+        _mesh.SetVertices(CollectionsMarshal.AsSpan(_corners));
+        _mesh.SetTriangles(CollectionsMarshal.AsSpan(_triangles));
+    }
+
+    /// Two bars that meet at the tip, larger by a rim.
+    private void Draw(Vector3 tip, Vector3 ahead, Vector3 up, float size, float rim, Color color)
+    {
+        var right = Vector3.Cross(up, ahead) * (Width / 2 * size + rim);
+        var back = ahead * (Width * Slant * size + rim * Slant);
+        var thick = ahead * (Thickness * size + rim * 3);
+        tip += ahead * (rim * 1.5f);
+        var first = _corners.Count;
+        foreach (var corner in new[] { tip, tip - thick, tip - back + right, tip - back + right - thick, tip - back - right, tip - back - right - thick })
+            _corners.Add(new(Transform.ToLocal(corner), up, default, color));
+        foreach (var corner in new[] { 0, 2, 3, 0, 3, 1, 0, 1, 5, 0, 5, 4 }) _triangles.Add(first + corner);
+    }
+
+    private static (Vector3 Point, Vector3 Up) OnGround(Vector3 point) =>
+        Physics.Cast(new Ray(point + Vector3.Up * Above, Vector3.Down), Above * 2, (Layers)UnitUtils.StageLayer, out var hit) ? (hit.Point + hit.Normal * Lift, hit.Normal) : (point, Vector3.Up);
+}

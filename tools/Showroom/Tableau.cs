@@ -1,0 +1,60 @@
+using Engine.Desktop;
+using Korrin.Visuals;
+
+namespace Korrin.Showroom;
+
+/// One moment of the game, seen from where a photographer would stand: the hero holds still, and nothing is written over the picture.
+internal sealed class Tableau
+{
+    private const int MakingPause = 80; // milliseconds
+
+    private readonly Options _options;
+    private readonly Place _place;
+    private readonly VirtualCamera _camera;
+    private bool _isEquipped;
+
+    public Tableau(Options options)
+    {
+        _options = options;
+        var spot = Korrin.World.Places.Get(new(options.Place));
+        _place = new(spot.Position, spot.Rotation);
+        _camera = new SceneObject("Photographer").Add(new VirtualCamera { Priority = 100000 });
+        Look(0);
+        Console.WriteLine($"{options.Place} is at {_place.Position:0.0}, facing {_place.Rotation.ToAngles().Y:0}, {Art.City.Spots.Get(options.Place).Stand:0.0} from its middle");
+    }
+
+    private void Look(int picture)
+    {
+        var shot = _options.Shots[picture % _options.Shots.Count];
+        var eye = At(shot[0]);
+        _camera.Transform.Place = new(eye, Quaternion.Look(At(shot[1]) - eye));
+        _camera.FieldOfView = shot.Length > 2 ? shot[2][0] : 45;
+        Scenes.Find<CameraRig>()?.Cut();
+    }
+
+    /// After each step of the game. No signs, no words.
+    public void Hold(int picture, float secondsLeft)
+    {
+        Look(picture);
+        // Bodies and things are made beside the game, whose time runs faster here.
+        if (secondsLeft < 2.5f && Array.Exists([.. Scenes.FindAll<Figure>()], figure => !figure.IsShown)) Thread.Sleep(MakingPause);
+        Scenes.Find<CameraRig>()?.Camera.InSight = null; // nothing thins out for a photographer
+        foreach (var canvas in Scenes.FindAll<Canvas>()) canvas.IsOn = false;
+        if (Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero) return;
+        if (_options.Wand != "" && !_isEquipped)
+        {
+            _isEquipped = true;
+            hero.Weapons.EquipWeapon(new WeaponPreset { EquipType = WeaponEquipType.Right, WeaponType = WeaponType.Range, WeaponRightHand = Assets.Load<SceneObject>($"Weapons/{_options.Wand}") });
+        }
+        if (_options.Stands is [var from, ..])
+        {
+            var to = _options.Stands[^1];
+            hero.Body.Transform.Place = new(Vector3.Lerp(At(from), At(to), picture > 0 ? 1 : (1 - secondsLeft).Clamped01), _place.Rotation * Quaternion.About(Vector3.Up, to[3]));
+        }
+        if (_options.Pose.Split(',') is not [var name, var time] || hero.Body.Transform.SceneObject.Find<Figure>(In.Children) is not { } figure) return;
+        figure.Find<Animator>()?.IsOn = false;
+        figure.Strike(CastClips.Of(figure.Costume.Manner).Find(name) ?? throw new DesktopException($"There is no clip '{name}'."), float.Parse(time, System.Globalization.CultureInfo.InvariantCulture));
+    }
+
+    private Vector3 At(float[] spot) => _place.Position + _place.Rotation * new Vector3(spot[0], spot[1], spot[2]);
+}
