@@ -8,7 +8,8 @@ public interface IMainQuestService : IQuestService
 
 /// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
 public sealed class MainQuestsService(
-    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features, IMissionCast cast)
+    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features, IMissionCast cast,
+    ICampaignLevelProvider campaignLevel)
     : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
     public PositionConfig? ReturnPoint => HasAcceptedMission() && GetAcceptedEntry() is var entry
@@ -25,6 +26,8 @@ public sealed class MainQuestsService(
     /// The player is on the way there.
     protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
     protected override void StageComplete() => Progress.CompleteStage();
+    protected override void BeforeReward(IMissionInfo mission) => SignalObserver.Fire(new CampaignMissionCompleteStartSignal(mission));
+    protected override void AfterReward() => SignalObserver.Fire(new CampaignMissionCompleteEndSignal(campaignLevel.CurrentLevel));
 
     protected override void AfterAccept(MissionChainId chainId)
     {
