@@ -1,0 +1,220 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// What all skills share: when they may start, how they begin and end, charges, energy, targets and hits.
+/// A skill says what it does in its sequence, and has succeeded when that is over. One that fails or is broken off interrupts itself.
+public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : ActiveSkillModel
+{
+    private readonly CoroutineContainer _sequence = new();
+    private Routine? _steps;
+    private IUnitAnimator? _heardAnimator;
+
+    protected AbstractActiveSkill(IUnit unit, T data, IConfigProviderService configProviderService)
+    {
+        (Unit, UnitBody, Data, ConfigProvider) = (unit, unit.Body, data, configProviderService);
+        TypeName = GetType().Name;
+        StateMachine = new(unit);
+        StatsStorage.AddFirstModificator(new([new StatOperationModel(StatsUtility.SKILL_CHARGE_COOLDOWN, data.ChargeCooldown, StatOperation.Plus)]));
+    }
+
+    private event Action<IActiveSkill, SkillStatus>? OnSetStatus;
+
+    public string Key => Data.Key;
+    public string Family => Data.SkillFamily;
+    public string TypeName { get; }
+    public IUnit Owner => Unit;
+    public ISkillStats StatsStorage { get; } = new SkillStatsStorage();
+    public bool IsEnabled { get; set; }
+    public ButtonState UseTrigger => Data.UseButtonTrigger;
+    public bool AllowRun => Data.AllowRun;
+    public virtual Vector2 UsageRange => Data.UsageRange;
+    public bool CanBeInterrupted { get; protected set; }
+    public ISkillTarget? SkillTarget { get; protected set; }
+
+    public SkillStatus Status
+    {
+        get;
+        private set
+        {
+            field = value;
+            MarkUnit(value);
+            OnSetStatus?.Invoke(this, value);
+        }
+    }
+
+    protected T Data { get; }
+    protected IUnit Unit { get; }
+    protected IUnitBody UnitBody { get; }
+    protected IConfigProviderService ConfigProvider { get; }
+    protected SkillStateMachine StateMachine { get; }
+    protected int BreakPriority => Data.BreakPriority;
+    protected bool IsRunning => Status == SkillStatus.Running;
+
+    public virtual bool IsUsed() => IsRunning;
+    public virtual bool TryContinue(ButtonState btnState) => false;
+    public void SetParameters(object[] args) => InitializeParameters(args);
+    public void SubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) => OnSetStatus += action;
+    public void UnSubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) => OnSetStatus -= action;
+
+    public virtual bool IsAvailable(string family, ButtonState buttonState)
+    {
+        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !IsReady || !IsEnoughSkillEnergy) return false;
+        if (Data.HasCustomTargetSearch) return true;
+        var searcher = UnitSearcher;
+        return searcher is { AvailableWithoutTargets: true, CanSearch: true } || TrySearchTargets();
+    }
+
+    public void Use(ButtonState buttonState, object[] args)
+    {
+        AssertUtils.IsValidArg(!IsRunning, nameof(Status));
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
+        InitializeParameters(args);
+        _equipmentDamageScale = GetEquippedDamageScale();
+        OnBeforeUse(buttonState);
+        if (!HasGivenTarget(args)) TrySearchTargets();
+        StopSkillSequence();
+        Unit.Animator.HandleAction();
+        Status = SkillStatus.Running;
+        if (!Data.TakeChargeOnComplete) TakeCharge();
+        if (AllowRun) Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
+        else Unit.Movement.StopMove();
+        SpendSkillEnergy();
+        OnUse(buttonState);
+        if (Unit.IsPlayer()) Unit.Events.Fire(new SkillStartSignal(this));
+    }
+
+    public virtual void Interrupt()
+    {
+        if (!IsRunning) return;
+        StopSkillSequence();
+        Unit.ResetSkinLookDirection();
+        if (Data.TakeChargeOnComplete) TakeCharge();
+        Status = SkillStatus.Failed;
+        LetGoOfUnit();
+        OnInterrupt();
+        FoundTargets = [];
+    }
+
+    public bool TryInterrupt(int priority)
+    {
+        if (!IsRunning || priority < BreakPriority) return false;
+        Interrupt();
+        return true;
+    }
+
+    public virtual void BrainTargetChanged() => Interrupt();
+
+    public virtual void Reset()
+    {
+        Interrupt();
+        Status = SkillStatus.Inactive;
+        SetFullCharges();
+        StopCharging();
+        Unit.Events.Fire(new ActiveSkillLaunchedSignal(this, SkillLaunchStatus.Reset));
+    }
+
+    /// The start of what the skill does; as a rule its sequence.
+    protected virtual void OnUse(ButtonState buttonState) => StartSkillSequence();
+    /// What the skill does, from the first step to the last.
+    protected abstract Routine SkillSequence();
+    protected virtual void OnBeforeUse(ButtonState buttonState) { }
+    protected virtual void AnimatorEventsListener(string eventName) { }
+    protected virtual void TargetUnitDead() { }
+
+    /// A unit as the first argument is the only target.
+    protected virtual void InitializeParameters(object[] args)
+    {
+        if (HasGivenTarget(args)) FoundTargets = [(IUnit)args[0]];
+    }
+
+    protected virtual void OnSkillComplete()
+    {
+        StateMachine.Exit();
+        FinalizeSkill();
+    }
+
+    protected virtual void OnInterrupt()
+    {
+        StateMachine.Interrupt();
+        FinalizeSkill();
+    }
+
+    /// However it ended.
+    protected virtual void FinalizeSkill()
+    {
+        UnregisterAnimatorEvents();
+        if (!Unit.IsExist) return;
+        Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_LEFT_WEAPON_TRAILS);
+        Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_RIGHT_WEAPON_TRAILS);
+    }
+
+    protected void SkillComplete()
+    {
+        if (!IsRunning) return;
+        Status = SkillStatus.Success;
+        Unit.ResetSkinLookDirection();
+        if (Data.TakeChargeOnComplete) TakeCharge();
+        LetGoOfUnit();
+        OnSkillComplete();
+        StopSkillSequence();
+        FoundTargets = [];
+    }
+
+    protected void StartSkillSequence() => RunSkillSequence(SkillSequence());
+    protected void RunSkillSequence(Routine sequence) => _sequence.Start(ToTheEnd(sequence));
+    protected virtual void StopSkillSequence() => _sequence.Stop();
+
+    protected virtual void RegisterAnimatorEvents()
+    {
+        UnregisterAnimatorEvents();
+        _heardAnimator = Unit.Animator;
+        _heardAnimator.AnimationEvent += AnimatorEventsListener;
+    }
+
+    protected virtual void UnregisterAnimatorEvents()
+    {
+        _heardAnimator?.AnimationEvent -= AnimatorEventsListener;
+        _heardAnimator = null;
+    }
+
+    /// As long as the animation takes.
+    protected Routine StartTrigger(AnimatorTriggerInfo trigger) => Unit.StartTrigger(trigger);
+
+    protected bool CanTriggerUse(ButtonState buttonState) => (buttonState & ~Data.UseButtonTrigger) == 0;
+
+    /// A sequence that fails leaves nobody stuck. One whose last step has started the skill anew does not end that.
+    private Routine ToTheEnd(Routine sequence)
+    {
+        using var steps = _steps = sequence;
+        while (true)
+        {
+            try
+            {
+                if (!steps.MoveNext()) break;
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, this);
+                if (_steps == steps) Interrupt();
+                yield break;
+            }
+            yield return steps.Current;
+        }
+        if (_steps == steps) SkillComplete();
+    }
+
+    private void MarkUnit(SkillStatus status)
+    {
+        if (status == SkillStatus.Running) Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingSkill);
+        if (status is not (SkillStatus.Failed or SkillStatus.Success)) return;
+        if (Unit.CombatManager?.ActiveSkills is not { HasRunningSkill: true }) Unit.State.Attributes.TryRemove(UnitAttributesUtility.UsingSkill);
+        if (Unit.Health is { Normalize: <= 0 }) Unit.DeathHandler.RequestDeath(false);
+    }
+
+    private void LetGoOfUnit()
+    {
+        if (AllowRun && Unit.CombatManager?.ActiveSkills is not { HasRunningAllowRunSkill: true }) Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
+        Unit.State.ResetThreat();
+    }
+
+    private static bool HasGivenTarget(object[]? args) => args is [IUnit, ..];
+}

@@ -1,0 +1,105 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Leaps onto its target, beats it, and leaps away. Who evades in time makes it stumble.
+public sealed class JumpToTargetSkillModel : ActiveSkillModel
+{
+    /// Metres; a target that runs so far brings the leap forward.
+    public float DistanceToInterruptPreparation { get; init; } = 20;
+    public required DashConfig JumpConfig { get; init; }
+    public required ComboModel AttackCombo { get; init; }
+    public AnimatorTriggerInfo AttacksCompleteAnimation { get; init; } = new();
+    public DamageObject CompleteAttacksDamage { get; init; } = new();
+    public AnimatorTriggerInfo FailJumpAnimation { get; init; } = new();
+
+    public override float AttackImpact => AttackCombo.TotalDamage + JumpConfig.Damage.Data.Damage;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new JumpToTargetSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IPlayerProvider>());
+}
+
+public sealed class JumpToTargetSkill(IUnit unit, JumpToTargetSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
+    : TargetFromTokenSkill<JumpToTargetSkillModel>(unit, model, configs, playerProvider)
+{
+    private const float ThreatOfPreparation = 0.5f;
+
+    private int _attackIndex;
+    private Vector3 _landingPoint;
+
+    /// It is on its way to somebody who is gone.
+    public override void BrainTargetChanged() => Interrupt();
+
+    protected override Routine SkillSequence()
+    {
+        var target = Target!;
+        _attackIndex = 0;
+        Unit.UseTransparentLayer();
+        Unit.Weapons?.SetWeaponsVisibility(false);
+        yield return Wait.For(Prepare(target));
+
+        var isEvaded = false;
+        var start = Unit.Body.Position;
+        _landingPoint = target.IsExist ? BeforeOf(target) : start;
+        TurnTo(target);
+        yield return Wait.For(CoroutineExtention.StartLerp(Unit.Animator.SetTrigger(Data.JumpConfig.JumpAnimation), share =>
+        {
+            isEvaded |= !target.IsExist || target.HasAttribute(UnitAttributesUtility.Evading);
+            if (!isEvaded) _landingPoint = BeforeOf(target);
+            Unit.Body.Transform.Position = Vector3.Blend(start, _landingPoint, Data.JumpConfig.JumpCurve.At(share));
+            Unit.SetAttackThreatProgress(ThreatOfPreparation + share * (1 - ThreatOfPreparation));
+        }));
+        Unit.State.ResetThreat();
+        if (isEvaded)
+        {
+            yield return Wait.For(StartTrigger(Data.FailJumpAnimation));
+            yield break;
+        }
+
+        yield return Wait.For(KnockDown(target));
+        RegisterAnimatorEvents();
+        if (Data.AttackCombo.UseSingleAnimation) yield return Wait.For(StartTrigger(Data.AttackCombo.SingleAnimation));
+        else foreach (var attack in Data.AttackCombo.Attacks) yield return Wait.For(StartTrigger(attack.AttackTrigger));
+        UnregisterAnimatorEvents();
+        Hit(target, Data.CompleteAttacksDamage);
+        yield return Wait.For(StartTrigger(Data.AttacksCompleteAnimation));
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _attackIndex < Data.AttackCombo.Attacks.Count) Hit(Target, Data.AttackCombo.Attacks[_attackIndex++]);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Unit.RestoreLayer();
+        Unit.Weapons?.SetWeaponsVisibility(true);
+        base.FinalizeSkill();
+    }
+
+    /// Watches its target while it winds up.
+    private Routine Prepare(IUnit target)
+    {
+        var duration = Unit.Animator.SetTrigger(Data.JumpConfig.PrepareAnimation);
+        for (var time = 0f; time < duration && target.IsExist && Unit.DistanceBetweenCenters(target) < Data.DistanceToInterruptPreparation; time += Clock.Delta)
+        {
+            Unit.SetAttackThreatProgress(time / duration * ThreatOfPreparation);
+            TurnTo(target);
+            yield return Wait.Frame;
+        }
+    }
+
+    /// Drags it along.
+    private Routine KnockDown(IUnit target)
+    {
+        Hit(target, Data.JumpConfig.Damage);
+        var start = target.Body.Position;
+        return CoroutineExtention.StartLerp(Unit.Animator.SetTrigger(Data.JumpConfig.DamageAnimation), share =>
+        {
+            if (!target.IsExist) return;
+            target.Body.ForceMoveTo(Vector3.Blend(start, Unit.Body.Position + Unit.Body.Forward * (Unit.Body.Radius + target.Body.Radius), share));
+            target.Movement.LookAtTarget(Unit.Body.Position, ignoreState: true);
+        });
+    }
+
+    private Vector3 BeforeOf(IUnit target) => target.Body.Position
+        - (target.Body.Position - Unit.Body.Position).Normalized * (target.Body.Radius + Unit.Body.Radius + Data.JumpConfig.JumpToTargetOffset);
+}

@@ -1,0 +1,133 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Blow after blow. Who kills on the way ends with the blow that finishes.
+public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
+{
+    /// Seconds that a hit may come after its animation.
+    private const float LatestHit = 0.15f;
+    /// Seconds until a body that rushes hurts the same one again.
+    private const float BetweenTouches = 0.3f;
+
+    private AbstractLongAttack? _longAttack;
+    private int _currentAttackIndex;
+    private bool _isDamageSent, _isAttackMissed, _isTargetDead, _isFinalAttack;
+
+    public override Vector2 UsageRange => Data.Combo.OptimalUsageDistance;
+
+    protected bool ContinueAttack { get; set; }
+    /// Without being asked.
+    protected virtual bool ContinuesByItself => false;
+
+    private IReadOnlyList<DamageObject> Attacks => Data.Combo.Attacks;
+
+    /// The press also counts for others: something may follow this skill, or cut into it.
+    public override bool TryContinue(ButtonState btnState)
+    {
+        if (CanTriggerUse(btnState) && !_isTargetDead) ContinueAttack = true;
+        return false;
+    }
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        SkillTarget = new EmptySkillTarget(Unit);
+        (_currentAttackIndex, _isTargetDead, _isFinalAttack) = (0, false, false);
+        RegisterAnimatorEvents();
+        StartSkillSequence();
+    }
+
+    protected override Routine SkillSequence()
+    {
+        while (_currentAttackIndex < Attacks.Count)
+        {
+            (_isDamageSent, _isAttackMissed, ContinueAttack) = (false, false, ContinuesByItself || Data.ContinueFirstAttack && _currentAttackIndex == 0);
+            var attack = _currentAttackIndex;
+            TurnToEnemy();
+            yield return Wait.For(Unit.StartThreatAnimation(Attacks[attack].AttackTrigger, () => _isDamageSent || _isAttackMissed));
+            for (var late = 0f; !_isDamageSent && late <= LatestHit; late += Clock.Delta) yield return Wait.Frame;
+
+            if (_isFinalAttack || _isTargetDead && !SelectFinalAttack(attack)) break;
+            if (_isTargetDead) continue;
+            _currentAttackIndex = attack + 1;
+            if (!ContinueAttack) yield break;
+        }
+        yield return Wait.Seconds(Data.FinalAttackDuration);
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Strike();
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_START && _currentAttackIndex < Attacks.Count)
+        {
+            _longAttack ??= UnitBody.Transform.Find<AbstractLongAttack>(In.AllChildren);
+            _longAttack?.DamageSending += CheckIsDamageSent;
+            _longAttack?.StartCheckHit(BuildDamage(), Unit.GetTargetTeams(InteractionMode.Opposite), BetweenTouches);
+        }
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_END) StopTouching();
+    }
+
+    protected override void FinalizeSkill()
+    {
+        StopTouching();
+        base.FinalizeSkill();
+    }
+
+    protected override void TargetUnitDead() => _isTargetDead = true;
+
+    private void Strike()
+    {
+        if (_currentAttackIndex >= Attacks.Count) return;
+        var hit = Unit.CombatManager.TrySendDamage(BuildDamage());
+        _isAttackMissed = hit.Count == 0;
+        CheckIsDamageSent(hit);
+    }
+
+    private DamageObject BuildDamage()
+    {
+        var damage = ConstructDamage(Attacks[_currentAttackIndex]);
+        if (_isFinalAttack || _currentAttackIndex == Attacks.Count - 1) damage.AddAttribute(DamageAttributesUtility.ComboFinished);
+        return damage;
+    }
+
+    private void CheckIsDamageSent(List<IUnit> hit)
+    {
+        _isDamageSent = true;
+        CheckIsTargetDead(hit);
+    }
+
+    private void StopTouching()
+    {
+        _longAttack?.DamageSending -= CheckIsDamageSent;
+        _longAttack?.StopCheckHit();
+    }
+
+    /// False when the blow that killed was one that finishes.
+    private bool SelectFinalAttack(int killer)
+    {
+        if (killer == Attacks.Count - 1 || Attacks[killer].HasAttribute(DamageAttributesUtility.KnockDown)) return false;
+        _currentAttackIndex = Data.Combo.FindFinalAttack(killer);
+        return _isFinalAttack = true;
+    }
+}
+
+/// Strikes to the end, and not at whom it cannot reach from the ground.
+public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects) : ActiveAttackSkill(unit, model, configs)
+{
+    private readonly DangerMark _mark = new(effects);
+
+    protected override bool ContinuesByItself => true;
+
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        Unit.EnemyController?.Target is not { IsExist: true, State.IsOnGround: false } && base.IsAvailable(family, buttonState);
+
+    protected override void OnUse(ButtonState buttonState)
+    {
+        base.OnUse(buttonState);
+        if (Data.Mark is { } mark) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.Attacks[0].AttackTrigger, mark);
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _mark.Hide();
+        base.FinalizeSkill();
+    }
+}

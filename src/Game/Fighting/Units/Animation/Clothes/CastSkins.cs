@@ -1,0 +1,38 @@
+using Art.Cast;
+using Skin = Korrin.Units.Animation.Skin;
+
+namespace Korrin.Visuals;
+
+/// Makes skins of costumes: whoever asks for the Skin "zidavo" gets a body in that costume, with all that a unit's skin needs.
+public static class CastSkins
+{
+    private const string UsualTemplate = "Skins/Humanoid", ThingTemplate = "Skins/Thing", UsualGraph = "Animation/Humanoid", CrowdGraph = "Animation/Citizen";
+
+    /// Before the first document is loaded that names a skin.
+    public static void AddTo(AssetStore assets) => assets.MakeWith(path => assets.Find<object>(path) is Costume costume ? Make(assets, costume) : null);
+
+    private static Skin Make(AssetStore assets, Costume costume)
+    {
+        var kind = costume.GetType().Name;
+        var name = costume.Path[(costume.Path.LastIndexOf('/') + 1)..];
+        var template = (assets.Find<SceneObject>($"Skins/{kind}") ?? assets.Find<SceneObject>($"Skins/{name}")
+            ?? assets.Load<SceneObject>(costume.HasBody ? UsualTemplate : ThingTemplate)).CopyTemplate();
+        template.Name = name;
+        template.Add(new Figure { Costume = costume });
+        if (costume is Creature creature) template.Transform.LocalScale *= creature.Size;
+        if (!costume.HasBody) return new() { Template = template };
+
+        var graph = GraphOf(assets, costume, kind);
+        template.Get<Animator>().Graph = graph;
+        template.Get<UnitAnimatorDriverComponent>().Preset = UnitAnimatorPreset.Instance.For(graph);
+        return new() { Template = template, HasSkinnedVfx = true };
+    }
+
+    /// A hero's own, a boss's own, that of a gang or of a kind of creature.
+    private static AnimatorGraph GraphOf(AssetStore assets, Costume costume, string kind)
+    {
+        var way = costume.Path.Split('/');
+        string[] names = [$"Animation/Heroes/{kind}", $"Animation/Creatures/{costume.Manner}", $"Animation/Enemies/{way[^1]}", .. way.Length > 1 ? [$"Animation/Enemies/{way[^2]}"] : (string[])[]];
+        return names.Select(assets.Find<AnimatorGraph>).FirstOrDefault(graph => graph is not null) ?? assets.Load<AnimatorGraph>(way is [.., "Crowd", _] ? CrowdGraph : UsualGraph);
+    }
+}

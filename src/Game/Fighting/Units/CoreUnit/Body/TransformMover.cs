@@ -1,0 +1,37 @@
+namespace Korrin.Units.CoreUnit;
+
+/// Moves the many: one ray stops them at walls, another at ceilings, and the ground that was found for them carries them.
+public sealed class TransformMover(float rayHeight, float radius)
+{
+    private const float GroundedWithin = 0.01f;
+    private static readonly Layers EnvironmentLayerMask = Layers.Of("Environment", "stage", "AreaCollider", "Car");
+
+    /// Stood on the ground before the last move.
+    public bool IsGrounded { get; set; }
+
+    public void Move(Transform transform, Vector3 offset, Vector3? groundSurfacePoint)
+    {
+        var position = transform.Position;
+        var ground = groundSurfacePoint?.Y ?? float.MinValue;
+        IsGrounded = MathF.Abs(ground - position.Y) <= GroundedWithin;
+
+        var step = GetDirectionOffset(position, offset);
+        transform.Position = position + step with { Y = MathF.Max(GetRise(position, offset.Y), ground - position.Y) };
+    }
+
+    /// Up to the ceiling: whoever came through it would stand on top of it.
+    private float GetRise(Vector3 position, float rise)
+    {
+        if (rise <= 0) return rise;
+        var isBlocked = Physics.Cast(new(position + Vector3.Up * rayHeight, Vector3.Up), rayHeight + rise, EnvironmentLayerMask, out var hit);
+        return isBlocked ? MathF.Max(hit.Distance - rayHeight, 0) : rise;
+    }
+
+    private Vector3 GetDirectionOffset(Vector3 rayStartPoint, Vector3 offset)
+    {
+        var way = offset.Flat;
+        var ray = new Ray(rayStartPoint + Vector3.Up * rayHeight, way.Normalized);
+        var isBlocked = Physics.Cast(ray, way.Length() + radius, EnvironmentLayerMask, out var hit) && hit.Distance <= radius;
+        return isBlocked ? Vector3.Zero : way;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Korrin.Visuals;
+
+/// Lets a flat sign or a light swell and fade once each time it is switched on, or again and again.
+public sealed class EffectPulse : SceneComponent
+{
+    private float _passed, _brightness;
+    private Vector3 _size;
+    private Billboard? _sign;
+    private Light? _light;
+
+    public float Seconds { get; set; } = 0.3f;
+    public bool Loops { get; init; }
+    /// Takes as long as whoever shows the effect says.
+    public bool IsTimedFromOutside { get; init; }
+    /// Over its time, from 0 to 1; so are the next two.
+    public Curve Size { get; init; } = Curve.Constant(1);
+    public Gradient? Colors { get; init; }
+    /// Of the light.
+    public Curve Strength { get; init; } = Curve.Line(0, 1, 1, 0);
+
+    /// From the beginning.
+    public void Play(float seconds)
+    {
+        (Seconds, _passed) = (seconds, 0);
+        Show(0);
+    }
+
+    protected override void OnCreated()
+    {
+        (_sign, _light) = (Find<Billboard>(), Find<Light>());
+        _brightness = _light?.Intensity ?? 0;
+        _size = Transform.LocalScale;
+    }
+
+    protected override void OnEnabled()
+    {
+        _passed = 0;
+        Show(0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_passed >= Seconds && !Loops) return;
+        _passed += Clock.Delta;
+        if (Loops) _passed %= Seconds;
+        Show(Math.Min(1, _passed / Seconds));
+    }
+
+    private void Show(float share)
+    {
+        if (_light is not null)
+        {
+            _light.Intensity = _brightness * Strength.At(share);
+            return;
+        }
+        Transform.LocalScale = _size * Size.At(share);
+        if (Colors is not null) _sign?.Color = Colors.At(share);
+    }
+}
