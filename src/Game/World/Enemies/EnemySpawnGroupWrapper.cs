@@ -71,6 +71,7 @@ public sealed class EnemySpawnGroupWrapper(
         var (position, rotation) = home ?? place;
         unit.EnemyController!.SetSpawnPosition(position, rotation);
         unit.OnSetActive += MemberSwitched;
+        unit.Body.OnUnitDestroyed += Leave;
         _spawnedUnits.Add(unit);
         _aliveUnits.Add(unit);
         return unit;
@@ -98,9 +99,20 @@ public sealed class EnemySpawnGroupWrapper(
     /// The dead are switched off once there is nothing more to see of them. Whoever is switched off alive may come back.
     private void MemberSwitched(IUnit unit, bool isActive)
     {
-        if (isActive || !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) || !_aliveUnits.Remove(unit)) return;
-        unit.OnSetActive -= MemberSwitched;
+        if (!isActive && unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) Leave(unit);
+    }
+
+    private void Leave(IUnit unit)
+    {
+        if (!_aliveUnits.Remove(unit)) return;
+        StopWatching(unit);
         if (_aliveUnits.Count == 0) _finishLoop.Start(FinishNextFrame());
+    }
+
+    private void StopWatching(IUnit unit)
+    {
+        unit.OnSetActive -= MemberSwitched;
+        unit.Body.OnUnitDestroyed -= Leave;
     }
 
     private Routine FinishNextFrame()
@@ -116,7 +128,7 @@ public sealed class EnemySpawnGroupWrapper(
         foreach (var arrival in _arrivals) arrival.Stop();
         foreach (var unit in _spawnedUnits)
         {
-            unit.OnSetActive -= MemberSwitched;
+            StopWatching(unit);
             if (unit.IsExist) unit.DestroyUnit();
         }
         _spawnedUnits.Clear();
