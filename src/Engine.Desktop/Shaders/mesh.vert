@@ -45,7 +45,7 @@ float Shown(vec3 middle, float half_, float height)
     float along = dot(here, way), aside = abs(here.x * way.y - here.y * way.x);
     float line = Eye.y + (InSight.y - Eye.y) * along / far;
     if (along < -half_ || along > far - 0.6 || abs(line - middle.y) > height * 0.5 + 0.5) return 1.0;
-    return mix(0.2, 1.0, smoothstep(0.55, 1.15, aside / (half_ + 0.35)));
+    return mix(0.42, 1.0, smoothstep(0.55, 1.15, aside / (half_ + 0.35)));
 }
 
 void main()
