@@ -42,6 +42,25 @@ public sealed class HeroesInPlayTests : IDisposable
         Assert.All(squad.Members, member => Assert.Equal(1, member.HealthNormalized.Value));
     }
 
+    [Theory]
+    [InlineData("Vezi", false)]
+    [InlineData("WizardMain", true)]
+    public void Who_takes_over_in_the_air_falls_or_flies_on_as_fast(string next, bool flies)
+    {
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new(next), 1)]);
+        _game.Services.Get<IHeroesSquadService>().TryAddMember(new(next));
+        var player = _game.Services.Get<IPlayerProvider>();
+        _game.SendTo("PaperclipPlaza", 60);
+        _game.Update(40);
+        var before = player.Unit!.Body.Velocity.Y;
+        _game.Services.Get<IHeroesSquadService>().TrySelectMember(new(next));
+        _game.Update(5);
+        Assert.InRange(before, -25, -8);
+        Assert.Equal((next, flies), (Hero, player.Unit!.State.FloatInAir));
+        Assert.Equal(flies, !string.IsNullOrEmpty(player.Unit.Equipment?.BroomSlot.CurrentEquipmentId));
+        if (!flies) Assert.True(player.Unit.Body.Velocity.Y < before, $"{before} became {player.Unit.Body.Velocity.Y}");
+    }
+
     private TryHeroScreenViewModel Offer()
     {
         var offer = _game.Services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
