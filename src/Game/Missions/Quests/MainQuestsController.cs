@@ -37,13 +37,10 @@ public sealed class MainQuestsController(
 
     protected override async Task PlayNextMission(CancellationToken token)
     {
-        if (!mainQuestService.HasAcceptedMission())
-        {
-            await PlacePlayer();
-            await mainQuestService.WaitForAcceptMissionAsync(token);
-        }
-        await mainQuestService.PrepareAsync(token);
+        // First, because a mission may begin elsewhere, and brings the hero there when it is prepared.
         await PlacePlayer();
+        if (!mainQuestService.HasAcceptedMission()) await mainQuestService.WaitForAcceptMissionAsync(token);
+        await mainQuestService.PrepareAsync(token);
         var response = await mainQuestService.StartAsync(token);
         signalBus.Fire(new MainQuestResponseSignal(response));
         if (response.IsSuccess)
@@ -105,7 +102,7 @@ public sealed class MainQuestsController(
         SpawnNextMission();
     }
 
-    /// Once after each spawn or restart: before the offers, or when a mission that goes on is prepared.
+    /// Once after each spawn or restart.
     private async Task PlacePlayer()
     {
         if (!_isRepositionNeed) return;
