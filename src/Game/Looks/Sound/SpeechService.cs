@@ -10,6 +10,12 @@ public sealed class SpeechSettings : Asset
     public float JingleDuck { get; init; } = -12;
 }
 
+/// Whoever has a voice of their own.
+public interface ISpeaker
+{
+    string SpeakerId { get; }
+}
+
 /// Reads aloud what people say, in a tongue that nobody speaks.
 public interface ISpeechService
 {

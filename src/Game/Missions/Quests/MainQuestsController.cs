@@ -8,8 +8,7 @@ public sealed class MainQuestsController(
     IMainQuestService mainQuestService, ISignalBus signalBus, IPlayerFactory playerFactory, IHeroesSquadService squadService, IPlayerProvider playerProvider,
     IPlayerRepositioningService playerRepositioningService, IWindowProvider windowProvider, IUINavigator navigator, IFadePopupService fadePopupService,
     ISceneLoadService sceneLoadService, ITriggerableActionsQueueController triggerableActionsQueueController,
-    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications,
-    AdsInitializationController adsInitializationController) : QuestLoop(mainQuestService, notifications), INeedInitialize
+    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
     private IDisposable? _availabilityListener;
     private bool _isRepositionNeed;
@@ -83,7 +82,6 @@ public sealed class MainQuestsController(
         triggerableActionsQueueController.TriggerAsyncAndForget(TriggerableActionTriggerType.GameLoaded);
         TechFunnelLogger.WriteEvent("GameLoaded");
         Analytics.GameLoaded();
-        adsInitializationController.TryInitializeAds();
     }
 
     private void SceneLoaded(SceneLoadedSignal signal)
