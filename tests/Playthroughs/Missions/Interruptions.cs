@@ -54,7 +54,7 @@ public sealed class Interruptions : IDisposable
     }
 
     [Fact]
-    public void A_beaten_hero_gets_up_and_begins_the_mission_again()
+    public void A_beaten_hero_gets_up_beside_the_fight()
     {
         using var game = Start();
         var courier = new Courier(game);
@@ -65,9 +65,10 @@ public sealed class Interruptions : IDisposable
         game.Update(60);
         player.Unit!.DeathHandler.ForceDeath();
         Assert.True(player.Unit.State.IsDead);
-        courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, Places.Get(new("WindowNine")).Position) < 10, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
-        courier.TalkTo("OttisCounter");
-        courier.FollowMark(IndicatorType.ReachPoint, 10);
+        var fight = Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Fight")).Position;
+        courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, fight) is > 5 and < 15,
+            meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
+        courier.Fight("The letter box is free", () => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount() == 1);
         Assert.Empty(game.Errors);
     }
 
