@@ -43,6 +43,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
     public IUnitEquipment? Equipment => _equipment ??= Part<UnitEquipment>();
     public ISoundSystem? Sounds => _sounds ??= Part<SoundSystem>();
     public EnemyController? EnemyController => field ??= Part<EnemyController>();
+    public MagicJumpController? MagicJumpController => field ??= Part<MagicJumpController>();
     public RagdollController? RagdollController { get; private set; }
     public IAdditionalUnitSpawner? AdditionalUnitSpawner { get; private set; }
 
@@ -140,6 +141,11 @@ public abstract class AbstractUnit : SceneComponent, IUnit
         _isExist = true;
         OnSetActive?.Invoke(this, true);
         HearReactions();
+    }
+
+    protected override void OnStarted()
+    {
+        if (IsStatic && MagicJumpController is { } jumps) jumps.IsOn = false;
     }
 
     protected override void OnDisabled()

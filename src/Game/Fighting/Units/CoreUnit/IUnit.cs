@@ -44,6 +44,7 @@ public interface IUnit : IDamagable, ISpeaker
     IAdditionalUnitSpawner? AdditionalUnitSpawner { get; }
     /// Of enemies alone.
     EnemyController? EnemyController { get; }
+    MagicJumpController? MagicJumpController { get; }
     RagdollController? RagdollController { get; }
 
     string ISpeaker.SpeakerId => Stats.Preset.Id.ToString()!;
