@@ -15,7 +15,7 @@ public sealed class TakeChoice
     public int Next(Effect effect, double time)
     {
         var (last, heard) = _last.GetValueOrDefault(effect.Key, (-1, double.MinValue));
-        var take = effect.Recipe.Order switch
+        var take = effect.Order switch
         {
             Order.Turn => last + 1,
             Order.Climb => time - heard > Patience ? 0 : Math.Min(last + 1, effect.Takes - 1),

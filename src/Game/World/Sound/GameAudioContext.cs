@@ -22,6 +22,12 @@ public sealed class GameAudioContext(
     IPlayerProvider playerProvider, IPlayerInBattleStatusProvider playerInBattleStatusProvider, ITimeModeProvider timeModeProvider,
     IDistrictIdProvider districtIdProvider, IWorldAreaStorage worldAreaStorage, IViewNavigationTrackingService viewNavigationTrackingService) : IGameAudioContext, ITick
 {
+    /// Seconds for which a fight goes on without foes, and for which a flight has to last before it is one.
+    private const double EndOfFight = 6, BeginningOfFlight = 2.5;
+
+    private double _lastFight = double.MinValue, _lastChange;
+    private bool _isFlying;
+
     public event Action? Changed;
 
     public DistrictId? CurrentDistrictId { get; private set; }
@@ -40,7 +46,15 @@ public sealed class GameAudioContext(
         Changed?.Invoke();
     }
 
-    private MusicActivityType ActivityOf(IUnit player) =>
-        player.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState or FlightMovementState or UnsupportedFlightMovementState ? MusicActivityType.Flight
-        : playerInBattleStatusProvider.IsInBattle.CurrentValue ? MusicActivityType.Battle : MusicActivityType.Exploration;
+    /// Neither a pause between two groups of enemies nor a touch of the ground changes what the player is about.
+    private MusicActivityType ActivityOf(IUnit player)
+    {
+        if (playerInBattleStatusProvider.IsInBattle.CurrentValue) _lastFight = Clock.RealNow;
+        if (Clock.RealNow - _lastFight < EndOfFight) return MusicActivityType.Battle;
+
+        var isFlying = player.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState or FlightMovementState or UnsupportedFlightMovementState;
+        if (isFlying != _isFlying) (_isFlying, _lastChange) = (isFlying, Clock.RealNow);
+        return Clock.RealNow - _lastChange < BeginningOfFlight ? CurrentActivityType == MusicActivityType.Flight ? MusicActivityType.Flight : MusicActivityType.Exploration
+            : isFlying ? MusicActivityType.Flight : MusicActivityType.Exploration;
+    }
 }

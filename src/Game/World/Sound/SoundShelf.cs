@@ -49,7 +49,8 @@ public sealed class SoundShelf(AssetStore assets)
     /// What a district sounds like.
     public Task<Sound> Bed(string name) => Long(name, () => _book.Value.Beds[name].Bake());
 
-    public Task<Sound> Music(string name) => Long(name, () => Tape.Together(new Band(_book.Value.Instruments, _book.Value.Spaces).Play(_book.Value.Themes[name])));
+    /// A pair of channels for each layer.
+    public Task<Sound> Music(string name) => Long(name, () => new([.. new Band(_book.Value.Instruments, _book.Value.Spaces).Play(_book.Value.Themes[name]).SelectMany(layer => layer.Channels)]));
 
     private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
     {

@@ -1,0 +1,32 @@
+namespace Korrin.World;
+
+/// How much of the band is called for: in a fight by how many there are and how it stands, else by how fast the hero goes.
+public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext audioContext, IMusicManager musicManager) : ITick
+{
+    /// Metres a second.
+    private const float Stroll = 4, FullSwing = 14;
+    /// Seconds from nothing to all, and back.
+    private const float Rise = 2.5f, Fall = 9;
+    /// Each enemy's share of a full fight; less health than this makes any fight a full one.
+    private const float OfEach = 0.17f, Danger = 0.3f;
+
+    private float _heat;
+
+    public void Tick()
+    {
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        var isFight = audioContext.CurrentActivityType == MusicActivityType.Battle;
+        var wanted = isFight ? HeatOfFight(player) : float.Share(Stroll, FullSwing, player.Body.Velocity.Length());
+        _heat = isFight && wanted > _heat ? wanted : float.MoveTowards(_heat, wanted, Clock.RealDelta / (wanted > _heat ? Rise : Fall));
+        musicManager.Heat = _heat;
+    }
+
+    private static float HeatOfFight(IUnit player)
+    {
+        if (player.State.HealthNormalized < Danger) return 1;
+        var foes = 0;
+        foreach (var enemy in player.CombatManager.EnemyAround)
+            if (enemy.State is { IsDead: false, HasAgro: true }) foes++;
+        return Math.Min(foes * OfEach, 1);
+    }
+}
