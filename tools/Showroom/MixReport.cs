@@ -14,6 +14,8 @@ internal sealed class MixReport(SoundRecorder recorder)
     /// Metres a second; whoever is faster hears the wind, and the music answers.
     private const float Stroll = 5;
     private const float Nothing = -90;
+    /// Who is softer stands far away and is not meant to be understood.
+    private const float Far = -36;
 
     private readonly List<(double Time, string Name)> _begun = [];
     private readonly List<(double Time, string Theme)> _themes = [];
@@ -31,7 +33,7 @@ internal sealed class MixReport(SoundRecorder recorder)
         if (_themes.Count == 0 || _themes[^1].Theme != theme) _themes.Add((Now, theme));
         while (_isCalm.Count <= (int)Now) _isCalm.Add(true);
         _isCalm[(int)Now] &= Scenes.Services.Get<IGameAudioContext>() is { CurrentActivityType: MusicActivityType.Exploration, CurrentScreenName: "BattleScreenViewMediator" }
-            && Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true } hero && hero.Body.Velocity.Length() < Stroll;
+            && Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true } hero && hero.Body.Velocity.Flat.Length() < Stroll;
     }
 
     public void Tell()
@@ -62,7 +64,7 @@ internal sealed class MixReport(SoundRecorder recorder)
     /// Line by line, against the music beneath it.
     private static void TellSpeech(float[] music, float[] speech)
     {
-        var words = Enumerable.Range(0, speech.Length).Where(i => speech[i] > Math.Max(speech.Max() - Murmur, Nothing / 2)).ToArray();
+        var words = Enumerable.Range(0, speech.Length).Where(i => speech[i] > Math.Max(speech.Max() - Murmur, Far)).ToArray();
         if (words.Length == 0) return;
         var lines = new List<List<int>>();
         foreach (var i in words)

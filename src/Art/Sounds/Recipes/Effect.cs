@@ -13,6 +13,9 @@ public abstract class Effect(string key)
     /// How loud it is meant to be, in decibels.
     public abstract float Level { get; }
 
+    /// It has notes of its own.
+    public virtual bool IsTuned => false;
+
     /// How much higher or lower it may sound each time, as a share.
     public float PitchSpread { get; init; }
 
@@ -42,7 +45,7 @@ public sealed class PlayedEffect : Effect
     {
         _recipe = recipe;
         _notes = recipe.Notes?.Split(' ') ?? [];
-        PitchSpread = _notes.Length > 0 ? 0 : pitchSpread;
+        PitchSpread = pitchSpread;
         _layers = new LayerSet(key, recipe.Layers, vocabulary, recipe.Wide);
         _loop = Rate.Samples(recipe.Loop);
         if (recipe.Room?.Split(' ') is [var space, var level])
@@ -52,7 +55,8 @@ public sealed class PlayedEffect : Effect
         }
     }
 
-    public override int Takes => _notes.Length > 0 ? _notes.Length : _recipe.Takes;
+    public override bool IsTuned => _notes.Length > 0;
+    public override int Takes => IsTuned ? _notes.Length : _recipe.Takes;
     public override Order Order => _recipe.Order;
     public override float Level => _recipe.Level;
     public override float Weight => _recipe.Loop + (_space?.Seconds ?? 0) * 1000 + _layers.Count;
@@ -60,7 +64,7 @@ public sealed class PlayedEffect : Effect
     public override Tape Bake(int take)
     {
         var loops = _loop > 0;
-        var note = Glide.Still(_notes.Length > 0 ? Pitch.Named(_notes[take]) : Pitch.A4);
+        var note = Glide.Still(IsTuned ? Pitch.Named(_notes[take]) : Pitch.A4);
         var tape = _layers.Play(
             layer => new Take(Dice.For(Key, take * 64 + layer)) { Loops = loops, Note = note },
             _loop,
@@ -83,8 +87,10 @@ public sealed class Cry(string key, CryRecipe recipe, Voice voice) : Effect(key)
 
     public override Tape Bake(int take)
     {
-        var tape = voice.Speak(recipe.Lines[take], take);
-        tape.Scale(Decibel.ToGain(recipe.Level - Loudness.Loudest(tape)));
+        var call = voice.Speak(recipe.Lines[take], take);
+        var after = Rate.Samples(recipe.After);
+        var tape = new Tape(1, after + call.Length);
+        tape.Mix(call, after, Decibel.ToGain(recipe.Level - Loudness.Loudest(call)));
         Limiter.Run(tape);
         return tape;
     }

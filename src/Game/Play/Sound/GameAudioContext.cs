@@ -38,9 +38,11 @@ public sealed class GameAudioContext(
 
     public void Tick()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
-        var area = worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
-        var now = (districtIdProvider.PlayerCurrentDistrictId, area, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, ActivityOf(player));
+        // Before there is a player, windows and the hour are heard already.
+        var player = playerProvider.IsUnitExist ? playerProvider.Unit : null;
+        var area = player is not null && worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
+        var district = player is null ? CurrentDistrictId : districtIdProvider.PlayerCurrentDistrictId;
+        var now = (district, area, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, player is null ? MusicActivityType.Exploration : ActivityOf(player));
         if (now == (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType)) return;
         (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType) = now;
         Changed?.Invoke();
@@ -54,7 +56,7 @@ public sealed class GameAudioContext(
 
         var isFlying = player.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState or FlightMovementState or UnsupportedFlightMovementState;
         if (isFlying != _isFlying) (_isFlying, _lastChange) = (isFlying, Clock.RealNow);
-        return Clock.RealNow - _lastChange < BeginningOfFlight ? CurrentActivityType == MusicActivityType.Flight ? MusicActivityType.Flight : MusicActivityType.Exploration
-            : isFlying ? MusicActivityType.Flight : MusicActivityType.Exploration;
+        if (Clock.RealNow - _lastChange < BeginningOfFlight) isFlying = CurrentActivityType == MusicActivityType.Flight;
+        return isFlying ? MusicActivityType.Flight : MusicActivityType.Exploration;
     }
 }
