@@ -14,6 +14,10 @@ public sealed class MissionConfig : PositionsConfigAsset
 
     /// Without an id, the document's name.
     public MissionId MissionId => new(Id.Length > 0 ? Id : Path[(Path.LastIndexOf('/') + 1)..]);
+
+    /// By what the player mainly does in it.
+    public MissionType Type => Stages.Any(stage => stage is DefendUnitStageConfig) ? MissionType.DefendObject
+        : Stages.Any(stage => stage.Fights.Any()) ? MissionType.Fight : MissionType.None;
 }
 
 public sealed record MissionEventsConfig

@@ -4,7 +4,8 @@ public interface IMainQuestService : IQuestService;
 
 /// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
 public sealed class MainQuestsService(
-    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features, IMissionCast cast)
+    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features, IMissionCast cast,
+    ICampaignLevelProvider campaignLevel)
     : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
     public override bool HasAcceptedMission() => Progress.AcceptedChain is { } chain && Progress.GetNextMissionNumber(chain) <= GetMaxMissionNumber(chain);
@@ -16,6 +17,8 @@ public sealed class MainQuestsService(
     protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
     protected override void BeforePrepare() => Progress.ResetStageProgress();
     protected override void StageComplete() => Progress.CompleteStage();
+    protected override void BeforeReward(IMissionInfo mission) => SignalObserver.Fire(new CampaignMissionCompleteStartSignal(mission));
+    protected override void AfterReward() => SignalObserver.Fire(new CampaignMissionCompleteEndSignal(campaignLevel.CurrentLevel));
 
     protected override void AfterAccept(MissionChainId chainId)
     {
