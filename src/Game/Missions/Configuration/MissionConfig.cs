@@ -42,6 +42,10 @@ public abstract record AbstractMissionStageConfig
     public PositionId PositionId { get; init; } = new();
     /// What the player has to do, shown with how far it has come; none shows nothing.
     public LocalizationId? Objective { get; init; }
+    /// Where the player is when it is over; none: where the player was before.
+    [JsonIgnore] public virtual PositionId? EndsAt => null;
+    /// Makes no sense without the stage before it: whoever comes back begins with that one.
+    [JsonIgnore] public virtual bool IsContinuation => false;
     /// Against whom the player will stand.
     [JsonIgnore] public virtual IEnumerable<FightWaveSetConfig> Fights => [];
 }

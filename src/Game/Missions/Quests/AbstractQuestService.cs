@@ -72,7 +72,6 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         services.GameplayActivityStorage.SetState(activityType, true);
         try
         {
-            BeforePrepare();
             _currentMissionDatabaseEntry = GetAcceptedEntry();
             _currentMissionLoop = await services.MissionFactory.CreateAndPrepareAsync(activityType, _currentMissionDatabaseEntry.MissionConfig, FirstStage, cancellationToken);
         }
@@ -120,7 +119,6 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
 
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
     protected virtual void AfterAccept(MissionChainId chainId) { }
-    protected virtual void BeforePrepare() { }
     protected virtual void StageComplete() { }
     protected virtual void BeforeReward(IMissionInfo mission) { }
     protected virtual void AfterReward() { }

@@ -57,6 +57,8 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         Follow(model.PlayerTransform, player => PlayerTransform = player);
     }
 
+    protected override void OnUnbind() => PlayerTransform = null;
+
     protected override void OnEnabled() => _anchorCanvas ??= FindAnchor();
 
     public void UpdatePosition(SceneCamera? camera)
