@@ -10,6 +10,7 @@ public sealed class DesktopInput : IInputDevice
     private const int SettlingPolls = 3;
     private const float DeadZone = 0.12f;
     private const float RumbleSeconds = 0.1f; // told again every update while it lasts
+    private const double ClickLag = 0.01; // seconds by which the watch may see a press later than the window
 
     private static readonly (Key Key, KeyboardKey Raw)[] Keys =
     [
@@ -41,6 +42,8 @@ public sealed class DesktopInput : IInputDevice
     private readonly DesktopWindow _window;
     private readonly HashSet<KeyboardKey> _tapped = [];
     private readonly HashSet<MouseButton> _clicked = [];
+    private readonly double[] _pressedAt = new double[3];
+    private readonly ClickWatch _clicks = new(Raylib.GetTime);
     private readonly Dictionary<int, Vector2> _touches = [];
     private Vector2 _moved, _wheel;
     private (bool IsInFront, bool IsCaught) _hold;
@@ -92,12 +95,20 @@ public sealed class DesktopInput : IInputDevice
     {
         while (Raylib.GetKeyPressed() is var key and not 0) _tapped.Add((KeyboardKey)key);
         foreach (var (_, raw) in Buttons)
-            if (Raylib.IsMouseButtonPressed(raw)) _clicked.Add(raw);
+            if (Raylib.IsMouseButtonPressed(raw)) Click(raw);
+        foreach (var (button, began) in _clicks.TakeTaps())
+            if (_window.IsInFront && Raylib.IsCursorOnScreen() && _pressedAt[button] < began - ClickLag) Click((MouseButton)button);
         // Caught or let go, or back from other windows, the pointer is put somewhere: that is no move of the hand.
         var hold = (_window.IsInFront, (bool)Raylib.IsCursorHidden());
         if (_hold != hold || !_window.IsInFront) (_hold, _pollsToSettle) = (hold, SettlingPolls);
         if (_pollsToSettle > 0) _pollsToSettle--;
         else (_moved, _wheel) = (_moved + Raylib.GetMouseDelta() * Scale, _wheel + Raylib.GetMouseWheelMoveV());
+    }
+
+    private void Click(MouseButton button)
+    {
+        _clicked.Add(button);
+        if ((int)button < _pressedAt.Length) _pressedAt[(int)button] = Raylib.GetTime();
     }
 
     private void ReadKeys(InputReading reading)

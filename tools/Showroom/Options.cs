@@ -59,7 +59,6 @@ internal sealed record Options
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
           --effect hitEffect        effects on the first figure, in moments up to --time;
                                     with --place: on the others, whom the first strikes with the trigger --clip
-          --act Perfume,Grenade     attacks as they should look, in the city, each in a few moments
           --ink #FF6A55             the hero's colour in it
           --language ru
           --plain                   as on a computer without a graphics card
@@ -99,7 +98,6 @@ internal sealed record Options
     public float From { get; init; }
 
     public IReadOnlyList<string> Effects { get; init; } = [];
-    public IReadOnlyList<string> Acts { get; init; } = [];
     public string Window { get; init; } = "";
     public string Study { get; init; } = "";
     public string? Play { get; init; }
@@ -217,7 +215,6 @@ internal sealed record Options
                 "--window" => options with { Window = value },
                 "--study" => options with { Study = value },
                 "--effect" => options with { Effects = value.Split(',') },
-                "--act" => options with { Acts = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },
                 "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },

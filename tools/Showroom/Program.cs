@@ -36,7 +36,6 @@ try
     else if (options.Buttons.Count > 0) SparringShot.Save(engine, renderer, options);
     else if (options.IsHud) HudShot.Save(engine, renderer, options);
     else if (options.Window != "") WindowShot.Save(engine, renderer, options);
-    else if (options.Acts.Count > 0) ActShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0 && options.Place != "") FightShot.Save(engine, renderer, options);
     else if (options.Effects.Count > 0) EffectSheet.Save(engine, renderer, options);
     else if (options.Way.Count > 0) CityFlight.Save(engine, renderer, options);

@@ -11,3 +11,15 @@ public interface IMissionInfo
     MissionType Type { get; }
     IndicatorType IndicatorType { get; }
 }
+
+/// Told from the mission's document.
+public sealed class MissionInfo(MissionFamily family, MissionConfig mission) : IMissionInfo
+{
+    public MissionFamily Family => family;
+    public MissionEnvironmentAssetId Name { get; set; } = new(mission.MissionId.ToString());
+    public SpawnPointId MissionStartPoint { get; } = new(mission.Stages.Select(stage => stage.PositionId.ToString()).FirstOrDefault(place => !string.IsNullOrEmpty(place)));
+    public MissionEnvironmentId MissionEnvironmentId { get; } = new(mission.Path);
+    public SceneObject? MissionEnvironmentGameObject => null;
+    public MissionType Type { get; } = mission.Type;
+    public IndicatorType IndicatorType => family == MissionFamily.Encounter ? IndicatorType.Encounter : default;
+}

@@ -15,6 +15,7 @@ public sealed class CameraInCityTests
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         hero.State.Attributes.TryApply(UnitAttributesUtility.WallRunningDisabled);
         var eye = game.Services.Get<ICameraManager>().MainCamera!.Transform;
+        var films = game.Services.Get<ICutsceneManager>();
         var walls = Layers.Of("stage", "Environment");
         var dice = new Random(5);
         var (inWall, hidden) = (0, 0);
@@ -31,7 +32,8 @@ public sealed class CameraInCityTests
             var chest = hero.Body.Position + Vector3.Up * 1.3f;
             var way = eye.Position - chest;
             if (Physics.IsAnythingIn(Shape.Sphere(0.05f), Place.At(eye.Position), walls)) inWall++;
-            if (Physics.Cast(new(chest, way), way.Length(), walls, out _)) hidden++;
+            // A film may show something else.
+            if (!films.IsPlaying && Physics.Cast(new(chest, way), way.Length(), walls, out _)) hidden++;
         }
         Assert.Equal((0, 0), (inWall, hidden));
     }

@@ -31,7 +31,8 @@ public sealed class BattleStateTests
         var brain = game.Services.Get<IBotsBrainFactory>().Create();
         game.Services.Get<IBotsBrainProvider>().Add(brain);
         brain.SetPlay(true);
-        var place = Place.Facing(hero.Body.Position + hero.Body.Forward * 5, -hero.Body.Forward);
+        // Behind the hero the square is open; before him stands the counter, and nobody sees through that.
+        var place = Place.Facing(hero.Body.Position - hero.Body.Forward * 5, hero.Body.Forward);
         var enemy = game.Services.Get<IUnitFactory>().SpawnEnemy(Assets.Load<UnitPreset>("Units/Enemies/Clerk"), place.Position, place.Rotation, brain.Id);
         enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
         enemy.EnemyController.EnableAI = enemy.IsActive = true;

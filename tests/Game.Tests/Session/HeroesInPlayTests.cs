@@ -61,6 +61,33 @@ public sealed class HeroesInPlayTests : IDisposable
         if (!flies) Assert.True(player.Unit.Body.Velocity.Y < before, $"{before} became {player.Unit.Body.Velocity.Y}");
     }
 
+    /// In a steam ring, in the middle of a blow, half dead: what the old body was in must not hold the new one for ever.
+    [Fact]
+    public void Whoever_takes_over_can_move()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Ruvizuri"), 1)]);
+        foreach (var takeOver in new Action[]
+        {
+            () => squad.TrySelectMember(new("Ruvizuri")),
+            () => squad.TrySelectMember(new("Zidavo")),
+            () => _game.Services.Get<ISignalObserver>().Fire(new CharacterSkinSelectedSignal(_game.Services.Get<ICharacterProvider>().Get(new(Hero)).CurrentSkin!)),
+        })
+        {
+            var old = _game.Services.Get<IPlayerProvider>().Unit!;
+            old.State.Attributes.TryApply([.. typeof(UnitAttributesUtility).GetFields().Select(field => field.GetValue(null)).OfType<UnitAttribute>()]);
+            takeOver();
+            var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+            Assert.NotSame(old, hero);
+            _game.Update(90);
+            var from = hero.Body.Position;
+            _game.Player.Move(Vector2.UnitY);
+            _game.Update(90);
+            _game.Player.Move(Vector2.Zero);
+            Assert.True(Vector3.Distance(hero.Body.Position.Flat, from.Flat) > 2, $"{Hero} is stuck: {hero.State.Attributes}");
+        }
+    }
+
     private TryHeroScreenViewModel Offer()
     {
         var offer = _game.Services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));

@@ -20,6 +20,7 @@ public sealed class EnemySkillTests : IDisposable
         _lab = new();
         _hero = _lab.MakeHero("Zidavo", Vector3.Zero);
         _hero.State.InitHealthLimit(1000);
+        Scenes.Services.Get<IBotTargetsStorage>().Add(_hero);
         Run(0.3f);
     }
 
@@ -33,8 +34,10 @@ public sealed class EnemySkillTests : IDisposable
     [InlineData("Juggler", "Encores/Toss", 9)]
     [InlineData("Perfumer", "Encores/Perfume", 8)]
     [InlineData("Flarer", "Dibs/Flare", 9)]
-    [InlineData("Bailiff", "SmallPrint/Eviction", 8)]
-    public void What_is_thrown_hits_who_stays_and_misses_who_goes(string who, string skill, float distance)
+    // He still looks where one goes while he is up there.
+    [InlineData("Hopper", "Dibs/HopOn", 7, 1.6f)]
+    [InlineData("Ballast", "OldCrew/Fingers", 9)]
+    public void What_is_thrown_hits_who_stays_and_misses_who_goes(string who, string skill, float distance, float stepsAsideAt = 1.2f)
     {
         var thrower = _lab.MakeEnemy(who, new(0, 0, distance));
         Use(thrower, skill);
@@ -45,10 +48,74 @@ public sealed class EnemySkillTests : IDisposable
 
         left = _hero.State.Health.CurrentValue;
         Use(thrower, skill);
-        Run(1.2f);
+        Run(stepsAsideAt);
         _hero.Body.Transform.Position = new(8, 0, 0);
         Run(3);
         Assert.Equal(left, _hero.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void Perfume_bites_as_long_as_one_stands_in_it()
+    {
+        Use(_lab.MakeEnemy("Perfumer", new(0, 0, 7)), "Encores/Perfume");
+        Run(2.2f);
+        var early = _hero.State.Health.CurrentValue;
+        Assert.InRange(early, 980, 999);
+        Run(0.8f);
+        var late = _hero.State.Health.CurrentValue;
+        Assert.True(late < early);
+        _hero.Body.Transform.Position = new(8, 0, 0);
+        Run(4);
+        Assert.Equal(late, _hero.State.Health.CurrentValue);
+        Assert.Null(Scenes.FindAll<PoisonField>().FirstOrDefault());
+    }
+
+    [Fact]
+    public void A_slab_finds_who_runs_but_not_who_evades()
+    {
+        var bailiff = _lab.MakeEnemy("Bailiff", new(0, 0, 8));
+        Use(bailiff, "SmallPrint/Eviction");
+        Run(1.4f);
+        _hero.State.Attributes.TryApply(Invulnerable);
+        Run(1);
+        _hero.State.Attributes.TryRemove(Invulnerable);
+        Run(1);
+        Assert.Equal(1000, _hero.State.Health.CurrentValue);
+        Assert.Null(bailiff.Weapons!.CurrentWeapon);
+
+        Use(bailiff, "SmallPrint/Eviction");
+        Run(1);
+        _hero.Body.Transform.Position = new(3, 0, 0);
+        Run(3);
+        Assert.Equal(972, _hero.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void A_foreman_throws_diggers_until_there_are_enough()
+    {
+        var called = new Calls();
+        var foreman = Spawn("Foreman", called);
+        var skill = foreman.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Enemies/Dibs/Pod"));
+        skill.Use(ButtonState.None, []);
+        Run(0.5f);
+        Assert.Empty(called.Who);
+        Run(2);
+        Assert.Equal(["Digger", "Digger"], called.Who);
+    }
+
+    [Fact]
+    public void Winds_go_after_the_hero_and_nobody_can_touch_their_maker()
+    {
+        var whirler = _lab.MakeEnemy("Whirler", new(0, 0, 6));
+        Use(whirler, "Encores/Corps");
+        Run(2);
+        Assert.True(whirler.HasAttribute(Invulnerable));
+        Assert.Equal(6, PoolsManager.Instance!.GetActiveElements<TornadoObject>(new("tornado")).Count);
+        Run(1.5f);
+        Assert.InRange(_hero.State.Health.CurrentValue, 960, 990);
+        Run(4);
+        Assert.False(whirler.HasAnyAttribute([Invulnerable, Invisible]));
+        Assert.Empty(PoolsManager.Instance.GetActiveElements<TornadoObject>(new("tornado")));
     }
 
     [Fact]

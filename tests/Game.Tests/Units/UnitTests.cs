@@ -122,6 +122,22 @@ public sealed class UnitTests : IDisposable
         Run(hero, () => hero.State.IsOnGround);
     }
 
+    [Fact]
+    public void Whoever_is_flung_up_comes_down_below_the_ceiling()
+    {
+        var enemy = _lab.MakeEnemy("Steward", new(0, 0, -40));
+        _engine.Update();
+        Course.AddBox("Ceiling", new(0, 4.5f, -40), new(8, 1, 8), "stage"); // 4 m above the floor
+        Assets.Load<SceneObject>("World/SteamGrate").Copy().Transform.Position = enemy.Body.Position;
+        var highest = 0f;
+        for (var frame = 0; frame < 180; frame++)
+        {
+            _engine.Update();
+            highest = Math.Max(highest, enemy.Body.Position.Y);
+        }
+        Assert.InRange(highest, 1, 2.3f); // he is nearly two metres tall
+    }
+
     private void Run(IUnit unit, Func<bool> until) => _engine.UpdateUntil(() =>
     {
         _lab.Drive(unit, new(0, 1));

@@ -54,7 +54,7 @@ public sealed class Interruptions : IDisposable
     }
 
     [Fact]
-    public void A_beaten_hero_gets_up_and_begins_the_mission_again()
+    public void A_beaten_hero_gets_up_beside_the_fight()
     {
         using var game = Start();
         var courier = new Courier(game);
@@ -65,10 +65,28 @@ public sealed class Interruptions : IDisposable
         game.Update(60);
         player.Unit!.DeathHandler.ForceDeath();
         Assert.True(player.Unit.State.IsDead);
-        courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, Places.Get(new("WindowNine")).Position) < 10, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
-        courier.TalkTo("OttisCounter");
-        courier.FollowMark(IndicatorType.ReachPoint, 10);
+        var fight = Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Fight")).Position;
+        courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, fight) is > 5 and < 15,
+            meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
+        courier.Fight("The letter box is free", () => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount() == 1);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_beaten_below_deck_begins_again_below_deck()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        courier.WaitFor("The bridge", IsBelow);
+        game.Update(120);
+        game.Services.Get<IPlayerProvider>().Unit!.DeathHandler.ForceDeath();
+        courier.WaitFor("The hero is up again", () => game.Services.Get<IPlayerProvider>().Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true }, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
+        game.Update(120);
+        Assert.True(IsBelow(), $"The hero is at {courier.Position}.");
+        Assert.Empty(game.Errors);
+
+        bool IsBelow() => Vector3.Distance(courier.Position, Places.Get(new("PilotHouse")).Position) < 40;
     }
 
     private RunningGame Start()

@@ -55,7 +55,7 @@ public sealed class SideRoads
     [Fact]
     public void The_next_job_may_be_taken_at_once()
     {
-        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        using var game = new RunningGame { Mission = "Catch" }.UntilPlay();
         var courier = new Courier(game) { IsStrong = true };
         var jobs = game.Services.Get<ISideQuestService>();
         Take();
@@ -66,6 +66,8 @@ public sealed class SideRoads
         courier.Appear(Places.Get(new("GlassCourt")).Position);
         courier.Fight("They have signed", () => !jobs.HasAcceptedMission());
         game.Update(20);
+        const int twoJobs = 2 * 100, aWave = 4 * 4;
+        Assert.InRange(game.Services.Get<IBattlePassProvider>().Get().Experience, twoJobs + aWave, twoJobs + 5 * aWave);
         Take();
         game.Update(60 * 5);
         Assert.True(jobs.HasAcceptedMission());

@@ -41,6 +41,8 @@ public sealed class Story : IDisposable
             courier.FollowMark(IndicatorType.Delivery, 4);
             courier.WaitFor("The second mission is complete", () => Completed(game) == 2);
             Assert.True(game.State.Inventory.Cash.Amount >= 1100);
+            // The logbook opens with this mission, and has it on its first page.
+            Assert.Equal(200, game.Services.Get<IBattlePassProvider>().Get().Experience);
             Assert.Empty(game.Errors);
         }
     }

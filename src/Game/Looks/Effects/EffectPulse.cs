@@ -8,13 +8,22 @@ public sealed class EffectPulse : SceneComponent
     private Billboard? _sign;
     private Light? _light;
 
-    public float Seconds { get; init; } = 0.3f;
+    public float Seconds { get; set; } = 0.3f;
     public bool Loops { get; init; }
+    /// Takes as long as whoever shows the effect says.
+    public bool IsTimedFromOutside { get; init; }
     /// Over its time, from 0 to 1; so are the next two.
     public Curve Size { get; init; } = Curve.Constant(1);
     public Gradient? Colors { get; init; }
     /// Of the light.
     public Curve Strength { get; init; } = Curve.Line(0, 1, 1, 0);
+
+    /// From the beginning.
+    public void Play(float seconds)
+    {
+        (Seconds, _passed) = (seconds, 0);
+        Show(0);
+    }
 
     protected override void OnCreated()
     {

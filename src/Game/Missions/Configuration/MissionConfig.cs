@@ -14,6 +14,10 @@ public sealed class MissionConfig : PositionsConfigAsset
 
     /// Without an id, the document's name.
     public MissionId MissionId => new(Id.Length > 0 ? Id : Path[(Path.LastIndexOf('/') + 1)..]);
+
+    /// By what the player mainly does in it.
+    public MissionType Type => Stages.Any(stage => stage is DefendUnitStageConfig) ? MissionType.DefendObject
+        : Stages.Any(stage => stage.Fights.Any()) ? MissionType.Fight : MissionType.None;
 }
 
 public sealed record MissionEventsConfig
@@ -38,6 +42,10 @@ public abstract record AbstractMissionStageConfig
     public PositionId PositionId { get; init; } = new();
     /// What the player has to do, shown with how far it has come; none shows nothing.
     public LocalizationId? Objective { get; init; }
+    /// Where the player is when it is over; none: where the player was before.
+    [JsonIgnore] public virtual PositionId? EndsAt => null;
+    /// Makes no sense without the stage before it: whoever comes back begins with that one.
+    [JsonIgnore] public virtual bool IsContinuation => false;
     /// Against whom the player will stand.
     [JsonIgnore] public virtual IEnumerable<FightWaveSetConfig> Fights => [];
 }

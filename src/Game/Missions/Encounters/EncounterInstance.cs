@@ -8,6 +8,7 @@ public interface IEncounterInstance
 {
     MissionId Id { get; }
     LocalizationId Title { get; }
+    IMissionInfo Info { get; }
     EncounterStatus Status { get; }
     EncounterAnalyticStatus AnalyticStatus { get; set; }
     PositionConfig MissionCenterPoint { get; }
@@ -37,6 +38,7 @@ public sealed class EncounterInstance : IEncounterInstance
 
     public MissionId Id => _missionWrapper.Id;
     public LocalizationId Title => _entry.MissionConfig.Title;
+    public IMissionInfo Info => field ??= new MissionInfo(MissionFamily.Encounter, _entry.MissionConfig);
     public PositionConfig MissionCenterPoint { get; }
     public EncounterStatus Status { get; private set; }
 

@@ -4,7 +4,7 @@ namespace Korrin.Missions;
 
 public interface IEncountersService
 {
-    event Action? OnEncounterCompleted;
+    event Action<IMissionInfo>? OnEncounterCompleted;
     MissionId? CurrentEncounterId { get; }
     /// The first scuffle comes after a while; a new call begins to count again.
     void StartSpawnProcess();
@@ -25,7 +25,7 @@ public sealed class EncountersService(
     private IDisposable? _availabilityListener;
     private bool _isSpawnAvailable;
 
-    public event Action? OnEncounterCompleted;
+    public event Action<IMissionInfo>? OnEncounterCompleted;
     public MissionId? CurrentEncounterId => _currentEncounter?.Id;
 
     public void Initialize()
@@ -105,7 +105,7 @@ public sealed class EncountersService(
                 closest.BanAfterComplete(won.Id);
                 progress.CompleteEncounter(won.GetReward());
                 signalBus.Fire(new ShowRewardNotificationSignal(ThanksFor(won), won.GetReward()));
-                OnEncounterCompleted?.Invoke();
+                OnEncounterCompleted?.Invoke(won.Info);
                 DestroyCurrentMissionAsync(MissionClearReason.Complete).Forget();
                 StartSpawnProcess();
                 break;
@@ -123,7 +123,7 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
 }
 
 /// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.
-public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService, IGameplayActivityProvider activities) : INeedInitialize, IDisposable
+public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService, IGameplayActivityProvider activities, Deeds deeds) : INeedInitialize, IDisposable
 {
     private IDisposable? _storyListener;
 
@@ -145,7 +145,11 @@ public sealed class EncountersController(ISignalBus signalBus, IEncountersServic
         signalBus.Unsubscribe<MissionRestartSignal>(RestartMission);
     }
 
-    private void OnEncounterComplete() => signalBus.Fire(new EncounterCompletedSignal());
+    private void OnEncounterComplete(IMissionInfo mission)
+    {
+        signalBus.Fire(new EncounterCompletedSignal(mission));
+        deeds.MissionCompleted(mission);
+    }
 
     private void RestartMission(MissionRestartSignal signal) => encountersService.FailCurrentMission(signal.MissionRestartReason switch
     {

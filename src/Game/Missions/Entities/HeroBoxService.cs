@@ -31,8 +31,10 @@ public sealed class HeroBoxService(
     public bool IsCharacterAvailableInHeroBox(CharacterId characterId) => configuration.GetAllInfo().Any(info => info.CharacterId == characterId);
     public HeroLootBox? FindHeroBox(CharacterId characterId) => _spawnedLootBoxes.GetValueOrDefault(characterId);
 
+    /// Places beside the city take nothing away from it.
     private void PrePlace(SceneLoadedSignal signal)
     {
+        if (signal.IsAdditive) return;
         foreach (var info in configuration.GetAllInfo())
         {
             Forget(info.CharacterId);

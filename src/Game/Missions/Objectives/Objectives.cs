@@ -21,6 +21,9 @@ public sealed class ProgressionObjective(GameplayActivityType activityType, Func
     public bool IsClockModeEnabled { get; set => Change(ref field, value); }
     public float Progress { get; set => Change(ref field, value); }
 
+    /// What the text says has changed, and nothing else.
+    public void Tell() => OnUpdated?.Invoke();
+
     private void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

@@ -48,6 +48,7 @@ public sealed class TaskMark(
                 whole = MathF.Max(whole, left);
                 _metresLeft = (int)MathF.Round(left);
                 way.Progress = 1 - left / whole;
+                way.Tell();
             }
             yield return Wait.Seconds(Step);
         }

@@ -21,7 +21,7 @@ public interface IQuestService
 /// What the services of all quests work with.
 public sealed record QuestServices(
     IMissionFactory MissionFactory, IMissionsAcceptorFactory AcceptorFactory, IGameplayActivityStorage GameplayActivityStorage, IContentService ContentService,
-    ISignalObserver SignalObserver, IContentClaimController ContentClaimController, IViewNavigationTrackingService Views);
+    ISignalObserver SignalObserver, IContentClaimController ContentClaimController, IViewNavigationTrackingService Views, Deeds Deeds);
 
 public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activityType, TDatabase database, IMissionChainProgressService progress, QuestServices services) : IQuestService
     where TDatabase : IMissionChainsDatabase, IPositionSetProvider
@@ -42,6 +42,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
 
     protected IMissionChainProgressService Progress => progress;
     protected TDatabase Database => database;
+    protected ISignalObserver SignalObserver => services.SignalObserver;
     protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
     protected bool IsMissionPrepared => _currentMissionLoop is not null;
     /// The stage, from 0, at which the accepted mission begins.
@@ -71,7 +72,6 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         services.GameplayActivityStorage.SetState(activityType, true);
         try
         {
-            BeforePrepare();
             _currentMissionDatabaseEntry = GetAcceptedEntry();
             _currentMissionLoop = await services.MissionFactory.CreateAndPrepareAsync(activityType, _currentMissionDatabaseEntry.MissionConfig, FirstStage, cancellationToken);
         }
@@ -119,8 +119,9 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
 
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
     protected virtual void AfterAccept(MissionChainId chainId) { }
-    protected virtual void BeforePrepare() { }
     protected virtual void StageComplete() { }
+    protected virtual void BeforeReward(IMissionInfo mission) { }
+    protected virtual void AfterReward() { }
     protected virtual void MissionFailed(FailMissionStageReason reason) => progress.FailMission();
 
     protected MissionDatabaseEntry GetAcceptedEntry() => database.GetNextMissionConfig(progress.GetAcceptedMissionProgress());
@@ -135,7 +136,11 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     private void MissionComplete()
     {
         IContent[] reward = [.. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique))];
+        var mission = new MissionInfo(activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side, _currentMissionDatabaseEntry.MissionConfig);
+        BeforeReward(mission);
         Complete(_currentMissionLoop!.StateInfo.Id, reward);
+        services.Deeds.MissionCompleted(mission);
+        AfterReward();
         Thank(reward).Forget();
     }
 

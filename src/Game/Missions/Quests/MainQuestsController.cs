@@ -8,11 +8,16 @@ public sealed class MainQuestsController(
     IMainQuestService mainQuestService, ISignalBus signalBus, IPlayerFactory playerFactory, IHeroesSquadService squadService, IPlayerProvider playerProvider,
     IPlayerRepositioningService playerRepositioningService, IWindowProvider windowProvider, IUINavigator navigator, IFadePopupService fadePopupService,
     ISceneLoadService sceneLoadService, ITriggerableActionsQueueController triggerableActionsQueueController,
-    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications,
-    AdsInitializationController adsInitializationController) : QuestLoop(mainQuestService, notifications), INeedInitialize
+    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
+    /// Metres. Whoever fell farther away from the mission was busy with something else.
+    private const float SameFight = 100;
+    /// Metres between the fallen and the place where they wake.
+    private const float OutOfReach = 15;
+
     private IDisposable? _availabilityListener;
     private bool _isRepositionNeed;
+    private Vector3? _fellAt;
 
     public void Initialize()
     {
@@ -37,13 +42,9 @@ public sealed class MainQuestsController(
 
     protected override async Task PlayNextMission(CancellationToken token)
     {
-        if (!mainQuestService.HasAcceptedMission())
-        {
-            await PlacePlayer();
-            await mainQuestService.WaitForAcceptMissionAsync(token);
-        }
+        await PlacePlayer(); // before the first stage, which may lead elsewhere
+        if (!mainQuestService.HasAcceptedMission()) await mainQuestService.WaitForAcceptMissionAsync(token);
         await mainQuestService.PrepareAsync(token);
-        await PlacePlayer();
         var response = await mainQuestService.StartAsync(token);
         signalBus.Fire(new MainQuestResponseSignal(response));
         if (response.IsSuccess)
@@ -62,6 +63,7 @@ public sealed class MainQuestsController(
 
     protected override async Task BeforeRestart()
     {
+        _fellAt = playerProvider.Unit is { State.IsDead: true } fallen ? fallen.Body.Position : null;
         await fadePopupService.ShowAsync();
         await StopAndClear(MissionClearReason.Restart);
         await sceneLoadService.UnloadAllAdditiveAsync();
@@ -83,7 +85,6 @@ public sealed class MainQuestsController(
         triggerableActionsQueueController.TriggerAsyncAndForget(TriggerableActionTriggerType.GameLoaded);
         TechFunnelLogger.WriteEvent("GameLoaded");
         Analytics.GameLoaded();
-        adsInitializationController.TryInitializeAds();
     }
 
     private void SceneLoaded(SceneLoadedSignal signal)
@@ -105,12 +106,20 @@ public sealed class MainQuestsController(
         SpawnNextMission();
     }
 
-    /// Once after each spawn or restart: before the offers, or when a mission that goes on is prepared.
+    /// Once after each spawn or restart.
     private async Task PlacePlayer()
     {
         if (!_isRepositionNeed) return;
         _isRepositionNeed = false;
-        await playerRepositioningService.MoveToSpawnPointAsync();
+        await (FindReturn() is { } place ? playerRepositioningService.MoveToPositionAsync(place, true) : playerRepositioningService.MoveToSpawnPointAsync());
         navigator.Show<BattleScreenViewModel>();
+    }
+
+    /// Beside what was lost.
+    private PositionConfig? FindReturn()
+    {
+        var (mission, fellAt) = (mainQuestService.ReturnPoint, _fellAt);
+        _fellAt = null;
+        return fellAt is not { } there || mission is not null && Vector3.Distance(mission.Position, there) < SameFight ? mission : Places.Nearest(there, OutOfReach);
     }
 }

@@ -1,12 +1,23 @@
 namespace Korrin.Missions;
 
-public interface IMainQuestService : IQuestService;
+public interface IMainQuestService : IQuestService
+{
+    /// Where the accepted mission goes on; none: where heroes always appear.
+    PositionConfig? ReturnPoint { get; }
+}
 
 /// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
 public sealed class MainQuestsService(
-    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features, IMissionCast cast)
+    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features, IMissionCast cast,
+    ICampaignLevelProvider campaignLevel)
     : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
+    public PositionConfig? ReturnPoint => HasAcceptedMission() && GetAcceptedEntry() is var entry
+        ? entry.MissionConfig.FindReturn(FirstStage, Database.TryGetLaunchPoint(entry, out var start) ? start : null) : null;
+
+    /// Whoever fell goes on with what was lost, not with what was done.
+    protected override int FirstStage => GetAcceptedEntry().MissionConfig.FindStage(Progress.GetAcceptedMissionProgress().StagesComplete);
+
     public override bool HasAcceptedMission() => Progress.AcceptedChain is { } chain && Progress.GetNextMissionNumber(chain) <= GetMaxMissionNumber(chain);
 
     public override MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) =>
@@ -14,8 +25,9 @@ public sealed class MainQuestsService(
 
     /// The player is on the way there.
     protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
-    protected override void BeforePrepare() => Progress.ResetStageProgress();
     protected override void StageComplete() => Progress.CompleteStage();
+    protected override void BeforeReward(IMissionInfo mission) => SignalObserver.Fire(new CampaignMissionCompleteStartSignal(mission));
+    protected override void AfterReward() => SignalObserver.Fire(new CampaignMissionCompleteEndSignal(campaignLevel.CurrentLevel));
 
     protected override void AfterAccept(MissionChainId chainId)
     {

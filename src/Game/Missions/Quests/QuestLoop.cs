@@ -44,7 +44,7 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
     {
         StopMissionLoop();
         await Wait.Frame; // the stopped pass unwinds first
-        await service.ClearAndDestroyAsync(false, reason, default);
+        await service.ClearAndDestroyAsync(true, reason, default); // it puts all its things there again
     }
 
     protected void TellFailure(FailMissionStageReason reason) => Tell(reason.ToString());

@@ -13,6 +13,7 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
     public float ThrowHeight { get; init; } = 1.2f;
     /// Share of the throwing animation at which it leaves the hand.
     public float ThrowInAnimationPoint { get; init; } = 0.5f;
+    public override PositionId? EndsAt => TargetPoint;
     public override string StageName => $"Bring item ({ItemToDrop}) to target point ({TargetPoint})";
 }
 

@@ -12,6 +12,7 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// Share of all health that must be gone.
     public float FightProgressToCompletePhase { get; init; } = 1;
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
+    public override PositionId? EndsAt => PositionId;
     public override string StageName => "Fight with waves of enemies";
 }
 
@@ -22,6 +23,7 @@ public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMi
     private const float ClearDelay = 3;
 
     private readonly ProgressionObjective _objective = new(services.ActivityType, _ => "", config.Objective is { } header ? new(header) : null);
+    private FightGuide? _guide;
     private SceneObject? _environment;
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
@@ -41,10 +43,12 @@ public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMi
         fight.OnEnemyDead += TellLastEnemy;
         fight.OnProgress += UpdateProgress;
         fight.Enter();
+        if (!IsStageComplete) (_guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage)).Start(StagePosition);
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
+        _guide?.Stop();
         fight.Leave();
         if (response != MissionStageProgressResponse.Success || Config.FightProgressToCompletePhase < 1 || Config.ClearWavesOnExit) fight.ClearWaves();
     }
@@ -52,6 +56,7 @@ public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMi
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         if (fight.IsPrepared && clearReason == MissionClearReason.Complete) await Wait.Seconds(ClearDelay).Unless(cancellationToken);
+        _guide?.Stop();
         fight.End();
         if (_environment is { IsAlive: true } environment) Services.GameObjectFactory.Destroy(environment);
         _environment = null;

@@ -20,6 +20,7 @@ public sealed record FindObjectStageConfig : AbstractMissionStageConfig
     public required GameObjectAssetId HidedObjectId { get; init; }
     /// Secrets have none.
     public bool ShowIndicator { get; init; }
+    public override PositionId? EndsAt => TargetPoint;
     public override string StageName => "Follow target which reveal object.";
 }
 

@@ -8,6 +8,7 @@ public sealed record LoadLocationStageConfig : AbstractMissionStageConfig
     public PositionId? TeleportPositionId { get; init; }
     public bool AlignCamera { get; init; } = true;
     public IReadOnlyList<SceneId> LocationsToUnload { get; init; } = [];
+    public override PositionId? EndsAt => TeleportPositionId;
     public override string StageName => $"{(UnloadScene ? "Unload" : "Load")} location ({Location})" + (TeleportPositionId is { } to ? $" and teleport player to ({to})" : "");
 }
 
@@ -31,6 +32,7 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
     public required PositionId TargetPositionId { get; init; }
     public bool AlignCamera { get; init; } = true;
     public float FadeSeconds { get; init; } = 0.4f;
+    public override PositionId? EndsAt => TargetPositionId;
     public override string StageName => $"Teleport player to ({TargetPositionId})";
 }
 

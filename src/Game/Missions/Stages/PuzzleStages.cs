@@ -34,6 +34,7 @@ public sealed class ActivateWorldPuzzleStage(ActivateWorldPuzzleStageConfig conf
 public sealed record CompleteWorldPuzzleStageConfig : AbstractMissionStageConfig
 {
     public required WorldPuzzleId WorldPuzzleId { get; init; }
+    public override bool IsContinuation => true;
     public override string StageName => $"Complete world puzzle ({WorldPuzzleId})";
 }
 

@@ -39,6 +39,7 @@ public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
     public bool ShowBeacon { get; init; } = true;
     public Vector3 IndicatorOffset { get; init; }
     public SceneId? IndicatorSceneId { get; init; }
+    public override PositionId? EndsAt => PositionId;
     public override string StageName => $"Wait for condition ({Condition.Name})";
 }
 

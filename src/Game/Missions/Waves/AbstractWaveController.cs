@@ -80,6 +80,7 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         foreach (var enemy in Enemies.ToArray())
         {
             if (enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) continue;
+            enemy.CombatManager.PassiveSkills?.Clear(); // nobody comes back, calls others or bursts
             enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
             enemy.DeathHandler.Death();
         }

@@ -22,6 +22,8 @@ public sealed class WavesFight(
 
     public float Progress => _waves.Sum(wave => wave.MaxHealth) is var all and > 0 ? 1 - (float)_waves.Sum(wave => wave.CurrentHealth.CurrentValue) / all : 1;
 
+    public IReadOnlyList<IUnit> AliveEnemies => [.. _waves.SelectMany(wave => wave.AliveEnemies)];
+
     /// Everybody waits unseen. A brain without a configuration takes turns as everywhere.
     public async Task PrepareAsync(FightWaveSetConfig waveSet, PositionConfig spawnPoint, IBotsBrainConfig? brainConfig, CancellationToken cancellationToken)
     {
@@ -73,7 +75,7 @@ public sealed class WavesFight(
     public void SendHome()
     {
         Leave();
-        foreach (var enemy in _waves.SelectMany(wave => wave.AliveEnemies).ToArray())
+        foreach (var enemy in AliveEnemies)
         {
             enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
             enemy.DeathHandler.Death();

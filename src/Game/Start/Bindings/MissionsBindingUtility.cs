@@ -40,6 +40,7 @@ public static class MissionsBindingUtility
         container.Bind<GameplayActivityAggregator>();
         container.Bind<ActivityAvailabilityResolver>();
         container.Bind<ActivitiesCompletionTrackingController>();
+        container.Bind<Deeds>();
     }
 
     private static void BindQuests(Container container)

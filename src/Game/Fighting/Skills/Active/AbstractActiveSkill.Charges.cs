@@ -10,6 +10,7 @@ public abstract partial class AbstractActiveSkill<T>
     public virtual float ChargeCooldown => StatsStorage.GetStat(StatsUtility.SKILL_CHARGE_COOLDOWN);
     public bool TreatChargesAsCooldown => Data.TreatChargesAsCooldown;
     public bool HasCharges => GetCurrentCharges() >= 1;
+    public virtual bool IsReady => HasCharges;
     public bool HaveToSpendSkillEnergy => Data.HaveToSpendSkillEnergy;
     public bool IsEnoughSkillEnergy => !Data.HaveToSpendSkillEnergy || Unit.State.HaveEnoughSkillEnergy();
 

@@ -57,7 +57,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : Ac
 
     public virtual bool IsAvailable(string family, ButtonState buttonState)
     {
-        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !IsEnoughSkillEnergy) return false;
+        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !IsReady || !IsEnoughSkillEnergy) return false;
         if (Data.HasCustomTargetSearch) return true;
         var searcher = UnitSearcher;
         return searcher is { AvailableWithoutTargets: true, CanSearch: true } || TrySearchTargets();

@@ -14,6 +14,7 @@ public sealed class EmptySkill(int breakPriority = 0) : IActiveSkill
     public ButtonState UseTrigger => ButtonState.None;
     public bool AllowRun => false;
     public bool HasCharges => true;
+    public bool IsReady => HasCharges;
     public int MaxCharges => 1;
     public float ChargeCooldown => 0;
     public bool TreatChargesAsCooldown => true;

@@ -11,6 +11,8 @@ public interface IActiveSkill : IHasChargesSkill
     ButtonState UseTrigger { get; }
     SkillStatus Status { get; }
     bool HasCharges { get; }
+    /// Whether it would do anything now, whoever asks.
+    bool IsReady { get; }
     /// A new press of its button ends it and starts afresh.
     bool CanBeInterrupted { get; }
     /// Metres, nearest and farthest.

@@ -15,7 +15,7 @@ public sealed record CurvedThrow
     /// So far before the target it comes down.
     public float TargetOffset { get; init; }
     /// Shows on the ground where that is.
-    public EffectId? Mark { get; init; } = GroundMark.Usual;
+    public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
     public EffectId? LandEffect { get; init; }
     public SoundKey? LandSound { get; init; }
@@ -25,10 +25,7 @@ public sealed record CurvedThrow
 public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
     : TargetFromTokenSkill<T>(unit, model, configs, playerProvider) where T : ActiveSkillModel
 {
-    private const float GroundReach = 10;
-    private static readonly Layers Ground = Layers.Of("stage", "Environment");
-
-    private readonly GroundMark _mark = new(effects);
+    private readonly DangerMark _mark = new(effects);
     private TriggeredPoolableElement? _thing;
     private bool _hasLeftHand, _isStopped;
 
@@ -44,12 +41,13 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
         TurnTo(target);
         if (Throw.TakeAnimation is { } take) yield return Wait.For(StartTrigger(take));
         Take();
-        var goal = GetLandingPoint(target);
-        _mark.Show(Throw.Mark, goal, Throw.MarkSize);
         RegisterAnimatorEvents();
         var seconds = Unit.Animator.SetTrigger(Throw.Animation);
         yield return Wait.Until(() => _hasLeftHand, seconds);
-        if (_thing is null) yield break;
+        // Another hero may be there by now.
+        if (_thing is null || (target.IsExist ? target : Target) is not { } seen) yield break;
+        var goal = DangerMark.FindGround(Aim(seen));
+        _mark.Show(Throw.Mark, goal, Throw.MarkSize, Throw.FlightTime);
         yield return Wait.For(Fly(_thing, goal));
         GlobalAudioPlayer.PlaySFXAtPosition(Throw.LandSound, _thing.Transform.Position);
         effects.RetrieveElement<EffectPoolableElement>(Throw.LandEffect)?.Transform.Position = _thing.Transform.Position;
@@ -80,12 +78,6 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
         _mark.Hide();
     }
 
-    private Vector3 GetLandingPoint(IUnit target)
-    {
-        var place = Aim(target);
-        return Physics.Cast(new(place + Vector3.Up, Vector3.Down), GroundReach, Ground, out var ground) ? ground.Point : place;
-    }
-
     private void Take()
     {
         var kind = Throw.Things[RandomServiceProvider.GetDefault().Range(0, Throw.Things.Count)];
@@ -105,7 +97,6 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
             var share = time / Throw.FlightTime;
             thing.Transform.Position = Vector3.Lerp(from, goal, share) + Vector3.Up * (Throw.Height * 4 * share * (1 - share));
             Unit.SetAttackThreatProgress(share);
-            _mark.Fill(share);
             yield return Wait.Frame;
         }
     }

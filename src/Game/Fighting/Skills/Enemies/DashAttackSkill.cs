@@ -19,6 +19,9 @@ public sealed class DashAttackFromTokenSkill(IUnit unit, DashAttackSkillModel mo
 {
     private int _currentAttackIndex;
 
+    /// It is on its way to somebody who is gone.
+    public override void BrainTargetChanged() => Interrupt();
+
     protected override Routine SkillSequence()
     {
         _currentAttackIndex = 0;

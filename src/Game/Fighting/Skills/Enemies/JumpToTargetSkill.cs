@@ -25,6 +25,9 @@ public sealed class JumpToTargetSkill(IUnit unit, JumpToTargetSkillModel model, 
     private int _attackIndex;
     private Vector3 _landingPoint;
 
+    /// It is on its way to somebody who is gone.
+    public override void BrainTargetChanged() => Interrupt();
+
     protected override Routine SkillSequence()
     {
         var target = Target!;

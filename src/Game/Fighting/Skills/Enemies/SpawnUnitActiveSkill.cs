@@ -23,7 +23,9 @@ public sealed class SpawnUnitActiveSkill(IUnit unit, SpawnUnitActiveSkillModel m
 {
     private const float Delay = 0.1f;
 
-    private readonly List<IUnit> _spawnedUnits = [];
+    private readonly CalledUnits _called = new(unit);
+
+    public override bool IsReady => base.IsReady && CountFree() > 0;
 
     protected override Routine SkillSequence()
     {
@@ -35,12 +37,9 @@ public sealed class SpawnUnitActiveSkill(IUnit unit, SpawnUnitActiveSkillModel m
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName != Data.SpawnEvent || CountFree() is var free && free <= 0) return;
-        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new([.. Data.UnitIDs.Take(free)], UnitBody.Transform, Delay, formations.CircleSpawnScheme, _spawnedUnits.Add));
+        var around = (FirstTarget ?? Unit).Body.Transform;
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new([.. Data.UnitIDs.Take(free)], around, Delay, formations.CircleSpawnScheme, _called.Add));
     }
 
-    private int CountFree()
-    {
-        _spawnedUnits.RemoveAll(static unit => !unit.IsExist || unit.State.IsDead);
-        return Data.MaxSpawnedUnits - _spawnedUnits.Count;
-    }
+    private int CountFree() => Data.MaxSpawnedUnits - _called.Count;
 }

@@ -8,6 +8,9 @@ public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProvid
 
     protected IUnit? Target => Unit.EnemyController?.Bot?.Token?.Target is { IsExist: true } target ? target : _playerTarget is { IsExist: true } ? _playerTarget : null;
 
+    /// Another hero in his place is as good.
+    public override void BrainTargetChanged() { }
+
     protected override void OnUse(ButtonState buttonState)
     {
         _playerTarget = playerProvider.Unit;

@@ -112,7 +112,7 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
 /// Strikes to the end, and not at whom it cannot reach from the ground.
 public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects) : ActiveAttackSkill(unit, model, configs)
 {
-    private readonly GroundMark _mark = new(effects);
+    private readonly DangerMark _mark = new(effects);
 
     protected override bool ContinuesByItself => true;
 
@@ -122,7 +122,7 @@ public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, ICo
     protected override void OnUse(ButtonState buttonState)
     {
         base.OnUse(buttonState);
-        if (Data.MarksGround) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.Attacks[0].AttackTrigger);
+        if (Data.Mark is { } mark) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.Attacks[0].AttackTrigger, mark);
     }
 
     protected override void FinalizeSkill()

@@ -8,8 +8,8 @@ public class AttackSkillModel : ActiveSkillModel
     /// Seconds after the last blow.
     public float FinalAttackDuration { get; init; }
     public required ComboModel Combo { get; init; }
-    /// Enemies alone: the ground shows where the first blow will fall.
-    public bool MarksGround { get; init; }
+    /// Enemies alone: shows on the ground where the first blow will fall.
+    public EffectId? Mark { get; init; }
 
     public override float AttackImpact => Combo.TotalDamage;
 

@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// One animation that strikes all blows of its combo.
 public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects) : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
 {
-    private readonly GroundMark _mark = new(effects);
+    private readonly DangerMark _mark = new(effects);
     private int _nextAttack;
     private bool _isStruck;
 
@@ -14,7 +14,7 @@ public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model
         (_nextAttack, _isStruck) = (0, false);
         RegisterAnimatorEvents();
         TurnToEnemy();
-        if (Data.MarksGround) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.SingleAnimation);
+        if (Data.Mark is { } mark) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.SingleAnimation, mark);
         yield return Wait.For(Unit.StartThreatAnimation(Data.Combo.SingleAnimation, () => _isStruck));
     }
 

@@ -14,8 +14,10 @@ public static class CastSkins
     private static Skin Make(AssetStore assets, Costume costume)
     {
         var kind = costume.GetType().Name;
-        var template = (assets.Find<SceneObject>($"Skins/{kind}") ?? assets.Load<SceneObject>(costume.HasBody ? UsualTemplate : ThingTemplate)).CopyTemplate();
-        template.Name = costume.Path[(costume.Path.LastIndexOf('/') + 1)..];
+        var name = costume.Path[(costume.Path.LastIndexOf('/') + 1)..];
+        var template = (assets.Find<SceneObject>($"Skins/{kind}") ?? assets.Find<SceneObject>($"Skins/{name}")
+            ?? assets.Load<SceneObject>(costume.HasBody ? UsualTemplate : ThingTemplate)).CopyTemplate();
+        template.Name = name;
         template.Add(new Figure { Costume = costume });
         if (costume is Creature creature) template.Transform.LocalScale *= creature.Size;
         if (!costume.HasBody) return new() { Template = template };

@@ -29,6 +29,8 @@ public sealed class ExplodeNearTargetComponent : SceneComponent
         var isLeaving = !DisableDistanceControlledExplosion && distance >= _lastDistance;
         _lastDistance = distance;
         if (!isLeaving && !IsReachedTarget) return;
+        // What burns there burns upright.
+        Projectile.Transform.Rotation = Quaternion.Identity;
         GlobalAudioPlayer.PlaySFX(ExplodeSound);
         Projectile.Explode(SplashRadiusExplode);
     }

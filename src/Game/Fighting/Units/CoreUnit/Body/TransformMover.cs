@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Moves the many: one ray stops them at walls, and the ground that was found for them carries them.
+/// Moves the many: one ray stops them at walls, another at ceilings, and the ground that was found for them carries them.
 public sealed class TransformMover(float rayHeight, float radius)
 {
     private const float GroundedWithin = 0.01f;
@@ -16,7 +16,15 @@ public sealed class TransformMover(float rayHeight, float radius)
         IsGrounded = MathF.Abs(ground - position.Y) <= GroundedWithin;
 
         var step = GetDirectionOffset(position, offset);
-        transform.Position = position + step with { Y = MathF.Max(offset.Y, ground - position.Y) };
+        transform.Position = position + step with { Y = MathF.Max(GetRise(position, offset.Y), ground - position.Y) };
+    }
+
+    /// Up to the ceiling: whoever came through it would stand on top of it.
+    private float GetRise(Vector3 position, float rise)
+    {
+        if (rise <= 0) return rise;
+        var isBlocked = Physics.Cast(new(position + Vector3.Up * rayHeight, Vector3.Up), rayHeight + rise, EnvironmentLayerMask, out var hit);
+        return isBlocked ? MathF.Max(hit.Distance - rayHeight, 0) : rise;
     }
 
     private Vector3 GetDirectionOffset(Vector3 rayStartPoint, Vector3 offset)

@@ -35,7 +35,7 @@ public sealed class SeriesSystem : ISeriesSystem
         for (var i = 0; i < _series.Count; i++)
         {
             series = _series[_seriesIndex];
-            if (_availableSeries[_seriesIndex] && series.Count > 0) return true;
+            if (_availableSeries[_seriesIndex] && series.Count > 0 && series[0].Skill is not { IsReady: false }) return true;
             OnSeriesUsed();
         }
         series = null;

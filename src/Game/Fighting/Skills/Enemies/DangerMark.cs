@@ -1,0 +1,51 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// A sign on the ground where something will hurt: its edge is how far, and it fills until it does.
+public sealed class DangerMark(EffectsPoolsManger effects)
+{
+    public static readonly EffectId Usual = new("landingMark");
+    private const float AboveGround = 0.06f, GroundReach = 12;
+    private static readonly Layers Ground = Layers.Of("stage", "Environment");
+
+    private readonly CoroutineContainer _announcement = new();
+    private EffectPoolableElement? _mark;
+
+    /// Straight below; the place itself over an abyss.
+    public static Vector3 FindGround(Vector3 place) =>
+        Physics.Cast(new(place + Vector3.Up, Vector3.Down), GroundReach, Ground, out var ground) ? ground.Point : place;
+
+    /// Metres from edge to edge, and seconds until it hurts.
+    public void Show(EffectId? effect, Vector3 place, float size, float seconds, Quaternion? turn = null)
+    {
+        Hide();
+        _mark = effects.RetrieveElement<EffectPoolableElement>(effect);
+        if (_mark is null) return;
+        _mark.Transform.Place = new(place + Vector3.Up * AboveGround, turn ?? Quaternion.Identity);
+        _mark.Transform.LocalScale = new(size);
+        foreach (var part in _mark.FindAll<EffectPulse>(In.AllChildren))
+            if (part.IsTimedFromOutside) part.Play(seconds);
+    }
+
+    public void MoveTo(Vector3 place) => _mark?.Transform.Position = place + Vector3.Up * AboveGround;
+
+    /// For a blow that the unit winds up for now.
+    public void Announce(IUnit unit, DamageObject blow, AnimatorTriggerInfo animation, EffectId effect)
+    {
+        var seconds = unit.Animator.Driver.GetDuration(animation) - unit.Animator.Driver.GetDurationAfterHit(animation);
+        Show(effect, unit.Body.Position + unit.Body.Forward * blow.Collider.ForwardOffset, blow.Collider.Size, seconds, unit.Body.Transform.Rotation);
+        _announcement.Start(HideAfter(seconds));
+    }
+
+    public void Hide()
+    {
+        _announcement.Stop();
+        _mark?.ReturnElement();
+        _mark = null;
+    }
+
+    private Routine HideAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        Hide();
+    }
+}

@@ -1,0 +1,87 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Metres and seconds; the factors are shares of the time in the air.
+public sealed class MagicJumpSkillModel : ActiveSkillModel
+{
+    public float MaxHeight { get; init; } = 8;
+    public required AnimatorTriggerInfo JumpBeginAnimation { get; init; }
+    /// Its length, so many times, is the time in the air.
+    public required AnimatorTriggerInfo FlyAnimation { get; init; }
+    public float FlyAnimationDurationMultiplier { get; init; } = 1;
+    /// It rises.
+    public float JumpAnimationFactor { get; init; } = 0.3f;
+    /// It hovers, and looks where its target goes.
+    public float InAirAnimationFactor { get; init; } = 0.2f;
+    /// It comes down.
+    public float LandAnimationFactor { get; init; } = 0.5f;
+    /// When the ground shows where.
+    public float ShowAimDelay { get; init; } = 0.3f;
+    public required AnimatorTriggerInfo LandAnimation { get; init; }
+    /// As long as the target passes this it is followed.
+    public IUnitCondition? JumpTargetConditions { get; init; }
+    public DamageObject LandAttack { get; init; } = new();
+    public EffectId? Mark { get; init; } = DangerMark.Usual;
+    public float AimScale { get; init; } = 3;
+    public EffectId? LandEffectId { get; init; }
+
+    public override float AttackImpact => LandAttack.Data.Damage;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MagicJumpFromTokenSkill>(unit, this);
+}
+
+/// Up, out of reach, and down on somebody. The ground shows where.
+public sealed class MagicJumpFromTokenSkill(IUnit unit, MagicJumpSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
+    : TargetFromTokenSkill<MagicJumpSkillModel>(unit, model, configs, playerProvider)
+{
+    private const string Jetpack = "jetpack";
+    private const float ThreatOfCrouch = 0.5f;
+    private static readonly UnitAttribute[] FlyingUpAttributes = [InAir, FlyingUp];
+
+    protected override Routine SkillSequence()
+    {
+        RegisterAnimatorEvents();
+        Unit.Animator.AdditionalEffectsSystem?.SetEnabled(Jetpack, true);
+        UnitBody.Gravity = false;
+        Unit.State.Attributes.TryApply([PreparingToJump, Invulnerable]);
+        TurnTo(Target);
+        yield return Wait.For(Unit.StartThreatAnimation(Data.JumpBeginAnimation, null, ThreatOfCrouch));
+        Unit.State.Attributes.TryRemove(PreparingToJump);
+
+        Unit.UseSkillLayer();
+        Unit.State.Attributes.TryApply(FlyingUpAttributes);
+        var seconds = Unit.Animator.Driver.GetDuration(Data.FlyAnimation) * Data.FlyAnimationDurationMultiplier;
+        Unit.MagicJumpController?.Jump(() => Target, Data, seconds, effects);
+        Unit.Animator.SetTrigger(Data.FlyAnimation);
+        yield return Wait.For(CoroutineExtention.StartLerp(seconds, share =>
+        {
+            Unit.SetAttackThreatProgress((share + 1) * ThreatOfCrouch);
+            TurnTo(Target);
+        }));
+        Unit.RestoreLayer();
+        Unit.State.Attributes.TryRemove(FlyingUpAttributes);
+
+        Unit.State.ResetThreat();
+        effects.RetrieveElement<EffectPoolableElement>(Data.LandEffectId)?.Transform.Position = UnitBody.Position;
+        yield return Wait.For(StartTrigger(Data.LandAnimation));
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Unit.CombatManager.TrySendDamage(ConstructDamage(Data.LandAttack));
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Unit.MagicJumpController?.StopJump();
+        if (Unit.IsExist)
+        {
+            Unit.Animator.AdditionalEffectsSystem?.SetEnabled(Jetpack, false);
+            Unit.State.Attributes.TryRemove([.. FlyingUpAttributes, PreparingToJump, Invulnerable]);
+            Unit.RestoreLayer();
+            UnitBody.Gravity = true;
+        }
+        base.FinalizeSkill();
+    }
+}

@@ -1,0 +1,72 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Something with something in it: it lies in a hand, is thrown, and breaks once.
+public abstract class AbstractThrowableContainer : SceneComponent
+{
+    /// Degrees a second, at most.
+    private const float Spin = 600;
+
+    private DangerMark _mark = null!;
+    private Vector3 _torque;
+    private bool _isBroken;
+
+    /// What they belong to breaks it on its way.
+    public Layers TriggerLayers { get; init; }
+    public SoundKey? BreakSound { get; init; }
+    /// What is seen when it breaks.
+    public EffectId? SpawnEffectId { get; init; }
+
+    protected EffectsPoolsManger Effects { get; private set; } = null!;
+    protected AbstractThrowSkillModel Settings { get; private set; } = null!;
+    /// Whoever throws it.
+    protected IUnit Receiver { get; private set; } = null!;
+
+    private ThrowController Thrower => field ??= Find<ThrowController>() ?? Add(new ThrowController());
+    private Collider Collider => field ??= Get<Collider>();
+
+    public void Construct(EffectsPoolsManger effects) => (Effects, _mark) = (effects, new(effects));
+
+    public void Init(AbstractThrowSkillModel settings, IUnit receiver) => (Settings, Receiver) = (settings, receiver);
+
+    /// Twice as far takes twice as long.
+    public void Throw(Vector3 point)
+    {
+        var dice = RandomServiceProvider.GetDefault();
+        _torque = new Vector3(dice.Range(0f, 1f), dice.Range(0f, 1f), dice.Range(0f, 1f)) * Spin;
+        Collider.IsOn = !Settings.DisableCollisionsDetect;
+        var goal = DangerMark.FindGround(point);
+        var seconds = MathF.Max(Settings.FlyDuration * Vector3.Distance(Receiver.Body.Position, goal) / Settings.OptimalThrowDistance, Settings.ShortestFlight);
+        _mark.Show(Settings.Mark, goal, Settings.MarkSize, seconds);
+        Thrower.Throw(Settings.HeightCurve, seconds, Settings.MaxHeight, goal, calculateStartLerp: true, Break);
+    }
+
+    /// On the ground.
+    protected abstract void BreakContainer(Vector3 position);
+
+    protected override void OnCreated()
+    {
+        Collider.IsOn = false;
+        Collider.Entered += other =>
+        {
+            if (TriggerLayers.Contains(other.SceneObject.Layer)) Break();
+        };
+    }
+
+    protected override void OnFrame()
+    {
+        if (Thrower.IsActive) Transform.LocalRotation *= Quaternion.About(_torque.Normalized, _torque.Length() * Clock.Delta);
+    }
+
+    protected override void OnGone() => _mark.Hide();
+
+    private void Break()
+    {
+        if (_isBroken) return;
+        _isBroken = true;
+        var place = DangerMark.FindGround(Transform.Position);
+        GlobalAudioPlayer.PlaySFXAtPosition(BreakSound, place);
+        Effects.RetrieveElement<EffectPoolableElement>(SpawnEffectId)?.Transform.Position = place;
+        BreakContainer(place);
+        SceneObject.Destroy();
+    }
+}

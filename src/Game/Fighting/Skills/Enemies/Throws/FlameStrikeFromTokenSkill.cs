@@ -1,0 +1,77 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Metres and seconds.
+public sealed class FlameStrikeSkillModel : ActiveSkillModel
+{
+    /// Each "shoot" in it is one missile.
+    public required AnimatorTriggerInfo ShootAnimation { get; init; }
+    public required PoolableElementId ProjectileKeyId { get; init; }
+    /// So long it flies where the weapon points.
+    public float MoveToTargetDelay { get; init; }
+    public DamageObject MissileDamage { get; init; } = new();
+    /// It comes down so far from the target, least and most.
+    public Vector2 AttackRadius { get; init; }
+    public required ProjectileMovementConfig ProjectileMovementConfig { get; init; }
+    public float SpreadRadius { get; init; }
+    public float SpreadDistance { get; init; } = 8;
+    public float DistanceToExplode { get; init; } = 0.25f;
+    public float ProjectileActivateDelay { get; init; } = 0.5f;
+    public float SplashRadius { get; init; } = 1.2f;
+    public SoundKey? ExplodeSound { get; init; }
+    /// Degrees above the horizon that the weapon is held.
+    public float Elevation { get; init; } = 50;
+    public PoolableElementId IndicatorId { get; init; } = new("LandIndicator");
+
+    public override float AttackImpact => MissileDamage.Data.Damage;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<FlameStrikeFromTokenSkill>(unit, this);
+}
+
+/// Fires into the air. What goes up comes down round the target, and the ground shows where.
+public sealed class FlameStrikeFromTokenSkill(IUnit unit, FlameStrikeSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
+    : TargetFromTokenSkill<FlameStrikeSkillModel>(unit, model, configs, playerProvider)
+{
+    private const float WidestTurn = 180;
+
+    private int _shots;
+
+    public override bool IsReady => base.IsReady && Unit.Weapons?.CurrentWeapon is not null;
+
+    protected override Routine SkillSequence()
+    {
+        _shots = 0;
+        RegisterAnimatorEvents();
+        TurnTo(Target);
+        yield return Wait.For(Unit.StartThreatAnimation(Data.ShootAnimation, null));
+    }
+
+    protected override void AnimatorEventsListener(string eventName)
+    {
+        if (eventName == AnimatorEventsConfig.SHOOT && Target is { } target && Unit.Weapons?.CurrentWeapon is { IsExist: true } weapon) Launch(weapon, target);
+    }
+
+    private void Launch(WeaponController weapon, IUnit target)
+    {
+        var point = FindPoint(target);
+        var goal = new DelayedPositionProjectileTarget(point, true, Clock.Now + Data.MoveToTargetDelay);
+        var ahead = (point - UnitBody.Position).Flat.Normalized;
+        weapon.Transform.LookAt(weapon.Transform.Position + ahead + Vector3.Up * MathF.Tan(float.Radians(Data.Elevation)));
+        var missile = weapon.Shoot(Data.ProjectileKeyId, ConstructDamage(Data.MissileDamage), new ForwardProjectileMovement(Data.ProjectileMovementConfig, goal, WidestTurn), Data.SpreadRadius, Data.SpreadDistance);
+        Unit.State.SetThreat(1);
+        if (missile is null) return;
+        missile.Add(new ExplodeNearTargetComponent
+        {
+            Projectile = missile, Target = goal, ActivateDelay = Data.ProjectileActivateDelay, DistanceToExplode = Data.DistanceToExplode,
+            SplashRadiusExplode = Data.SplashRadius, ExplodeSound = Data.ExplodeSound,
+        });
+        PoolsManager.Instance?.RetrieveElement<LandingIndicator>(Data.IndicatorId)?.Init(missile, goal);
+    }
+
+    /// The first is meant for the target, the others for where it may go.
+    private Vector3 FindPoint(IUnit target)
+    {
+        var dice = RandomServiceProvider.GetDefault();
+        var aside = _shots++ == 0 ? Vector3.Zero : dice.InsideUnitCircle.Normalized.OnGround * dice.Range(Data.AttackRadius.X, Data.AttackRadius.Y);
+        return DangerMark.FindGround(target.Body.Position + aside) + Vector3.Up * 0.1f;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Hurts everybody around who is not a friend of whoever threw it.
+public sealed class GrenadeContainer : AbstractThrowableContainer
+{
+    private DamageObject _splashDamage = new();
+    private float _splashRadius;
+
+    public void SetSplashDamage(DamageObject damage, float radius) => (_splashDamage, _splashRadius) = (damage, radius);
+
+    protected override void BreakContainer(Vector3 position)
+    {
+        if (!Receiver.IsExist) return;
+        var hurt = UnitUtils.GetTargetsInSphere(position, _splashRadius, [Receiver], Receiver.Team == UnitTeam.Enemy ? UnitTeam.Enemy : UnitTeam.Player);
+        if (hurt.Count > 0) Receiver.CombatManager.SendDamage(_splashDamage, hurt);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Leaves a field behind that hurts for a while.
+public sealed class PoisonContainer : AbstractThrowableContainer
+{
+    public required SceneObject Field { get; init; }
+
+    protected override void BreakContainer(Vector3 position)
+    {
+        var field = Field.Copy(new Place(position, Quaternion.Identity), services: Scenes.Services);
+        field.Get<PoisonField>().Init(((ThrowPoisonSkillModel)Settings).PoisonSettings, Receiver).StartAttackSequence();
+    }
+}

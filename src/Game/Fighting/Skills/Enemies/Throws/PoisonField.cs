@@ -1,0 +1,92 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Seconds.
+public sealed record PoisonSettings
+{
+    /// Who comes in is hurt at once.
+    public bool InstantAttackWhenEnter { get; init; }
+    public float Duration { get; init; } = 2;
+    /// At even distances.
+    public int AttacksCount { get; init; } = 4;
+    public DamageObject Damage { get; init; } = new();
+
+    public float AttackFrequency => AttacksCount == 0 ? Duration : Duration / AttacksCount;
+}
+
+/// An area that hurts whoever stands in it, again and again, until it has had its time.
+public sealed class PoisonField : SceneComponent
+{
+    private readonly List<IUnit> _units = [];
+    private readonly CoroutineContainer _attackRoutine = new();
+    private EffectsPoolsManger _effects = null!;
+    private EffectPoolableElement? _cloud;
+    private PoisonSettings _settings = new();
+    private IUnit? _receiver;
+
+    /// What is seen of it.
+    public EffectId? Cloud { get; init; }
+
+    public void Construct(EffectsPoolsManger effects) => _effects = effects;
+
+    public PoisonField Init(PoisonSettings settings, IUnit receiver)
+    {
+        (_settings, _receiver) = (settings, receiver);
+        SceneObject.IsActive = true;
+        return this;
+    }
+
+    public void StartAttackSequence() => _attackRoutine.Start(Attack());
+
+    protected override void OnCreated()
+    {
+        var area = Get<Collider>();
+        area.Entered += Enter;
+        area.Exited += other =>
+        {
+            if (other.Find<IUnit>() is { } unit) _units.Remove(unit);
+        };
+    }
+
+    protected override void OnEnabled()
+    {
+        _cloud = _effects.RetrieveElement<EffectPoolableElement>(Cloud);
+        _cloud?.Transform.Position = Transform.Position;
+    }
+
+    protected override void OnGone()
+    {
+        _attackRoutine.Stop();
+        _cloud?.StopLoop();
+    }
+
+    private void Enter(Collider other)
+    {
+        if (other.Find<IUnit>() is not { } unit) return;
+        if (_settings.InstantAttackWhenEnter && _attackRoutine.IsPlaying) TryAttack(unit);
+        // Bodies of several parts stand in it once.
+        if (!_units.Contains(unit)) _units.Add(unit);
+    }
+
+    private Routine Attack()
+    {
+        for (var attack = 0; attack < _settings.AttacksCount; attack++)
+        {
+            for (var i = _units.Count - 1; i >= 0; i--) TryAttack(_units[i]);
+            yield return Wait.Seconds(_settings.AttackFrequency);
+        }
+        yield return Wait.Frame;
+        SceneObject.Destroy();
+    }
+
+    private void TryAttack(IUnit unit)
+    {
+        if (unit is not { IsExist: true, State.IsDead: false })
+        {
+            _units.Remove(unit);
+            return;
+        }
+        var damage = new DamageObject(_settings.Damage);
+        damage.TemporaryData.Inflictor = _receiver;
+        unit.TakeHit(damage);
+    }
+}

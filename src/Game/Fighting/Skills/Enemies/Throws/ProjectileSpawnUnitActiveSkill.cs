@@ -1,0 +1,34 @@
+using Korrin.Missions;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class ProjectileSpawnUnitActiveSkillModel : ActiveSkillModel
+{
+    public required CurvedThrow Throw { get; init; }
+    /// All of them, each time.
+    public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
+    /// Real seconds from the landing until each is there.
+    public float SpawnUnitDelay { get; init; } = 0.1f;
+    /// With so many alive it throws no more.
+    public int MaxSpawnedUnits { get; init; } = 4;
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ProjectileSpawnUnitActiveSkill>(unit, this);
+}
+
+/// Throws a pod before somebody's feet. There are people in it.
+public sealed class ProjectileSpawnUnitActiveSkill(
+    IUnit unit, ProjectileSpawnUnitActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects, SpawnVariantsConfig formations)
+    : AbstractCurvedThrowSkill<ProjectileSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider, effects)
+{
+    private readonly CalledUnits _called = new(unit);
+
+    public override bool IsReady => base.IsReady && _called.Count < Data.MaxSpawnedUnits;
+
+    protected override CurvedThrow Throw => Data.Throw;
+
+    /// Whoever stands in its way makes it land there.
+    protected override bool Meet(IUnit player) => true;
+
+    protected override void Land(Vector3 goal) =>
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new(Data.UnitIDs, goal, UnitBody.Transform.Rotation, Data.SpawnUnitDelay, formations.CircleSpawnScheme, _called.Add));
+}

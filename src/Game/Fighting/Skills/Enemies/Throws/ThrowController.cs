@@ -1,0 +1,36 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Flies its object along a curve to a point. Metres and seconds.
+public sealed class ThrowController : SceneComponent
+{
+    private const float Step = 0.01f;
+
+    private readonly CoroutineContainer _flight = new();
+
+    public bool IsActive => this.IsAlive && _flight.IsPlaying;
+
+    /// The curve says how high above the target, from 0 to 1. What already is on its way up begins there.
+    public void Throw(Curve heightCurve, float duration, float height, Vector3 target, bool calculateStartLerp, Action? finalAction)
+    {
+        Transform.AttachTo(null);
+        var from = Transform.Position;
+        var start = 0f;
+        while (calculateStartLerp && start < 1 && from.Y > target.Y + heightCurve.At(start).Clamped01 * height) start += Step;
+        _flight.Start(Fly(from, start));
+
+        Routine Fly(Vector3 origin, float share)
+        {
+            var begun = share;
+            while (share < 1)
+            {
+                yield return Wait.Frame;
+                share += Clock.Delta / MathF.Max(duration, Clock.Delta);
+                var way = Vector3.Lerp(origin, target, ((share - begun) / (1 - begun)).Clamped01);
+                Transform.Position = way with { Y = target.Y + height * heightCurve.At(share).Clamped01 };
+            }
+            finalAction?.Invoke();
+        }
+    }
+
+    protected override void OnDisabled() => _flight.Stop();
+}

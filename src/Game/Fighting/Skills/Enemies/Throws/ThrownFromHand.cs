@@ -1,0 +1,34 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// What a throw begins with: in the hand until it is let go, and gone if it never is.
+internal sealed class ThrownFromHand<T>(IUnit unit, AbstractThrowSkillModel model, Action<T>? fill = null) where T : AbstractThrowableContainer
+{
+    private T? _held;
+
+    public void Take()
+    {
+        if (_held is { IsAlive: true } || unit.Weapons is not { } weapons) return;
+        _held = weapons.InstanceEmptyPrefabInHand(unit.Animator.Bones.GetBone(model.SpawnProjectileBone), model.ThrowObject)?.Get<T>();
+        if (_held is null) return;
+        fill?.Invoke(_held);
+        _held.Init(model, unit);
+    }
+
+    public void Throw(Vector3 point)
+    {
+        Take();
+        _held?.Throw(point);
+        _held = null;
+    }
+
+    /// Without a target: ahead.
+    public void ThrowAt(IUnit? target) => Throw(target is { IsExist: true } ? target.Body.Position : Ahead);
+
+    public void PutAway()
+    {
+        if (_held is { IsAlive: true }) unit.Weapons?.DestroyObject(_held.SceneObject);
+        _held = null;
+    }
+
+    public Vector3 Ahead => unit.Body.Position + unit.Body.Forward * model.ThrowDistance;
+}

@@ -1,0 +1,55 @@
+namespace Korrin.Units;
+
+/// Lets a unit leap on to somebody: straight up, a moment to look, and down where its target went.
+public sealed class MagicJumpController : UnitComponent
+{
+    private const float AboveTheFloor = 0.02f;
+
+    private readonly CoroutineContainer _routine = new();
+    private DangerMark? _mark;
+
+    /// The most that it moves. Metres a second.
+    public float Speed { get; init; } = 25;
+
+    /// Seconds from the ground to the ground.
+    public void Jump(Func<IUnit?> findTarget, MagicJumpSkillModel model, float duration, EffectsPoolsManger effects)
+    {
+        _mark ??= new(effects);
+        _routine.Start(Leap(findTarget, model, duration, _mark));
+    }
+
+    public void StopJump()
+    {
+        _routine.Stop();
+        _mark?.Hide();
+    }
+
+    protected override void OnDisabled() => StopJump();
+
+    private Routine Leap(Func<IUnit?> findTarget, MagicJumpSkillModel model, float duration, DangerMark mark)
+    {
+        var start = Unit.Body.Position;
+        var (top, landing, isMarked) = (start + Vector3.Up * model.MaxHeight, DangerMark.FindGround(start), false);
+        var fallsFrom = model.JumpAnimationFactor + model.InAirAnimationFactor;
+        for (var time = 0f; time < duration;)
+        {
+            var share = time / duration;
+            if (share < fallsFrom && findTarget() is { IsExist: true } target && model.JumpTargetConditions?.IsPassed(target) != false)
+                landing = DangerMark.FindGround(target.Body.Position);
+            var goal = share < fallsFrom ? Vector3.Lerp(start, top, (share / model.JumpAnimationFactor).Clamped01)
+                : Vector3.Lerp(top, landing + Vector3.Up * AboveTheFloor, ((share - fallsFrom) / model.LandAnimationFactor).Clamped01);
+            Unit.Body.Transform.Position = Vector3.MoveTowards(Unit.Body.Position, goal, Speed * Clock.Delta);
+
+            if (share >= model.ShowAimDelay && !isMarked)
+            {
+                isMarked = true;
+                mark.Show(model.Mark, landing, model.AimScale, duration - time);
+            }
+            mark.MoveTo(landing);
+            yield return Wait.Frame;
+            time += Clock.Delta;
+        }
+        Unit.Body.Transform.Position = landing;
+        mark.Hide();
+    }
+}

@@ -1,0 +1,69 @@
+using Art.City;
+
+namespace Korrin.Missions;
+
+/// Leads the player to a fight and to whoever is left of it. Enemies who fell off a pier or a roof climb back.
+public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider playerProvider, IPointsOfInterestStorage points)
+{
+    /// Metres at which the player is in the fight, has left it, or has nobody to strike.
+    private const float There = 16, Gone = 70, Alone = 13;
+    /// Seconds between two looks, of having nobody to strike, and of lying in the water.
+    private const float Step = 0.25f, Search = 3, Swim = 2;
+    /// Metres below the fight from where nobody comes back alone.
+    private const float Fallen = 14;
+
+    private readonly CoroutineContainer _watch = new();
+    private readonly Dictionary<IUnit, float> _lost = [];
+    private IPointOfInterest? _last;
+    private IUnit? _marked;
+
+    public void Start(Vector3 middle) => _watch.Start(Watch(middle));
+
+    public void Stop()
+    {
+        _watch.Stop();
+        mark.Hide();
+        Point(null);
+    }
+
+    private Routine Watch(Vector3 middle)
+    {
+        var (isThere, alone) = (false, 0f);
+        while (true)
+        {
+            if (playerProvider.Unit is { IsExist: true } player)
+            {
+                var enemies = fight.AliveEnemies;
+                foreach (var enemy in enemies) FetchBack(enemy, middle);
+                var nearest = enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position));
+                var (toMiddle, toNearest) = (Vector3.Distance(player.Body.Position, middle), nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position));
+                isThere = isThere ? toMiddle < Gone : MathF.Min(toMiddle, toNearest) < There;
+                mark.Show(!isThere, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(middle + Vector3.Up), IndicatorType.Fight));
+                alone = isThere && nearest is not null && toNearest > Alone ? alone + Step : 0;
+                if (!isThere || toNearest < Alone || nearest is null) Point(null);
+                else if (alone > Search) Point(nearest);
+            }
+            yield return Wait.Seconds(Step);
+        }
+    }
+
+    private void FetchBack(IUnit enemy, Vector3 middle)
+    {
+        var height = enemy.Body.Position.Y;
+        var isLost = height < middle.Y - Fallen || height < Surroundings.SeaLevel + 0.3f && middle.Y > Surroundings.SeaLevel;
+        _lost[enemy] = isLost ? _lost.GetValueOrDefault(enemy) + Step : 0;
+        if (_lost[enemy] < Swim) return;
+        _lost[enemy] = 0;
+        enemy.Body.Transform.Position = Navigation.TryFindPoint(middle, Alone, Areas.All, out var dry) ? dry : middle;
+        enemy.EnemyController!.ForceUpdateBehaviour();
+    }
+
+    private void Point(IUnit? enemy)
+    {
+        if (enemy == _marked) return;
+        _marked = enemy;
+        points.Remove(_last);
+        _last = enemy is null ? null : new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(enemy.Body.Transform, Vector3.Up), IndicatorType.EnemyAlert, showBeacon: false);
+        if (_last is not null) points.Add(_last);
+    }
+}

@@ -1,4 +1,0 @@
-namespace Korrin.World;
-
-/// Lets a unit be thrown into the air by magic.
-public sealed class MagicJumpController : UnitComponent;
