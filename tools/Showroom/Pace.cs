@@ -39,7 +39,7 @@ internal static class Pace
         }
         var mean = works.Average();
         works.Sort();
-        Console.WriteLine($"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles");
+        Console.WriteLine($"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {stutters.DrawingSince(begin / 60):0.0} of the game's own thread, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles");
         stutters.Tell();
     }
 

@@ -22,6 +22,13 @@ internal sealed partial class Stutters
         (_work, _pauses) = (now, pauses);
     }
 
+    /// What drawing took of it, in the middle of all pictures since a second.
+    public double DrawingSince(float second)
+    {
+        var works = _all.Where(one => one.At >= second).Select(one => one.Drawing).Order().ToArray();
+        return works[works.Length / 2];
+    }
+
     public void Tell()
     {
         Console.WriteLine("the longest pictures, by the work of the game's own thread:");

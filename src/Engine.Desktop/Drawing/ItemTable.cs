@@ -5,6 +5,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
 {
     private const int RowsPerItem = 8, RowsPerBone = 3;
     private const int Patience = 600; // pictures
+    private const int Round = 1 << 16;  // bytes
 
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<GroupKey, Group> _groups = [];
@@ -51,7 +52,9 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         }
 
         Gl.BindBuffer(GlName.TextureBuffer, _buffer);
-        fixed (Vector4* first = _rows) Gl.BufferData(GlName.TextureBuffer, needed * sizeof(Vector4), first, GlName.StreamDraw);
+        // Mesa takes a table whose size is just above a multiple of 64 kB for another kind, and compiles every shader that reads it anew.
+        Gl.BufferData(GlName.TextureBuffer, (needed * sizeof(Vector4) / Round + 1) * Round + Round / 2, null, GlName.StreamDraw);
+        fixed (Vector4* first = _rows) Gl.BufferSubData(GlName.TextureBuffer, 0, needed * sizeof(Vector4), first);
         Gl.BindTexture(GlName.TextureBuffer, _table);
         Gl.TexBuffer(GlName.TextureBuffer, GlName.Rgba32F, _buffer);
     }

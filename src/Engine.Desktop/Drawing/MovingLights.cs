@@ -9,11 +9,12 @@ internal sealed class MovingLights
     private readonly Vector4[] _places = new Vector4[Most], _colors = new Vector4[Most], _ways = new Vector4[Most];
     private int _count;
 
-    public void Choose(DrawFrame frame, Vector3 eye)
+    /// The nearest; where no mirror shows what lies aside, only of those that light something in view.
+    public void Choose(DrawFrame frame, Vector3 eye, Frustum? seen = null)
     {
         _sorted.Clear();
         foreach (var light in frame.Lights)
-            if (light.Light.Kind != LightKind.Sun) _sorted.Add((Vector3.Distance(light.Position, eye) - light.Light.Range, light));
+            if (light.Light.Kind != LightKind.Sun && seen?.Touches(light.Position, light.Light.Range) != false) _sorted.Add((Vector3.Distance(light.Position, eye) - light.Light.Range, light));
         _sorted.Sort(static (one, other) => one.Distance.CompareTo(other.Distance));
         _count = Math.Min(Math.Min(_sorted.Count, frame.Quality.Lights), Most);
         for (var i = 0; i < _count; i++)

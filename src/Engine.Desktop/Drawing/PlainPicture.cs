@@ -23,11 +23,11 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.FrontFace(GlName.Clockwise);
         _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
         _feet.Draw(view, kit, scenery, frame.Quality, count);
-        kit.Lights.Choose(frame, view.Eye);
+        var seen = new Frustum(view.ViewProjection);
+        kit.Lights.Choose(frame, view.Eye, seen);
 
         var light = new SceneLight(frame, scenery, _near, _feet, kit.Lights);
         var from = view;
-        var seen = new Frustum(view.ViewProjection);
         var night = light.IsNight ? "NIGHT " : "";
         if (view.Background is { } ground) Gl.ClearColor(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
         _small!.Begin(view.Background is null ? GlName.DepthBits : GlName.DepthBits | GlName.ColorBits);

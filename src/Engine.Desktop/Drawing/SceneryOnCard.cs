@@ -10,8 +10,6 @@ internal sealed unsafe class SceneryOnCard
     private const uint FirstOfCopy = 5;          // the slots before are the corners' own
     private const nint Piece = 16 << 20;         // bytes
 
-    private static readonly SceneryPart[] Whole = [SceneryPart.All], Parts = [SceneryPart.Walls, SceneryPart.Rest, SceneryPart.Sea];
-
     public readonly Scenery Scenery;
     private uint _relief;
     private const int BelowDeck = 4; // the map of the lamps in the halls
@@ -88,20 +86,35 @@ internal sealed unsafe class SceneryOnCard
         _seen.Clear();
         if (choice <= CopyChoice.Still) FindCells(frustum, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
         FindThings(frustum, eye, quality, coarser, smallest, choice);
-        foreach (var part in bySurface ? Parts : Whole)
+        if (!bySurface)
         {
-            var name = part == SceneryPart.All ? "" : part.ToString().ToUpperInvariant() + " ";
-            Use(name);
-            DrawCells(part, count);
-            if (HasCopies(part, _groups))
-            {
-                Use(name + "COPIES");
-                DrawThings(part, _groups, _copied, _copies, sizeof(SceneryCopy), count);
-            }
-            if (!HasCopies(part, _figureGroups)) continue;
-            Use(name + "COPIES FIGURES");
-            DrawThings(part, _figureGroups, _posed, _figures, sizeof(SceneryFigure), count);
+            DrawPart(SceneryPart.All, fragment, definitions, tell, count);
+            return;
         }
+        // A pixel of wall costs most: first only how far all walls are, at last the colours of those that are seen.
+        Gl.ColorMask(0, 0, 0, 0);
+        DrawPart(SceneryPart.Walls, "wallway.frag", "", tell, count);
+        Gl.ColorMask(1, 1, 1, 1);
+        DrawPart(SceneryPart.Rest, fragment, definitions, tell, count);
+        DrawPart(SceneryPart.Sea, fragment, definitions, tell, count);
+        Gl.DepthFunc(GlName.Equal);
+        DrawPart(SceneryPart.Walls, fragment, definitions, tell, count);
+        Gl.DepthFunc(GlName.Less);
+    }
+
+    private void DrawPart(SceneryPart part, string fragment, string definitions, Action<ShaderProgram> tell, DrawCount count)
+    {
+        var name = part == SceneryPart.All ? "" : part.ToString().ToUpperInvariant() + " ";
+        Use(name);
+        DrawCells(part, count);
+        if (HasCopies(part, _groups))
+        {
+            Use(name + "COPIES");
+            DrawThings(part, _groups, _copied, _copies, sizeof(SceneryCopy), count);
+        }
+        if (!HasCopies(part, _figureGroups)) return;
+        Use(name + "COPIES FIGURES");
+        DrawThings(part, _figureGroups, _posed, _figures, sizeof(SceneryFigure), count);
 
         void Use(string more)
         {

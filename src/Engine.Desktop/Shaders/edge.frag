@@ -12,14 +12,16 @@ const int Steps = 3;  // for processors, which pay for each
 const int Steps = 8;
 #endif
 
-float Tone(vec2 at) { return dot(textureLod(Image, at, 0.0).rgb, vec3(0.35, 0.55, 0.10)); }
+float Tone(vec4 color) { return dot(color.rgb, vec3(0.35, 0.55, 0.10)); }
+float Tone(vec2 at) { return Tone(textureLod(Image, at, 0.0)); }
 
 void main()
 {
-    vec4 own = textureLod(Image, screen, 0.0);
-    float m = dot(own.rgb, vec3(0.35, 0.55, 0.10));
-    float n = Tone(screen + vec2(0.0, PixelSize.y)), s = Tone(screen - vec2(0.0, PixelSize.y));
-    float e = Tone(screen + vec2(PixelSize.x, 0.0)), w = Tone(screen - vec2(PixelSize.x, 0.0));
+    ivec2 here = ivec2(gl_FragCoord.xy), last = textureSize(Image, 0) - 1;
+    vec4 own = texelFetch(Image, here, 0);
+    float m = Tone(own);
+    float n = Tone(texelFetch(Image, ivec2(here.x, min(here.y + 1, last.y)), 0)), s = Tone(texelFetch(Image, ivec2(here.x, max(here.y - 1, 0)), 0));
+    float e = Tone(texelFetch(Image, ivec2(min(here.x + 1, last.x), here.y), 0)), w = Tone(texelFetch(Image, ivec2(max(here.x - 1, 0), here.y), 0));
     float low = min(m, min(min(n, s), min(e, w))), high = max(m, max(max(n, s), max(e, w)));
     float range = high - low;
 

@@ -18,9 +18,7 @@ out vec4 result;
 void main()
 {
     int kind = int(surface_.x + 0.5);
-#ifdef WALLS
-    KeepWayFree();
-#elif defined(REST)
+#ifdef REST
     if (kind != Mark && (kind < Water || kind > Planks)) KeepWayFree();
 #endif
     vec3 normal = normalize(side);

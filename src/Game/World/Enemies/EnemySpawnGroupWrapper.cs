@@ -70,6 +70,7 @@ public sealed class EnemySpawnGroupWrapper(
         mind.EnableAI = true;
         unit.IsActive = true;
         unit.OnSetActive += MemberSwitched;
+        unit.Body.OnUnitDestroyed += Leave;
         _spawnedUnits.Add(unit);
         _aliveUnits.Add(unit);
         return unit;
@@ -88,9 +89,20 @@ public sealed class EnemySpawnGroupWrapper(
     /// The dead are switched off once there is nothing more to see of them. Whoever is switched off alive may come back.
     private void MemberSwitched(IUnit unit, bool isActive)
     {
-        if (isActive || !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) || !_aliveUnits.Remove(unit)) return;
-        unit.OnSetActive -= MemberSwitched;
+        if (!isActive && unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) Leave(unit);
+    }
+
+    private void Leave(IUnit unit)
+    {
+        if (!_aliveUnits.Remove(unit)) return;
+        StopWatching(unit);
         if (_aliveUnits.Count == 0) _finishLoop.Start(FinishNextFrame());
+    }
+
+    private void StopWatching(IUnit unit)
+    {
+        unit.OnSetActive -= MemberSwitched;
+        unit.Body.OnUnitDestroyed -= Leave;
     }
 
     private Routine FinishNextFrame()
@@ -105,7 +117,7 @@ public sealed class EnemySpawnGroupWrapper(
         _isFinished = true;
         foreach (var unit in _spawnedUnits)
         {
-            unit.OnSetActive -= MemberSwitched;
+            StopWatching(unit);
             if (unit.IsExist) unit.DestroyUnit();
         }
         _spawnedUnits.Clear();

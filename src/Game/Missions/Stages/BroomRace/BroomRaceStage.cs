@@ -119,9 +119,7 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         if (_path is null || Player is not { } player) return; // it was broken off meanwhile
         await Services.RepositioningService.MoveToPositionAsync(new() { Position = course.Start.Position, Rotation = course.Start.Rotation }, true);
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
-        if (player.Equipment?.BroomSlot is not { } brooms) return;
-        brooms.Equip();
-        if (string.IsNullOrEmpty(brooms.CurrentEquipmentId)) brooms.TryEquip(Config.SpareBroom);
+        player.TakeBroom(Config.SpareBroom);
     }
 
     private void Win() => IsStageComplete = true;

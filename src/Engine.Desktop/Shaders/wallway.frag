@@ -1,0 +1,10 @@
+// How far walls are, but for what thins out.
+#include "thin.glsl"
+
+in vec3 at;
+
+uniform vec3 Eye;
+
+#include "wayfree.glsl"
+
+void main() { KeepWayFree(); }
