@@ -8,7 +8,7 @@ internal static class Studies
 {
     public static readonly IReadOnlyDictionary<string, Action<StudySet>> All = new Dictionary<string, Action<StudySet>>
     {
-        ["Page"] = ShowPage, ["Won"] = ShowWon, ["Daily"] = ShowDaily, ["Skill"] = ShowSkill,
+        ["Page"] = ShowPage, ["Won"] = ShowWon, ["Skill"] = ShowSkill,
         ["Rush"] = set => ShowRush(set, "0:34", 0.52f, 2), ["RushEnd"] = set => ShowRush(set, "0:07", 0.11f, 4),
         ["Hold"] = set => ShowLesson(set, 0.3f), ["LetGo"] = set => ShowLesson(set, 0.86f), ["Quick"] = ShowQuick, ["Debug"] = DebugStudy.Show,
     };
@@ -52,48 +52,6 @@ internal static class Studies
             due.Paint("Sign", icon, area: icon == "cash" ? "#7FE36A" : "#FFB22E");
             due.Write("Amount", amount);
         }
-    }
-
-    private static void ShowDaily(StudySet set)
-    {
-        set.HideGame();
-        set.At("LanternLane");
-        set.Light(Mood.Dusk);
-        set.Look(new(0.8f, 3.2f, -4), new(0.6f, 4.3f, 3), 50);
-        var window = set.Open("UI/DailyScreen");
-        const int today = 3;
-        SceneObject? middle = null;
-        (string Picture, int Amount, string Name)[] days =
-            [("cash", 200, "Cash"), ("cash", 300, "Cash"), ("VuvivorDefault", 10, "Trust"), ("chest", 500, "Cash"), ("star", 0, "Skill"), ("cash", 800, "Cash"), ("zidavo_sunday_courier", 0, "Outfit")];
-        for (var i = 0; i < days.Length; i++)
-        {
-            var (picture, amount, name) = days[i];
-            var day = set.Add("UI/Kit/RewardCell", window, "Days");
-            var isToday = i == today;
-            if (isToday) middle = day;
-            day.Get<UiBox>().Size = isToday ? new(310, 440) : new(196, 300);
-            day.On<UiBox>("Thing").Size = new(isToday ? 250 : 130);
-            day.On<UiBox>("Thing").Offset = new(0, isToday ? 50 : 30);
-            if (char.IsLower(picture[0]) && !picture.Contains('_')) day.Paint("Thing", picture, "#0C1029", picture == "cash" ? "#7FE36A" : "#F8F2E2");
-            else day.On<Picture>("Thing").Sprite = Assets.Load<Sprite>(picture);
-            day.Write("Number", $"{i + 1}");
-            day.Write("Label", $"reward/{name}");
-            day.Write("Amount", Texts.Number(amount));
-            day.On<Label>("Amount").FontSize = isToday ? 72 : 34;
-            day.Turn("Amount", amount > 0);
-            day.Turn("Done", i < today);
-            day.Turn("Ready", isToday);
-            day.On<Picture>("Ground").Color = i == 6 ? Color.Hex("#7C3CE0") : Color.Hex("#2B3580");
-            if (!isToday) continue;
-            day.Turn("Ground", false);
-            var frame = day.On<Slab>("Frame");
-            (frame.Color, frame.Foot, frame.Dots) = (Theme.Amber, Color.Hex("#E08A1E"), 24);
-        }
-        set.Run(3);
-        var x = middle!.Transform.LocalPosition.X;
-        window.On<UiBox>("Take").Offset = new(x - 44, -226);
-        window.On<UiBox>("Glow").Offset = new(x - 44, -226);
-        window.On<UiBox>("Today").Offset = new(x + 60, 292);
     }
 
     /// The heroes' window with the street instead of the portrait: there the figure does what it could learn.

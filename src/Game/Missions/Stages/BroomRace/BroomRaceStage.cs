@@ -113,11 +113,7 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         await Services.RepositioningService.MoveToPositionAsync(start, true);
         if (Player is not { } player || _path is null) return;
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
-        if (player.Equipment?.BroomSlot is { } brooms)
-        {
-            brooms.Equip();
-            if (string.IsNullOrEmpty(brooms.CurrentEquipmentId)) brooms.TryEquip(Config.SpareBroom);
-        }
+        player.TakeBroom(Config.SpareBroom);
         _raceStarted = true;
         _enemy?.SetPath(player, _path.Get<SplinePath>(), 0);
         if (Config.EnableEnemyMessages) _messages.Start(Taunt());

@@ -71,11 +71,11 @@ public sealed record EliteHealthBarConfiguration
     /// Metres from the player.
     public float DistanceToHide { get; init; }
 
-    public bool TryGetUnitPortrait(UnitPreset? preset, [NotNullWhen(true)] out Sprite? portrait)
+    public bool TryGetUnitPortrait(UnitId unit, [NotNullWhen(true)] out Sprite? portrait)
     {
-        portrait = Portraits.Find(entry => entry.Unit == preset)?.Portrait;
+        portrait = Portraits.Find(entry => entry.Unit == unit)?.Portrait;
         return portrait is not null;
     }
 }
 
-public sealed record ElitePortrait(UnitPreset Unit, Sprite Portrait);
+public sealed record ElitePortrait(UnitId Unit, Sprite Portrait);

@@ -14,7 +14,7 @@ public sealed class HeroSenseSkill(IUnit unit, HeroSenseSkillModel model, IConfi
 
     protected override Routine SkillSequence()
     {
-        Unit.HeroSenseDetector?.HighlightObjectsOfInterest(cameraManager.MainCamera);
+        Unit.Body.Transform.Find<HeroSenseDetector>(In.AllChildren)?.HighlightObjectsOfInterest(cameraManager.MainCamera);
         GlobalAudioPlayer.PlaySFX(HeroSenseTriggeredSoundKey);
         signalObserver.Fire(new HeroSenseActivatedSignal());
         yield break;

@@ -1,7 +1,7 @@
 namespace Korrin.Session.Tutorial;
 
 /// A ring on the ground that turns about its object.
-public sealed class GroundMark : SceneComponent
+public sealed class TargetRing : SceneComponent
 {
     private const string Ring = "Effects/Materials/Ring";
     private const float Height = 0.05f, Margin = 1.3f;
@@ -28,7 +28,7 @@ public sealed class GroundMark : SceneComponent
 
     private SceneObject Make(Material material)
     {
-        var ring = new SceneObject(nameof(GroundMark), Transform);
+        var ring = new SceneObject(nameof(TargetRing), Transform);
         ring.Add(new Billboard { Materials = [material], Color = Color.Hex("#FFB22E") });
         return ring;
     }
