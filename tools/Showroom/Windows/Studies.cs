@@ -8,9 +8,7 @@ internal static class Studies
 {
     public static readonly IReadOnlyDictionary<string, Action<StudySet>> All = new Dictionary<string, Action<StudySet>>
     {
-        ["Page"] = ShowPage, ["Won"] = ShowWon, ["Daily"] = ShowDaily, ["Skill"] = ShowSkill,
-        ["Rush"] = set => ShowRush(set, "0:34", 0.52f, 2), ["RushEnd"] = set => ShowRush(set, "0:07", 0.11f, 4),
-        ["Hold"] = set => ShowLesson(set, 0.3f), ["LetGo"] = set => ShowLesson(set, 0.86f), ["Quick"] = ShowQuick, ["Debug"] = DebugStudy.Show,
+        ["Page"] = ShowPage, ["Won"] = ShowWon, ["Skill"] = ShowSkill, ["Quick"] = ShowQuick, ["Debug"] = DebugStudy.Show,
     };
 
     private static void ShowPage(StudySet set)
@@ -54,48 +52,6 @@ internal static class Studies
         }
     }
 
-    private static void ShowDaily(StudySet set)
-    {
-        set.HideGame();
-        set.At("LanternLane");
-        set.Light(Mood.Dusk);
-        set.Look(new(0.8f, 3.2f, -4), new(0.6f, 4.3f, 3), 50);
-        var window = set.Open("UI/DailyScreen");
-        const int today = 3;
-        SceneObject? middle = null;
-        (string Picture, int Amount, string Name)[] days =
-            [("cash", 200, "Cash"), ("cash", 300, "Cash"), ("VuvivorDefault", 10, "Trust"), ("chest", 500, "Cash"), ("star", 0, "Skill"), ("cash", 800, "Cash"), ("zidavo_sunday_courier", 0, "Outfit")];
-        for (var i = 0; i < days.Length; i++)
-        {
-            var (picture, amount, name) = days[i];
-            var day = set.Add("UI/Kit/RewardCell", window, "Days");
-            var isToday = i == today;
-            if (isToday) middle = day;
-            day.Get<UiBox>().Size = isToday ? new(310, 440) : new(196, 300);
-            day.On<UiBox>("Thing").Size = new(isToday ? 250 : 130);
-            day.On<UiBox>("Thing").Offset = new(0, isToday ? 50 : 30);
-            if (char.IsLower(picture[0]) && !picture.Contains('_')) day.Paint("Thing", picture, "#0C1029", picture == "cash" ? "#7FE36A" : "#F8F2E2");
-            else day.On<Picture>("Thing").Sprite = Assets.Load<Sprite>(picture);
-            day.Write("Number", $"{i + 1}");
-            day.Write("Label", $"reward/{name}");
-            day.Write("Amount", Texts.Number(amount));
-            day.On<Label>("Amount").FontSize = isToday ? 72 : 34;
-            day.Turn("Amount", amount > 0);
-            day.Turn("Done", i < today);
-            day.Turn("Ready", isToday);
-            day.On<Picture>("Ground").Color = i == 6 ? Color.Hex("#7C3CE0") : Color.Hex("#2B3580");
-            if (!isToday) continue;
-            day.Turn("Ground", false);
-            var frame = day.On<Slab>("Frame");
-            (frame.Color, frame.Foot, frame.Dots) = (Theme.Amber, Color.Hex("#E08A1E"), 24);
-        }
-        set.Run(3);
-        var x = middle!.Transform.LocalPosition.X;
-        window.On<UiBox>("Take").Offset = new(x - 44, -226);
-        window.On<UiBox>("Glow").Offset = new(x - 44, -226);
-        window.On<UiBox>("Today").Offset = new(x + 60, 292);
-    }
-
     /// The heroes' window with the street instead of the portrait: there the figure does what it could learn.
     private static void ShowSkill(StudySet set)
     {
@@ -131,52 +87,6 @@ internal static class Studies
             (roster.Offset, roster.Transform.LocalScale, roster.Get<GridLayout>().Columns) = before;
             Scenes.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
         });
-    }
-
-    private static void ShowRush(StudySet set, string left, float share, int done)
-    {
-        if (share < 0.2f) set.Run(28);
-        Scenes.Find<BattleScreenView>()!.SceneObject.Transform.FindNamed("Menu")?.SceneObject.IsActive = false; // nobody shops in a hurry
-        Scenes.Find<MissionsJournalPopupView>()?.SceneObject.IsActive = false;
-        var window = set.Open("UI/RushPopup");
-        var isLate = share < 0.2f;
-        window.Turn("Alarm", isLate);
-        window.Turn("Clock/Hot", isLate);
-        window.Write("Clock/Left", left);
-        window.On<ValueBar>("Clock/Share").Set(share);
-        window.On<ValueBar>("Clock/Share").Color = isLate ? Theme.Danger : Theme.Amber;
-        for (var i = 0; i < 5; i++)
-        {
-            var errand = set.Add("UI/Parts/Errand", window, "Goods");
-            errand.Turn("Lit", i < done);
-            errand.Turn("Next", i == done);
-            if (i < done) errand.Paint("Sign", "check", "#0C1029");
-            else if (i == done) errand.Paint("Sign", "pot", "#0C1029", "#F8F2E2");
-        }
-        set.Moment = 4;
-    }
-
-    private static void ShowLesson(StudySet set, float share)
-    {
-        if (share > 0.5f) set.Run(33);
-        set.HideGame();
-        var window = set.Open("UI/LessonPopup");
-        const float good = 0.78f;
-        window.On<UiLine>("Way/All").Points = Arc(0, 1);
-        window.On<UiLine>("Way/Done").Points = Arc(0, share);
-        window.On<UiLine>("Way/Good").Points = Arc(good, 0.94f);
-        window.On<UiBox>("Way/Now").Offset = (Arc(share, share)[0] - new Vector2(0.5f)) * window.On<UiBox>("Way").Size;
-        var isGood = share > good;
-        if (isGood)
-        {
-            window.Write("Word", "lesson/LetGo");
-            window.On<UiRing>("Ring").Color = window.On<Slab>("Way/Now").Color = Theme.Good;
-            window.On<Slab>("Glow").Color = Theme.Good with { A = 0.75f };
-        }
-        set.Moment = 2;
-
-        // As a pendulum goes, from left to right.
-        static IReadOnlyList<Vector2> Arc(float from, float to) => [.. Enumerable.Range(0, 25).Select(i => float.Lerp(from, to, i / 24f) * 2 - 1).Select(x => new Vector2(x * 0.5f + 0.5f, 0.95f * x * x))];
     }
 
     private static void ShowQuick(StudySet set)
