@@ -8,51 +8,10 @@ internal static class Studies
 {
     public static readonly IReadOnlyDictionary<string, Action<StudySet>> All = new Dictionary<string, Action<StudySet>>
     {
-        ["Page"] = ShowPage, ["Won"] = ShowWon, ["Skill"] = ShowSkill,
+        ["Skill"] = ShowSkill,
         ["Rush"] = set => ShowRush(set, "0:34", 0.52f, 2), ["RushEnd"] = set => ShowRush(set, "0:07", 0.11f, 4),
         ["Hold"] = set => ShowLesson(set, 0.3f), ["LetGo"] = set => ShowLesson(set, 0.86f), ["Quick"] = ShowQuick, ["Debug"] = DebugStudy.Show,
     };
-
-    private static void ShowPage(StudySet set)
-    {
-        set.HideGame();
-        set.At("HarbourGate");
-        set.Light(Mood.Dusk);
-        set.Put("Zidavo", "WinFist", 0.6f, new(0, 0, 0), 168);
-        set.Look(new(1.72f, 0.75f, -3.4f), new(1.72f, 1.25f, 0), 44);
-        var window = set.Open("UI/PageScreen");
-        window.Write("Number", "7");
-        (string Icon, string Name)[] skills = [("rope", "Zidavo_ComeHere"), ("race", "Zidavo_Express"), ("slam", "Zidavo_Stamp")];
-        for (var i = 0; i < skills.Length; i++)
-        {
-            window.Paint($"Skills/Skill{i + 1}/Sign", skills[i].Icon);
-            window.Write($"Skills/Skill{i + 1}/Name", $"skill/{skills[i].Name}");
-        }
-        window.Write("About/Name", $"skill/{skills[0].Name}");
-        window.Write("About/Text", $"skill_info/{skills[0].Name}");
-        var pips = window.On<PipRow>("Pages/Pips");
-        pips.Count = 15;
-        for (var i = 0; i < 7; i++) pips.Light(i, isOld: true);
-    }
-
-    private static void ShowWon(StudySet set)
-    {
-        set.HideGame();
-        set.At("DeckchairBeach", -14);
-        set.Light(Mood.Day);
-        set.Put("AirMail", "Salute", 0.5f, new(0, 0, 0), 160);
-        set.Look(new(1.12f, 1.0f, -3.1f), new(1.12f, 1.1f, 0), 40);
-        var window = set.Open("UI/WonScreen");
-        window.Write("Panel/From", "won/Outfit", 4);
-        window.Write("Panel/Name", "outfit/zidavo_air_mail");
-        window.Write("Panel/More", "won/Waiting", 3);
-        foreach (var (icon, amount) in ((string, string)[])[("cash", Texts.Number(900)), ("slam", ""), ("drone", "")])
-        {
-            var due = set.Add("UI/Parts/DueReward", window, "Panel/Due");
-            due.Paint("Sign", icon, area: icon == "cash" ? "#7FE36A" : "#FFB22E");
-            due.Write("Amount", amount);
-        }
-    }
 
     /// The heroes' window with the street instead of the portrait: there the figure does what it could learn.
     private static void ShowSkill(StudySet set)
