@@ -2,21 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Sees the buttons of the mouse many times for each picture: the window's own events forget a click that is over before somebody asks.
-internal sealed partial class ClickWatch
+/// Hears of each click from the system itself: the window forgets one that is over before somebody asks it.
+internal sealed unsafe partial class ClickWatch
 {
-    private const int BetweenLooks = 4; // milliseconds; the quickest tap lasts longer
-
     private readonly List<(int Button, double Began)> _taps = [];
     private readonly double[] _downSince = new double[3];
     private readonly Func<double> _now;
-    private readonly Func<int>? _look;
 
     public ClickWatch(Func<double> now)
     {
         _now = now;
-        _look = OperatingSystem.IsWindows() ? LookOnWindows : OperatingSystem.IsLinux() ? FindLinuxLook() : null;
-        if (_look is not null) new Thread(Watch) { IsBackground = true, Name = "Clicks" }.Start();
+        if ((OperatingSystem.IsWindows() ? WatchWindows : OperatingSystem.IsLinux() ? WatchLinux : (ThreadStart?)null) is { } watch)
+            new Thread(watch) { IsBackground = true, Name = "Clicks" }.Start();
     }
 
     /// Left, right and middle are 0, 1 and 2. Those that have gone down and up since the last call, with when they began.
@@ -30,51 +27,80 @@ internal sealed partial class ClickWatch
         }
     }
 
-    private void Watch()
+    private void Tell(int button, bool isDown)
     {
+        if (isDown == _downSince[button] > 0) return;
+        if (!isDown) lock (_taps) _taps.Add((button, _downSince[button]));
+        _downSince[button] = isDown ? _now() : 0;
+    }
+
+    private void WatchWindows()
+    {
+        const int swapsButtons = 23, betweenLooks = 4; // the latter in milliseconds
         while (true)
         {
-            var down = _look!();
-            for (var button = 0; button < _downSince.Length; button++)
-            {
-                if ((down & 1 << button) != 0) _downSince[button] = _downSince[button] == 0 ? _now() : _downSince[button];
-                else if (_downSince[button] != 0)
-                {
-                    lock (_taps) _taps.Add((button, _downSince[button]));
-                    _downSince[button] = 0;
-                }
-            }
-            Thread.Sleep(BetweenLooks);
+            var left = GetSystemMetrics(swapsButtons) == 0 ? 0 : 1;
+            Tell(left, GetAsyncKeyState(1) < 0);
+            Tell(1 - left, GetAsyncKeyState(2) < 0);
+            Tell(2, GetAsyncKeyState(4) < 0);
+            Thread.Sleep(betweenLooks);
         }
     }
 
-    private static int LookOnWindows()
+    /// With a connection of its own: the window's belongs to another thread.
+    private void WatchLinux()
     {
-        const int swapsButtons = 23;
-        var (left, right) = (IsDown(1), IsDown(2));
-        if (GetSystemMetrics(swapsButtons) != 0) (left, right) = (right, left);
-        return (left ? 1 : 0) | (right ? 2 : 0) | (IsDown(4) ? 4 : 0);
-
-        static bool IsDown(int key) => GetAsyncKeyState(key) < 0;
+        const int allMasterDevices = 1, generic = 35, pressed = 15, released = 16;
+        if (!NativeLibrary.TryLoad("libXi.so.6", out _) || XOpenDisplay(0) is var display && display == 0) return;
+        if (XQueryExtension(display, "XInputExtension", out var input, out _, out _) == 0) return;
+        var (major, minor) = (2, 1); // from here on also what another window holds
+        XIQueryVersion(display, ref major, ref minor);
+        var bits = stackalloc byte[4];
+        foreach (var kind in (int[])[pressed, released]) bits[kind >> 3] |= (byte)(1 << (kind & 7));
+        var wanted = new EventMask { Device = allMasterDevices, Length = 4, Bits = bits };
+        XISelectEvents(display, XDefaultRootWindow(display), &wanted, 1);
+        var told = new Event();
+        while (true)
+        {
+            XNextEvent(display, &told);
+            if (told.Type != generic || told.Extension != input || XGetEventData(display, &told) == 0) continue;
+            // The system counts left, middle, right; what follows are wheels.
+            if (told.Data->Button is 1 or 2 or 3) Tell(told.Data->Button switch { 1 => 0, 2 => 2, _ => 1 }, told.Kind == pressed);
+            XFreeEventData(display, &told);
+        }
     }
 
-    /// With a connection of its own: the window's belongs to another thread.
-    private static Func<int>? FindLinuxLook()
+    [StructLayout(LayoutKind.Sequential)]
+    private struct EventMask
     {
-        if (!NativeLibrary.TryLoad("libX11.so.6", out _) || XOpenDisplay(0) is var display && display == 0) return null;
-        var root = XDefaultRootWindow(display);
-        return () =>
-        {
-            XQueryPointer(display, root, out _, out _, out _, out _, out _, out _, out var mask);
-            return (int)(mask >> 8 & 1 | mask >> 9 & 2 | mask >> 7 & 4); // the system counts left, middle, right
-        };
+        public int Device, Length;
+        public byte* Bits;
+    }
+
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    private struct Event
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(32)] public int Extension;
+        [FieldOffset(36)] public int Kind;
+        [FieldOffset(48)] public ButtonEvent* Data;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    private struct ButtonEvent
+    {
+        [FieldOffset(56)] public int Button;
     }
 
     [LibraryImport("user32")] private static partial short GetAsyncKeyState(int key);
     [LibraryImport("user32")] private static partial int GetSystemMetrics(int index);
     [LibraryImport("libX11.so.6")] private static partial nint XOpenDisplay(nint name);
     [LibraryImport("libX11.so.6")] private static partial nint XDefaultRootWindow(nint display);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XQueryPointer(nint display, nint window, out nint root, out nint child, out int rootX, out int rootY, out int x, out int y, out uint mask);
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display, string name, out int code, out int firstEvent, out int firstError);
+    [LibraryImport("libX11.so.6")] private static partial int XNextEvent(nint display, Event* told);
+    [LibraryImport("libX11.so.6")] private static partial int XGetEventData(nint display, Event* told);
+    [LibraryImport("libX11.so.6")] private static partial void XFreeEventData(nint display, Event* told);
+    [LibraryImport("libXi.so.6")] private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+    [LibraryImport("libXi.so.6")] private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
 }

@@ -43,5 +43,6 @@ public sealed unsafe class DesktopSound : ISoundDevice, IDisposable
         var to = new Span<float>(samples, (int)frames * 2);
         to.Clear();
         _mixer?.Mix(to);
+        VoiceMixer.Squeeze(to);
     }
 }

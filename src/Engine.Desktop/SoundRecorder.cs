@@ -3,40 +3,54 @@ using Engine.Desktop.Sounds;
 
 namespace Engine.Desktop;
 
-/// Writes down what would be heard, for those who look after the mix. What lasts (music, places, wind) is kept apart from what happens.
+/// Writes down what would be heard, for those who look after the mix: each group of the mixer on a track of its own.
 public sealed class SoundRecorder : ISoundDevice
 {
     public const int SamplesPerSecond = 48000;
 
-    private readonly VoiceMixer _lasting = new(SamplesPerSecond), _passing = new(SamplesPerSecond);
-    private readonly List<Voice> _loops = [], _others = [];
+    private readonly Dictionary<string, (VoiceMixer Mixer, List<Voice> Voices, List<float> Samples)> _tracks = [];
+    private int _length;
 
-    /// Left and right by turns.
-    public List<float> Lasting { get; } = [];
-    public List<float> Passing { get; } = [];
+    /// By the name of the group. Left and right by turns, all equally long.
+    public IEnumerable<KeyValuePair<string, IReadOnlyList<float>>> Tracks => _tracks.Select(track => KeyValuePair.Create(track.Key, (IReadOnlyList<float>)track.Value.Samples));
 
     public void Play(ReadOnlySpan<Voice> voices)
     {
-        _loops.Clear();
-        _others.Clear();
-        foreach (ref readonly var voice in voices) (voice.Loops ? _loops : _others).Add(voice);
-        _lasting.Take([.. _loops]);
-        _passing.Take([.. _others]);
+        foreach (var track in _tracks.Values) track.Voices.Clear();
+        foreach (ref readonly var voice in voices)
+        {
+            if (!_tracks.TryGetValue(voice.Group, out var track)) _tracks[voice.Group] = track = (new(SamplesPerSecond), [], [.. new float[_length]]);
+            track.Voices.Add(voice);
+        }
+        foreach (var track in _tracks.Values) track.Mixer.Take([.. track.Voices]);
     }
 
     public void Record(float seconds)
     {
         var samples = new float[(int)(seconds * SamplesPerSecond) * 2];
-        _lasting.Mix(samples);
-        Lasting.AddRange(samples);
-        Array.Clear(samples);
-        _passing.Mix(samples);
-        Passing.AddRange(samples);
+        foreach (var track in _tracks.Values)
+        {
+            Array.Clear(samples);
+            track.Mixer.Mix(samples);
+            track.Samples.AddRange(samples);
+        }
+        _length += samples.Length;
+    }
+
+    /// All together as the loudspeakers get it.
+    public float[] Mix()
+    {
+        var whole = new float[_length];
+        foreach (var track in _tracks.Values)
+            for (var i = 0; i < _length; i++) whole[i] += track.Samples[i];
+        return whole;
     }
 
     public void Save(string path)
     {
-        var bytes = new byte[44 + Lasting.Count * 2];
+        var whole = Mix();
+        VoiceMixer.Squeeze(whole);
+        var bytes = new byte[44 + whole.Length * 2];
         "RIFF"u8.CopyTo(bytes);
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(4), bytes.Length - 8);
         "WAVEfmt "u8.CopyTo(bytes.AsSpan(8));
@@ -48,9 +62,8 @@ public sealed class SoundRecorder : ISoundDevice
         BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(32), 4);
         BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(34), 16);
         "data"u8.CopyTo(bytes.AsSpan(36));
-        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(40), Lasting.Count * 2);
-        for (var i = 0; i < Lasting.Count; i++)
-            BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(44 + i * 2), (short)(Math.Clamp(Lasting[i] + Passing[i], -1, 1) * short.MaxValue));
+        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(40), whole.Length * 2);
+        for (var i = 0; i < whole.Length; i++) BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(44 + i * 2), (short)(whole[i] * short.MaxValue));
         File.WriteAllBytes(path, bytes);
     }
 }

@@ -14,14 +14,13 @@ internal static class Film
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Begin(engine, player, options);
-        var errands = new Errands(player);
+        var direction = new Direction(player, options);
         var tableau = options.Shots.Count > 0 ? new Tableau(options) : null;
         var (shown, due) = (0, options.Time ?? 1);
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
-            if (options.IsPeace && Clock.Frame % 120 == 0) SendHome(); // they need a while to go
-            if (options.IsOnErrands) errands.Update();
+            direction.Update();
             tableau?.Hold(shown, due - time);
             if (time < due) continue;
             if (options.Quality is { } quality) Graphics.Quality = quality; // the game has chosen its own
@@ -34,12 +33,12 @@ internal static class Film
             Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
                 + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
             due += options.Gap;
-            if (options.Tour.Count > 1 && hero is not null) hero.Body.Transform.Position = Spot(options.Tour[shown % options.Tour.Count]) + Vector3.Up;
+            direction.Visit(shown);
         }
     }
 
-    /// Starts the game, sets everybody in place and hands the script to the player.
-    public static void Begin(EngineHost engine, ScriptedInput player, Options options)
+    /// Starts the game, sets everybody in place and hands the script to the player. Whatever has to be ready is made before anybody comes.
+    public static void Begin(EngineHost engine, ScriptedInput player, Options options, Action? prepare = null)
     {
         engine.Log.Written += line =>
         {
@@ -60,6 +59,7 @@ internal static class Film
         }
 
         if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
+        prepare?.Invoke();
         if (options.IsLearnt) Scenes.Services.Get<ICheatService>().UnlockAllCharacterSkills(new(options.Hero ?? "Zidavo"));
         if (options.Hero is { } id) SendHero(id);
         if (options.Tour[0] is { Length: > 0 } place && Scenes.Services.Get<IPlayerProvider>().Unit is { } lead) lead.Body.Transform.Position = Spot(place) + Vector3.Up;
@@ -97,15 +97,6 @@ internal static class Film
     private static async Task BreakOut(MissionConfig scuffle) =>
         await (await Scenes.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, scuffle, 0, default)).StartAsync(default);
 
-    private static void SendHome()
-    {
-        foreach (var enemy in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
-        {
-            enemy.Health.Normalize = 0;
-            enemy.DeathHandler.Death();
-        }
-    }
-
     private static void Solve(string puzzle)
     {
         if (!Scenes.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out _)) Scenes.Services.Inject(new SceneObject(puzzle).Add(new ExternalCompleteWorldPuzzleController { Id = new(puzzle) }));
@@ -119,7 +110,7 @@ internal static class Film
         return spot.Position + spot.Rotation * new Vector3([.. metres.Select(number => float.Parse(number, CultureInfo.InvariantCulture))]);
     }
 
-    private static Vector3 Spot(string place) =>
+    public static Vector3 Spot(string place) =>
         place.Split('+') is [var near, _, _, _] parts ? Beside(near, parts[1..])
         : place.Split(',') is [var x, var y, var z] ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture))
         : Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing ? thing.Position + thing.Forward * 1.7f
@@ -207,9 +198,7 @@ internal static class Film
         if (foes.Count == 0) return;
         var services = Scenes.Services;
         var hero = services.Get<IPlayerProvider>().Unit!;
-        var brain = services.Get<IBotsBrainFactory>().Create();
-        services.Get<IBotsBrainProvider>().Add(brain);
-        brain.SetPlay(true);
+        var gang = new List<EnemySpawnGroupEntry>();
         for (var i = 0; i < foes.Count; i++)
         {
             var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / foes.Count - 0.5f));
@@ -220,9 +209,8 @@ internal static class Film
                 var at = Beside(options.Tour[0].Split('+')[0], post);
                 place = Place.Facing(at, (hero.Body.Position - at).Flat);
             }
-            var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(name)), place.Position, place.Rotation, brain.Id);
-            enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
-            enemy.EnemyController.EnableAI = enemy.IsActive = true;
+            gang.Add(new() { Preset = services.Get<IUnitsDatabase>().Get(new(name)), SpawnOffset = place.Position - hero.Body.Position, Rotation = place.Rotation });
         }
+        services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = gang }).Spawn(hero.Body.Position, Quaternion.Identity, default);
     }
 }

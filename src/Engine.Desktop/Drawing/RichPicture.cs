@@ -104,7 +104,12 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
         }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight);
 
-        _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader => shader.Set("ViewProjection", view.ViewProjection)), count);
+        _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader =>
+        {
+            shader.Set("ViewProjection", view.ViewProjection);
+            shader.Set("Eye", view.Eye);
+            shader.Set("InSight", isMirror ? default : view.InSight);
+        }), count);
         Gl.FrontFace(isMirror ? GlName.Clockwise : GlName.CounterClockwise);
         if (!isMirror) DrawOutlines(surfaces, view, seen, count);
         Gl.FrontFace(GlName.Clockwise);
@@ -117,6 +122,7 @@ internal sealed unsafe class RichPicture : IDisposable
         {
             shader.Set("ViewProjection", view.ViewProjection);
             shader.Set("Eye", view.Eye);
+            shader.Set("InSight", view.InSight);
             shader.Set("PixelSize", pixel);
             shader.Set("OutlinePixels", 1.1f * _resolution);
         }) { OnlyFigures = true }, count);

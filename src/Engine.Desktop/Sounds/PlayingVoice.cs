@@ -8,7 +8,13 @@ internal sealed class PlayingVoice(int id, Sound sound)
     /// In samples.
     public double Place;
     public float Left, Right, Pitch, LeftNow, RightNow;
+    /// Of each pair of channels.
+    public readonly float[] LayersNow = new float[Math.Max(sound.Channels / 2, 1)];
+    public float[]? Layers;
     public bool Loops, IsWanted, HasEnded;
+
+    /// Without any the first pair is all there is.
+    public float LayerAt(int index) => Layers is null ? index == 0 ? 1 : 0 : index < Layers.Length ? Layers[index] : 0;
 
     public float Seconds
     {

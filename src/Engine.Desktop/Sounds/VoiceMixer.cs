@@ -6,6 +6,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     private const float LargestDrift = 0.12f; // seconds until the game's idea of the time wins
     private const float Loudest = 1f / short.MaxValue;
     private const float GainPerSample = 1 / 400f; // a jump in loudness would click
+    private const float Calm = 0.7f; // above it sounds are squeezed
 
     private readonly Lock _lock = new();
     private readonly List<PlayingVoice> _voices = [];
@@ -18,7 +19,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
             foreach (ref readonly var told in voices)
             {
                 var voice = Find(told.Id) ?? Start(told);
-                (voice.Left, voice.Right, voice.Pitch, voice.Loops, voice.IsWanted) = (told.Left, told.Right, told.Pitch, told.Loops, true);
+                (voice.Left, voice.Right, voice.Pitch, voice.Loops, voice.Layers, voice.IsWanted) = (told.Left, told.Right, told.Pitch, told.Loops, told.Layers, true);
                 if (Math.Abs(voice.Seconds - told.Time) > LargestDrift && !voice.HasEnded) voice.Seconds = told.Time;
             }
         }
@@ -32,13 +33,32 @@ internal sealed class VoiceMixer(int samplesPerSecond)
             for (var i = _voices.Count - 1; i >= 0; i--)
             {
                 var voice = _voices[i];
-                Mix(voice, to);
+                if (voice.Sound.Channels > 2) MixLayers(voice, to);
+                else Mix(voice, to);
                 if (!voice.IsWanted && voice is { LeftNow: 0, RightNow: 0 } or { HasEnded: true, IsWanted: false }) _voices.RemoveAt(i);
             }
         }
-        // Many loud sounds together are squeezed, not cut.
-        foreach (ref var sample in to)
-            if (MathF.Abs(sample) > 0.7f) sample = MathF.Sign(sample) * (0.7f + 0.3f * MathF.Tanh((MathF.Abs(sample) - 0.7f) / 0.3f));
+    }
+
+    /// Many loud sounds together are squeezed, not cut.
+    public static void Squeeze(Span<float> samples)
+    {
+        foreach (ref var sample in samples)
+            if (MathF.Abs(sample) > Calm) sample = MathF.Sign(sample) * (Calm + (1 - Calm) * MathF.Tanh((MathF.Abs(sample) - Calm) / (1 - Calm)));
+    }
+
+    private static void Turn(PlayingVoice voice)
+    {
+        voice.LeftNow = float.MoveTowards(voice.LeftNow, voice.Left, GainPerSample);
+        voice.RightNow = float.MoveTowards(voice.RightNow, voice.Right, GainPerSample);
+    }
+
+    private static void Advance(PlayingVoice voice, double step, int length)
+    {
+        voice.Place += step;
+        if (voice.Place < length && voice.Place >= 0) return;
+        if (voice.Loops) voice.Place -= length * Math.Floor(voice.Place / length);
+        else voice.HasEnded = true;
     }
 
     private void Mix(PlayingVoice voice, Span<float> to)
@@ -49,18 +69,37 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         var step = voice.Pitch * voice.Sound.SamplesPerSecond / samplesPerSecond;
         for (var i = 0; i < to.Length && !voice.HasEnded; i += 2)
         {
-            voice.LeftNow = float.MoveTowards(voice.LeftNow, voice.Left, GainPerSample);
-            voice.RightNow = float.MoveTowards(voice.RightNow, voice.Right, GainPerSample);
+            Turn(voice);
             var at = (int)voice.Place;
             var next = at + 1 < length ? at + 1 : voice.Loops ? 0 : at;
             var share = (float)(voice.Place - at);
             to[i] += voice.LeftNow * Blend(samples[at * channels], samples[next * channels], share);
             to[i + 1] += voice.RightNow * Blend(samples[at * channels + channels - 1], samples[next * channels + channels - 1], share);
+            Advance(voice, step, length);
+        }
+    }
 
-            voice.Place += step;
-            if (voice.Place < length && voice.Place >= 0) continue;
-            if (voice.Loops) voice.Place -= length * Math.Floor(voice.Place / length);
-            else voice.HasEnded = true;
+    /// Several pairs of channels, each as loud as it is told. They are long and play as fast as they were made, so none is bent.
+    private void MixLayers(PlayingVoice voice, Span<float> to)
+    {
+        var samples = voice.Sound.Samples.Span;
+        var channels = voice.Sound.Channels;
+        var length = samples.Length / channels;
+        var step = voice.Pitch * voice.Sound.SamplesPerSecond / samplesPerSecond;
+        for (var i = 0; i < to.Length && !voice.HasEnded; i += 2)
+        {
+            Turn(voice);
+            var at = (int)voice.Place * channels;
+            var (left, right) = (0f, 0f);
+            for (var layer = 0; layer < channels / 2; layer++)
+            {
+                var gain = voice.LayersNow[layer] = float.MoveTowards(voice.LayersNow[layer], voice.LayerAt(layer), GainPerSample);
+                left += gain * samples[at + layer * 2];
+                right += gain * samples[at + layer * 2 + 1];
+            }
+            to[i] += voice.LeftNow * left * Loudest;
+            to[i + 1] += voice.RightNow * right * Loudest;
+            Advance(voice, step, length);
         }
     }
 
@@ -73,7 +112,8 @@ internal sealed class VoiceMixer(int samplesPerSecond)
 
     private PlayingVoice Start(in Voice told)
     {
-        var voice = new PlayingVoice(told.Id, told.Sound) { Seconds = told.Time, LeftNow = told.Left, RightNow = told.Right };
+        var voice = new PlayingVoice(told.Id, told.Sound) { Seconds = told.Time, LeftNow = told.Left, RightNow = told.Right, Layers = told.Layers };
+        for (var layer = 0; layer < voice.LayersNow.Length; layer++) voice.LayersNow[layer] = voice.LayerAt(layer);
         voice.HasEnded = voice.Place * told.Sound.Channels >= told.Sound.Samples.Length;
         _voices.Add(voice);
         return voice;

@@ -7,7 +7,7 @@ internal sealed class UiFocus(UiPointers pointers)
     private const float NextRepeat = 0.12f;
     private const float StickPressed = 0.6f;
     /// A widget that was used up is left for another, one that only waits for its window is not.
-    private const float Patience = 0.2f;
+    private const float Patience = 0.5f;
 
     private static readonly (Key Key, Vector2 Way)[] Ways =
     [

@@ -28,6 +28,7 @@ public sealed class LootTests : IDisposable
         var health = Hero.State.Health.CurrentValue;
         _game.Update(18 * 60);
         Assert.Equal(health, Hero.State.Health.CurrentValue);
+        Hero.Body.Transform.Position = forgotten.Transform.Position + Vector3.Right * 3.5f; // the street may have pushed him on
         _game.Update(3 * 60);
         Assert.True(Hero.State.Health.CurrentValue < health);
         Assert.False(forgotten.SceneObject.IsActive);

@@ -25,6 +25,87 @@ public sealed class MusicTests
         Assert.Equal(0.8f, heard.Volume, 0.001f);
     }
 
+    /// Sixteen seconds are seven bars and a half.
+    [Fact]
+    public void A_theme_leads_into_the_next_on_a_bar_line_and_goes_on_where_it_was()
+    {
+        const float bar = 102400f / 48000;
+        using var engine = new EngineHost(new() { IsVirtual = true, Sound = new DeafDevice() });
+        var music = new Jukebox("Music", 1, new Dictionary<string, float>(), _ => Task.FromResult(new Sound(1000, new short[60000])));
+        var source = Scenes.FindAll<SoundSource>()[0];
+        music.Play("Explore");
+        Run(16);
+        Assert.Equal("Explore", music.Playing);
+
+        music.Play("Battle");
+        Run(0.2f);
+        Assert.Equal("Explore", music.Playing);
+        var left = Until("Battle");
+        Assert.Equal(8 * bar, left, 0.04f);
+        Assert.InRange(source.Time, 0, 0.05f);
+
+        // Whatever is wanted, nothing changes so soon.
+        music.Play("Explore");
+        Run(5.5f);
+        Assert.Equal("Battle", music.Playing);
+        Until("Explore");
+        Assert.Equal(8 * bar, source.Time, 0.05f);
+
+        void Run(float seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++) Step();
+        }
+
+        float Until(string theme)
+        {
+            var time = 0f;
+            for (var i = 0; i < 600 && music.Playing != theme; i++)
+            {
+                time = source.Time;
+                Step();
+            }
+            Assert.Equal(theme, music.Playing);
+            return time;
+        }
+
+        void Step()
+        {
+            engine.Update();
+            music.Update(Clock.RealDelta);
+        }
+    }
+
+    [Fact]
+    public void The_hotter_the_more_of_the_band_plays_and_after_a_round_it_rests()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true, Sound = new DeafDevice() });
+        var music = new Jukebox("Music", 1, new Dictionary<string, float> { ["Explore"] = 10 }, _ => Task.FromResult(new Sound(1000, new short[6 * 12000], 6))) { Heat = 0 };
+        var source = Scenes.FindAll<SoundSource>()[0];
+        music.Play("Explore");
+        Run(4);
+        Assert.True(source.Layers is [> 0 and < 1, 0, 0]);
+        music.Heat = 0.5f;
+        Run(2);
+        Assert.Equal([1, 1, 0], source.Layers);
+        music.Heat = 1;
+        Run(2);
+        Assert.Equal([1, 1, 1], source.Layers);
+        music.Heat = 0;
+        Run(6);
+        Assert.False(source.IsPlaying);
+        Run(10);
+        Assert.True(source.IsPlaying);
+
+        void Run(float seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                engine.Update();
+                music.Update(Clock.RealDelta);
+            }
+        }
+    }
+
     private sealed class DeafDevice : ISoundDevice
     {
         public void Play(ReadOnlySpan<Voice> voices) { }

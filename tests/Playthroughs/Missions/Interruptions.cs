@@ -72,6 +72,23 @@ public sealed class Interruptions : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Whoever_is_beaten_below_deck_begins_again_below_deck()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        courier.WaitFor("The bridge", IsBelow);
+        game.Update(120);
+        game.Services.Get<IPlayerProvider>().Unit!.DeathHandler.ForceDeath();
+        courier.WaitFor("The hero is up again", () => game.Services.Get<IPlayerProvider>().Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true }, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
+        game.Update(120);
+        Assert.True(IsBelow(), $"The hero is at {courier.Position}.");
+        Assert.Empty(game.Errors);
+
+        bool IsBelow() => Vector3.Distance(courier.Position, Places.Get(new("PilotHouse")).Position) < 40;
+    }
+
     private RunningGame Start()
     {
         var game = new RunningGame(new FileValues(_file)).UntilLogin();

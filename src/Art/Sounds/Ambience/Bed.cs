@@ -55,7 +55,7 @@ public sealed class Bed(string key, BedRecipe recipe, Vocabulary vocabulary, Rec
         }
 
         var effect = book.Effects.TryGetValue(name, out var found) ? found : throw new FormatException($"{key}: there is no '{name}'.");
-        return (effect.Bake(take % effect.Takes), effect.Recipe.Level);
+        return (effect.Bake(take % effect.Takes), effect.Level);
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

@@ -3,7 +3,15 @@ namespace Art.Sounds;
 /// Effects that belong together.
 public sealed class EffectBook : Asset
 {
+    /// How much higher or lower they may sound each time, as a share; whatever has notes is always in tune.
+    public float PitchSpread { get; init; }
     public required IReadOnlyDictionary<string, Recipe> Effects { get; init; }
+}
+
+/// What everybody calls out, each with their own throat: `Hurt` is heard as `VeziHurt` and `OttiHurt`.
+public sealed class CryBook : Asset
+{
+    public required IReadOnlyDictionary<string, CryRecipe> Cries { get; init; }
 }
 
 public sealed class VoiceBook : Asset

@@ -22,5 +22,5 @@ public sealed record Recipe
 
     public Order Order { get; init; }
 
-    public required string[] Layers { get; init; }
+    public string[] Layers { get; init; } = [];
 }

@@ -2,12 +2,18 @@ using Newtonsoft.Json;
 
 namespace Korrin;
 
+/// How the game stands: goes with every event.
+public interface IAnalyticsSnapshot
+{
+    Dictionary<string, object?> Take();
+}
+
 /// The one way to report what the player does: a method for each event. Whoever calls it never hears of a failure.
 public sealed partial class Analytics : IInitialize, IDisposable
 {
     private static readonly string BloatData = new('S', 1100);
 
-    private readonly AnalyticsSnapshot _snapshot;
+    private readonly IAnalyticsSnapshot _snapshot;
     private readonly IGameFeaturesConfiguration _features;
     private readonly IGameConfigProvider _gameConfigProvider;
     private readonly IProductEventFilter _productEventFilter;
@@ -19,7 +25,7 @@ public sealed partial class Analytics : IInitialize, IDisposable
     private readonly ISignalObservable _signalObservable;
 
     public Analytics(
-        AnalyticsSnapshot snapshot, IGameFeaturesConfiguration features, IGameConfigProvider gameConfigProvider, IProductEventFilter productEventFilter,
+        IAnalyticsSnapshot snapshot, IGameFeaturesConfiguration features, IGameConfigProvider gameConfigProvider, IProductEventFilter productEventFilter,
         IUserSampleProvider userSampleProvider, IDeviceSettingsProvider deviceSettingsProvider, IAttributionEventsConfiguration attributionEvents,
         IAnalyticsEventService analyticsEventService, IAnalyticProvider analyticProvider, ISignalObservable signalObservable)
     {

@@ -9,7 +9,7 @@ public sealed class GameMigrateService(
     /// Older games may hold a quality that the device cannot draw.
     private static readonly Version QualityMeasured = new(0, 1, 5);
 
-    private static readonly (CharacterSkinId Old, CharacterSkinId New) Skin = (new("wizard_main"), new("wizard_main_purple"));
+    private static readonly (CharacterSkinId Old, CharacterSkinId New) FirstOutfit = (new("wizard_main"), new("wizard_main_purple"));
     private static readonly (EquipmentId Old, EquipmentId New) Hat = (new("Hat_Default"), new("Hat_Purple"));
 
     public void Migrate(GameState state)
@@ -17,7 +17,6 @@ public sealed class GameMigrateService(
         // A version that cannot be read says nothing about the rest of the game.
         if (GameVersion.Read(state.ClientVersion) is { } version)
         {
-            if (version > GameVersion.Read(GameVersion.Current)) throw new NewerGameException(state.ClientVersion!, GameVersion.Current);
             if (version < FirstKept)
             {
                 BeginAnew(state.CreatedAt);
@@ -45,8 +44,8 @@ public sealed class GameMigrateService(
 
     private static void Rename(GameState state)
     {
-        foreach (var hero in state.CharacterSet.Characters.Where(hero => hero.SelectedSkin == Skin.Old)) hero.SelectedSkin = Skin.New;
-        foreach (var skin in state.SkinSet.Skins.Where(skin => skin.Id == Skin.Old)) skin.Id = Skin.New;
+        foreach (var hero in state.CharacterSet.Characters.Where(hero => hero.SelectedSkin == FirstOutfit.Old)) hero.SelectedSkin = FirstOutfit.New;
+        foreach (var skin in state.SkinSet.Skins.Where(skin => skin.Id == FirstOutfit.Old)) skin.Id = FirstOutfit.New;
 
         var equipment = state.Inventory.Equipment;
         for (var i = 0; i < equipment.EquipmentSet.Count; i++)

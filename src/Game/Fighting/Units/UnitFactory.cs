@@ -96,7 +96,9 @@ public sealed class UnitFactory(
         services.Bind(UnitEventBus.Create(gameBus)).Under<IUnitEventBus>();
         services.Bind(new UnitState(settings, skillEnergySettings, skillEnergyCheatOptions)).Under<IUnitState>();
         prefab.IsActive = false;
-        return prefab.Copy(place, services: services).Get<AbstractUnit>();
+        var unit = prefab.Copy(place, services: services).Get<AbstractUnit>();
+        unit.SceneObject.Owns(services);
+        return unit;
     }
 
     /// The player keeps the template's.

@@ -20,7 +20,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     {
         var bubble = new WorldSpeechBubbleViewModel { TargetTransform = { Value = transform }, MessageId = { Value = messageId.ToString()! }, Offset = { Value = offset } };
         _hints.Bubbles.Add(bubble);
-        speech.Say(transform.Find<IUnit>(In.Parents)?.Stats.Preset.Id.ToString() ?? transform.SceneObject.Name, messageId, transform);
+        speech.Say(transform.Find<ISpeaker>(In.Parents)?.SpeakerId ?? transform.SceneObject.Name, messageId, transform);
         await Wait.Seconds(duration).Unless(cancellationToken);
         _hints.Bubbles.Remove(bubble);
     }

@@ -49,6 +49,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         });
     }
 
+    protected override void OnUnbind() => _target = null;
+
     protected override void OnEnabled()
     {
         _canvas = Find<Canvas>(In.Parents);

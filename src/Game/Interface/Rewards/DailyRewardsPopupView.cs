@@ -10,6 +10,9 @@ public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
 {
     public OpeningReasonType OpeningReason { get; set; }
     public IActionCommand Close { get; } = new ActionCommand();
+    /// Takes today's gift.
+    public IActionCommand ClaimReward { get; } = new ActionCommand();
+    public ReactiveProperty<bool> IsCollectButtonActive { get; } = new();
     public ReactiveList<DailyRewardViewModel> Items { get; } = new();
     /// Until the next gift; empty when there is one, or no more.
     public ReactiveProperty<string> TimeLeft { get; } = new("");
@@ -17,23 +20,69 @@ public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
 
 public sealed class DailyRewardViewModel : RewardCellViewModel;
 
-public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>;
+public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
+{
+    private const float TodaysThing = 250, ThingOfOthers = 130, TodaysAmount = 72, AmountOfOthers = 34;
+    private static readonly Vector2 Today = new(310, 440), OtherDay = new(196, 300);
+
+    public bool IsToday => ViewModel?.State.Value is RewardCellState.Available or RewardCellState.NextDay;
+
+    /// Today's card stands out; the button beneath beats for it.
+    protected override void Show(RewardCellState state)
+    {
+        base.Show(state);
+        StopPulse();
+        Get<UiBox>().Size = IsToday ? Today : OtherDay;
+        var thing = RewardImage.Get<UiBox>();
+        (thing.Size, thing.Offset) = (new(IsToday ? TodaysThing : ThingOfOthers), new(0, IsToday ? 50 : 30));
+        RewardAmount.FontSize = IsToday ? TodaysAmount : AmountOfOthers;
+    }
+}
 
 public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewModel>
 {
+    private const float PulseSeconds = 0.6f;
+    /// The cards lean: what is above or below the middle of one stands aside.
+    private static readonly Vector2 BelowCard = new(-44, -286), AboveCard = new(60, 232);
+    /// From the middle of the window, so that the button stays in it.
+    private const float Farthest = 640;
+
+    private Tween _pulse;
+
     public required Button CloseButton { get; init; }
-    public required Transform MemberListParent { get; init; }
+    public required Button ClaimButton { get; init; }
+    public required UiBox Glow { get; init; }
+    /// Says which card is today's.
+    public required UiBox Today { get; init; }
+    public required UiBox MemberListParent { get; init; }
     public required SceneObject Waiting { get; init; }
     public required Label TimeLeft { get; init; }
 
     protected override void OnBind(DailyRewardsPopupViewModel model)
     {
-        ShowEach(model.Items, MemberListParent, useDi: true);
+        ShowEach(model.Items, MemberListParent.Transform, useDi: true);
+        Follow(model.IsCollectButtonActive, canTake =>
+        {
+            ClaimButton.SceneObject.IsActive = Glow.SceneObject.IsActive = Today.SceneObject.IsActive = canTake;
+            _pulse.Stop();
+            if (canTake) _pulse = Tween.InTurn(Tween.Scale(ClaimButton.Transform, new(1.04f), PulseSeconds), Tween.Scale(ClaimButton.Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime().TiedTo(Transform);
+        });
         Follow(model.TimeLeft, time =>
         {
             Waiting.IsActive = time.Length > 0;
             TimeLeft.Text = time;
         });
+        OnClick(ClaimButton, model.ClaimReward);
         OnClick(CloseButton, model.Close);
+    }
+
+    /// The cards are laid out anew whenever one of them grows.
+    protected override void OnLateFrame()
+    {
+        if (MemberListParent.FindAll<DailyRewardView>(In.Children).Find(day => day.IsToday) is not { } today) return;
+        var middle = MemberListParent.Offset + new Vector2(today.Transform.LocalPosition.X, 0);
+        var below = middle + BelowCard;
+        ClaimButton.Get<UiBox>().Offset = Glow.Offset = Waiting.Get<UiBox>().Offset = below with { X = Math.Clamp(below.X, -Farthest, Farthest) };
+        Today.Offset = middle + AboveCard;
     }
 }

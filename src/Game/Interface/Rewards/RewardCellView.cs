@@ -52,7 +52,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         });
     }
 
-    protected override void OnDisabled() => _pulse.Stop();
+    protected override void OnDisabled() => StopPulse();
 
     protected override void OnEnabled()
     {
@@ -67,13 +67,18 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         RewardAmount.SceneObject.IsActive = amount > 0;
     }
 
-    private void Show(RewardCellState state)
+    protected void StopPulse()
+    {
+        _pulse.Stop();
+        Transform.LocalScale = Vector3.One;
+    }
+
+    protected virtual void Show(RewardCellState state)
     {
         CollectWrapper.IsActive = state == RewardCellState.Available;
         CompleteWrapper.IsActive = state == RewardCellState.Collected;
         RewardBg.Color = RewardImage.Color = state is RewardCellState.Available or RewardCellState.Collected ? Color.White : Later;
-        _pulse.Stop();
-        Transform.LocalScale = Vector3.One;
+        StopPulse();
         if (state == RewardCellState.Available && SceneObject.IsActiveInScene)
             _pulse = Tween.InTurn(Tween.Scale(Transform, new(1.05f), PulseSeconds), Tween.Scale(Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime();
     }

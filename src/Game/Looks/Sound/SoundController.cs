@@ -14,9 +14,11 @@ public interface ISoundController
 
 public sealed class SoundController(Transform parent, SoundShelf shelf) : ISoundController
 {
-    private const int MaxSourcesCount = 8;
+    private const int MaxSourcesCount = 8, LongestQueue = 24;
 
     private readonly List<SoundSource> _sources = [];
+    private readonly Queue<(Vector3? Position, float Pitch)> _waiting = [];
+    private double _lastTime = double.MinValue;
     private SoundSettings _settings = new();
 
     public string SoundKey => _settings.Key;
@@ -24,10 +26,24 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
     public void InitializeSettings(SoundSettings settings) => _settings = settings;
     public void Play(Vector3 position) => Play(position, _settings.Is3D, 1);
 
-    public void Play(Vector3? position, float pitch) => Play(position ?? Vector3.Zero, _settings.Is3D && position is not null, pitch);
+    public void Play(Vector3? position, float pitch)
+    {
+        if (_settings.Gap <= 0) Begin(position, pitch);
+        else if (_waiting.Count < LongestQueue) _waiting.Enqueue((position, pitch));
+    }
+
+    /// Whoever waits longest begins when it is time.
+    public void Update()
+    {
+        if (_waiting.Count == 0 || Clock.RealNow < _lastTime + _settings.Gap) return;
+        _lastTime = Clock.RealNow;
+        var (position, pitch) = _waiting.Dequeue();
+        Begin(position, pitch);
+    }
 
     public void Stop()
     {
+        _waiting.Clear();
         foreach (var source in _sources) source.Stop();
     }
 
@@ -41,14 +57,16 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
         foreach (var source in _sources) source.Loops = isLoop;
     }
 
+    private void Begin(Vector3? position, float pitch) => Play(position ?? Vector3.Zero, _settings.Is3D && position is not null, pitch);
+
+    /// The game's own dice stay out of it: who hears nothing plays the same game.
     private void Play(Vector3 position, bool isInWorld, float pitch)
     {
-        var dice = RandomServiceProvider.GetDefault();
-        var clip = _settings.Clips.Count == 0 ? _settings.Key : _settings.Clips[dice.Range(0, _settings.Clips.Count)];
+        var clip = _settings.Clips.Count == 0 ? _settings.Key : _settings.Clips[Random.Shared.Next(_settings.Clips.Count)];
         if (shelf.Effect(clip, Clock.RealNow) is not { } sound || GetFreeSource() is not { } source) return;
         source.Transform.Position = position;
         source.Sound = sound;
-        source.Pitch = pitch * dice.Range(_settings.PitchRange.Min, _settings.PitchRange.Max);
+        source.Pitch = shelf.PitchOf(clip, pitch * float.Lerp(_settings.PitchRange.Min, _settings.PitchRange.Max, Random.Shared.NextSingle()));
         source.Volume = _settings.Volume;
         source.Depth = isInWorld ? 1 : 0;
         source.Play();

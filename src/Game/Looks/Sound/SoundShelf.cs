@@ -42,6 +42,11 @@ public sealed class SoundShelf(AssetStore assets)
         return _ready.ContainsKey(take) && _files.Find(take) is { } found ? _effects[take] = found : null;
     }
 
+    /// Nothing sounds quite the same twice. What has notes stays in tune, and climbs by itself.
+    public float PitchOf(string name, float wanted) =>
+        !_book.IsValueCreated || !_book.Value.Effects.TryGetValue(name, out var effect) ? wanted
+        : effect.IsTuned ? 1 : wanted * (1 + effect.PitchSpread * (2 * Random.Shared.NextSingle() - 1));
+
     /// A line read aloud; none for a voice that nobody has.
     public async Task<Sound?> Speech(string voice, string line) =>
         await _hands.Run(() => _book.Value.Voices.TryGetValue(voice, out var found) ? ToSound(found.Speak(line)) : null);
@@ -49,7 +54,8 @@ public sealed class SoundShelf(AssetStore assets)
     /// What a district sounds like.
     public Task<Sound> Bed(string name) => Long(name, () => _book.Value.Beds[name].Bake());
 
-    public Task<Sound> Music(string name) => Long(name, () => Tape.Together(new Band(_book.Value.Instruments, _book.Value.Spaces).Play(_book.Value.Themes[name])));
+    /// A pair of channels for each layer.
+    public Task<Sound> Music(string name) => Long(name, () => new([.. new Band(_book.Value.Instruments, _book.Value.Spaces).Play(_book.Value.Themes[name]).SelectMany(layer => layer.Channels)]));
 
     private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
     {

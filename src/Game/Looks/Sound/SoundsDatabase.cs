@@ -13,6 +13,8 @@ public sealed record SoundSettings
     public IReadOnlyList<string> Clips { get; init; } = [];
     /// A new one waits until there is a free source, instead of beginning another.
     public bool BlockDuplicates { get; init; }
+    /// Seconds between two of them. More wait their turn, so that they can be counted.
+    public float Gap { get; init; }
     public float Volume { get; init; } = 1;
     public Interval PitchRange { get; init; } = new(1, 1);
     public string AudioMixerGroup { get; init; } = "Effects";

@@ -17,12 +17,14 @@ public interface ISoundsManager : IAudioManager
 }
 
 /// Plays effects by their names.
-public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISignalObservable signalObservable) : ISoundsManager, IInitialize, IDisposable
+public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISignalObservable signalObservable) : ISoundsManager, IInitialize, ITick, IDisposable
 {
     private const string SoundsKey = "Sounds", Group = "Sounds";
     private const float Silence = -80;
 
     private readonly Dictionary<string, SoundController> _sounds = [];
+    /// Those that can be counted.
+    private readonly List<SoundController> _queues = [];
     private Transform _sources = null!;
 
     public bool Enabled
@@ -53,6 +55,11 @@ public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISi
         if (GlobalAudioPlayer.Player == Play) GlobalAudioPlayer.Player = null;
     }
 
+    public void Tick()
+    {
+        foreach (var queue in _queues) queue.Update();
+    }
+
     public void Mute() => Mixer[Group] = Silence;
     public void UnMute() => Mixer[Group] = 0;
     public void Play(string sound) => Play(sound, null, 1);
@@ -71,6 +78,7 @@ public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISi
     {
         var controller = _sounds[settings.Key] = new(_sources, shelf);
         controller.InitializeSettings(settings);
+        if (settings.Gap > 0) _queues.Add(controller);
         return controller;
     }
 

@@ -10,10 +10,16 @@ public sealed class SpeechSettings : Asset
     public float JingleDuck { get; init; } = -12;
 }
 
+/// Whoever has a voice of their own.
+public interface ISpeaker
+{
+    string SpeakerId { get; }
+}
+
 /// Reads aloud what people say, in a tongue that nobody speaks.
 public interface ISpeechService
 {
-    /// Somewhere in the world; lines that nobody says stay silent.
+    /// Somewhere in the world, or over it; lines that nobody says stay silent. A jingle is heard out first.
     void Say(string speakerId, LocalizationId line, Transform? speaker);
     /// A sound that wants the music out of its way for so many seconds.
     void PlayJingle(string sound, float seconds);
@@ -23,11 +29,17 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
 {
     private const string Group = "Voices", MusicGroup = "MusicBehindSpeech";
     /// Decibels a second in which the music goes and comes back.
-    private const float DuckSpeed = 40, ReturnSpeed = 9;
+    private const float DuckSpeed = 90, ReturnSpeed = 9;
+    /// Seconds that a speaker takes to breathe in, while the music goes.
+    private const float Breath = 0.12f;
+    /// A jingle rings out under whoever speaks next, for so many seconds.
+    private const float Ringing = 1.2f;
 
     private readonly List<SoundSource> _mouths = [];
     private readonly KeyValuePair<string, string>[] _voices = [.. settings.Voices.OrderByDescending(voice => voice.Key.Length)];
     private double _jingleEnd;
+    /// Whoever speaks over the world has one line at a time.
+    private int _lines;
 
     public void Say(string speakerId, LocalizationId line, Transform? speaker)
     {
@@ -58,9 +70,13 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
 
     private async Task Speak(string voice, string line, Transform? speaker)
     {
+        var isOverWorld = !speaker.IsAlive;
+        var number = isOverWorld ? ++_lines : 0;
         var sound = await shelf.Speech(voice, line);
-        await Wait.Frame;
-        if (sound is null) return;
+        do await Wait.Frame;
+        while (Clock.RealNow < _jingleEnd - Ringing);
+        if (sound is null || isOverWorld && number != _lines) return;
+        if (isOverWorld) _mouths.Find(mouth => mouth.Depth == 0)?.Stop();
         var mouth = _mouths.Find(free => !free.IsPlaying);
         if (mouth is null)
         {
@@ -71,6 +87,6 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
         if (speaker.IsAlive) mouth.Transform.Position = speaker.Position;
         mouth.Depth = speaker.IsAlive ? 1 : 0;
         mouth.Sound = sound;
-        mouth.Play();
+        mouth.Play(after: Breath);
     }
 }

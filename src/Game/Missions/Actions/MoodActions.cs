@@ -72,7 +72,7 @@ public sealed class SetActiveFadeScreenRevertableAction(SetActiveFadeScreenRever
     public void Invoke() => Set(config.Show);
     public void Revert() => Set(!config.Show);
 
-    private void Set(bool isShown) => (isShown ? fade.ShowAsync(config.Duration) : fade.HideAsync(config.Duration)).Forget();
+    private void Set(bool isShown) => fade.SetActiveAsync(isShown, config.Duration).Forget();
 }
 
 /// All that surrounds the player's view of a mission.

@@ -30,7 +30,7 @@ public sealed record SetActiveFadeScreenMissionActionConfig : AbstractMissionAct
 
 public sealed class SetActiveFadeScreenMissionAction(SetActiveFadeScreenMissionActionConfig config, IFadePopupService fade) : IMissionAction
 {
-    public Task InvokeAsync() => config.Show ? fade.ShowAsync(config.Duration) : fade.HideAsync(config.Duration);
+    public Task InvokeAsync() => fade.SetActiveAsync(config.Show, config.Duration);
 }
 
 public sealed record TeleportPlayerMissionActionConfig : AbstractMissionActionConfig

@@ -1,20 +1,5 @@
 namespace Korrin.Missions;
 
-/// Something to watch.
-public interface ICutscene
-{
-    event Action? OnComplete;
-    /// Seconds.
-    float Duration { get; }
-    /// Gets what it needs from the game.
-    void Prepare(Container container);
-    /// Puts those who are really there in the place of those whom designers worked with.
-    void Rebind();
-    void Play();
-    void Complete();
-    void Stop();
-}
-
 /// Puts somebody or something who is really there into a cutscene, and lets them go again.
 /// A record: each copy of the cutscene has its own, which knows the things in that copy.
 public interface ICutsceneRebinder

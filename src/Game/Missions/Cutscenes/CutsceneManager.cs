@@ -1,13 +1,5 @@
 namespace Korrin.Missions;
 
-public interface ICutsceneManager
-{
-    event Action? OnComplete;
-    bool IsPlaying { get; }
-    /// Ends with the cutscene. Cancelled, it leaves it to its owner.
-    Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle = null);
-}
-
 /// The interaction button skips what is shown.
 public sealed class CutsceneManager(Container container) : ICutsceneManager
 {

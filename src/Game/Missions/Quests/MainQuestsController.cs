@@ -8,8 +8,7 @@ public sealed class MainQuestsController(
     IMainQuestService mainQuestService, ISignalBus signalBus, IPlayerFactory playerFactory, IHeroesSquadService squadService, IPlayerProvider playerProvider,
     IPlayerRepositioningService playerRepositioningService, IWindowProvider windowProvider, IUINavigator navigator, IFadePopupService fadePopupService,
     ISceneLoadService sceneLoadService, ITriggerableActionsQueueController triggerableActionsQueueController,
-    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications,
-    AdsInitializationController adsInitializationController) : QuestLoop(mainQuestService, notifications), INeedInitialize
+    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
     /// Metres. Whoever fell farther away from the mission was busy with something else.
     private const float SameFight = 100;
@@ -86,7 +85,6 @@ public sealed class MainQuestsController(
         triggerableActionsQueueController.TriggerAsyncAndForget(TriggerableActionTriggerType.GameLoaded);
         TechFunnelLogger.WriteEvent("GameLoaded");
         Analytics.GameLoaded();
-        adsInitializationController.TryInitializeAds();
     }
 
     private void SceneLoaded(SceneLoadedSignal signal)

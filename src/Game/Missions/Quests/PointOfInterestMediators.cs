@@ -2,12 +2,6 @@ using R3;
 
 namespace Korrin.World;
 
-public interface IPointOfInterestMediatorFactory
-{
-    /// Shows the point until it is disposed.
-    IDisposable Create(IPointOfInterest pointOfInterest);
-}
-
 public sealed class PointOfInterestMediatorFactory(Container container) : IPointOfInterestMediatorFactory
 {
     public IDisposable Create(IPointOfInterest pointOfInterest) => pointOfInterest switch

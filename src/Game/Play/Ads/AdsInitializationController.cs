@@ -6,10 +6,19 @@ namespace Korrin.Ads;
 public sealed class AdsInitializationController(IAdsService adsService, IAdConfiguration adConfiguration, ISignalObservable signalObservable, IConditionFactory conditionFactory)
     : INeedInitialize, IDisposable
 {
-    public void Initialize() => signalObservable.Subscribe<MainMissionCompleteSignal>(OnMainMissionComplete);
-    public void Dispose() => signalObservable.Unsubscribe<MainMissionCompleteSignal>(OnMainMissionComplete);
+    public void Initialize()
+    {
+        signalObservable.Subscribe<LoginCompleteSignal>(TryInitializeAds);
+        signalObservable.Subscribe<MainMissionCompleteSignal>(OnMainMissionComplete);
+    }
 
-    public void TryInitializeAds()
+    public void Dispose()
+    {
+        signalObservable.Unsubscribe<LoginCompleteSignal>(TryInitializeAds);
+        signalObservable.Unsubscribe<MainMissionCompleteSignal>(OnMainMissionComplete);
+    }
+
+    private void TryInitializeAds()
     {
         if (adsService.IsInitialized) return;
         if (adConfiguration.AdsInitializationMode == InitializeAndLoadAfterMission) InitializeAfterMission();

@@ -2,17 +2,6 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Session;
 
-public interface IProgressionExperienceNotificationQueue
-{
-    bool TryDequeueSnapshot([NotNullWhen(true)] out ProgressionProgressSnapshot? snapshot);
-}
-
-/// Where a gain of experience led from and to.
-public record ProgressionProgressSnapshot(ProgressionLevelInfo Before, ProgressionLevelInfo After, int ExperienceDifference);
-
-public sealed record BattlePassProgressSnapshot(ProgressionLevelInfo Before, ProgressionLevelInfo After, int ExperienceDifference)
-    : ProgressionProgressSnapshot(Before, After, ExperienceDifference);
-
 /// Gathers what the player gains, and has it shown when nothing else is going on.
 public sealed class ProgressionExperienceNotificationService(
     ISignalBus signalBus, IBattlePassProvider battlePassProvider, IGameStateStorage gameStateStorage, IFreePlayStatusProvider freePlayStatusProvider)

@@ -1,8 +1,5 @@
 namespace Korrin.Session;
 
-/// Nobody has helped the fallen hero up: whatever they were busy with begins again.
-public readonly record struct RevivePlayerFailSignal;
-
 /// There is no way back into the same moment, so it says so at once.
 public sealed class PlayerDeathController(IPlayerProvider playerProvider, ISignalObserver signalObserver) : IInitialize, IDisposable
 {

@@ -6,20 +6,23 @@ namespace Korrin.World;
 
 /// What the game itself has to say: a window opens, a hero comes or falls, a mission is done.
 public sealed class InterfaceSounds(
-    IPlayerProvider playerProvider, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, IDisposable
+    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, ITick, IDisposable
 {
     private const string BattleScreen = "BattleScreenViewMediator";
     private const float JingleSeconds = 4;
-    /// Shares of all health: where it warns, and from where on it may warn again; what counts as help.
-    private const float LowHealth = 0.25f, EnoughHealth = 0.4f, Help = 0.08f;
+    /// Shares of all health: below which the hero's heart is heard, and what counts as help.
+    private const float LowHealth = 0.28f, Help = 0.08f;
+    /// Seconds between two beats of that heart, at the last moment and when it begins.
+    private const float FastBeat = 0.62f, SlowBeat = 1.15f;
 
     /// They open with a sound of their own, or should not be heard at all.
     private static readonly string[] SilentViews = ["ConversationScreenViewMediator", "CutsceneScreenViewMediator", "EmptyScreenViewMediator", "LoadingScreenViewMediator", "FadePopupViewMediator"];
 
     private readonly List<IDisposable> _player = [];
     private CharacterId? _hero;
-    private bool _isWarned, _isReady;
+    private bool _isReady;
     private float _health = 1;
+    private double _nextBeat;
 
     public void Initialize()
     {
@@ -46,6 +49,14 @@ public sealed class InterfaceSounds(
         _player.DisposeAll();
     }
 
+    /// Until help comes, or the fight is over.
+    public void Tick()
+    {
+        if (_health is <= 0 or > LowHealth || Clock.Delta <= 0 || Clock.RealNow < _nextBeat || !battle.IsInBattle.CurrentValue) return;
+        _nextBeat = Clock.RealNow + float.Lerp(FastBeat, SlowBeat, _health / LowHealth);
+        GlobalAudioPlayer.PlaySFX("HealthLow");
+    }
+
     private static void Notice() => GlobalAudioPlayer.PlaySFX("Notice");
     private static void Begin() => GlobalAudioPlayer.PlaySFX("ObjectiveNew");
 
@@ -64,7 +75,7 @@ public sealed class InterfaceSounds(
         _player.DisposeAll();
         CharacterId hero = new(player.Stats.Preset.Id.ToString());
         if (_hero is not null && _hero != hero) GlobalAudioPlayer.PlaySFX("HeroSwitch");
-        (_hero, _health, _isWarned, _isReady) = (hero, player.State.HealthNormalized, false, player.State.HaveEnoughSkillEnergy());
+        (_hero, _health, _isReady) = (hero, player.State.HealthNormalized, player.State.HaveEnoughSkillEnergy());
         _player.Add(player.State.Health.Subscribe(_ => Feel(player.State)));
         _player.Add(player.State.SkillEnergy.Subscribe(_ => Fill(player.State)));
     }
@@ -76,10 +87,6 @@ public sealed class InterfaceSounds(
         if (now <= 0 && before > 0) GlobalAudioPlayer.PlaySFX("HeroDown");
         else if (before <= 0 && now > 0) GlobalAudioPlayer.PlaySFX("HeroBack");
         else if (now > before + Help) GlobalAudioPlayer.PlaySFX("Heal");
-        if (now > EnoughHealth) _isWarned = false;
-        if (_isWarned || now is <= 0 or > LowHealth) return;
-        _isWarned = true;
-        GlobalAudioPlayer.PlaySFX("HealthLow");
     }
 
     private void Fill(IUnitState state)

@@ -4,7 +4,7 @@ namespace Korrin;
 public sealed class AnalyticsSnapshot(
     IAnalyticProvider analyticProvider, IGameStateStorage gameStateStorage, IHeroesSquadService squad, IPerformanceService performanceService, IPlayerProvider playerProvider,
     IPlayerInBattleStatusProvider battleStatus, ITimeModeProvider timeModeProvider, ISceneLoadService sceneLoadService, ISceneProviderService sceneProviderService,
-    IGameConfigVersionProvider versionProvider, IPlayerTagsService playerTagsService, IBattlePassProvider battlePassProvider)
+    IGameConfigVersionProvider versionProvider, IPlayerTagsService playerTagsService, IBattlePassProvider battlePassProvider) : IAnalyticsSnapshot
 {
     public Dictionary<string, object?> Take()
     {

@@ -108,8 +108,8 @@ public sealed class ToggleWorldObjectHighlightAction(ITutorialTargetObjectRegist
         if (targets.Length == 0 && config.State) DevLogs.LogWarning($"[Tutorial] No world target registered for highlight tag '{config.TargetObjectTag}'.");
         foreach (var target in targets)
         {
-            var mark = target.Find<GroundMark>(In.AllChildren);
-            if (config.State) (mark ?? target.Add(new GroundMark())).Show(config);
+            var mark = target.Find<TargetRing>(In.AllChildren);
+            if (config.State) (mark ?? target.Add(new TargetRing())).Show(config);
             else mark?.Hide();
         }
     }

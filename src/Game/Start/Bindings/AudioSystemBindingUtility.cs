@@ -12,6 +12,7 @@ public static class AudioSystemBindingUtility
         container.Bind<WorldAreaStorage>();
         container.Bind<GameAudioContext>();
         container.Bind<MusicDirector>();
+        container.Bind<MusicHeat>();
         container.Bind<SnapshotDirector>();
         container.Bind<DistrictAmbience>();
         container.Bind<SpeechService>();

@@ -186,7 +186,7 @@ public sealed record SetActiveFadeScreenActionConfig(bool Show, float Duration =
 public sealed class SetActiveFadeScreenAction(SetActiveFadeScreenActionConfig config, IFadePopupService fade) : LastingInteractableAction
 {
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
-        config.Show ? fade.ShowAsync(config.Duration) : fade.HideAsync(config.Duration);
+        fade.SetActiveAsync(config.Show, config.Duration);
 }
 
 /// Turns to whoever came.

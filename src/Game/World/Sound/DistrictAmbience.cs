@@ -15,5 +15,8 @@ public sealed class DistrictAmbience(IGameAudioContext audioContext, SoundShelf 
 
     public void Dispose() => audioContext.Changed -= Follow;
 
-    private void Follow() => _bed.Play($"{audioContext.CurrentDistrictId}{audioContext.CurrentTimeMode}");
+    private void Follow()
+    {
+        if (audioContext.CurrentDistrictId is { } district) _bed.Play($"{district}{audioContext.CurrentTimeMode}");
+    }
 }

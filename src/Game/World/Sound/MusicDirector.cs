@@ -9,17 +9,13 @@ public sealed class CustomMusicProfileId(string? value = "") : StringEntityId<Cu
 /// A theme for each thing to do. What is left out, somebody below may know.
 public sealed record MusicProfileConfig
 {
+    /// Whatever goes on, unless one of the others is named for it.
+    public MusicThemeId? ThemeId { get; init; }
     public MusicThemeId? ExplorationThemeId { get; init; }
     public MusicThemeId? NightExplorationThemeId { get; init; }
     public MusicThemeId? FlightThemeId { get; init; }
     public MusicThemeId? NightFlightThemeId { get; init; }
     public MusicThemeId? BattleThemeId { get; init; }
-
-    /// Always the same.
-    public static MusicProfileConfig Of(MusicThemeId theme) => new()
-    {
-        ExplorationThemeId = theme, NightExplorationThemeId = theme, FlightThemeId = theme, NightFlightThemeId = theme, BattleThemeId = theme,
-    };
 
     public MusicThemeId? GetThemeId(MusicActivityType activityType, TimeMode timeMode) => (activityType, timeMode) switch
     {
@@ -28,7 +24,7 @@ public sealed record MusicProfileConfig
         (MusicActivityType.Flight, _) => FlightThemeId,
         (_, TimeMode.Night) => NightExplorationThemeId,
         _ => ExplorationThemeId,
-    };
+    } ?? ThemeId;
 }
 
 public sealed class MusicRoutingSettings : Asset
@@ -68,7 +64,7 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
     public void Initialize() => audioContext.Changed += Follow;
     public void Dispose() => audioContext.Changed -= Follow;
 
-    public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId) => PushOverride(ownerId, priority, MusicProfileConfig.Of(themeId));
+    public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId) => PushOverride(ownerId, priority, new MusicProfileConfig { ThemeId = themeId });
 
     public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile)
     {

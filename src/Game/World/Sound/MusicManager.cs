@@ -7,25 +7,30 @@ public interface IMusicManager
     bool Enabled { get; set; }
     /// For a while, whatever the player's switch says.
     bool IsMuted { get; set; }
+    /// What is heard.
+    string Theme { get; }
+    /// From 0 to 1: how much of the band plays.
+    float Heat { set; }
     void SetAudio(MusicThemeId themeId);
     void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType);
 }
 
 public sealed class MainThemesSettings : Asset
 {
-    public float SwitchThemeFadeDuration { get; init; } = 2;
     public float SnapshotTransitionDuration { get; init; } = 1;
     public float ThemeVolume { get; init; } = 0.8f;
+    /// Seconds for which a theme rests after a whole round, and lets the city be heard; whoever is not named goes on.
+    public IReadOnlyDictionary<string, float> Rests { get; init; } = new Dictionary<string, float>();
 }
 
-/// Plays one theme at a time; the next one is faded in while the last one goes. Time in the game does not matter to it.
-public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) : IMusicManager, IInitialize
+/// The music, with the player's switch and how all sounds.
+public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) : IMusicManager, IInitialize, ITick
 {
     private const string MusicKey = "Music", Group = "Music";
     private const float Silence = -80;
 
     private readonly CoroutineContainer _snapshotTransition = new();
-    private Crossfader _themes = null!;
+    private Jukebox _themes = null!;
     private MixerSnapshotType _snapshot;
 
     public bool Enabled
@@ -48,11 +53,16 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
         }
     }
 
+    public string Theme => _themes.Playing;
+    public float Heat { set => _themes.Heat = value; }
+
     public void Initialize()
     {
-        _themes = new(Group, settings.ThemeVolume, settings.SwitchThemeFadeDuration, shelf.Music);
+        _themes = new(Group, settings.ThemeVolume, settings.Rests, shelf.Music);
         IsMuted = !Enabled;
     }
+
+    public void Tick() => _themes.Update(Clock.RealDelta);
 
     public void SetAudio(MusicThemeId themeId) => _themes.Play(themeId!);
 

@@ -56,7 +56,7 @@ public sealed class CompanionTests : IDisposable
     public void Enemies_turn_on_companions_too()
     {
         var companion = Add("Zidavo", new(-2, 0, 0));
-        var enemies = Enumerable.Range(0, 4).Select(i => _arena.AddEnemy(new(i * 2 - 4, 0, 10))).ToList();
+        var enemies = Enumerable.Range(0, 4).Select(i => _arena.AddEnemy(new(-5 - i * 2, 0, 8))).ToList();
         Until(() => enemies.Exists(enemy => enemy.EnemyController!.Target == companion), 30);
     }
 

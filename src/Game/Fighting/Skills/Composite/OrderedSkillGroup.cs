@@ -14,12 +14,7 @@ public sealed class OrderedSkillGroupSkill(IUnit unit, OrderedSkillGroupModel mo
 {
     private IActiveSkill? _availableSkill;
 
-    public override bool IsAvailable(string family, ButtonState buttonState)
-    {
-        if (!base.IsAvailable(family, buttonState)) return false;
-        _availableSkill = FindAvailable(family, buttonState);
-        return _availableSkill is not null;
-    }
+    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && FindAvailable(family, buttonState) is not null;
 
     protected override void InitializeParameters(object[] args)
     {
@@ -27,6 +22,8 @@ public sealed class OrderedSkillGroupSkill(IUnit unit, OrderedSkillGroupModel mo
         _availableSkill = FindAvailable(Family, ButtonState.Release) ?? Unit.CombatManager.ActiveSkills!.Get(Data.OrderedSkillModels[^1]);
         _availableSkill.SetParameters(args);
     }
+
+    protected override void OnBeforeUse(ButtonState buttonState) => _availableSkill ??= FindAvailable(Family, buttonState);
 
     protected override void OnUse(ButtonState buttonState)
     {

@@ -23,8 +23,7 @@ public sealed class SkillsSequenceSkill(IUnit unit, SkillsSequenceModel model, I
 
     public override bool IsAvailable(string family, ButtonState buttonState)
     {
-        InitializeSkillSequence();
-        if (_skillSequence.Count == 0 || !_skillSequence[0].IsAvailable(family, buttonState)) return false;
+        if (Data.Sequence.Count == 0 || !Member(Data.Sequence[0]).IsAvailable(family, buttonState)) return false;
         foreach (var member in Data.Sequence)
             if (!member.Condition.Check(cameraManager.MainCamera, Unit, member.Model)) return false;
         return true;
@@ -33,6 +32,8 @@ public sealed class SkillsSequenceSkill(IUnit unit, SkillsSequenceModel model, I
     protected override void InitializeParameters(object[] args)
     {
         base.InitializeParameters(args);
+        _skillSequence.Clear();
+        foreach (var member in Data.Sequence) _skillSequence.Add(Member(member));
         foreach (var skill in _skillSequence) skill.SetParameters(args);
     }
 
@@ -52,10 +53,5 @@ public sealed class SkillsSequenceSkill(IUnit unit, SkillsSequenceModel model, I
     }
 
     /// Members are the unit's own skills; what it lacks it gets.
-    private void InitializeSkillSequence()
-    {
-        if (IsRunning) return;
-        _skillSequence.Clear();
-        foreach (var member in Data.Sequence) _skillSequence.Add(Unit.CombatManager.ActiveSkills!.Add(member.Model));
-    }
+    private IActiveSkill Member(SkillInSequence member) => Unit.CombatManager.ActiveSkills!.Add(member.Model);
 }

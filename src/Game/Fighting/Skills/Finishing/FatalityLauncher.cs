@@ -13,13 +13,9 @@ public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IC
 {
     private IActiveSkill? _preparedFatality;
 
-    public override bool IsAvailable(string family, ButtonState buttonState)
-    {
-        _preparedFatality = null;
-        for (var i = Data.Fatality.Count - 1; i >= 0 && _preparedFatality is null; i--)
-            if (Unit.CombatManager.ActiveSkills!.Get(Data.Fatality[i]) is var skill && skill.IsAvailable(family, buttonState)) _preparedFatality = skill;
-        return _preparedFatality is not null;
-    }
+    public override bool IsAvailable(string family, ButtonState buttonState) => FindLast(family, buttonState) is not null;
+
+    protected override void OnBeforeUse(ButtonState buttonState) => _preparedFatality = FindLast(Family, buttonState);
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -34,4 +30,11 @@ public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IC
 
     protected override void OnSkillComplete() => _preparedFatality?.Use(ButtonState.None, []);
     protected override void OnInterrupt() { }
+
+    private IActiveSkill? FindLast(string family, ButtonState buttonState)
+    {
+        for (var i = Data.Fatality.Count - 1; i >= 0; i--)
+            if (Unit.CombatManager.ActiveSkills!.Get(Data.Fatality[i]) is var skill && skill.IsAvailable(family, buttonState)) return skill;
+        return null;
+    }
 }

@@ -28,16 +28,12 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     public float CloseUpDistance => Data.CloseUpDistance;
 
     /// When one of its moves is.
-    public override bool IsAvailable(string family, ButtonState buttonState)
+    public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && FindNext(family, buttonState) >= 0;
+
+    protected override void OnBeforeUse(ButtonState buttonState)
     {
-        if (!IsEnabled || IsRunning) return false;
-        for (var tried = 0; tried < _shuffleSkillModels.Count; tried++)
-        {
-            _selectedFatality = Unit.CombatManager.ActiveSkills!.Get(_shuffleSkillModels[_skillIndex]);
-            if (_selectedFatality.IsAvailable(family, buttonState)) return true;
-            SelectNextSkill();
-        }
-        return false;
+        var next = FindNext(Family, buttonState);
+        _selectedFatality = next < 0 ? null : Unit.CombatManager.ActiveSkills!.Get(_shuffleSkillModels[_skillIndex = next]);
     }
 
     protected override void OnUse(ButtonState buttonState)
@@ -50,7 +46,11 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
 
     protected override Routine SkillSequence()
     {
-        if (_selectedFatality is not { } fatality) yield break;
+        if (_selectedFatality is not { } fatality)
+        {
+            Interrupt();
+            yield break;
+        }
         if (_hidesInterface = Unit.IsPlayer()) _enableUIService.SetUIEnabled(false);
         fatality.Use(ButtonState.None, []);
         yield return Wait.For(fatality.WaitUntilCompleteSkill());
@@ -65,9 +65,18 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         _selectedFatality = null;
         Unit.MadeNonInvulnerable();
         Unit.RestoreLayer();
-        SelectNextSkill();
+        _skillIndex++;
         base.FinalizeSkill();
     }
 
-    private void SelectNextSkill() => _skillIndex = _shuffleSkillModels.Count == 0 ? 0 : (_skillIndex + 1) % _shuffleSkillModels.Count;
+    /// They take turns; what cannot be done now is passed over.
+    private int FindNext(string family, ButtonState buttonState)
+    {
+        for (var tried = 0; tried < _shuffleSkillModels.Count; tried++)
+        {
+            var index = (_skillIndex + tried) % _shuffleSkillModels.Count;
+            if (Unit.CombatManager.ActiveSkills!.Get(_shuffleSkillModels[index]).IsAvailable(family, buttonState)) return index;
+        }
+        return -1;
+    }
 }

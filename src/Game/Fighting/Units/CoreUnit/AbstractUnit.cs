@@ -42,8 +42,6 @@ public abstract class AbstractUnit : SceneComponent, IUnit
     public IUnitInput Input => _input ??= Part<AbstractUnitInput>();
     public IUnitEquipment? Equipment => _equipment ??= Part<UnitEquipment>();
     public ISoundSystem? Sounds => _sounds ??= Part<SoundSystem>();
-    public HeroSenseDetector? HeroSenseDetector => field ??= Part<HeroSenseDetector>();
-    public CollectablesCollector? CollectablesCollector => field ??= Part<CollectablesCollector>();
     public EnemyController? EnemyController => field ??= Part<EnemyController>();
     public MagicJumpController? MagicJumpController => field ??= Part<MagicJumpController>();
     public RagdollController? RagdollController { get; private set; }

@@ -1,7 +1,7 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Everybody in the world who moves and fights, as all others see them.
-public interface IUnit : IDamagable
+public interface IUnit : IDamagable, ISpeaker
 {
     UnitTeam Team { get; }
     void SetTeam(UnitTeam team);
@@ -42,11 +42,12 @@ public interface IUnit : IDamagable
     IUnitEquipment? Equipment { get; }
     ISoundSystem? Sounds { get; }
     IAdditionalUnitSpawner? AdditionalUnitSpawner { get; }
-    HeroSenseDetector? HeroSenseDetector { get; }
     /// Of enemies alone.
     EnemyController? EnemyController { get; }
     MagicJumpController? MagicJumpController { get; }
     RagdollController? RagdollController { get; }
+
+    string ISpeaker.SpeakerId => Stats.Preset.Id.ToString()!;
 
     /// The last step of making a unit.
     void Initialize(UnitPreset preset, IAdditionalUnitSpawner? additionalUnitSpawner);

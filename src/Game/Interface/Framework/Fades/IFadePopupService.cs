@@ -13,4 +13,6 @@ public interface IFadePopupService
     Task HideWithDelayAsync(float delay, float minimalDuration, CancellationToken cancellationToken = default);
     /// Begins to fade out; a second call ends that too.
     void HideImmediately();
+    /// What missions, things and people ask for: dark or lit.
+    Task SetActiveAsync(bool isDark, float minimalDuration) => isDark ? ShowAsync(minimalDuration) : HideAsync(minimalDuration);
 }

@@ -8,6 +8,7 @@ public abstract class View : SceneComponent, IView
     IViewModel? IView.ViewModel => Model;
 
     public abstract void Unbind();
+    public abstract void Forget();
 
     private protected abstract IViewModel? Model { get; }
 }

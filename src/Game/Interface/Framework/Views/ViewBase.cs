@@ -46,6 +46,8 @@ public abstract class ViewBase<T> : View, IView<T> where T : class, IViewModel
         OnUnbind();
     }
 
+    public override void Forget() => ViewModel = null;
+
     public void MakeVisible()
     {
         if (!Switch(true)) return;

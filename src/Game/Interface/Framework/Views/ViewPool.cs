@@ -54,6 +54,7 @@ public sealed class ViewPool([Named(UIInstaller.ComponentsPoolId)] Transform par
     private void Park(Type type, IView view)
     {
         if (!_pool.TryGetValue(type, out var parked)) _pool[type] = parked = new();
+        view.Forget();
         // Put away twice it would be lent to two at once.
         if (!parked.Contains(view)) parked.Push(view);
     }

@@ -2,6 +2,7 @@ namespace Korrin.UI.HealthBars;
 
 public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHealthBarView
 {
+    private const string WarningSound = "StrikeWarning";
     private const float EdgeDistance = 210;
     private const float VisibilityDelay = 0.1f;
     private Vector3 _lastPosition;
@@ -37,7 +38,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         Follow(model.Scale, scale => Transform.LocalScale = scale);
         Follow(model.Health, ShowHealth);
         Follow(model.ShieldViews, shield => ShieldCells.Show(ShieldViews, shield));
-        Follow(model.HasAttackToken, isAboutTo => AttackIcon?.IsActive = isAboutTo);
+        Follow(model.HasAttackToken, Warn);
         Follow(model.IsHealthShown, isShown => HealthView.SceneObject.IsActive = _isHealthShown = isShown);
         Follow(model.IsInvisible, isInvisible =>
         {
@@ -55,6 +56,8 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         });
         Follow(model.PlayerTransform, player => PlayerTransform = player);
     }
+
+    protected override void OnUnbind() => PlayerTransform = null;
 
     protected override void OnEnabled() => _anchorCanvas ??= FindAnchor();
 
@@ -115,6 +118,12 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         var point = UiUtility.WorldToUISpace(_anchorCanvas, camera, _lastPosition);
         var size = _anchorCanvas?.Size ?? default;
         return (new(point.X, point.Y), point.X >= 0 && point.X < size.X && point.Y >= 0 && point.Y < size.Y && point.Z >= 0);
+    }
+
+    private void Warn(bool isAboutToStrike)
+    {
+        AttackIcon?.IsActive = isAboutToStrike;
+        if (isAboutToStrike) GlobalAudioPlayer.PlaySFXAtPosition(WarningSound, _lastPosition);
     }
 
     private void ShowHealth(float health)

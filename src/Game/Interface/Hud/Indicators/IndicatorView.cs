@@ -71,6 +71,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         Obey(model.TryChangeVisibility, TryChangeVisibility);
     }
 
+    protected override void OnUnbind() => (_playerTransform, _target) = (null, null);
+
     protected override void OnEnabled()
     {
         _canvas = Find<Canvas>(In.Parents);

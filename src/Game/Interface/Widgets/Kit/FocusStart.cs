@@ -23,6 +23,15 @@ public sealed class FocusStart : SceneComponent
     protected override void OnFrame()
     {
         if (Ui.Focus is null ? IsAskedFor : Ui.Focus == _standIn) Begin();
+        else if (Ui.Focus is null && Input.IsPressed(Key.Enter)) UseFirst();
+    }
+
+    /// Nobody has to look for the focus to say yes.
+    private void UseFirst()
+    {
+        if (FindUsable(First)?.Find<Button>() is not { } first || !first.Get<UiBox>().IsInFront) return;
+        Input.Take(Key.Enter);
+        first.Click();
     }
 
     protected override void OnDisabled() => Ui.Focus = _before is { IsAlive: true, IsActiveInScene: true } ? _before : null;

@@ -20,7 +20,7 @@ public sealed record VirtualCameraLookAtRebinder : ICutsceneRebinder
     public void Complete() { }
 }
 
-/// The city is quieter while somebody speaks.
+/// The city is quieter while somebody speaks, and the moment may have music of its own.
 public sealed record MusicRebinder : ICutsceneRebinder
 {
     /// Others may still set theirs when it begins.
@@ -28,13 +28,24 @@ public sealed record MusicRebinder : ICutsceneRebinder
 
     private CoroutineContainer? _quiet;
     private IMusicManager? _musicManager;
+    private IMusicDirector? _musicDirector;
+    private IDisposable? _theme;
 
-    public void Prepare(Container container) => (_musicManager, _quiet) = (container.Get<IMusicManager>(), new());
-    public void Rebind(TimelinePlayer director) => _quiet!.Start(KeepQuiet());
+    /// None: what plays goes on.
+    public CustomMusicProfileId? Profile { get; init; }
+
+    public void Prepare(Container container) => (_musicManager, _musicDirector, _quiet) = (container.Get<IMusicManager>(), container.Get<IMusicDirector>(), new());
+
+    public void Rebind(TimelinePlayer director)
+    {
+        _quiet!.Start(KeepQuiet());
+        if (Profile is not null) _theme = _musicDirector!.PushOverride(Profile, MusicOverridePriority.Cutscene);
+    }
 
     public void Complete()
     {
         _quiet!.Stop();
+        _theme?.Dispose();
         _musicManager!.SetMixerSnapshot(MixerSnapshotType.Default);
     }
 

@@ -74,7 +74,7 @@ public sealed class HealthBarSetViewMediator(
     {
         var unit = enemy.Unit;
         if (unit.HasAttribute(UnitAttributesUtility.WithoutHealthBar)) return;
-        if (settings.Elite.TryGetUnitPortrait(unit.Stats.Preset, out var portrait)) AddElite(unit, portrait);
+        if (settings.Elite.TryGetUnitPortrait(unit.Stats.Preset.Id, out var portrait)) AddElite(unit, portrait);
         AddUnit(unit, isHealthShown: portrait is null);
     }
 

@@ -6,7 +6,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class DailyRewardsPopupViewMediator(
     IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IAssetDatabase assetDatabase,
     IContentItemViewModelFactory items, IDailyRewardSequenceProvider dailyRewardSequenceProvider, IDailyRewardSequenceService dailyRewardSequenceService,
-    IContentClaimController contentClaimController) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IContentClaimController contentClaimController, IDailyRewardViewConfiguration dailyRewardViewConfiguration) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     public static readonly DailyRewardSequenceId Weekly = new("Weekly");
 
@@ -17,6 +17,7 @@ public sealed class DailyRewardsPopupViewMediator(
     {
         _viewModel = windowModelsFactory.BuildFor<DailyRewardsPopupViewModel>(this);
         _viewModel.Close.AddListener(() => _viewModel.Hide.Execute(null));
+        _viewModel.ClaimReward.AddListener(Collect);
     }
 
     protected override void OnEnable()
@@ -46,6 +47,7 @@ public sealed class DailyRewardsPopupViewMediator(
     {
         var sequence = dailyRewardSequenceProvider.Get(Weekly);
         var days = dailyRewardSequenceService.GetDailyRewards(Weekly);
+        var looks = dailyRewardViewConfiguration.Get();
         for (var i = 0; i < days.Count; i++)
         {
             var day = days[i];
@@ -56,9 +58,10 @@ public sealed class DailyRewardsPopupViewMediator(
             cell.State.Value = day.Day <= sequence.LastCollectedDay ? RewardCellState.Collected
                 : day.Day > sequence.LastCollectedDay + 1 ? RewardCellState.Unavailable
                 : sequence.HasRewardToCollect ? RewardCellState.Available : RewardCellState.NextDay;
-            var ground = cell.State.Value == RewardCellState.Available ? day.AvailableBackgroundSpriteId : day.UnavailableBackgroundSpriteId;
+            var ground = cell.State.Value == RewardCellState.Available ? day.AvailableBackgroundSpriteId : day.IsHighlighted ? looks.HighlightedBackground : day.UnavailableBackgroundSpriteId;
             cell.RewardBg.Value = ground is null ? null : assetDatabase.GetSprite(ground);
         }
+        _viewModel.IsCollectButtonActive.Value = sequence.HasRewardToCollect && looks.Type != DailyRewardViewType.Default;
         var left = sequence.RemainingTime;
         _viewModel.TimeLeft.Value = sequence.HasRewardToCollect || sequence.IsAllRewardsCollected ? "" : string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}");
     }

@@ -7,10 +7,10 @@ public sealed class VehicleBody
 {
     private static readonly Layers People = Layers.Of("Player", "Enemy", "TransparentUnit", "SkillUsing");
     private static readonly Vector3 Away = new(0, -500, 0);
+    private static readonly Collider[] Found = new Collider[8];
 
     private readonly SceneObject _object;
     private readonly Collider _collider;
-    private readonly Collider[] _found = new Collider[8];
 
     public VehicleBody(Transform parent)
     {
@@ -39,9 +39,9 @@ public sealed class VehicleBody
         // Not those on its roof, but those before the bonnet.
         var height = vehicle.Body.Size.Y * vehicle.Size * 0.6f;
         var middle = vehicle.Picture.Position + ahead * (half + reach / 2) + Vector3.UnitY * (height / 2 + 0.2f);
-        var count = Current.Physics.Overlap(Shape.Box(new(vehicle.Body.Size.X * vehicle.Size, height, reach)), new(middle, turn), People, _found);
+        var count = Current.Physics.Overlap(Shape.Box(new(vehicle.Body.Size.X * vehicle.Size, height, reach)), new(middle, turn), People, Found);
         var free = float.MaxValue;
-        foreach (var person in _found.AsSpan(0, count)) free = MathF.Min(free, Vector3.Dot(person.Bounds.Center - vehicle.Picture.Position, ahead) - half);
+        foreach (var person in Found.AsSpan(0, count)) free = MathF.Min(free, Vector3.Dot(person.Bounds.Center - vehicle.Picture.Position, ahead) - half);
         return free;
     }
 

@@ -83,7 +83,7 @@ public sealed class SetActiveFadeScreenAction : WorldStep
     public bool Show { get; init; }
     public float Duration { get; init; }
 
-    public override Task Invoke(CancellationToken cancellationToken) => Show ? Service<IFadePopupService>().ShowAsync(Duration) : Service<IFadePopupService>().HideAsync(Duration);
+    public override Task Invoke(CancellationToken cancellationToken) => Service<IFadePopupService>().SetActiveAsync(Show, Duration);
 }
 
 public sealed class ShowConversationAction : WorldStep

@@ -37,7 +37,9 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         if (_carried.IsAlive) _carried.SceneObject.IsActive = true;
         if (_shield is { IsAlive: true } shield)
         {
-            shield.Get<ObjectLongAttack>()?.StopCheckHit();
+            var edge = shield.Get<ObjectLongAttack>();
+            edge.StopCheckHit();
+            edge.InitUnit(null);
             shield.ReturnToPool();
         }
         _shield = null;

@@ -17,10 +17,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
     public override bool IsAvailable(string family, ButtonState buttonState)
     {
         if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !UnitSearcher.CanSearch) return false;
-        if (SelectedEnemy is { } chosen) return IsTargetCorrect(chosen);
-        if (!TrySearchTargets()) return false;
-        SelectedEnemy = FoundTargets[0];
-        return true;
+        return SelectedEnemy is { } chosen ? IsTargetCorrect(chosen) : TrySearchTargets();
     }
 
     public void SetTarget(IUnit? targetUnit) => SelectedEnemy = targetUnit;
@@ -30,6 +27,11 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
         (Web, SelectedEnemy) = (webRope, targetUnit);
         TryInitTarget(targetUnit);
         Use(ButtonState.None, [targetUnit]);
+    }
+
+    protected override void OnBeforeUse(ButtonState buttonState)
+    {
+        if (SelectedEnemy is null && TrySearchTargets()) SelectedEnemy = FoundTargets.FirstOrDefault();
     }
 
     protected override void OnInterrupt()

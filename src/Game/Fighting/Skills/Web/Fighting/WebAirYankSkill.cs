@@ -27,16 +27,16 @@ public sealed class WebAirYankSkill(IUnit unit, WebAirYankSkillModel data, IConf
     private IUnit? _frozen;
 
     public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState)
-        && (!Data.FallOnThrowable || Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _throwableEnvironments));
+        && (!Data.FallOnThrowable || Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _));
 
     protected override void OnUse(ButtonState buttonState)
     {
-        SelectedEnemy ??= FoundTargets.FirstOrDefault();
         if (SelectedEnemy is not { IsExist: true } enemy)
         {
             Interrupt();
             return;
         }
+        if (Data.FallOnThrowable) Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _throwableEnvironments);
         TryInitTarget(enemy);
         RegisterAnimatorEvents();
         enemy.Body.OnUnitDestroyed += EnemyIsGone;

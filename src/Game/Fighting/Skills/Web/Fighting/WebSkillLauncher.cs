@@ -11,12 +11,9 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
 
     private IReadOnlyList<ActiveSkillModel> Strikes => _webStrikeVariant == 1 && Data.WebStrikeSkillModelsVariant2.Count > 0 ? Data.WebStrikeSkillModelsVariant2 : Data.WebStrikeSkillModels;
 
-    public override bool IsAvailable(string family, ButtonState buttonState)
-    {
-        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !TrySearchTargets() || FoundTargets.Count == 0) return false;
-        SelectedEnemy = FoundTargets[0];
-        return GetAirYank() is not null || GetAvailableSkill(Data.WebStrikeSkillModels) is not null || GetHoldSkill() is not null;
-    }
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && TrySearchTargets() && FoundTargets is [var enemy, ..]
+        && (GetAirYank(enemy) ?? GetAvailableSkill(Data.WebStrikeSkillModels, enemy) ?? GetHoldSkill(enemy)) is not null;
 
     /// The first word counts; a press says nothing yet.
     public override bool TryContinue(ButtonState btnState)
@@ -35,7 +32,7 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
         }
         SelectedEnemy = FoundTargets[0];
         TryInitTarget(SelectedEnemy);
-        if (GetAirYank() is { } airYank)
+        if (GetAirYank(SelectedEnemy) is { } airYank)
         {
             var enemy = SelectedEnemy;
             Interrupt();
@@ -54,7 +51,7 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
         yield return Wait.Until(() => Web is not null, Data.WebSpawnDuration);
         yield return Wait.For(WaitForPlayer());
 
-        var attack = _buttonState == ButtonState.Hold ? GetHoldSkill() : GetAvailableSkill(Strikes);
+        var attack = _buttonState == ButtonState.Hold ? GetHoldSkill(SelectedEnemy) : GetAvailableSkill(Strikes, SelectedEnemy);
         if (attack is null || SelectedEnemy is not { IsExist: true } enemy)
         {
             Unit.Animator.InterruptToIdle();
@@ -82,23 +79,24 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
     /// Only where there is a choice.
     private Routine WaitForPlayer()
     {
-        var (canStrike, canHold) = (GetAvailableSkill(Strikes) is not null, GetHoldSkill() is not null);
+        var (canStrike, canHold) = (GetAvailableSkill(Strikes, SelectedEnemy) is not null, GetHoldSkill(SelectedEnemy) is not null);
         if (canStrike && canHold) yield return Wait.Until(() => _buttonState != ButtonState.None, 2 * Data.WaitForContinueDuration);
         _buttonState = canHold && (!canStrike || _buttonState is ButtonState.None or ButtonState.Hold) ? ButtonState.Hold : ButtonState.Release;
     }
 
-    private IWebSkill? GetAirYank() => Data.WebAirYankSkillModel is { } model ? GetAvailableSkill([model]) : null;
-    private IWebSkill? GetHoldSkill() => GetAvailableSkill(Data.WebThrowSkillModels) ?? GetAvailableSkill(Data.WebYankSkillModels);
+    private IWebSkill? GetAirYank(IUnit? enemy) => Data.WebAirYankSkillModel is { } model ? GetAvailableSkill([model], enemy) : null;
+    private IWebSkill? GetHoldSkill(IUnit? enemy) => GetAvailableSkill(Data.WebThrowSkillModels, enemy) ?? GetAvailableSkill(Data.WebYankSkillModels, enemy);
 
     /// Each attack says itself whether this enemy is one for it.
-    private IWebSkill? GetAvailableSkill(IReadOnlyList<ActiveSkillModel> models)
+    private IWebSkill? GetAvailableSkill(IReadOnlyList<ActiveSkillModel> models, IUnit? enemy)
     {
         for (var i = 0; i < models.Count; i++)
         {
             if (Unit.CombatManager.ActiveSkills?.Get(models[i]) is not IWebSkill skill) continue;
-            skill.SetTarget(SelectedEnemy);
-            if (((IActiveSkill)skill).IsAvailable(((IActiveSkill)skill).Family, ButtonState.None)) return skill;
+            skill.SetTarget(enemy);
+            var isAvailable = ((IActiveSkill)skill).IsAvailable(((IActiveSkill)skill).Family, ButtonState.None);
             skill.SetTarget(null);
+            if (isAvailable) return skill;
         }
         return null;
     }

@@ -21,13 +21,9 @@ public sealed partial class WebZipSkill(IUnit unit, WebZipSkillModel data, IConf
     private Vector3 TargetPosition => _targetPosition.Followed is { IsAlive: true } place && Vector3.Distance(place.Position, _targetPosition.Point) >= FollowFrom
         ? place.Position : _targetPosition.Point;
 
-    public override bool IsAvailable(string family, ButtonState buttonState)
-    {
-        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || Data.LaunchCondition?.IsPassed(Unit) == false) return false;
-        if (!webPositionProvider.HasZipPoint || webPositionProvider.IsEnemyZipPoint) return false;
-        _targetPosition = webPositionProvider.CurrentZipPoint;
-        return true;
-    }
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && Data.LaunchCondition?.IsPassed(Unit) != false
+        && webPositionProvider is { HasZipPoint: true, IsEnemyZipPoint: false };
 
     /// No other skill of its button starts meanwhile.
     public override bool TryContinue(ButtonState buttonState)
@@ -36,7 +32,7 @@ public sealed partial class WebZipSkill(IUnit unit, WebZipSkillModel data, IConf
         return true;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) => _cachedSpeed = UnitBody.Velocity;
+    protected override void OnBeforeUse(ButtonState buttonState) => (_cachedSpeed, _targetPosition) = (UnitBody.Velocity, webPositionProvider.CurrentZipPoint);
 
     protected override void OnUse(ButtonState buttonState)
     {

@@ -7,9 +7,9 @@ public sealed record MovementStats
     public bool EnableWallRunning { get; init; }
     public bool RunByDefault { get; init; } = true;
     public bool RunByDefaultAtSkill { get; init; }
-    public float WalkSpeed { get; init; } = 3;
+    public float WalkSpeed { get; init; } = 3.75f;
     public float CrouchSpeed { get; init; } = 0.5f;
-    public float RunSpeed { get; init; } = 6;
+    public float RunSpeed { get; init; } = 7.5f;
     public float RotateAcceleration { get; init; }
     public float RotateClimbAcceleration { get; init; }
     /// Metres a second lost each second.

@@ -54,4 +54,7 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
         _dynamicStats.Remove(decorator);
         StatsChanged?.Invoke(decorator.StatNames);
     }
+
+    /// Whoever still remembers this unit does not remember all those it has met.
+    protected override void OnGone() => (LastHit, LastAttack) = (default, default);
 }

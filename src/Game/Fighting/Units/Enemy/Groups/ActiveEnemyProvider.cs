@@ -60,6 +60,7 @@ public sealed class ActiveEnemyProvider : IActiveEnemyProvider
     private void Forget(IUnit unit)
     {
         unit.Body.OnUnitDestroyed -= Forget;
+        if (unit.EnemyController is { } enemy) DisableEnemy(enemy);
         _allEnemies.Remove(unit);
     }
 }

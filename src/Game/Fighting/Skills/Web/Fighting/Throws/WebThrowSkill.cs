@@ -12,15 +12,20 @@ public sealed class WebThrowSkill(IUnit unit, WebThrowSkillModel data, IConfigPr
 
     public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && Data.ThrowTargetType switch
     {
-        ThrowTarget.EnvironmentItem => Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _throwableEnvironments),
-        ThrowTarget.Weapon => SelectedEnemy is { Weapons.IsEquipped: true } enemy && !enemy.HasAttribute(UnitAttributesUtility.IgnoreDropWeapon),
+        ThrowTarget.EnvironmentItem => Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _),
+        ThrowTarget.Weapon => (SelectedEnemy ?? FoundTargets.FirstOrDefault()) is { Weapons.IsEquipped: true } enemy && !enemy.HasAttribute(UnitAttributesUtility.IgnoreDropWeapon),
         _ => true,
     };
 
     protected override void OnUse(ButtonState buttonState)
     {
+        if (SelectedEnemy is null || ThrowsThing && !Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _throwableEnvironments))
+        {
+            Interrupt();
+            return;
+        }
         _throwStage = ThrowStage.Pull;
-        _throwingObjectBehaviour = ConstructBehaviour(SelectedEnemy!);
+        _throwingObjectBehaviour = ConstructBehaviour(SelectedEnemy);
         _throwingObjectBehaviour.RemoveWebAction += LetGoOfWeb;
         _throwingObjectBehaviour.OnSkillUse();
         RegisterAnimatorEvents();

@@ -27,9 +27,9 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
         _topSpeed = settings.MaxSpeed * Unit.Movement.SpeedScale;
         _currentVelocity = Body.Velocity.Flat.AtMost(_topSpeed);
         _currentSpeed = _speedAtEntry = _currentVelocity.Length();
-        _moveAcceleration = (settings.MaxSpeed - RunSpeed) / settings.AccelerationTime;
-        _fastMoveAcceleration = (settings.MaxSpeed - RunSpeed) / settings.FastAccelerationTime;
-        _stopAcceleration = settings.MaxSpeed / settings.DeccelerationTime;
+        _moveAcceleration = (_topSpeed - RunSpeed) / settings.AccelerationTime;
+        _fastMoveAcceleration = (_topSpeed - RunSpeed) / settings.FastAccelerationTime;
+        _stopAcceleration = _topSpeed / settings.DeccelerationTime;
         UpdateCamera();
     }
 

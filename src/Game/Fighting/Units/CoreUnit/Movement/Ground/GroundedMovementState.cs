@@ -12,7 +12,6 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
 
     private readonly string? _boostFamilyKey = settings.AccelerationSkill?.SkillFamily;
     private readonly LowWalls _lowWalls = new(unit, settings);
-    private float _speedScale;
     private Vector3 _velocity;
     /// When it last stood.
     private double _stoodAt;
@@ -37,7 +36,6 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         State.Attributes.TryRemove(AttributesToRemoveOnEnter);
         _velocity = Body.Velocity.Flat.AtMost(Unit.Movement.WalkSpeed);
         Speed = _velocity.Length();
-        _speedScale = Unit.Movement.SpeedScale;
         Animator.SetIsGrounded(IsGrounded);
         Unit.ResetSkinLookDirection();
         if (Unit.IsPlayer())
@@ -123,7 +121,7 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
     private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var wantsToMove = !moveDirection.IsZero();
-        Speed = speed == 0 ? 0 : Accelerated(wantsToMove ? speed * _speedScale : 0);
+        Speed = speed == 0 ? 0 : Accelerated(wantsToMove ? speed : 0);
 
         var share = ShareOfRun(Speed);
         if (Has(BlockRunAnimation)) AnimatorMovementSpeed = 0;

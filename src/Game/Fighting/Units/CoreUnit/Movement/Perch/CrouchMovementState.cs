@@ -37,7 +37,7 @@ public sealed class CrouchMovementState(IUnit unit, ICameraManager cameraManager
     private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var wantsToMove = !moveDirection.IsZero();
-        var target = wantsToMove ? Unit.Movement.SpeedScale * speed : 0;
+        var target = wantsToMove ? speed : 0;
         var rate = Speed < target ? Stats.MovementSpeedAcceleration : Stats.MovementSpeedFading;
         Speed = speed == 0 ? 0 : float.MoveTowards(Speed, target, rate * Clock.Delta);
 

@@ -1,0 +1,13 @@
+namespace Art.Sounds;
+
+/// A short call.
+public sealed record CryRecipe
+{
+    public float Level { get; init; } = -20;
+
+    /// Milliseconds that it comes later than what it answers.
+    public float After { get; init; }
+
+    /// One take for each.
+    public required string[] Lines { get; init; }
+}

@@ -1,9 +1,0 @@
-namespace Korrin.Units.CoreUnit;
-
-/// All of them.
-public sealed class DamageAttributesAndCondition : IDamageAttributeCondition
-{
-    public List<IDamageAttributeCondition> AndConditions { get; init; } = [];
-
-    public bool IsPassed(IReadOnlyList<DamageAttribute> attributes) => AndConditions.TrueForAll(condition => condition.IsPassed(attributes));
-}

@@ -1,0 +1,81 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korrin.UI;
+
+/// How one kind of health bar looks and moves. Times are seconds.
+public sealed record HealthBarConfiguration
+{
+    /// From the real health to the shown one.
+    public Curve HealthPattern { get; init; } = Curve.Line(0, 0, 1, 1);
+    public bool PlayInitializeAnimation { get; init; }
+    public ShowHealthBarAnimationConfiguration InitializeAnimation { get; init; } = new();
+    public float DefaultAlpha { get; init; }
+    public float TakeHitAlpha { get; init; } = 1;
+    /// The bar goes to its new value, waits, and then what was lost follows.
+    public float ImpactMainDuration { get; init; }
+    public float ImpactDelay { get; init; }
+    public float ImpactShowDuration { get; init; }
+    /// Added to the mark at the bar's end at the height of a hit.
+    public Vector3 SeparatorScale { get; init; }
+    public Vector3 HealthBarScale { get; init; } = Vector3.One;
+    /// Over the whole hit.
+    public Curve SeparatorScalePattern { get; init; } = Curve.Constant(0);
+    public Gradient HealthColor { get; init; } = new(new GradientKey(0, Theme.Danger), new GradientKey(1, Theme.Danger));
+    public Gradient HealthImpactColor { get; init; } = new(new GradientKey(0, Theme.Paper), new GradientKey(1, Theme.Paper));
+    public LowHealthAnimationConfiguration LowHealthAnimation { get; init; } = new();
+    /// At this health and below the other opacity holds.
+    public float LowHealthValue { get; init; }
+    public float LowHealthAlphaValue { get; init; }
+    /// Metres from the player.
+    public float DistanceToHide { get; init; }
+    public bool ShowHealthPercent { get; init; }
+}
+
+/// How a bar appears. Curves run from 0 to 1.
+public sealed record ShowHealthBarAnimationConfiguration
+{
+    public float AnimationDuration { get; init; }
+    public Gradient Color { get; init; } = new(new GradientKey(0, Engine.Maths.Color.White), new GradientKey(1, Engine.Maths.Color.White));
+    public Curve FillHealthPattern { get; init; } = Curve.Line(0, 0, 1, 1);
+    public Vector3 PanelScale { get; init; }
+    public Curve ScalePattern { get; init; } = Curve.Constant(0);
+    public Vector3 SeparatorScale { get; init; }
+    public Curve SeparatorScalePattern { get; init; } = Curve.Constant(0);
+}
+
+/// The bar blinks while little is left.
+public sealed record LowHealthAnimationConfiguration
+{
+    public bool IsActive { get; init; }
+    public float HealthCondition { get; init; }
+    public float BlinkDuration { get; init; }
+    public Gradient ColorLoop { get; init; } = new(new GradientKey(0, Theme.Danger), new GradientKey(1, Theme.Danger));
+}
+
+/// All kinds of health bars.
+public sealed class HealthBarSettings : Asset
+{
+    public HealthBarConfiguration Player { get; init; } = new();
+    public HealthBarConfiguration Enemy { get; init; } = new();
+    public HealthBarConfiguration EnemyShield { get; init; } = new();
+    public HealthBarConfiguration Car { get; init; } = new();
+    public HealthBarConfiguration Character { get; init; } = new();
+    public HealthBarConfiguration Companion { get; init; } = new();
+    public EliteHealthBarConfiguration Elite { get; init; } = new();
+}
+
+/// Whose health stands at the top of the screen, with a face.
+public sealed record EliteHealthBarConfiguration
+{
+    public List<ElitePortrait> Portraits { get; init; } = [];
+    /// Metres from the player.
+    public float DistanceToHide { get; init; }
+
+    public bool TryGetUnitPortrait(UnitId unit, [NotNullWhen(true)] out Sprite? portrait)
+    {
+        portrait = Portraits.Find(entry => entry.Unit == unit)?.Portrait;
+        return portrait is not null;
+    }
+}
+
+public sealed record ElitePortrait(UnitId Unit, Sprite Portrait);

@@ -1,0 +1,22 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Shows what is worth looking at around the hero.
+public sealed class HeroSenseSkillModel : ActiveSkillModel
+{
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new HeroSenseSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<ICameraManager>(), container.Get<ISignalObserver>());
+}
+
+public sealed class HeroSenseSkill(IUnit unit, HeroSenseSkillModel model, IConfigProviderService configs, ICameraManager cameraManager, ISignalObserver signalObserver)
+    : AbstractActiveSkill<HeroSenseSkillModel>(unit, model, configs)
+{
+    private const string HeroSenseTriggeredSoundKey = "heroSenseTriggered";
+
+    protected override Routine SkillSequence()
+    {
+        Unit.Body.Transform.Find<HeroSenseDetector>(In.AllChildren)?.HighlightObjectsOfInterest(cameraManager.MainCamera);
+        GlobalAudioPlayer.PlaySFX(HeroSenseTriggeredSoundKey);
+        signalObserver.Fire(new HeroSenseActivatedSignal());
+        yield break;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Korrin.Session;
+
+/// Puts the player's hero into the world, and takes them out of it. There is one at most.
+public interface IPlayerFactory
+{
+    /// Where heroes appear.
+    void SpawnPlayer(IHeroSquadMember squadMember);
+    /// In place of the present hero, with their speed.
+    void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation);
+    void DestroyPlayer(bool resetCamera);
+}
+
+public sealed class PlayerFactory(
+    IUnitFactory unitFactory, IPlayerProvider playerProvider, IUnitsDatabase unitsDatabase, EffectsPoolsManger effects, IHeroSquadConfiguration heroSquadConfiguration,
+    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService, IBotTargetsStorage botTargetsStorage,
+    ICrashReportMetadataService crashReports, ICharacterProvider characterProvider) : IPlayerFactory
+{
+    private static readonly UnitAttribute[] InitializationAttributes = [UnitAttributesUtility.Initialization, UnitAttributesUtility.JustSpawned];
+
+    private CharacterId? _lastHero;
+
+    public void SpawnPlayer(IHeroSquadMember squadMember)
+    {
+        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
+        DestroyPlayer(true);
+        playerRepositioningService.GetSpawnPosition(out var position, out var rotation);
+        Create(squadMember, preset, position, rotation).State.Attributes.TryApply(InitializationAttributes);
+    }
+
+    public void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
+    {
+        // Looked up first: without it the old hero stays.
+        var preset = unitsDatabase.Get(new(squadMember.CharacterId));
+        var velocity = Vector3.Zero;
+        var effectPoint = position;
+        if (playerProvider is { IsUnitExist: true, Unit.Body: var body })
+        {
+            velocity = body.Velocity;
+            if (!(body.Transform.Up - Vector3.Up).IsZero())
+            {
+                body.Forward = body.Forward.Flat;
+                rotation = body.Transform.Rotation;
+                effectPoint += Vector3.Up * (body.Height / 2);
+            }
+        }
+        DestroyPlayer(false);
+        effects.RetrieveElement<EffectPoolableElement>(heroSquadConfiguration.ChangeEffectId)?.Transform.Position = effectPoint;
+        Create(squadMember, preset, position, rotation).Body.Velocity = velocity;
+    }
+
+    public void DestroyPlayer(bool resetCamera)
+    {
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        botTargetsStorage.Remove(player);
+        player.CombatManager.InterruptAll();
+        player.CombatManager.Clear();
+        if (resetCamera)
+        {
+            cameraManager.SetCamera(CameraType.Static);
+            cameraManager.CompleteCurrentBlend();
+        }
+        player.Body.CharacterController.IsOn = false; // who takes the place does not stand on it
+        player.Body.Transform.SceneObject.Destroy();
+    }
+
+    private IUnit Create(IHeroSquadMember squadMember, UnitPreset preset, Vector3 position, Quaternion rotation)
+    {
+        var player = unitFactory.SpawnPlayer(preset, position, rotation, squadMember.HealthNormalized.Value, squadMember.SkillEnergy.Value);
+        player.Body.Transform.SceneObject.Add(new HeroRim());
+        botTargetsStorage.Add(player);
+        player.Equipment?.WandSlot.Equip();
+        player.Equipment?.HatSlot.Equip();
+        crashReports.LogPlayerStatus(Text(_lastHero), SkinOf(_lastHero), Text(squadMember.CharacterId), SkinOf(squadMember.CharacterId));
+        _lastHero = squadMember.CharacterId;
+        return player;
+
+        string SkinOf(CharacterId? hero) => hero is null ? "" : Text(characterProvider.Get(hero).CurrentSkin);
+        static string Text(object? id) => id?.ToString() ?? "";
+    }
+}

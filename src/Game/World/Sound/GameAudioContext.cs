@@ -1,0 +1,62 @@
+using Korrin.UI;
+
+using R3;
+
+namespace Korrin.World;
+
+public enum MusicActivityType { Exploration, Battle, Flight }
+
+/// What there is to hear about: where the player is, when, and what they are doing.
+public interface IGameAudioContext
+{
+    event Action? Changed;
+    DistrictId? CurrentDistrictId { get; }
+    /// None outside of all areas.
+    WorldAreaId? CurrentWorldAreaId { get; }
+    string CurrentScreenName { get; }
+    TimeMode CurrentTimeMode { get; }
+    MusicActivityType CurrentActivityType { get; }
+}
+
+public sealed class GameAudioContext(
+    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider playerInBattleStatusProvider, ITimeModeProvider timeModeProvider,
+    IDistrictIdProvider districtIdProvider, IWorldAreaStorage worldAreaStorage, IViewNavigationTrackingService viewNavigationTrackingService) : IGameAudioContext, ITick
+{
+    /// Seconds for which a fight goes on without foes, and for which a flight has to last before it is one.
+    private const double EndOfFight = 6, BeginningOfFlight = 2.5;
+
+    private double _lastFight = double.MinValue, _lastChange;
+    private bool _isFlying;
+
+    public event Action? Changed;
+
+    public DistrictId? CurrentDistrictId { get; private set; }
+    public WorldAreaId? CurrentWorldAreaId { get; private set; }
+    public string CurrentScreenName { get; private set; } = "";
+    public TimeMode CurrentTimeMode { get; private set; }
+    public MusicActivityType CurrentActivityType { get; private set; }
+
+    public void Tick()
+    {
+        // Before there is a player, windows and the hour are heard already.
+        var player = playerProvider.IsUnitExist ? playerProvider.Unit : null;
+        var area = player is not null && worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
+        var district = player is null ? CurrentDistrictId : districtIdProvider.PlayerCurrentDistrictId;
+        var now = (district, area, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, player is null ? MusicActivityType.Exploration : ActivityOf(player));
+        if (now == (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType)) return;
+        (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType) = now;
+        Changed?.Invoke();
+    }
+
+    /// Neither a pause between two groups of enemies nor a touch of the ground changes what the player is about.
+    private MusicActivityType ActivityOf(IUnit player)
+    {
+        if (playerInBattleStatusProvider.IsInBattle.CurrentValue) _lastFight = Clock.RealNow;
+        if (Clock.RealNow - _lastFight < EndOfFight) return MusicActivityType.Battle;
+
+        var isFlying = player.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState or FlightMovementState or UnsupportedFlightMovementState;
+        if (isFlying != _isFlying) (_isFlying, _lastChange) = (isFlying, Clock.RealNow);
+        if (Clock.RealNow - _lastChange < BeginningOfFlight) isFlying = CurrentActivityType == MusicActivityType.Flight;
+        return isFlying ? MusicActivityType.Flight : MusicActivityType.Exploration;
+    }
+}

@@ -1,0 +1,103 @@
+using Art.Sounds;
+
+namespace Korrin.World;
+
+/// Plays one theme at a time. All themes share their bars: the old one dips for a beat, and the next one begins on the line, where it was broken off.
+/// The clock of the game does not matter.
+public sealed class Jukebox
+{
+    /// Instead of a name: nothing.
+    public const string Silence = "Silence";
+
+    private const float Bar = (float)Art.Sounds.Theme.BarLength / Rate.PerSecond, Beat = Bar / 4;
+    /// Seconds for which a theme stays, whatever is wanted meanwhile, and after which nobody remembers where it was.
+    private const float ShortestStay = 6, Memory = 240;
+    /// Seconds in which a layer comes in, and goes.
+    private const float Entry = 0.8f, Exit = 5;
+    /// The heat at which each further layer comes in. Below the second one a theme also steps back, down to this share.
+    private const float LayerHeat = 0.33f, Distance = 0.6f;
+    /// A hot player calls the band back from its rest so many times sooner.
+    private const float Encore = 4;
+
+    private readonly float _volume;
+    private readonly IReadOnlyDictionary<string, float> _rests;
+    private readonly Func<string, Task<Sound>> _find;
+    private readonly SoundSource _source;
+    private readonly Dictionary<string, (float Time, double Left)> _places = [];
+    private string _wanted = "";
+    private Sound? _next;
+    private double _begun = double.MinValue;
+    private float _lastTime, _rest;
+
+    /// After a whole round a theme rests for so many seconds; whoever is not named goes on.
+    public Jukebox(string group, float volume, IReadOnlyDictionary<string, float> rests, Func<string, Task<Sound>> find)
+    {
+        (_volume, _rests, _find) = (volume, rests, find);
+        var player = new SceneObject(group);
+        player.KeepAcrossScenes();
+        _source = player.Add(new SoundSource { Group = group, Loops = true });
+    }
+
+    /// What is heard.
+    public string Playing { get; private set; } = "";
+    /// From 0 to 1: the more, the more of a theme's layers play. A theme without layers does not care.
+    public float Heat { get; set; } = 1;
+
+    /// While it is being made the old one goes on.
+    public void Play(string name)
+    {
+        if (name == _wanted) return;
+        (_wanted, _next) = (name, null);
+        if (Device.HasSound && name != Silence) Fetch(name).Forget();
+    }
+
+    /// Once a frame.
+    public void Update(float seconds)
+    {
+        var time = _source.IsPlaying ? _source.Time : 0;
+        var isRoundOver = time < _lastTime;
+        var isOnLine = !_source.IsPlaying || isRoundOver || (int)(time / Bar) != (int)(_lastTime / Bar);
+        var isLeaving = Playing != _wanted && (_next is not null || _wanted == Silence) && Clock.RealNow - _begun >= ShortestStay;
+        _lastTime = time;
+        if (isLeaving && isOnLine) Change();
+        else if (isRoundOver && _rests.TryGetValue(Playing, out _rest)) _source.Stop();
+        else if (_rest > 0 && (_rest -= seconds * (1 + Encore * Heat)) <= 0) Start(0);
+        if (_source.Layers is { Length: > 1 } layers) Mix(layers, seconds);
+        _source.Volume = _volume * (isLeaving ? Math.Min((Bar - _source.Time % Bar) / Beat, 1) : 1);
+    }
+
+    private async Task Fetch(string name)
+    {
+        var sound = await _find(name);
+        await Wait.Frame;
+        if (_wanted == name) _next = sound;
+    }
+
+    private void Change()
+    {
+        if (Playing.Length > 0) _places[Playing] = (MathF.Round(_source.Time / Bar) * Bar, Clock.RealNow);
+        (Playing, _begun, _rest) = (_wanted, Clock.RealNow, 0);
+        _source.Sound = _next; // long sounds are big: nobody keeps the old one
+        _next = null;
+        if (_source.Sound is not { } sound) return;
+        _source.Layers = new float[Math.Max(sound.Channels / 2, 1)];
+        for (var layer = 0; layer < _source.Layers.Length; layer++) _source.Layers[layer] = Wanted(layer);
+        Start(_places.TryGetValue(Playing, out var place) && Clock.RealNow - place.Left < Memory && place.Time < sound.Length - Bar ? place.Time : 0);
+    }
+
+    private void Start(float time)
+    {
+        _rest = 0;
+        _source.Play();
+        _source.Time = _lastTime = time;
+    }
+
+    private void Mix(float[] layers, float seconds)
+    {
+        for (var layer = 0; layer < layers.Length; layer++)
+            layers[layer] = float.MoveTowards(layers[layer], Wanted(layer), seconds / (Wanted(layer) > layers[layer] ? Entry : Exit));
+    }
+
+    private float Wanted(int layer) =>
+        layer > 0 ? Heat >= layer * LayerHeat ? 1 : 0 : _source.Layers!.Length == 1 ? 1 : float.Lerp(Distance, 1, float.Share(0, LayerHeat, Heat));
+}

@@ -1,0 +1,35 @@
+namespace Korrin.World;
+
+/// How much of the band is called for: in a fight by how many there are and how it stands, else by how fast the hero goes.
+public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext audioContext, IMusicManager musicManager) : ITick
+{
+    /// Metres a second.
+    private const float Stroll = 2, FullSwing = 14;
+    /// Seconds from nothing to all, and back.
+    private const float Rise = 2.5f, Fall = 9;
+    /// A fight is never cold, and hotter with each enemy; less health than this makes any fight a full one.
+    private const float OfFight = 0.21f, OfEach = 0.13f, Danger = 0.3f;
+
+    private float _heat;
+
+    public void Tick()
+    {
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        var isFight = audioContext.CurrentActivityType == MusicActivityType.Battle;
+        var wanted = isFight ? HeatOfFight(player) : float.Share(Stroll, FullSwing, SpeedOf(player));
+        _heat = isFight && wanted > _heat ? wanted : float.MoveTowards(_heat, wanted, Clock.RealDelta / (wanted > _heat ? Rise : Fall));
+        musicManager.Heat = _heat;
+    }
+
+    /// Whoever stands is pressed to the ground, which is no speed.
+    private static float SpeedOf(IUnit player) => (player.State.IsOnGround ? player.Body.Velocity.Flat : player.Body.Velocity).Length();
+
+    private static float HeatOfFight(IUnit player)
+    {
+        if (player.State.HealthNormalized < Danger) return 1;
+        var foes = 0;
+        foreach (var enemy in player.CombatManager.EnemyAround)
+            if (enemy.State is { IsDead: false, HasAgro: true }) foes++;
+        return Math.Min(OfFight + foes * OfEach, 1);
+    }
+}

@@ -1,0 +1,30 @@
+using Engine.Desktop;
+
+namespace Korrin.Showroom;
+
+/// What goes on beside the script while the game is played: the same for those who film it and those who listen.
+internal sealed class Direction(ScriptedInput player, Options options)
+{
+    private readonly Errands _errands = new(player);
+
+    public void Update()
+    {
+        if (options.IsPeace && Clock.Frame % 120 == 0) SendHome(); // they need a while to go
+        if (options.IsOnErrands) _errands.Update();
+    }
+
+    /// The next place of the tour, if there is more than one.
+    public void Visit(int number)
+    {
+        if (options.Tour.Count > 1 && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero) hero.Body.Transform.Position = Film.Spot(options.Tour[number % options.Tour.Count]) + Vector3.Up;
+    }
+
+    private static void SendHome()
+    {
+        foreach (var enemy in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
+        {
+            enemy.Health.Normalize = 0;
+            enemy.DeathHandler.Death();
+        }
+    }
+}
