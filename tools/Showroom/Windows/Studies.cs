@@ -8,9 +8,7 @@ internal static class Studies
 {
     public static readonly IReadOnlyDictionary<string, Action<StudySet>> All = new Dictionary<string, Action<StudySet>>
     {
-        ["Page"] = ShowPage, ["Won"] = ShowWon, ["Skill"] = ShowSkill,
-        ["Rush"] = set => ShowRush(set, "0:34", 0.52f, 2), ["RushEnd"] = set => ShowRush(set, "0:07", 0.11f, 4),
-        ["Hold"] = set => ShowLesson(set, 0.3f), ["LetGo"] = set => ShowLesson(set, 0.86f), ["Quick"] = ShowQuick, ["Debug"] = DebugStudy.Show,
+        ["Page"] = ShowPage, ["Won"] = ShowWon, ["Skill"] = ShowSkill, ["Quick"] = ShowQuick, ["Debug"] = DebugStudy.Show,
     };
 
     private static void ShowPage(StudySet set)
@@ -89,52 +87,6 @@ internal static class Studies
             (roster.Offset, roster.Transform.LocalScale, roster.Get<GridLayout>().Columns) = before;
             Scenes.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
         });
-    }
-
-    private static void ShowRush(StudySet set, string left, float share, int done)
-    {
-        if (share < 0.2f) set.Run(28);
-        Scenes.Find<BattleScreenView>()!.SceneObject.Transform.FindNamed("Menu")?.SceneObject.IsActive = false; // nobody shops in a hurry
-        Scenes.Find<MissionsJournalPopupView>()?.SceneObject.IsActive = false;
-        var window = set.Open("UI/RushPopup");
-        var isLate = share < 0.2f;
-        window.Turn("Alarm", isLate);
-        window.Turn("Clock/Hot", isLate);
-        window.Write("Clock/Left", left);
-        window.On<ValueBar>("Clock/Share").Set(share);
-        window.On<ValueBar>("Clock/Share").Color = isLate ? Theme.Danger : Theme.Amber;
-        for (var i = 0; i < 5; i++)
-        {
-            var errand = set.Add("UI/Parts/Errand", window, "Goods");
-            errand.Turn("Lit", i < done);
-            errand.Turn("Next", i == done);
-            if (i < done) errand.Paint("Sign", "check", "#0C1029");
-            else if (i == done) errand.Paint("Sign", "pot", "#0C1029", "#F8F2E2");
-        }
-        set.Moment = 4;
-    }
-
-    private static void ShowLesson(StudySet set, float share)
-    {
-        if (share > 0.5f) set.Run(33);
-        set.HideGame();
-        var window = set.Open("UI/LessonPopup");
-        const float good = 0.78f;
-        window.On<UiLine>("Way/All").Points = Arc(0, 1);
-        window.On<UiLine>("Way/Done").Points = Arc(0, share);
-        window.On<UiLine>("Way/Good").Points = Arc(good, 0.94f);
-        window.On<UiBox>("Way/Now").Offset = (Arc(share, share)[0] - new Vector2(0.5f)) * window.On<UiBox>("Way").Size;
-        var isGood = share > good;
-        if (isGood)
-        {
-            window.Write("Word", "lesson/LetGo");
-            window.On<UiRing>("Ring").Color = window.On<Slab>("Way/Now").Color = Theme.Good;
-            window.On<Slab>("Glow").Color = Theme.Good with { A = 0.75f };
-        }
-        set.Moment = 2;
-
-        // As a pendulum goes, from left to right.
-        static IReadOnlyList<Vector2> Arc(float from, float to) => [.. Enumerable.Range(0, 25).Select(i => float.Lerp(from, to, i / 24f) * 2 - 1).Select(x => new Vector2(x * 0.5f + 0.5f, 0.95f * x * x))];
     }
 
     private static void ShowQuick(StudySet set)

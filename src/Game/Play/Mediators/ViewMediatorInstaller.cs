@@ -79,6 +79,7 @@ public static class ViewMediatorInstaller
         container.Bind<CommunityLinkViewMediator>();
         container.Bind<DiscordPopupViewMediator>();
         container.Bind<PadLostPopupViewMediator>();
+        container.Bind<SaveTroublePopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }
