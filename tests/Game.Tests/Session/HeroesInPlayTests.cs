@@ -42,6 +42,25 @@ public sealed class HeroesInPlayTests : IDisposable
         Assert.All(squad.Members, member => Assert.Equal(1, member.HealthNormalized.Value));
     }
 
+    [Theory]
+    [InlineData("Vezi", false)]
+    [InlineData("WizardMain", true)]
+    public void Who_takes_over_in_the_air_falls_or_flies_on_as_fast(string next, bool flies)
+    {
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new(next), 1)]);
+        _game.Services.Get<IHeroesSquadService>().TryAddMember(new(next));
+        var player = _game.Services.Get<IPlayerProvider>();
+        _game.SendTo("PaperclipPlaza", 60);
+        _game.Update(40);
+        var before = player.Unit!.Body.Velocity.Y;
+        _game.Services.Get<IHeroesSquadService>().TrySelectMember(new(next));
+        _game.Update(5);
+        Assert.InRange(before, -25, -8);
+        Assert.Equal((next, flies), (Hero, player.Unit!.State.FloatInAir));
+        Assert.Equal(flies, !string.IsNullOrEmpty(player.Unit.Equipment?.BroomSlot.CurrentEquipmentId));
+        if (!flies) Assert.True(player.Unit.Body.Velocity.Y < before, $"{before} became {player.Unit.Body.Velocity.Y}");
+    }
+
     /// In a steam ring, in the middle of a blow, half dead: what the old body was in must not hold the new one for ever.
     [Fact]
     public void Whoever_takes_over_can_move()
@@ -63,7 +82,7 @@ public sealed class HeroesInPlayTests : IDisposable
             _game.Update(90);
             var from = hero.Body.Position;
             _game.Player.Move(Vector2.UnitY);
-            _game.Update(90);
+            _game.Update(45); // there is a wall not far ahead
             _game.Player.Move(Vector2.Zero);
             Assert.True(Vector3.Distance(hero.Body.Position.Flat, from.Flat) > 2, $"{Hero} is stuck: {hero.State.Attributes}");
         }

@@ -4,6 +4,7 @@ namespace Korrin.Infrastructure;
 public sealed class InputActionState(string action)
 {
     private double _pressTime, _holdTime;
+    private bool _isLetGo;
 
     public event SetInputState? OnSetState;
 
@@ -24,6 +25,7 @@ public sealed class InputActionState(string action)
     /// Each frame while it is held: held is told again every half delay.
     public void Press(float holdDelay)
     {
+        if (_isLetGo) return;
         var now = Clock.RealNow;
         if (State is not (ButtonState.Press or ButtonState.Hold))
         {
@@ -39,8 +41,16 @@ public sealed class InputActionState(string action)
     /// Once, when it is let go.
     public void Release()
     {
+        _isLetGo = false;
         if (State is ButtonState.None or ButtonState.Release) return;
         if (State == ButtonState.Press) SetState(ButtonState.Tap);
         SetState(ButtonState.Release);
+    }
+
+    /// As if the finger had left it: until it really does, the button is dead.
+    public void LetGo()
+    {
+        Release();
+        _isLetGo = true;
     }
 }

@@ -43,11 +43,11 @@ public sealed class PlayerUnitController(
 
     private void RebuildCharacter(IUnit old, IReadOnlyList<UnitAttribute> savedAttributes)
     {
-        var place = old.Body.Transform.Place;
+        var (place, isInAir) = (old.Body.Transform.Place, !old.State.IsOnGround);
         playerFactory.RegeneratePlayer(squad.SelectedMember, place.Position, place.Rotation);
         var player = playerProvider.Unit!;
         player.State.Attributes.TryApply(savedAttributes);
+        if (isInAir) player.State.ArriveInAir();
         player.IsActive = true;
-        if (player.State.Attributes.HasAny(UnitAttributesUtility.AirAttributes)) player.Equipment?.BroomSlot.Equip();
     }
 }

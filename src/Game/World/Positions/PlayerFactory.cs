@@ -59,6 +59,7 @@ public sealed class PlayerFactory(
             cameraManager.SetCamera(CameraType.Static);
             cameraManager.CompleteCurrentBlend();
         }
+        player.Body.CharacterController.IsOn = false; // who takes the place does not stand on it
         player.Body.Transform.SceneObject.Destroy();
     }
 

@@ -30,7 +30,7 @@ public sealed class PlayerActiveSkillsManagerFactory(
         if (_unitsSkillsDictionary?.GetDecoder(preset)?.Decoder is not { } decoder) return manager;
         var character = characterProvider.Get(new(preset.Id));
         AddSkills(skillProvider.GetAllObtainedSkills(character.Id));
-        foreach (var gadget in character.GadgetSet.Gadgets) AddSkills(skillProvider.GetAllObtainedSkills(gadget.Id));
+        foreach (var gadget in character.GadgetSet.EquippedGadgets) AddSkills(skillProvider.GetAllObtainedSkills(gadget.Id));
         return manager;
 
         void AddSkills(IReadOnlyList<Skill> skills)

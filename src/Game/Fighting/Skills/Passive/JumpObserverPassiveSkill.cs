@@ -34,13 +34,19 @@ public sealed class JumpObserverPassiveSkill(JumpObserverPassiveSkillModel model
     private void JumpStateChanged(string action, ButtonState state, float duration)
     {
         if (state == ButtonState.Release) _autoRelease.Stop();
-        else if (state is ButtonState.Press or ButtonState.Hold && !_autoRelease.IsPlaying && CanStartReleaseTimer) _autoRelease.Start(ReleaseInTime());
+        if (state is not (ButtonState.Press or ButtonState.Hold)) return;
+        if (!CanStartReleaseTimer)
+        {
+            _autoRelease.Stop();
+            _jumpInput.LetGo();
+        }
+        else if (!_autoRelease.IsPlaying) _autoRelease.Start(ReleaseInTime());
     }
 
     private Routine ReleaseInTime()
     {
         for (var time = 0f; time < Model.Jump.HighJumpHoldTime && Unit.IsExist && !IsAtEdge; time += Clock.Delta) yield return Wait.Frame;
         while (Unit.IsExist && !CanStartReleaseTimer) yield return Wait.Frame;
-        _jumpInput.Release();
+        _jumpInput.LetGo();
     }
 }

@@ -55,6 +55,8 @@ public interface IUnitState
     bool IsDead { get; }
     /// Seconds. On the ground all the time since the start.
     float InAirDuration { get; }
+    /// Who takes another's place up there falls or flies on at once.
+    void ArriveInAir();
     bool HasSelectedMount { get; }
     MountId? SelectedMount { get; }
     /// What it rides now.

@@ -145,6 +145,12 @@ public sealed class UnitState : IUnitState
         HasSelectedMount = (string?)SelectedMount is not null;
     }
 
+    public void ArriveInAir()
+    {
+        Attributes.TryApply(InAir);
+        _inAirStartTime = double.NegativeInfinity;
+    }
+
     /// What follows from several attributes.
     private void Derive()
     {

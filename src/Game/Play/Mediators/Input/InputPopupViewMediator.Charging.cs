@@ -13,8 +13,8 @@ public sealed partial class InputPopupViewMediator
     {
         if (FindSkillInputModel(signal.Skill.Family) is not { } model) return;
         if (signal.LaunchStatus == SkillLaunchStatus.Error) (model.IsActive.Value, model.IsActiveCooldown.Value) = (false, false);
-        else if (signal.Skill is not ISkillImprovement improvement) StartActiveSkillCharging(model, signal.Skill);
-        else if (model.ImprovementModel.Value is not null) StartSkillImprovementCharging(model, improvement);
+        else if (!IsBadge(signal.Skill)) StartActiveSkillCharging(model, signal.Skill);
+        else if (model.ImprovementModel.Value is not null) StartSkillImprovementCharging(model, (ISkillImprovement)signal.Skill);
     }
 
     private void HandlePassiveSkillLaunchResponse(PassiveSkillLaunchResponseSignal signal)

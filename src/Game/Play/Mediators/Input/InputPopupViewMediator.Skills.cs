@@ -52,10 +52,19 @@ public sealed partial class InputPopupViewMediator
     {
         var rules = _player!.Stats.Preset.SkillsEnabledStateConfigSet;
         foreach (var skill in ActiveSkills)
-            if (skill is not ISkillImprovement && skill.Family != HeroSenseAction && !ShouldSkipConfiguredSpinnerSkill(skill.Family)
+            if (!IsBadge(skill) && skill.Family != HeroSenseAction && !ShouldSkipConfiguredSpinnerSkill(skill.Family)
                 && (skill.IsEnabled || rules.Any(rule => rule.EnableSkillFamily.Contains(skill.Family) || rule.DisableSkillFamily.Contains(skill.Family)))) yield return skill;
         foreach (var skill in _player.CombatManager.PassiveSkills?.Skills ?? [])
             if (skill is IChargesPassiveSkill charged) yield return charged;
+    }
+
+    /// An improvement without anything to improve is a skill like any other.
+    private bool IsBadge(IHasChargesSkill skill)
+    {
+        if (skill is not ISkillImprovement) return false;
+        foreach (var other in ActiveSkills)
+            if (other is not ISkillImprovement && other.Family == skill.Family) return true;
+        return false;
     }
 
     private void SyncSkillInputViewModels(SkillsResources resources, List<IHasChargesSkill> skills)

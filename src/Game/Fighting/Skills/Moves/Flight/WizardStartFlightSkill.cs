@@ -73,7 +73,7 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.EquipBroomAnimationEventName) TakeBroom();
+        if (eventName == Data.EquipBroomAnimationEventName) Unit.TakeBroom(Data.SpareBroom);
     }
 
     protected override void FinalizeSkill()
@@ -86,16 +86,9 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
 
     private void Mount()
     {
-        TakeBroom();
+        Unit.TakeBroom(Data.SpareBroom);
         UnitBody.Gravity = true;
         Unit.State.Attributes.TryApply(FloatInAir);
-    }
-
-    private void TakeBroom()
-    {
-        if (Unit.Equipment?.BroomSlot is not { } slot || !string.IsNullOrEmpty(slot.CurrentEquipmentId)) return;
-        slot.Equip();
-        if (string.IsNullOrEmpty(slot.CurrentEquipmentId)) slot.TryEquip(Data.SpareBroom);
     }
 
     private void PushUp()

@@ -20,6 +20,8 @@ public abstract class AbstractJumpSkillModel : ActiveSkillModel
     public float RotateSpeed { get; init; }
     /// Metres a second, each update.
     public float JoystickExtraSpeed { get; init; } = 0.25f;
+    /// Off nothing, until something carries it again.
+    public int AirJumps { get; init; }
     public GroundedAccelerationMovementSettings? AccelerateSettings { get; init; }
     /// The stick says where it goes from a wall.
     public bool EnableStickBasedJumpDirection { get; init; }

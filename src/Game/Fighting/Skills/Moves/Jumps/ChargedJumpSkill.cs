@@ -10,11 +10,14 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     private const float SlowestRun = 0.1f;
     /// Above the head, in heights of the body.
     private const float HeadRoom = 1.1f;
+    /// So far must the stick point away from a wall to leave it: 1 is straight away.
+    private const float AwayFromWall = 0.5f;
 
     private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
+    private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private float _targetHeight;
     private Vector2 _horizontalVelocity, _joystickExtraVelocity;
-    private bool _isLeftHand;
+    private bool _isLeftHand, _leavesWall;
 
     protected bool IsWallHanging { get; private set; }
     /// Where the player steers.
@@ -25,6 +28,8 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     protected abstract JumpAnimationData ChooseAnimation(bool isStandstill, bool isGrounded, bool isLeftHand);
     protected virtual Vector3 GetTakeOffVelocity(Vector2 horizontal, float vertical) => new(horizontal.X, vertical, horizontal.Y);
+
+    public override bool IsAvailable(string family, ButtonState buttonState) => _airJumps.CanJump && base.IsAvailable(family, buttonState);
 
     /// Seconds of holding, and the hand that held on to a wall.
     protected override void InitializeParameters(object[] args)
@@ -38,13 +43,15 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// A run goes on in the air, but not backwards.
     protected override void OnBeforeUse(ButtonState buttonState)
     {
+        _airJumps.Jump();
         IsWallHanging = Unit.HasAttribute(WallHanging);
         _horizontalVelocity = UnitBody.Velocity.FromAbove;
         if (IsWallHanging || Vector2.Dot(_horizontalVelocity, UnitBody.Forward.FromAbove) <= 0) _horizontalVelocity = Vector2.Zero;
-        var right = UnitBody.Transform.Right.FromAbove;
-        _joystickExtraVelocity = Data.EnableStickBasedJumpDirection && IsWallHanging && right.LengthSquared() > 0
-            ? right * (Vector2.Dot(Unit.State.StickDirection, right) / right.LengthSquared()) * Data.StickHorizontalSpeed
+        var (stick, intoWall) = (Unit.State.StickDirection, UnitBody.Forward.FromAbove);
+        _joystickExtraVelocity = Data.EnableStickBasedJumpDirection && IsWallHanging
+            ? (stick - intoWall * MathF.Max(0, Vector2.Dot(stick, intoWall))) * Data.StickHorizontalSpeed
             : Vector2.Zero;
+        _leavesWall = IsWallHanging && Vector2.Dot(stick, intoWall) < -AwayFromWall;
     }
 
     protected override Routine SkillSequence()
@@ -53,6 +60,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         var animation = ChooseAnimation(_horizontalVelocity.LengthSquared() <= SlowestRun, Unit.State.IsOnGround, _isLeftHand);
         yield return Wait.For(Drift(Unit.Animator.SetTrigger(animation.GetPushAnimation())));
 
+        if (_leavesWall) UnitBody.Forward = -UnitBody.Forward;
         Unit.TurnVelocityToForward(GetTakeOffVelocity(_horizontalVelocity, VerticalVelocity));
         UnitBody.Velocity += _joystickExtraVelocity.ToVector3();
         Unit.ApplyGravityUntilAsync(() => IsRunning && Unit.IsExist).Forget();

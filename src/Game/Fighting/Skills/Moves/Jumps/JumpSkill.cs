@@ -17,6 +17,8 @@ public sealed class JumpSkillModel : ActiveSkillModel
     public float RotateSpeed { get; init; }
     /// Metres a second, each update.
     public float JoystickExtraSpeed { get; init; }
+    /// Off nothing, until something carries it again.
+    public int AirJumps { get; init; } = 1;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new JumpSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<ICameraManager>());
@@ -25,14 +27,19 @@ public sealed class JumpSkillModel : ActiveSkillModel
 /// Pushes off and rises. Falling and landing are the movement's.
 public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager) : AbstractActiveSkill<JumpSkillModel>(unit, model, configs)
 {
+    private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private Vector3 _cachedVelocity;
 
     private Transform? Camera => cameraManager.MainCamera?.Transform;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges;
+    public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && _airJumps.CanJump;
 
     /// A run goes on in the air.
-    protected override void OnBeforeUse(ButtonState buttonState) => _cachedVelocity = UnitBody.Velocity;
+    protected override void OnBeforeUse(ButtonState buttonState)
+    {
+        _airJumps.Jump();
+        _cachedVelocity = UnitBody.Velocity;
+    }
 
     protected override void OnUse(ButtonState buttonState)
     {

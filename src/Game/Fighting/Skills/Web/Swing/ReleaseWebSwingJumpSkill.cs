@@ -16,6 +16,12 @@ public sealed class ReleaseWebSwingJumpSkillModel : ActiveSkillModel
 public sealed class ReleaseWebSwingJumpSkill(IUnit unit, ReleaseWebSwingJumpSkillModel data, IConfigProviderService configProviderService, IGameFeaturesConfiguration gameFeaturesConfiguration)
     : AbstractActiveSkill<ReleaseWebSwingJumpSkillModel>(unit, data, configProviderService)
 {
+    private readonly AirJumps _airJumps = new(unit, 1);
+
+    public override bool IsAvailable(string family, ButtonState buttonState) => _airJumps.CanJump && base.IsAvailable(family, buttonState);
+
+    protected override void OnBeforeUse(ButtonState buttonState) => _airJumps.Jump();
+
     protected override Routine SkillSequence()
     {
         Unit.ResetSkinLookDirection();

@@ -12,6 +12,10 @@ public sealed class WallHangingSkill(IUnit unit, WallHangingSkillModel data, ICo
     private bool _isLeftHand;
     private float _delayTime;
 
+    private IActiveSkill? Jump => Data.JumpSkill is { } jump ? Unit.CombatManager.ActiveSkills?.Get(jump) : null;
+    /// As low as it can, off the hand that holds.
+    private object[] JumpByHand => [0f, _isLeftHand];
+
     /// Direction into the wall.
     protected override void InitializeParameters(object[] args) => _intoWall = args is [Vector3 intoWall, ..] ? intoWall : UnitBody.Forward;
 
@@ -19,6 +23,7 @@ public sealed class WallHangingSkill(IUnit unit, WallHangingSkillModel data, ICo
     {
         UnitBody.Velocity = Vector3.Zero;
         _isLeftHand = !_isLeftHand;
+        Jump?.SetParameters(JumpByHand);
         _jumpInput?.OnSetState += SetJumpState;
         StartSkillSequence();
     }
@@ -44,14 +49,11 @@ public sealed class WallHangingSkill(IUnit unit, WallHangingSkillModel data, ICo
     {
         for (_delayTime = 0; _delayTime < duration; _delayTime += Clock.Delta)
         {
-            var stick = Unit.State.StickDirection;
-            if (Data is { EnableAutoJump: true, JumpSkill: { } jump } && !stick.IsZero())
+            if (Data.EnableAutoJump && !Unit.State.StickDirection.IsZero() && Jump is { } jump)
             {
+                jump.Interrupt(); // the one that led here may still go on
+                jump.Use(ButtonState.None, JumpByHand); // while it hangs: a jump off a wall is none in the air
                 Interrupt();
-                UnitBody.Forward = stick.ToVector3().Normalized;
-                var leap = Unit.CombatManager.ActiveSkills?.Get(jump);
-                leap?.Interrupt(); // the one that led here may still go on
-                leap?.Use(ButtonState.None, []);
                 yield break;
             }
             yield return Wait.Frame;

@@ -76,6 +76,14 @@ public static partial class UnitUtils
         return unit.State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game;
     }
 
+    /// The one that was chosen, else the spare one.
+    public static void TakeBroom(this IUnit unit, EquipmentId? spare)
+    {
+        if (unit.Equipment?.BroomSlot is not { } slot || !string.IsNullOrEmpty(slot.CurrentEquipmentId)) return;
+        slot.Equip();
+        if (string.IsNullOrEmpty(slot.CurrentEquipmentId)) slot.TryEquip(spare);
+    }
+
     /// What it rides, for analytics.
     public static string GetSelectedMount(this IUnit? unit)
     {

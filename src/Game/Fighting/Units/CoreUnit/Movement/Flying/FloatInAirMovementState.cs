@@ -47,6 +47,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     public override void Enter()
     {
         Apply(FloatInAir);
+        if (_settings.SpareBroom is { } broom) Unit.TakeBroom(broom);
         _equipmentSpeedScale = GetEquippedSpeedScale();
         CameraManager.SetCamera(CameraType.WebSwing);
         _inputs.States.OnSetState += OnButtonChangeState;

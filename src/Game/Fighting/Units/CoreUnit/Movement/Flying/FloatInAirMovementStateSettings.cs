@@ -12,6 +12,9 @@ public sealed class FloatInAirMovementStateSettings : Asset
     /// Its button flies faster.
     public ActiveSkillModel? FlightBoostSkill { get; init; }
 
+    /// For who flies on a broom and has chosen none yet.
+    public EquipmentId? SpareBroom { get; init; }
+
     public float VerticalSpeed { get; init; } = 9;
     public float AscentSpeedMultiplier { get; init; } = 1;
     public float DescentSpeedMultiplier { get; init; } = 1;

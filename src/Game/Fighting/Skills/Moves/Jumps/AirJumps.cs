@@ -1,0 +1,29 @@
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// How often somebody may still jump off nothing. Whatever carries them in between gives all of it back.
+public sealed class AirJumps
+{
+    private static readonly UnitAttribute[] Carried = [WallHanging, WallRunning, WebSwinging, OnPillar];
+
+    private readonly IUnit _unit;
+    private readonly int _most;
+    private int _jumped;
+
+    public AirJumps(IUnit unit, int most)
+    {
+        (_unit, _most) = (unit, most);
+        unit.State.Attributes.Subscribe(InAir, _ => _jumped = 0);
+        foreach (var attribute in Carried) unit.State.Attributes.Subscribe(attribute, _ => _jumped = 0);
+    }
+
+    public bool CanJump => IsCarried || _jumped < _most;
+
+    private bool IsCarried => _unit.State.IsOnGround || _unit.HasAnyAttribute(Carried);
+
+    public void Jump()
+    {
+        if (!IsCarried) _jumped++;
+    }
+}
