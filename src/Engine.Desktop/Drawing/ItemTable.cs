@@ -17,6 +17,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private float[] _visible = new float[1024];
     private DrawItem[] _items = [];
     private int _frame, _cut;
+    private SightLine _sight;
 
     private readonly record struct GroupKey(MeshOnCard Mesh, int Part, ItemLook Look, uint Texture, bool HasSkin, bool IsBlended, bool IsTwoSided);
 
@@ -37,6 +38,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         if (++_frame % Patience == 0) Forget();
 
         _cut = frame.Quality.TextureCut;
+        _sight = frame.Views.Find(view => view.InSight.W > 0) is { InSight.W: > 0 } eyes ? new(eyes.Eye, eyes.InSight) : default;
         var count = frame.Items.Count;
         if (_items.Length < count) _items = new DrawItem[count * 2];
         frame.Items.CopyTo(_items);
@@ -168,7 +170,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
         }
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
-        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, 0);
+        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, values.Rim > 0 ? 1 : _sight.Keep(item.Bounds), 0);
     }
 
     /// The columns of our matrix: each gives one part of a place.

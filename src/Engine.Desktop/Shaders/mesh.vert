@@ -34,6 +34,7 @@ flat out vec4 glow_;    // own light, dissolved share
 flat out vec4 mark_;    // tint of a highlight, its strength
 flat out vec4 more_;    // gloss, greyness, opacity, outline
 flat out float rim_;    // light around a hero
+flat out float left_;   // of what stands before the hero
 
 void main()
 {
@@ -44,6 +45,7 @@ void main()
     mark_ = texelFetch(Table, row + 5);
     more_ = texelFetch(Table, row + 6);
     rim_ = texelFetch(Table, row + 7).y;
+    left_ = texelFetch(Table, row + 7).z;
 #ifdef SKIN
     int first = int(texelFetch(Table, row + 7).x + 0.5);
     x = vec4(0.0); y = vec4(0.0); z = vec4(0.0);
