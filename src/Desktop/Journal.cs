@@ -1,11 +1,33 @@
 namespace Korrin.Desktop;
 
-/// Writes the engine's log to the console and counts the errors.
-internal sealed class Journal
+/// Writes the engine's log to the console and counts the errors. Where in the code they happened stands in a file, for those who mend them.
+internal sealed class Journal(string file)
 {
-    public Journal(LogWriter log) => log.Written += Write;
+    private readonly Lock _lock = new();
+    private StreamWriter? _details;
 
     public int Errors { get; private set; }
+    public string File => file;
+
+    public void Follow(LogWriter log) => log.Written += Write;
+
+    /// The errors of one run; the next begins the file anew. Without a place for them the game goes on all the same.
+    public bool Keep(object details)
+    {
+        lock (_lock)
+        {
+            try
+            {
+                _details ??= new(file) { AutoFlush = true };
+                _details.WriteLine($"{DateTime.Now:s} {details}");
+                return true;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return false;
+            }
+        }
+    }
 
     private void Write(LogLine line)
     {
@@ -15,6 +37,7 @@ internal sealed class Journal
             return;
         }
         Errors++;
-        Console.Error.WriteLine($"{line.Level}: {line.Message}\n{line.Error?.StackTrace}");
+        Console.Error.WriteLine($"{line.Level}: {line.Message}");
+        Keep($"{line.Message}\n{line.Error}");
     }
 }

@@ -6,31 +6,50 @@ namespace Korrin.Desktop;
 /// What was asked for on the command line.
 internal sealed record Options
 {
-    /// Draws one picture into this file and ends.
+    public const string Help = """
+        Korrin, a game in an open comic city. Without anything else it is played.
+
+          --data FILE         keep the saved game and the settings in this file
+          --size 1280x720     the window, or the picture
+          --quality NAME      lowest to best, instead of what fits this computer
+          --seconds NUMBER    play for so long and end
+          --screenshot FILE   draw one picture into this file and end; with --seconds, of the last moment
+          --gallery FOLDER    draw every sight into this folder and end
+          --at SIGHT          what the picture shows, such as street
+          --time day          day, dusk or night
+          --help              say this
+        """;
+
+    public static string Assets { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    public bool WantsHelp { get; init; }
     public string? Screenshot { get; init; }
-    /// Draws every sight into this folder and ends.
     public string? Gallery { get; init; }
-    /// Plays the game for so long and ends, with a picture of the last moment if one was asked for.
     public float? Seconds { get; init; }
-    /// A name of a sight, such as "street".
     public string At { get; init; } = "street";
-    /// "day", "dusk" or "night"; the sight's own when left out.
+    /// The sight's own when left out.
     public string? Time { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
-    /// "lowest" to "best"; what fits this computer when left out, and the best for files.
+    /// What fits this computer when left out, and the best for files.
     public string? Quality { get; init; }
+    /// The player's own when left out.
+    public string? Data { get; init; }
 
     /// The file that holds the saved game and the settings.
-    public string Data { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korrin", "player.json");
+    public string DataFile => Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korrin", "player.json");
+
+    public bool IsForFiles => Screenshot is not null || Gallery is not null;
+    public bool IsPlayed => !IsForFiles && Seconds is null;
 
     public static Options Read(string[] args)
     {
         var options = new Options();
         for (var i = 0; i < args.Length; i++)
         {
-            var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.");
+            if (args[i] is "--help" or "-h" or "-?") return new() { WantsHelp = true };
+            if (!Help.Contains($"  {args[i]} ", StringComparison.Ordinal)) throw new DesktopException($"'{args[i]}' is unknown.\n\n{Help}");
+            var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.\n\n{Help}");
             options = args[i++] switch
             {
                 "--screenshot" => options with { Screenshot = value },
@@ -40,8 +59,7 @@ internal sealed record Options
                 "--quality" => options with { Quality = value },
                 "--seconds" => options with { Seconds = float.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 ? seconds : throw new DesktopException($"'{value}' are no seconds.") },
                 "--data" => options with { Data = value },
-                "--size" => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,
-                var other => throw new DesktopException($"{other} is unknown. There are --screenshot, --gallery, --at, --time, --size, --quality, --seconds and --data."),
+                _ => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,
             };
         }
         return options;

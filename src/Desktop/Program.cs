@@ -2,27 +2,37 @@ using Engine.Desktop;
 using Korrin.Desktop;
 using Korrin.Infrastructure;
 
+Options? options = null;
+FileValues? values = null;
+Journal? journal = null;
 try
 {
-    var options = Options.Read(args);
-    var assets = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets"));
+    options = Options.Read(args);
+    if (options.WantsHelp)
+    {
+        Console.WriteLine(Options.Help);
+        return 0;
+    }
+    values = new(options.DataFile);
+    values.Open();
+    journal = new(options.DataFile + ".log");
+    var assets = new FolderFiles(Options.Assets);
     // While the window opens; the city is needed last.
     _ = AssetStore.ReadAhead(assets).ContinueWith(_ => CityPicture.Prepare());
 
-    var isForFiles = options.Screenshot is not null || options.Gallery is not null;
-    using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: isForFiles);
-    var renderer = new DesktopRenderer(window, isForFiles);
-    using var sound = isForFiles ? null : new DesktopSound();
+    using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
+    var renderer = new DesktopRenderer(window, options.IsForFiles);
+    using var sound = options.IsForFiles ? null : new DesktopSound();
     using var engine = new EngineHost(new()
     {
-        Screen = window, Renderer = renderer, Input = new DesktopInput(window), Sound = sound,
-        Files = assets, Values = new FileValues(options.Data),
+        Screen = window, Renderer = renderer, Input = new DesktopInput(window), Sound = sound, Files = assets, Values = values,
     });
-    var journal = new Journal(engine.Log);
+    journal.Follow(engine.Log);
+    foreach (var file in engine.Assets.Missing) engine.Log.Error($"{file} is missing. Install Korrin again.");
 
     if (options.Gallery is { } folder) new CityTour(engine, renderer, options).PhotographAll(folder);
     else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot);
-    else if (isForFiles) new CityTour(engine, renderer, options).Photograph();
+    else if (options.IsForFiles) new CityTour(engine, renderer, options).Photograph();
     else
     {
         EntryPointInstaller.Begin();
@@ -30,8 +40,12 @@ try
     }
     return journal.Errors == 0 ? 0 : 1;
 }
-catch (DesktopException error)
+catch (Exception error)
 {
-    Console.Error.WriteLine(error.Message);
+    Fault.Tell(error, options, values, journal);
     return 1;
+}
+finally
+{
+    values?.Dispose();
 }

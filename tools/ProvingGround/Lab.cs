@@ -177,6 +177,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<CompanionDialogueServiceFactory>();
         services.Bind<CompanionsManager>();
         services.Bind<SummonsManager>();
+        services.Bind(Inert<Korrin.Missions.ICameraLockService>.Make()).Under<Korrin.Missions.ICameraLockService>();
+        services.Bind<Korrin.Missions.SpawnPointsManager>();
         services.Bind<MountMovementStateMachineFactory>();
         services.Bind<VisualLinkService>();
         services.Bind(Assets.Load<Korrin.Missions.SpawnVariantsConfig>("Settings/SpawnVariants"));

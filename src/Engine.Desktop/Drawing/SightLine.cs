@@ -13,9 +13,6 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
 
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
-    /// What is left of something in the world.
-    public float Keep(in Bounds box) => inSight.W <= 0 || Vector3.Distance(box.Center, _target) < Own ? 1 : Keep(eye, _target, box.Min, box.Max);
-
     /// Tells a copy's shader what is left of it, in a colour that is never above 1.
     public SceneryCopy Mark(in SceneryCopy copy, in Bounds box)
     {

@@ -11,8 +11,12 @@ internal static class SecretKey
 
     public static byte[] New() => RandomNumberGenerator.GetBytes(Length);
 
-    public static byte[] ReadOrMake(string file)
+    public static string FileOf(string values) => values + ".key";
+    public static string CopyOf(string file) => file + ".copy";
+
+    public static byte[] ReadOrMake(string file, out bool isNew)
     {
+        isNew = false;
         var key = Read(file);
         if (Read(CopyOf(file)) is { Length: Length + MarkLength } kept && MarkOf(kept[..Length]).SequenceEqual(kept[Length..])) key = kept[..Length];
         else if (key.Length != Length)
@@ -22,6 +26,7 @@ internal static class SecretKey
                 Current.Log.Error($"The key in {file} is damaged: secret preferences begin anew.");
                 File.Move(file, file + ".damaged", overwrite: true);
             }
+            isNew = true;
             key = New();
         }
         Keep(file, key);
@@ -39,7 +44,6 @@ internal static class SecretKey
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
-    private static string CopyOf(string file) => file + ".copy";
     private static byte[] Read(string file) => File.Exists(file) ? File.ReadAllBytes(file) : [];
     private static byte[] MarkOf(byte[] key) => SHA256.HashData(key)[..MarkLength];
 

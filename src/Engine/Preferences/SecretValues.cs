@@ -9,6 +9,8 @@ internal sealed class SecretValues : IValueStore
 {
     private const int NonceLength = 12;
     private const int TagLength = 16;
+    /// Of a hash, as text.
+    private const int NameLength = 44;
 
     /// A store that is no file keeps its key as long as it lives.
     private static readonly ConditionalWeakTable<IValueStore, byte[]> KeysInMemory = [];
@@ -22,8 +24,13 @@ internal sealed class SecretValues : IValueStore
     public SecretValues(IValueStore values)
     {
         _values = values;
-        _keyFile = values is FileValues file ? file.File + ".key" : null;
-        _key = _keyFile is not null ? SecretKey.ReadOrMake(_keyFile) : KeysInMemory.GetValue(values, _ => SecretKey.New());
+        if (values is FileValues file)
+        {
+            _keyFile = SecretKey.FileOf(file.File);
+            _key = SecretKey.ReadOrMake(_keyFile, out var isNew);
+            if (isNew && file.HasNames(IsSecretName)) file.Tell(StoreTroubles.Lost);
+        }
+        else _key = KeysInMemory.GetValue(values, _ => SecretKey.New());
         _nameKey = HKDF.DeriveKey(HashAlgorithmName.SHA256, _key, SecretKey.Length, info: "names"u8.ToArray());
         _cipher = new(HKDF.DeriveKey(HashAlgorithmName.SHA256, _key, SecretKey.Length, info: "values"u8.ToArray()), TagLength);
     }
@@ -56,6 +63,10 @@ internal sealed class SecretValues : IValueStore
 
     public void Clear() => _values.Clear();
 
+    public StoreTroubles Troubles => _values.Troubles;
+    public void CatchUp() => _values.CatchUp();
+    public void KeepCopy() => _values.KeepCopy();
+
     /// The name is sealed in, so that values cannot be exchanged.
     private string Seal(string name, byte[] plain)
     {
@@ -65,6 +76,8 @@ internal sealed class SecretValues : IValueStore
         _cipher.Encrypt(nonce, plain, sealedValue.AsSpan(NonceLength + TagLength), sealedValue.AsSpan(NonceLength, TagLength), Encoding.UTF8.GetBytes(name));
         return Convert.ToBase64String(sealedValue);
     }
+
+    private static bool IsSecretName(string name) => name.Length == NameLength && name[^1] == '=';
 
     private string NameOf(string key) => Convert.ToBase64String(HMACSHA256.HashData(_nameKey, Encoding.UTF8.GetBytes(key)));
 }

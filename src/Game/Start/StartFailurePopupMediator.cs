@@ -19,7 +19,8 @@ public sealed class StartFailurePopupMediator(IWindowProvider windowProvider, Ga
 
     private void Ask(Exception error)
     {
-        ViewModel.IsSavedByNewer.Value = error is NewerGameException;
+        ViewModel.Reason.Value = StartFailure.ReasonOf(error);
+        ViewModel.CanRetry.Value = error is not AssetException;
         TryShow(null);
     }
 }

@@ -21,6 +21,21 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
         }
     }
 
+    public T? DeserializeWhatFits<T>(string serializedData) where T : class
+    {
+        var serializer = Newtonsoft.Json.JsonSerializer.Create(serializerSettings);
+        serializer.Error += static (_, fault) => fault.ErrorContext.Handled = true;
+        using var reader = new JsonTextReader(new StringReader(serializedData));
+        try
+        {
+            return serializer.Deserialize<T>(reader);
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            return null;
+        }
+    }
+
     public string Serialize(object obj) => Serialize(obj, Formatting.None);
 
     public string Serialize(object obj, Formatting format)

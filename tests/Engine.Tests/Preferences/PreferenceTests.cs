@@ -125,6 +125,43 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal(2, new PreferenceStore(new FileValues(Path.Combine(folder, "values"))).Secret.Get("Coins", 0));
     }
 
+    [Fact]
+    public void A_second_game_is_told_that_the_file_is_taken()
+    {
+        using (var first = new FileValues(FilePath))
+        {
+            first.Open();
+            Assert.Equal(ValuesFault.InUse, Assert.Throws<ValuesException>(new FileValues(FilePath).Open).Fault);
+        }
+        using var next = new FileValues(FilePath);
+        next.Open();
+    }
+
+    [Theory]
+    [InlineData("dear diary")]
+    [InlineData("{ \"name\": \"somebody else's\" }")]
+    public void What_is_no_saved_game_is_left_alone(string text)
+    {
+        var file = Path.Combine(_folder, "diary.txt");
+        File.WriteAllText(file, text);
+        foreach (var name in new[] { file, _folder, "" })
+            Assert.Equal(ValuesFault.Foreign, Assert.Throws<ValuesException>(new FileValues(name).Open).Fault);
+        Assert.Equal(text, File.ReadAllText(file));
+        Assert.Single(Directory.GetFileSystemEntries(_folder));
+    }
+
+    [Fact]
+    public void What_was_lost_is_told()
+    {
+        Open().Secret.Set("Coins", 1);
+        Assert.Equal(StoreTroubles.None, Open().Troubles);
+        File.WriteAllText(FilePath, "{");
+        File.WriteAllText(FilePath + ".old", "");
+        var store = Open();
+        Assert.Equal(0, store.Secret.Get("Coins", 0));
+        Assert.Equal(StoreTroubles.Lost, store.Troubles);
+    }
+
     private PreferenceStore Open() => new(new FileValues(FilePath));
 
     private sealed class Plain : IValueStore

@@ -38,11 +38,14 @@ public sealed class RewardTests : IDisposable
         var cash = _game.State.Inventory.Cash.Amount;
         pages[0].ObtainReward.Execute();
         Assert.Equal((RewardCellState.Collected, cash + 300), (pages[0].State.Value, _game.State.Inventory.Cash.Amount));
-        Assert.Equal("BattlePassViewMediator", Views.CurrentViewName);
-        pages[1].ObtainReward.Execute();
+        // What else is due on this side comes one after the other.
+        var reward = Model<BattlePassCollectRewardViewModel>();
+        Assert.Equal(("BattlePassCollectRewardViewMediator", RewardViewType.Cash, 1), (Views.CurrentViewName, reward.Type.Value, reward.Due.Count));
+        reward.TryGet.Execute();
         _game.Update(5);
-        Assert.Equal("UnlockSkillViewMediator", Views.CurrentViewName);
-        Model<UnlockSkillScreenViewModel>().Hide.Execute(null);
+        Assert.Equal((RewardViewType.Skill, "Zidavo_Stamp", 0), (reward.Type.Value, reward.Id.Value, reward.Due.Count));
+        reward.TryGet.Execute();
+        Assert.Equal("BattlePassViewMediator", Views.CurrentViewName);
         Model<BattlePassScreenModel>().Close.Execute();
         _game.Update(5);
 

@@ -25,7 +25,7 @@ public class SavedGameTests
         public string Get() => "device";
     }
 
-    private static GameStateStorage Storage() => new(new JsonSerializer(new DefaultSerializerSettings()), new Device());
+    private static GameStateStorage Storage() => new(new JsonSerializer(new DefaultSerializerSettings()), new Device(), new());
 
     private static EngineHost Engine(Memory memory) => new(new() { IsVirtual = true, Values = memory });
 

@@ -1,5 +1,7 @@
 using Korrin.Common.Metagame.Core;
 
+using Korrin.UI.ViewMediators;
+
 namespace Korrin.Tests.Start;
 
 public sealed class StartTests : IDisposable
@@ -31,22 +33,68 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void AGameOfANewerVersionIsLeftAsItIs()
+    public void AGameOfANewerVersionIsLeftAsItIsAndPlayedInACopy()
     {
-        using (var newer = Start())
-        {
-            newer.State.ClientVersion = "99.0.0";
-            newer.Services.Get<IGameStateStorage>().Save();
-            newer.Update();
-        }
+        using (var newer = Start()) Change(newer, $"\"ClientVersion\":\"{GameVersion.Current}\"", "\"ClientVersion\":\"99.0.0\",\"Moods\":[3],\"QualityLevel\":{\"Name\":\"Ultra\"}", ("\"Amount\":200", "\"Amount\":777"));
 
         for (var i = 0; i < 2; i++)
         {
             using var older = Start();
-            Assert.IsType<NewerGameException>(older.Failure);
-            Assert.False(older.IsLoggedIn);
-            Assert.Equal("99.0.0", older.State.ClientVersion);
+            Assert.Empty(older.Errors);
+            Assert.Equal(777 + i, older.State.Inventory.Cash.Amount);
+            older.Update(2);
+            Assert.Equal(i == 0, IsTold(older));
+            older.Services.Get<IContentService>().ApplyContent([new ResourceContent(new Cash(1))]);
+            older.Update();
+            Assert.Contains("99.0.0", Saved(older));
+            Assert.Contains("777", Saved(older));
         }
+    }
+
+    /// What a later version has added, an editor has spoilt, or a content pack has taken away.
+    [Theory]
+    [InlineData("\"SelectedSkin\":\"zidavo\"", "\"SelectedSkin\":\"Armour\"")]
+    [InlineData("\"SelectedCharacter\":\"Zidavo\"", "\"SelectedCharacter\":\"Somebody\"")]
+    [InlineData("\"Id\":\"Zidavo\"", "\"Id\":\"Somebody\"")]
+    [InlineData("\"DistrictId\":\"", "\"DistrictId\":\"Moon")]
+    [InlineData("\"CompletedMissionsAmount\":0", "\"CompletedMissionsAmount\":5000")]
+    [InlineData("\"Level\":1", "\"Level\":-3")]
+    [InlineData("\"CharacterSet\":{", "\"CharacterSet\":7,\"Other\":{")]
+    public void WhatThisVersionDoesNotKnowKeepsNobodyFromPlaying(string known, string unknown)
+    {
+        using (var first = new RunningGame(new FileValues(_file)).UntilPlay()) Change(first, known, unknown);
+
+        string key;
+        using (var game = new RunningGame(new FileValues(_file)).UntilPlay())
+        {
+            Assert.True(game.Services.Get<IPlayerProvider>().Unit!.IsExist);
+            Assert.Equal(200, game.State.Inventory.Cash.Amount);
+            key = KeyOf(game);
+        }
+
+        // A copy beside it still has everything.
+        File.Copy(_file + ".key", _file + ".kept.key");
+        using (new EngineHost(new() { IsVirtual = true, Values = new FileValues(_file + ".kept") })) Assert.Contains(unknown, Preferences.Secret.Get(key, ""));
+    }
+
+    [Fact]
+    public void APlayerIsToldThatTheDiskRefusesAndLosesNothing()
+    {
+        using (var game = new RunningGame(new FileValues(_file)).UntilPlay())
+        {
+            Directory.CreateDirectory(_file + ".new"); // nothing can be written beside it
+            game.Services.Get<IContentService>().ApplyContent([new ResourceContent(new Cash(50))]);
+            game.Update(360);
+            Assert.True(IsTold(game));
+            game.Player.Press(Key.Enter);
+            game.Update(400);
+            Assert.Equal(1, Clock.Scale);
+
+            Directory.Delete(_file + ".new");
+            game.Update(360);
+        }
+        using var next = Start();
+        Assert.Equal(250, next.State.Inventory.Cash.Amount);
     }
 
     [Fact]
@@ -57,6 +105,22 @@ public sealed class StartTests : IDisposable
         game.UntilLogin();
         Assert.True(game.IsLoggedIn);
         Assert.Equal(2, game.Errors.Count);
+    }
+
+    private static string KeyOf(RunningGame game) => game.Services.Get<GameStateStorage>().StorageKey;
+    private static string Saved(RunningGame game) => Preferences.Secret.Get(KeyOf(game), "");
+    /// The game waits until the player has read it.
+    private static bool IsTold(RunningGame game) => Clock.Scale == 0 && game.Services.Get<IViewNavigationTrackingService>().CurrentViewName == nameof(SaveTroublePopupViewMediator);
+
+    private static void Change(RunningGame game, string from, string to, params (string From, string To)[] more)
+    {
+        var text = Saved(game);
+        foreach (var (old, other) in more.Prepend((from, to)))
+        {
+            Assert.Contains(old, text);
+            text = text.Replace(old, other);
+        }
+        Preferences.Secret.Set(KeyOf(game), text);
     }
 
     private RunningGame Start() => new RunningGame(new FileValues(_file)).UntilLogin();

@@ -80,6 +80,7 @@ public sealed class SavedGameTests
                 2 => text.Insert(at, ((char)dice.Next(32, 126)).ToString()),
                 _ => text[..at] + (char)dice.Next(1, 300) + text[Math.Min(at + 1, text.Length)..]
             };
+            if (Serializer.DeserializeWhatFits<GameState>(damaged) is { } rest) AssertComplete(rest);
             try
             {
                 AssertComplete(Serializer.Deserialize<GameState>(damaged)!);

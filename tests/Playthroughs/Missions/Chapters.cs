@@ -60,9 +60,9 @@ public sealed class Chapters
     [Fact]
     public void LoseNicely() => Play("LoseNicely", "ClockTower", courier =>
     {
-        courier.WaitFor("The race begins", () => Scenes.Find<RaceCheckpointController>() is not null && courier.IsFlying, 40);
-        for (var rings = 0; rings < 20; rings++)
-            if (Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect) is { } ring) courier.Appear(ring.Transform.Position - Vector3.Up);
+        RaceCheckpointController? Next() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+        courier.WaitFor("The race begins", () => Next() is not null && courier.IsFlying, 40);
+        courier.WaitFor("The last ring", () => Next() is null, 40, () => courier.Appear(Next()!.Transform.Position - Vector3.Up));
     });
 
     [Fact]

@@ -62,10 +62,19 @@ internal sealed class Courier(RunningGame game)
         {
             if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Foes: {Foes}. View: {_views.CurrentViewName}. {Hero} {string.Join('\n', game.Errors)}");
             if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) SayThanks();
+            LearnToSwing();
             meanwhile?.Invoke();
             game.Update();
         }
         game.Player.Move(Vector2.Zero);
+    }
+
+    /// Time stands still until it is done.
+    private void LearnToSwing()
+    {
+        if (Clock.Frame % 30 != 0 || Scenes.Find<SwingLessonPopupView>() is not { SceneObject.IsActiveInScene: true }) return;
+        if (game.Services.Get<IWindowProvider>().GetPopup<SwingLessonPopupViewModel>(asSingle: true).IsLettingGo.Value) game.Player.Release("WebSwing");
+        else game.Player.Hold("WebSwing");
     }
 
     public void RunTo(Vector3 place, float within, float atMost = 120) =>

@@ -8,7 +8,7 @@ namespace Korrin.Playthroughs.Missions;
 public sealed class Returns
 {
     /// Metres at which what is to be done is seen without a mark.
-    private const float Near = 60;
+    private const float Near = 100;
 
     public static TheoryData<string> Missions => [.. Directory.GetFiles(Path.Combine(Lab.AssetsFolder, "Missions/Main")).Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
 

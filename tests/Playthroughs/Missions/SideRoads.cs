@@ -23,12 +23,43 @@ public sealed class SideRoads
         courier.Appear(start);
         courier.WaitFor("The newt's secret", () => solved.Contains(new("FollowThatNewt")), 90, () => courier.Follow(newt));
 
-        foreach (var mission in new[] { "Side/TheLadle", "Jobs/ReturnToSender" })
-            Play(game, courier, mission, ((FindObjectStageConfig)Assets.Load<MissionConfig>("Missions/" + mission).Stages[0]).StartPoint, () =>
+        Play(game, courier, "Side/TheLadle", ((FindObjectStageConfig)Assets.Load<MissionConfig>("Missions/Side/TheLadle").Stages[0]).StartPoint, () =>
+        {
+            var guide = courier.FindGuide();
+            courier.WaitFor("The ladle leads somewhere", () => !guide.IsAlive, 120, () => courier.Follow(guide));
+        });
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public void Street_jobs_take_a_sneak_an_acrobat_and_a_sprinter()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var courier = new Courier(game) { IsStrong = true };
+        Play(game, courier, "Jobs/ReturnToSender", new("Doorstep"), () =>
+        {
+            IUnit? Sender() => Scenes.FindAll<Unit>().Find(unit => unit.Stats.Preset.Id.ToString() == "Sender");
+            courier.WaitFor("The sender comes home", () => courier.FindMark(IndicatorType.Delivery) is not null, 120, () =>
             {
-                var guide = courier.FindGuide();
-                courier.WaitFor($"{mission} leads somewhere", () => !guide.IsAlive, 120, () => courier.Follow(guide));
+                if (Sender() is { } sender && Vector3.Distance(sender.Body.Position, courier.Position) > 9) courier.Steer(sender.Body.Position);
+                else game.Player.Move(Vector2.Zero);
             });
+            courier.FollowMark(IndicatorType.Delivery, 3);
+        });
+        Play(game, courier, "Jobs/NoFeet", new("Start"), () =>
+        {
+            RaceCheckpointController? Next() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+            courier.WaitFor("The first ring", () => Next() is not null, 20);
+            courier.WaitFor("The last ring", () => Next() is null, 20, () => courier.Appear(Next()!.Transform.Position - Vector3.Up * 2));
+        });
+        Play(game, courier, "Jobs/Express", new("Door1"), () =>
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                courier.ComeToDelivery();
+                game.Update(90);
+            }
+        });
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 

@@ -17,7 +17,6 @@ public sealed class GameMigrateService(
         // A version that cannot be read says nothing about the rest of the game.
         if (GameVersion.Read(state.ClientVersion) is { } version)
         {
-            if (version > GameVersion.Read(GameVersion.Current)) throw new NewerGameException(state.ClientVersion!, GameVersion.Current);
             if (version < FirstKept)
             {
                 BeginAnew(state.CreatedAt);

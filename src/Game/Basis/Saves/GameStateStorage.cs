@@ -4,24 +4,26 @@ using Project.Scripts.Serialization;
 namespace Korrin.Infrastructure;
 
 /// Keeps the one saved game: in memory, and enciphered in the preferences.
-/// A text that cannot be read is set aside, and the last one that could be read takes its place.
+/// Of a text that cannot be read whole, a copy stays beside it, and the game goes on with as much as possible.
 public sealed class GameStateStorage : IGameStateStorage, IDisposable
 {
     private const string KeyPrefix = "PqpsBbekf_Vgu_";
     private const string LastGoodEnding = "_LastGood";
-    private const string DamagedEnding = "_Damaged";
+    private const string BesideEnding = "_BesideNewer";
     private const string Missing = "The game state does not exists. You must create it first";
 
     private readonly IDataSerializer _dataSerializer;
+    private readonly SaveTroubles _troubles;
+    private string _key;
     private GameState? _gameState;
     private bool _isSaveAsked, _isSaveComing, _wasRead;
 
-    public GameStateStorage(IDataSerializer dataSerializer, IDeviceIdProvider deviceIdProvider)
+    public GameStateStorage(IDataSerializer dataSerializer, IDeviceIdProvider deviceIdProvider, SaveTroubles troubles)
     {
         AssertUtils.NotNull(dataSerializer, nameof(dataSerializer));
         AssertUtils.NotNull(deviceIdProvider, nameof(deviceIdProvider));
-        _dataSerializer = dataSerializer;
-        StorageKey = KeyPrefix + deviceIdProvider.Get();
+        (_dataSerializer, _troubles) = (dataSerializer, troubles);
+        _key = StorageKey = KeyPrefix + deviceIdProvider.Get();
     }
 
     public string StorageKey { get; }
@@ -63,7 +65,7 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
         _isSaveAsked = false;
         try
         {
-            Preferences.Secret.Set(StorageKey, _dataSerializer.Serialize(_gameState));
+            Preferences.Secret.Set(_key, _dataSerializer.Serialize(_gameState));
         }
         catch (Exception error)
         {
@@ -77,32 +79,67 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
     {
         if (_gameState is not null || _wasRead) return _gameState;
         _wasRead = true;
-        var store = Preferences.Secret;
-        if (Read(store.Get(StorageKey, "")) is { } state)
-        {
-            store.Set(StorageKey + LastGoodEnding, store.Get(StorageKey, ""));
-            return _gameState = state;
-        }
+        var text = Preferences.Secret.Get(StorageKey, "");
+        return _gameState = GameVersion.IsNewer(GameVersion.SavedBy(text)) ? ReadBeside(text) : ReadOwn(text);
+    }
 
-        var damaged = store.Get(StorageKey, "");
-        if (damaged.Length == 0) return null;
-        store.Set(StorageKey + DamagedEnding, damaged);
-        DevLogs.LogError("The saved game cannot be read. It was set aside, and the last one that could be read is used.");
-        return _gameState = Read(store.Get(StorageKey + LastGoodEnding, ""));
+    /// The newer version finds its game as it has left it.
+    private GameState? ReadBeside(string newer)
+    {
+        _key = StorageKey + BesideEnding;
+        if (Read(Preferences.Secret.Get(_key, "")) is { } known) return known;
+        _troubles.Add(SaveTrouble.Newer);
+        return ReadWhatFits(newer);
+    }
+
+    private GameState? ReadOwn(string text)
+    {
+        var store = Preferences.Secret;
+        var lastGood = store.Get(StorageKey + LastGoodEnding, "");
+        if (Read(text) is { } state)
+        {
+            store.Set(StorageKey + LastGoodEnding, text);
+            return state;
+        }
+        if (text.Length == 0 && lastGood.Length == 0) return null;
+
+        store.KeepCopy();
+        // Where only single values are wrong, all others count. A text that breaks off says less than the whole one before it.
+        if (IsWhole(text) && ReadWhatFits(text) is { } most)
+        {
+            _troubles.Add(SaveTrouble.LeftOut);
+            return most;
+        }
+        state = Read(lastGood) ?? ReadWhatFits(lastGood) ?? ReadWhatFits(text);
+        _troubles.Add(state is null ? SaveTrouble.Lost : SaveTrouble.Recovered);
+        return state;
     }
 
     private GameState? Read(string text)
     {
-        if (text.Length == 0) return null;
         try
         {
-            return _dataSerializer.Deserialize<GameState>(text);
+            return text.Length == 0 ? null : _dataSerializer.Deserialize<GameState>(text);
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
+        catch (JsonException)
         {
-            // The text itself belongs into no log.
-            DevLogs.LogError($"Reading a saved game failed: {error.GetType().Name}.");
-            return null;
+            return null; // told by the serializer, which keeps the text itself out of the log
+        }
+    }
+
+    private GameState? ReadWhatFits(string text) => text.Length == 0 ? null : _dataSerializer.DeserializeWhatFits<GameState>(text);
+
+    private static bool IsWhole(string text)
+    {
+        try
+        {
+            using var reader = new JsonTextReader(new StringReader(text));
+            while (reader.Read()) { }
+            return text.Length > 0;
+        }
+        catch (JsonException)
+        {
+            return false;
         }
     }
 }

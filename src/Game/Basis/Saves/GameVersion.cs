@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Infrastructure;
 
 /// Versions of the game, as saved games hold them: "0.2.0".
@@ -7,4 +9,19 @@ public static class GameVersion
 
     /// None for a text that is no version.
     public static Version? Read(string? text) => Version.TryParse(text, out var version) ? version : null;
+
+    public static bool IsNewer(Version? version) => version > Read(Current);
+
+    /// Found without reading the rest, which a newer version may have written in its own way.
+    public static Version? SavedBy(string game)
+    {
+        try
+        {
+            using var reader = new JsonTextReader(new StringReader(game));
+            while (reader.Read())
+                if (reader is { Depth: 1, TokenType: JsonToken.PropertyName, Value: nameof(GameState.ClientVersion) }) return Read(reader.ReadAsString());
+        }
+        catch (JsonException) { } // damaged before it says so
+        return null;
+    }
 }

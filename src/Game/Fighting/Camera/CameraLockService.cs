@@ -13,8 +13,6 @@ public interface ICameraLockService
 public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager) : ICameraLockService
 {
     private const int LockPriority = 1000;
-    /// Metres behind whom it follows, and above.
-    private const float Distance = 4.5f, Height = 2.4f;
 
     private VirtualCamera? _camera;
     /// Of the player's camera, before.
@@ -28,9 +26,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         var camera = Camera;
         camera.SceneObject.IsActive = false;
         camera.LookAt = lookAt;
-        if (follow is not null) camera.Transform.Position = follow.Position;
-        else if (playerProvider.Unit is { Body: var body })
-            camera.Transform.Position = body.Position + (body.Position - lookAt.Position).Flat.Normalized * Distance + Vector3.Up * Height;
+        camera.Get<LockedView>().Begin(lookAt, follow);
         camera.SceneObject.IsActive = true;
     }
 
@@ -50,7 +46,8 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
             if (_camera is { IsAlive: true } made) return made;
             var holder = new SceneObject("CameraLock") { IsActive = false };
             holder.KeepAcrossScenes();
-            return _camera = holder.Add(new VirtualCamera { Priority = LockPriority, FieldOfView = 50 });
+            holder.Add(new LockedView { PlayerProvider = playerProvider });
+            return _camera = holder.Add(new VirtualCamera { Priority = LockPriority, FieldOfView = 55 });
         }
     }
 }

@@ -42,6 +42,8 @@ internal static class WindowTransitions
         Between<TryHeroScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, BattlePassScreenModel>([.. HideBattle, To<TutorialPopupViewModel>(Show)]),
         Between<BattlePassScreenModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, BattlePassLevelUpViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<BattlePassLevelUpViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, ClaimCashScreenViewModel>(HideBattle),
         Between<ClaimCashScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, UnlockSkinScreenViewModel>(HideBattle),

@@ -17,6 +17,10 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
     public SkillTreeViewModel CharacterSkillTreeViewModel { get; } = new();
     public GadgetSelectViewModel GadgetSelectViewModel { get; } = new();
     public SkinsSelectViewModel SkinsSelectViewModel { get; } = new();
+    /// The world is seen instead of the portrait: there the hero shows a skill.
+    public ReactiveProperty<bool> IsFilmOn { get; } = new();
+    /// How the one that is shown is set off.
+    public ReactiveList<SkillComboViewModel> FilmUse { get; } = new();
 }
 
 /// The hero who is looked at. Name and description are terms.

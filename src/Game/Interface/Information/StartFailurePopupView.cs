@@ -2,29 +2,30 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The game could not start. The player may try once more, or leave.
+/// The game could not start. The player may try once more, where that can help, or leave.
 public sealed class StartFailurePopupViewModel : PopupViewModelBase
 {
-    /// A newer version has saved the game: trying again won't help.
-    public ReactiveProperty<bool> IsSavedByNewer { get; } = new();
+    /// What happened, and the file it happened to.
+    public ReactiveProperty<(string Term, string File)> Reason { get; } = new(("", ""));
+    public ReactiveProperty<bool> CanRetry { get; } = new();
     public IActionCommand Retry { get; } = new ActionCommand();
     public IActionCommand Quit { get; } = new ActionCommand();
 }
 
 public sealed class StartFailurePopupView : PopupViewBase<StartFailurePopupViewModel>
 {
-    public required SceneObject Reason { get; init; }
-    public required SceneObject NewerReason { get; init; }
+    public required LocalizedLabel Reason { get; init; }
     public required Button RetryButton { get; init; }
     public required Button QuitButton { get; init; }
 
     protected override void OnBind(StartFailurePopupViewModel model)
     {
-        Follow(model.IsSavedByNewer, isNewer =>
+        Follow(model.Reason, reason =>
         {
-            NewerReason.IsActive = isNewer;
-            Reason.IsActive = RetryButton.SceneObject.IsActive = !isNewer;
+            Reason.Term = reason.Term;
+            Reason.SetParameter("file", reason.File);
         });
+        Follow(model.CanRetry, canRetry => RetryButton.SceneObject.IsActive = canRetry);
         OnClick(RetryButton, model.Retry);
         OnClick(QuitButton, model.Quit);
     }

@@ -7,6 +7,8 @@ namespace Korrin.UI;
 public sealed class TimerPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<float> Time { get; } = new();
+    /// From the start.
+    public ReactiveProperty<float> Duration { get; } = new();
     public ReactiveProperty<float> ChallengeTime { get; } = new();
     public ReactiveProperty<bool> IsActive { get; } = new();
     public ReactiveProperty<bool> IsChallengeTimerActive { get; } = new();
@@ -21,6 +23,10 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
 
     public required SceneObject TimerRoot { get; init; }
     public required Label TimerLabel { get; init; }
+    /// What is left of it, and what makes the last seconds red.
+    public required ValueBar Share { get; init; }
+    public required SceneObject Hot { get; init; }
+    public required SceneObject Alarm { get; init; }
     public required ClipPlayer TimerAnimation { get; init; }
     public string Below10AnimationName { get; init; } = "Beat";
     public string Below0AnimationName { get; init; } = "Shake";
@@ -46,7 +52,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
 
     protected override void OnBind(TimerPopupViewModel model)
     {
-        Follow(model.Time, ShowTime);
+        Follow(model.Time, seconds => ShowTime(seconds, model.Duration.Value));
         Follow(model.ChallengeTime, seconds => Write(ChallengeTimerLabel, seconds, float.MaxValue));
         Follow(model.IsActive, isActive => Switch(TimerRoot, TimerLabel, isActive));
         Follow(model.IsChallengeTimerActive, isActive => Switch(ChallengeTimerRoot, ChallengeTimerLabel, isActive));
@@ -63,9 +69,14 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
         label.SetText(text[..Write(seconds, decimalsAfter, text)]);
     }
 
-    private void ShowTime(float seconds)
+    private void ShowTime(float seconds, float duration)
     {
-        Write(TimerLabel, seconds, DecimalsAfter);
+        if (seconds > WarningSeconds) TimerLabel.Text = TimeSpan.FromSeconds(MathF.Ceiling(seconds)).ToString("m\\:ss", Plain);
+        else Write(TimerLabel, seconds, DecimalsAfter);
+        Share.Set(duration > 0 ? (seconds / duration).Clamped01 : 0);
+        var isHot = seconds <= WarningSeconds;
+        Hot.IsActive = Alarm.IsActive = isHot;
+        Share.Color = isHot ? Theme.Danger : Theme.Amber;
         if (seconds > WarningSeconds) TimerAnimation.Stop();
         else if (seconds <= 0) TimerAnimation.Play(Below0AnimationName);
         else if (!TimerAnimation.IsPlaying) TimerAnimation.Play(Below10AnimationName);
@@ -75,6 +86,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
     {
         Rest(label);
         root.IsActive = isActive;
+        if (label == TimerLabel && !isActive) Alarm.IsActive = false;
     }
 
     /// Whatever a warning has made of it.

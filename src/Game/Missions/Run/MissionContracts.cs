@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public enum MissionStatus { CompleteWithSuccess, CompleteWithFail }
 public enum MissionClearReason { Complete, Fail, Restart }
-public enum FailMissionStageReason { PlayerDead, PlayerMovedAway, PlayerLeftBounds, TimeLeft, Restart, UnitLost }
+public enum FailMissionStageReason { PlayerDead, PlayerMovedAway, PlayerLeftBounds, TimeLeft, Restart, UnitLost, RivalWon }
 
 /// The reason means something only when the mission failed.
 public readonly record struct MissionResponse(MissionStatus Status, FailMissionStageReason FailReason)

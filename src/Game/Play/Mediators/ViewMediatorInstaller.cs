@@ -20,6 +20,7 @@ public static class ViewMediatorInstaller
         container.Bind<GadgetSkillTreeViewMediator>();
         container.Bind<GadgetSelectViewMediator>();
         container.Bind<SkinsScreenViewMediator>();
+        container.Bind<SkillFilmViewMediator>();
         container.Bind<HeroesScreenViewMediator>();
         container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
@@ -32,6 +33,9 @@ public static class ViewMediatorInstaller
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
         container.Bind<ClaimCashScreenViewMediator>();
+        container.Bind<LogbookRewards>();
+        container.Bind<BattlePassCollectRewardViewMediator>();
+        container.Bind<BattlePassLevelUpViewMediator>();
         container.Bind<BattlePassViewMediator>();
         container.Bind<UnlockBattlePassViewMediator>();
         container.Bind<DailyRewardsPopupViewMediator>();
@@ -79,6 +83,7 @@ public static class ViewMediatorInstaller
         container.Bind<CommunityLinkViewMediator>();
         container.Bind<DiscordPopupViewMediator>();
         container.Bind<PadLostPopupViewMediator>();
+        container.Bind<SaveTroublePopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");
     }
 }

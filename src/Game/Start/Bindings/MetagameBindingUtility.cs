@@ -27,6 +27,7 @@ public static class MetagameBindingUtility
     {
         container.Bind<SystemTimeProvider>();
         container.Bind(new JsonSerializer(new DefaultSerializerSettings())).Under<IDataSerializer>();
+        container.Bind<SaveTroubles>();
         container.Bind<GameStateStorage>();
         container.Bind<GameMigrateService>();
         container.Bind<GameConfigModifier>().EachTime();

@@ -12,6 +12,8 @@ public static class MissionsBindingUtility
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
         container.Bind<WavesFight>().EachTime();
+        container.Bind<RingCourse>().EachTime();
+        container.Bind<ChallengeStart>().EachTime();
         container.Bind<SpawnPointsManager>();
         container.Bind<ConditionalEnvironmentController>();
         BindCoreMissionServices(container);

@@ -24,6 +24,7 @@ public static class EntryPointInstaller
     private static void InstallBindings(Container container)
     {
         TechFunnelLogger.WriteEvent("EntryPointInstaller.Begin");
+        container.Bind<SavedGameMender>();
         container.Bind<GameStatesFactory>();
         container.Bind<GameStateMachine>();
         container.Bind<StartFailurePopupMediator>();

@@ -7,13 +7,18 @@ public sealed class GameInitializeState(
     GameStateMachine stateMachine, IGameService gameService, IGameMigrateService gameMigrateService, IDeviceSettingsProvider deviceSettingsProvider,
     IGameStateStorage gameStateStorage, ICharacterSkinService characterSkinService,
     IDailyRewardSequenceInitializeService dailyRewardSequenceInitializeService, IBattlePassInitializeService battlePassInitializeService,
-    IDistrictService districtService, IConditionServiceInitializer conditionServiceInitializer) : AbstractGameState(stateMachine), IState
+    IDistrictService districtService, IConditionServiceInitializer conditionServiceInitializer,
+    SavedGameMender mender) : AbstractGameState(stateMachine), IState
 {
     public void Enter()
     {
         TechFunnelLogger.WriteEvent("GameInitializeState.Enter");
         conditionServiceInitializer.Initialize();
-        if (gameService.IsGameCreated()) gameMigrateService.Migrate(gameStateStorage.Get());
+        if (gameService.IsGameCreated())
+        {
+            gameMigrateService.Migrate(gameStateStorage.Get());
+            mender.Mend(gameStateStorage.Get());
+        }
         else CreateGame();
 
         districtService.RefreshDistricts();

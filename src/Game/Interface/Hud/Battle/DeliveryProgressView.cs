@@ -20,7 +20,8 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
 
     public required PulsingLabel DeliveryProgressLabel { get; init; }
     public required UiGroup Group { get; init; }
-    public required PipRow Items { get; init; }
+    /// As many as there may ever be.
+    public required IReadOnlyList<ErrandView> Errands { get; init; }
 
     protected override void OnPrepared() => Clear();
 
@@ -29,8 +30,7 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
         Follow(model.MaxItemsCount, count =>
         {
             if (!_canShowView) return;
-            Items.HideAll();
-            Items.Count = count;
+            for (var i = 0; i < Errands.Count; i++) Errands[i].SceneObject.IsActive = i < count;
         });
         Follow(model.CurrentItemIndex, done => ShowProgress(done, model.MaxItemsCount.Value));
         Follow(model.CanShow, canShow => _canShowView = canShow);
@@ -39,7 +39,6 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
 
     private void Clear()
     {
-        Items.HideAll();
         Group.Alpha = 0;
     }
 
@@ -47,8 +46,21 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
     {
         if (!_canShowView) return;
         Group.Alpha = 1;
-        if (done <= 0) return;
-        for (var i = 0; i < done; i++) Items.Light(i, isOld: i < done - 1);
-        DeliveryProgressLabel.ShowWithPulse(string.Create(CultureInfo.InvariantCulture, $"{done}/{all}"));
+        for (var i = 0; i < Errands.Count; i++) Errands[i].Show(i < done, i == done);
+        if (done > 0) DeliveryProgressLabel.ShowWithPulse(string.Create(CultureInfo.InvariantCulture, $"{done}/{all}"));
+    }
+}
+
+/// One of them: to do, next, or done.
+public sealed class ErrandView : SceneComponent
+{
+    public required SceneObject Lit { get; init; }
+    public required SceneObject Next { get; init; }
+    public required Picture Sign { get; init; }
+
+    public void Show(bool isDone, bool isNext)
+    {
+        (Lit.IsActive, Next.IsActive) = (isDone, isNext);
+        (Sign.Icon, Sign.Color) = (isDone ? "check" : "pin", isDone || isNext ? Color.Hex("#0C1029") : Color.Hex("#6C79BE"));
     }
 }

@@ -1,5 +1,3 @@
-using Korrin.UI;
-
 namespace Korrin.Missions;
 
 /// Checkpoints in the air, one after the other, before the time is up. A rival flies along and talks.
@@ -10,6 +8,9 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required BroomRacePathData PathData { get; init; }
     public required GameObjectAssetId CheckpointAssetId { get; init; }
     public required GameObjectAssetId EnemyAssetId { get; init; }
+    public int Laps { get; init; } = 1;
+    /// Else the rival only talks.
+    public bool RivalMayWin { get; init; }
     /// Who rides: whoever is in play comes back afterwards. None: the player's choice.
     public CharacterId? Rider { get; init; }
     /// For riders who have none of their own.
@@ -39,55 +40,38 @@ public sealed record BroomRacePathData
     }
 }
 
-public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad, IMissionRestartService restart)
+public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad, RingCourse course, ChallengeStart start)
     : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
-    /// Metres before the first ring.
-    private const float RunUp = 8;
+    /// Seconds until the start.
+    private const float Countdown = 3;
 
-    private readonly List<RaceCheckpointController> _checkpoints = [];
-    private readonly ChallengePopupViewModel _challenge = services.WindowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
-    private readonly CoroutineContainer _timer = new(), _messages = new();
+    private readonly CoroutineContainer _race = new(), _messages = new();
     private SceneObject? _path;
     private SplineRacingEnemy? _enemy;
     private CharacterId? _ownHero;
-    private int _collected;
-    private bool _raceStarted;
+    private bool _isFlying, _isTimeUp, _isBeaten;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
     [
-        new PlayerDeathFailStageListenerConfig(), new TimeFailStageListenerConfig(Config.MaxDuration),
-        new PredicateFailStageListenerConfig(FailMissionStageReason.PlayerMovedAway, () => _raceStarted && Player?.HasAttribute(UnitAttributesUtility.FloatInAir) != true),
+        new PlayerDeathFailStageListenerConfig(), new PredicateFailStageListenerConfig(FailMissionStageReason.TimeLeft, () => _isTimeUp),
+        new PredicateFailStageListenerConfig(FailMissionStageReason.RivalWon, () => _isBeaten),
+        new PredicateFailStageListenerConfig(FailMissionStageReason.PlayerMovedAway, () => _isFlying && Player?.HasAttribute(UnitAttributesUtility.FloatInAir) != true),
     ];
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         _path = SpawnObject(Config.PathData.Path, Positions.Get(Config.PositionId));
-        var path = _path.Get<SplinePath>();
-        foreach (var place in Config.PathData.GetPoints(path))
-        {
-            var checkpoint = SpawnObject(Config.CheckpointAssetId, new() { Position = place.Position, Rotation = place.Rotation }).Get<RaceCheckpointController>();
-            checkpoint.SetState(_checkpoints.Count == 0 ? CheckpointState.ReadyToCollect : CheckpointState.Waiting);
-            checkpoint.OnPlayerTrigger += CheckpointReached;
-            _checkpoints.Add(checkpoint);
-        }
-        _enemy = SpawnObject(Config.EnemyAssetId, new() { Position = _checkpoints[0].Transform.Position }).Get<SplineRacingEnemy>();
+        var lap = Config.PathData.GetPoints(_path.Get<SplinePath>()).ToList();
+        course.Prepare(Services.AssetDatabase.GetGameObject(Config.CheckpointAssetId), Enumerable.Repeat(lap, Config.Laps).SelectMany(places => places), new() { ProgressLocalizationId = Config.ProgressLocalizationId });
+        _enemy = SpawnObject(Config.EnemyAssetId, new() { Position = course.Start.Position }).Get<SplineRacingEnemy>();
         return Task.CompletedTask;
     }
 
     protected override void OnEnter()
     {
-        var timeLeft = new ProgressionObjective(Services.ActivityType, progress => TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"), Config.Objective is { } header ? new(header) : null)
-        {
-            IsClockModeEnabled = true, IsVisible = true,
-        };
-        RegisterObjective(timeLeft);
-        _timer.Start(CoroutineExtention.StartLerp(Config.MaxDuration, progress => timeLeft.Progress = progress));
-        _challenge.RestartButtonClicked.AddListener(restart.InitiateRestart);
-        _challenge.IsRestartButtonEnabled.Value = true;
-        TellProgress();
-        _challenge.MakeVisible.Execute();
-        Begin().Forget();
+        course.OnDone += Win;
+        _race.Start(Race());
     }
 
     protected override void OnExit(MissionStageProgressResponse response) => Clear();
@@ -98,38 +82,47 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         return Task.CompletedTask;
     }
 
-    /// Onto the broom, and off.
-    private async Task Begin()
+    /// Onto the broom, three, two, one, and off.
+    private Routine Race()
     {
-        var first = _checkpoints[0].Transform;
-        PositionConfig start = new() { Position = first.Position - first.Forward * RunUp, Rotation = first.Rotation };
+        yield return Wait.For(Mount());
+        if (Player is not { } player) yield break;
+        yield return Wait.For(start.CountDown(course.Start, Countdown, Config.ProgressLocalizationId));
+        player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
+        _isFlying = true;
+        course.Enter();
+        _enemy!.SetPath(player, _path!.Get<SplinePath>(), 0);
+        if (Config.EnableEnemyMessages) _messages.Start(Taunt());
+
+        var timeLeft = new ProgressionObjective(Services.ActivityType, progress => TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"), Config.Objective is { } header ? new(header) : null)
+        {
+            IsClockModeEnabled = true, IsVisible = true,
+        };
+        RegisterObjective(timeLeft);
+        for (var time = 0f; time < Config.MaxDuration; time += Clock.Delta)
+        {
+            timeLeft.Progress = time / Config.MaxDuration;
+            _isBeaten = Config.RivalMayWin && _enemy.Laps >= Config.Laps;
+            yield return Wait.Frame;
+        }
+        _isTimeUp = true;
+    }
+
+    private async Task Mount()
+    {
         if (Config.Rider is { } rider && squad.SelectedMember.CharacterId != rider)
         {
             _ownHero = squad.SelectedMember.CharacterId;
             squad.TrySelectMember(rider);
             await Wait.Until(() => Player is { IsActive: true } now && now.Stats.Preset.Id.ToString() == rider.ToString(), 3);
         }
-        if (_path is null) return; // it was broken off meanwhile
-        await Services.RepositioningService.MoveToPositionAsync(start, true);
-        if (Player is not { } player || _path is null) return;
+        if (_path is null || Player is not { } player) return; // it was broken off meanwhile
+        await Services.RepositioningService.MoveToPositionAsync(new() { Position = course.Start.Position, Rotation = course.Start.Rotation }, true);
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         player.TakeBroom(Config.SpareBroom);
-        _raceStarted = true;
-        _enemy?.SetPath(player, _path.Get<SplinePath>(), 0);
-        if (Config.EnableEnemyMessages) _messages.Start(Taunt());
     }
 
-    private void CheckpointReached(RaceCheckpointController checkpoint)
-    {
-        if (checkpoint.State != CheckpointState.ReadyToCollect) return;
-        _collected++;
-        checkpoint.SetState(CheckpointState.Collected);
-        _checkpoints.Find(next => next.State == CheckpointState.Waiting)?.SetState(CheckpointState.ReadyToCollect);
-        TellProgress();
-        IsStageComplete = _collected == _checkpoints.Count;
-    }
-
-    private void TellProgress() => _challenge.UpdateDetails.Execute(Config.ProgressLocalizationId.ToString()!, _collected, _checkpoints.Count);
+    private void Win() => IsStageComplete = true;
 
     private Routine Taunt()
     {
@@ -145,21 +138,20 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
 
     private void Clear()
     {
-        _timer.Stop();
+        _race.Stop();
         _messages.Stop();
-        _challenge.RestartButtonClicked.RemoveListener(restart.InitiateRestart);
-        _challenge.IsRestartButtonEnabled.Value = false;
-        _challenge.MakeInvisible.Execute();
-        if (_raceStarted && Player is { } player)
+        start.Free();
+        course.OnDone -= Win;
+        course.Clear();
+        if (_path is null) return;
+        if (Player is { } player)
         {
             player.State.Attributes.TryRemove(UnitAttributesUtility.FloatInAir);
             player.Equipment?.BroomSlot.Unequip();
         }
-        _raceStarted = false;
+        _isFlying = false;
         if (_ownHero is { } own) squad.TrySelectMember(own);
         _ownHero = null;
-        foreach (var checkpoint in _checkpoints) Services.GameObjectFactory.Destroy(checkpoint.SceneObject);
-        _checkpoints.Clear();
         if (_enemy is { IsAlive: true } enemy) Services.GameObjectFactory.Destroy(enemy.SceneObject);
         if (_path is { IsAlive: true } path) Services.GameObjectFactory.Destroy(path);
         (_enemy, _path) = (null, null);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Missions;
 
-public enum CheckpointState { Collected, ReadyToCollect, Waiting }
+public enum CheckpointState { Collected, ReadyToCollect, Next, Waiting }
 
 /// A ring in the air. Only the next one counts.
 public sealed class RaceCheckpointController : SceneComponent
@@ -13,6 +13,7 @@ public sealed class RaceCheckpointController : SceneComponent
 
     public required SceneObject View { get; init; }
     public Color ReadyToCollectColor { get; init; } = Color.Hex("#FFB130");
+    public Color NextColor { get; init; } = Color.Hex("#FFD9A0A0");
     public Color WaitingColor { get; init; } = Color.Hex("#6C79BE80");
     /// Metres from the middle at which one flies through.
     public float Radius { get; init; } = 6;
@@ -24,7 +25,7 @@ public sealed class RaceCheckpointController : SceneComponent
     {
         State = state;
         View.IsActive = state != CheckpointState.Collected;
-        View.Get<Billboard>().Color = state == CheckpointState.ReadyToCollect ? ReadyToCollectColor : WaitingColor;
+        View.Get<Billboard>().Color = state switch { CheckpointState.ReadyToCollect => ReadyToCollectColor, CheckpointState.Next => NextColor, _ => WaitingColor };
     }
 
     public void PlayerDetected() => OnPlayerTrigger?.Invoke(this);

@@ -22,11 +22,13 @@ public sealed class SplineRacingEnemy : SceneComponent
     public float CatchUpDistance { get; init; } = 18;
     public float BehindCatchUpSpeedBonus { get; init; } = 3;
     public float RotationLerpSpeed { get; init; } = 10;
+    /// Whole ones, since the start.
+    [JsonIgnore] public int Laps { get; private set; }
     [JsonIgnore] public bool IsLeadingRace { get; private set; } = true;
 
     public void SetPath(IUnit player, SplinePath path, float startProgress)
     {
-        (_player, _path, _progress, _speed) = (player, path, Normalize(startProgress), BaseSpeed);
+        (_player, _path, _progress, _speed, Laps) = (player, path, Normalize(startProgress), BaseSpeed, 0);
         _length = MathF.Max(path.Splines[0].Length, 0.001f);
         if (path.TryAt(_progress, out var place)) Transform.Place = place;
     }
@@ -40,7 +42,9 @@ public sealed class SplineRacingEnemy : SceneComponent
         IsLeadingRace = gap >= 0;
         var bonus = IsLeadingRace ? ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01 : BehindCatchUpSpeedBonus * (-gap / CatchUpDistance).Clamped01;
         _speed = float.MoveTowards(_speed, MathF.Min(BaseSpeed + bonus, MaxSpeed), SpeedChangeRate * Clock.Delta);
-        _progress = Normalize(_progress + _speed * Clock.Delta / _length);
+        var next = _progress + _speed * Clock.Delta / _length;
+        if (next >= 1) Laps++;
+        _progress = Normalize(next);
         if (path.TryAt(_progress, out var place)) Transform.Place = new(place.Position, Quaternion.Slerp(Transform.Rotation, place.Rotation, (RotationLerpSpeed * Clock.Delta).Clamped01));
     }
 

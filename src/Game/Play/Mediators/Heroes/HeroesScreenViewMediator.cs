@@ -5,7 +5,7 @@ namespace Korrin.UI.ViewMediators;
 /// Opens the heroes' window over the standing game. Whoever is not there yet has a page that tells how to win them.
 public sealed class HeroesScreenViewMediator(
     CharacterSelectViewMediator characters, PreviewCharacterViewMediator preview, CharacterSkillTreeViewMediator skillTree, GadgetSelectViewMediator gadgets,
-    GadgetSkillTreeViewMediator gadgetSkillTree, SkinsScreenViewMediator skins, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
+    GadgetSkillTreeViewMediator gadgetSkillTree, SkinsScreenViewMediator skins, SkillFilmViewMediator film, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService, IViewCharacterSelectionProvider selectionProvider, IHeroesSquadService squad,
     IPauseService pauseService, IInputManager inputManager, IVisualNotificationsService notificationsService, ICharacterProvider characterProvider, ITutorialService tutorialService, HeroInks inks,
     ICharacterResourceConfiguration characterResourceConfiguration)
@@ -50,12 +50,14 @@ public sealed class HeroesScreenViewMediator(
         skins.Enable();
         SelectTab(TabType.Details);
         Dress(selectionProvider.SelectedCharacterId!);
+        film.Enable();
         Analytics.HeroesScreenOpened();
         tutorialService.AddEvent(TutorialEventId.VisitedHeroesScreenBeforeTutorial);
     }
 
     protected override void OnDisable()
     {
+        film.Disable();
         characters.Disable();
         preview.Disable();
         skillTree.Disable();

@@ -26,6 +26,7 @@ public sealed class TimerPopupViewMediator(IWindowModelsFactory windowModelsFact
 
     private void TrySetActive(SetActiveTimerPopupSignal signal)
     {
+        _timerViewModel.Duration.Value = signal.Duration;
         if (signal.State) _timerCoroutine.Start(Count(signal.Duration, left => _timerViewModel.Time.Value = left));
         else _timerCoroutine.Stop();
         _timerViewModel.IsActive.Value = signal.State;

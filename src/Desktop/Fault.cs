@@ -1,0 +1,57 @@
+using Engine.Desktop;
+using Korrin.Infrastructure;
+
+namespace Korrin.Desktop;
+
+/// Whatever keeps the game from being played is said in words: on the console, and in a window if somebody wants to play.
+internal static class Fault
+{
+    public static void Tell(Exception error, Options? options, IValueStore? values, Journal? journal)
+    {
+        while (error is AggregateException or TypeInitializationException && error.InnerException is { } cause) error = cause;
+        // These are written for whoever started the game, all others for those who mend it.
+        var isPlain = error is DesktopException or ValuesException or AssetException or IOException or UnauthorizedAccessException;
+        Console.Error.WriteLine(isPlain ? error.Message : $"Something in the game has failed: {error.Message}");
+        if (error is not (DesktopException or ValuesException) && journal?.Keep(error) == true) Console.Error.WriteLine($"Where it happened stands in {journal.File}.");
+        if (options is not { IsPlayed: true } || error is DesktopException or ValuesException { Fault: ValuesFault.Foreign }) return;
+        try
+        {
+            Show(error, options, values);
+        }
+        catch (Exception again)
+        {
+            Console.Error.WriteLine($"Nor can a window tell it: {again.Message}");
+        }
+    }
+
+    private static void Show(Exception error, Options options, IValueStore? values)
+    {
+        using var window = new DesktopWindow("Korrin", options.Width, options.Height);
+        var renderer = new DesktopRenderer(window);
+        using var engine = new EngineHost(new()
+        {
+            Screen = window, Renderer = renderer, Input = new DesktopInput(window), Files = new FolderFiles(Options.Assets), Values = values is null ? null : new Glance(values),
+        });
+        StartFailure.Show(error);
+        engine.Run();
+    }
+
+    /// The player's language is worth knowing; nothing is written.
+    private sealed class Glance(IValueStore values) : IValueStore
+    {
+        public string? Read(string key)
+        {
+            try
+            {
+                return values.Read(key);
+            }
+            catch (IOException)
+            {
+                return null;
+            }
+        }
+
+        public void Write(string key, string? value) { }
+        public void Clear() { }
+    }
+}

@@ -1,0 +1,26 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// Something happened to the saved game. The game waits until the player has read it.
+public sealed class SaveTroublePopupViewModel : PopupViewModelBase
+{
+    public ReactiveProperty<SaveTrouble> Trouble { get; } = new();
+    public IActionCommand GoOn { get; } = new ActionCommand();
+}
+
+public sealed class SaveTroublePopupView : PopupViewBase<SaveTroublePopupViewModel>
+{
+    /// Followed by the name of what happened.
+    private const string Title = "news/SaveTitle", Explanation = "news/Save";
+
+    public required LocalizedLabel TitleLabel { get; init; }
+    public required LocalizedLabel TextLabel { get; init; }
+    public required Button GoOnButton { get; init; }
+
+    protected override void OnBind(SaveTroublePopupViewModel model)
+    {
+        Follow(model.Trouble, trouble => (TitleLabel.Term, TextLabel.Term) = (Title + trouble, Explanation + trouble));
+        OnClick(GoOnButton, model.GoOn);
+    }
+}

@@ -1,0 +1,54 @@
+using R3;
+
+namespace Korrin.UI;
+
+/// The first swing: which button, and on a pendulum's way when to let it go.
+public sealed class SwingLessonPopupViewModel : PopupViewModelBase
+{
+    /// From 0 to 1, from the top to the top on the other side.
+    public ReactiveProperty<float> Way { get; } = new();
+    public ReactiveProperty<bool> IsLettingGo { get; } = new();
+}
+
+public sealed class SwingLessonPopupView : PopupViewBase<SwingLessonPopupViewModel>
+{
+    /// Where it pays to let go.
+    public const float GoodFrom = 0.78f, GoodTo = 0.94f;
+    private const int Points = 24;
+
+    public required UiLine All { get; init; }
+    public required UiLine Done { get; init; }
+    public required UiLine Good { get; init; }
+    public required UiBox Area { get; init; }
+    public required UiBox Now { get; init; }
+    public required Slab Dot { get; init; }
+    public required Slab Glow { get; init; }
+    public required UiRing Ring { get; init; }
+    public required LocalizedLabel Word { get; init; }
+
+    protected override void OnPrepared()
+    {
+        All.Points = Arc(0, 1);
+        Good.Points = Arc(GoodFrom, GoodTo);
+    }
+
+    protected override void OnBind(SwingLessonPopupViewModel model)
+    {
+        Follow(model.Way, way =>
+        {
+            Done.Points = Arc(0, way);
+            Now.Offset = (At(way) - new Vector2(0.5f)) * Area.Size;
+        });
+        Follow(model.IsLettingGo, isLettingGo =>
+        {
+            Word.SetTermWithParams(isLettingGo ? "lesson/LetGo" : "lesson/Hold");
+            var color = isLettingGo ? Theme.Good : Theme.Amber;
+            Ring.Color = Dot.Color = color;
+            Glow.Color = color with { A = 0.7f };
+        });
+    }
+
+    /// As a pendulum goes, from left to right.
+    private static Vector2 At(float share) => share * 2 - 1 is var x ? new(x * 0.5f + 0.5f, 0.95f * x * x) : default;
+    private static IReadOnlyList<Vector2> Arc(float from, float to) => [.. Enumerable.Range(0, Points + 1).Select(i => At(float.Lerp(from, to, i / (float)Points)))];
+}

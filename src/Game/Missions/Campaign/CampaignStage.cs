@@ -1,0 +1,67 @@
+namespace Korrin.Missions.Campaign;
+
+/// Campaign stages one after another, as one stage of a mission. Whoever loses one has lost it.
+public sealed record CampaignStageConfig : AbstractMissionStageConfig
+{
+    public required IReadOnlyList<IStage> Stages { get; init; }
+    /// What the player is told who has lost.
+    public FailMissionStageReason FailReason { get; init; } = FailMissionStageReason.TimeLeft;
+    public override string StageName => $"Campaign stages ({Stages.Count})";
+}
+
+public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
+{
+    private readonly List<IPhase> _phases = [];
+    private readonly MissionSpawnPoints _points;
+    private readonly PhaseFactory _factory;
+    private readonly PhaseRow _row;
+    private bool _isLost;
+
+    public CampaignStage(CampaignStageConfig config, BaseMissionStageServicesContainer services, Container container, ISpawnPointsProvider spawnPoints, IMissionStageFactory stages) : base(config, services)
+    {
+        _points = new(services.PointsProvider, spawnPoints);
+        _factory = container.Make<PhaseFactory>(_points, services.PointsProvider,
+            (AbstractMissionStageConfig stage) => stages.CreateAsync(services.ActivityType, stage, services.EntityProvider, services.PointsProvider, default));
+        _row = new(GoesOnAfter, () => IsStageComplete = true);
+    }
+
+    public override IReadOnlyDictionary<string, object> ExtraCompleteInfo => new Dictionary<string, object> { ["Phases"] = _phases.ConvertAll(phase => phase.Details) };
+
+    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [.. base.DefaultFailConfigs, new PredicateFailStageListenerConfig(Config.FailReason, () => _isLost)];
+
+    protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        var info = new CampaignInfo(Services, Config);
+        foreach (var stage in Config.Stages)
+        {
+            stage.Init(info);
+            _phases.AddRange(stage.GetPhases().Select(_factory.Build).OfType<IPhase>());
+        }
+        foreach (var phase in _phases) await Wait.For(phase.Prepare()).With(cancellationToken);
+    }
+
+    protected override void OnEnter() => _row.Start(_phases);
+    protected override void OnExit(MissionStageProgressResponse response) => _row.Stop();
+
+    protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        _row.Stop();
+        foreach (var phase in _phases) await Wait.For(phase.Clear());
+        _phases.Clear();
+        _points.Dispose();
+    }
+
+    private bool GoesOnAfter(IPhase over) => !(_isLost = over.State == MissionState.CompleteWithFail);
+}
+
+/// What the stages know of the mission that they belong to.
+internal sealed class CampaignInfo(BaseMissionStageServicesContainer services, CampaignStageConfig stage) : IMissionInfo
+{
+    public MissionFamily Family { get; } = services.ActivityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side;
+    public MissionEnvironmentAssetId Name { get; set; } = new((services.PointsProvider as MissionConfig)?.MissionId.ToString());
+    public SpawnPointId MissionStartPoint { get; } = new(stage.PositionId.ToString());
+    public MissionEnvironmentId MissionEnvironmentId { get; } = new((services.PointsProvider as Asset)?.Path);
+    public SceneObject? MissionEnvironmentGameObject => null;
+    public MissionType Type { get; } = (services.PointsProvider as MissionConfig)?.Type ?? default;
+    public IndicatorType IndicatorType => Family == MissionFamily.Campaign ? IndicatorType.ReachPoint : IndicatorType.SideMission;
+}

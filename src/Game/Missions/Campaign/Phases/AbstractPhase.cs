@@ -1,0 +1,74 @@
+using R3;
+
+namespace Korrin.Missions.Campaign;
+
+/// What all phases share. A kind says what it prepares, what it does when it is entered, and how it ends.
+public abstract class AbstractPhase<T>(T config) : IPhase where T : class, IPhaseConfig
+{
+    private readonly ReactiveProperty<float> _progress = new();
+    private double _startTime, _stopTime;
+    private bool _isEntered;
+
+    public event Action? OnComplete;
+
+    public virtual float ImpactToProgress => 1;
+    public MissionState State { get; private set; }
+    public ReadOnlyReactiveProperty<float> Progress => _progress;
+    public PhaseDetails Details => new(GetType().Name, (long)((_isEntered ? Clock.RealNow : _stopTime) * 1000 - _startTime * 1000), State, [.. NestedDetails]);
+
+    protected T Config => config;
+    protected virtual IEnumerable<PhaseDetails> NestedDetails => [];
+    /// Of a phase that its owner ends before it has ended by itself.
+    protected virtual MissionState StateWhenBrokenOff => MissionState.InProgress;
+
+    public Routine Prepare()
+    {
+        yield return Wait.For(OnPrepare());
+        State = MissionState.Prepared;
+    }
+
+    public void Enter()
+    {
+        (_startTime, _isEntered, State) = (Clock.RealNow, true, MissionState.InProgress);
+        OnEnter();
+    }
+
+    public void Exit()
+    {
+        if (!_isEntered) return;
+        (_stopTime, _isEntered) = (Clock.RealNow, false);
+        OnExit();
+        if (State == MissionState.InProgress) State = StateWhenBrokenOff;
+    }
+
+    public Routine Clear()
+    {
+        Exit();
+        yield return Wait.For(OnClear());
+        State = MissionState.Initialization;
+    }
+
+    public override string ToString() => GetType().Name;
+
+    protected virtual Routine OnPrepare() { yield break; }
+    protected abstract void OnEnter();
+    protected virtual void OnExit() { }
+    protected virtual Routine OnClear() { yield break; }
+
+    protected void SetProgress(float progress) => _progress.Value = progress;
+
+    /// Decides once. Whoever has left the phase is not told any more.
+    protected void Complete(bool success = true)
+    {
+        if (!_isEntered || State != MissionState.InProgress) return;
+        State = success ? MissionState.CompleteWithSuccess : MissionState.CompleteWithFail;
+        OnComplete?.Invoke();
+    }
+}
+
+/// Does its work when it is entered, and never counts as lost because somebody else was faster.
+public abstract class FunctionPhase<T>(T config) : AbstractPhase<T>(config) where T : class, IPhaseConfig
+{
+    public override float ImpactToProgress => 0;
+    protected override MissionState StateWhenBrokenOff => MissionState.CompleteWithSuccess;
+}

@@ -1,0 +1,201 @@
+namespace Korrin.Missions.Campaign;
+
+/// Owns other phases, and has come as far as they have on average.
+public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> children, IPhaseFactory factory) : AbstractPhase<T>(config) where T : class, IPhaseConfig
+{
+    private readonly List<IDisposable> _listeners = [];
+
+    protected List<IPhase> Phases { get; } = [];
+    protected override IEnumerable<PhaseDetails> NestedDetails => Phases.Select(phase => phase.Details);
+
+    /// One after another, each to the end. A child that nobody can play is passed over.
+    protected override Routine OnPrepare()
+    {
+        Phases.AddRange(children.Select(factory.Build).OfType<IPhase>());
+        foreach (var phase in Phases) yield return Wait.For(phase.Prepare());
+        foreach (var phase in Phases) _listeners.Add(R3.ObservableSubscribeExtensions.Subscribe(phase.Progress, _ => SetProgress(Measure())));
+    }
+
+    protected override Routine OnClear()
+    {
+        _listeners.ForEach(listener => listener.Dispose());
+        _listeners.Clear();
+        IPhase[] made = [.. Phases];
+        Phases.Clear();
+        foreach (var phase in made) yield return Wait.For(phase.Clear());
+    }
+
+    protected virtual float Measure() => Phases.Sum(phase => phase.ImpactToProgress) is var all and > 0 ? Phases.Sum(phase => phase.Progress.CurrentValue * phase.ImpactToProgress) / all : 0;
+
+    protected bool HasWon(IPhase phase) => phase.State == MissionState.CompleteWithSuccess;
+}
+
+public sealed record SequenceOfPhasesPhaseConfig(IReadOnlyList<IPhaseConfig> Sequence) : IPhaseConfig;
+
+/// One after another, whatever comes of each.
+public sealed class SequenceOfPhasesPhase : CompositePhase<SequenceOfPhasesPhaseConfig>
+{
+    private readonly PhaseRow _row;
+
+    public SequenceOfPhasesPhase(SequenceOfPhasesPhaseConfig config, IPhaseFactory factory) : base(config, config.Sequence, factory) =>
+        _row = new(_ => true, () => Complete(Phases.TrueForAll(HasWon)));
+
+    protected override void OnEnter() => _row.Start(Phases);
+    protected override void OnExit() => _row.Stop();
+}
+
+public sealed record NonLoosePhasesQueuePhaseConfig(IReadOnlyList<IPhaseConfig> Actions) : IPhaseConfig;
+
+/// One after another. Where one is lost all begins anew, so it can't be lost.
+public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueuePhaseConfig>
+{
+    private readonly CoroutineContainer _restart = new();
+    private readonly PhaseRow _row;
+
+    public NonLoosePhasesQueuePhase(NonLoosePhasesQueuePhaseConfig config, IPhaseFactory factory) : base(config, config.Actions, factory) =>
+        _row = new(GoOn, () => Complete());
+
+    protected override void OnEnter() => _row.Start(Phases);
+
+    protected override void OnExit()
+    {
+        _restart.Stop();
+        _row.Stop();
+    }
+
+    private bool GoOn(IPhase over)
+    {
+        if (over.State != MissionState.CompleteWithFail) return true;
+        _restart.Start(BeginAnew());
+        return false;
+    }
+
+    private Routine BeginAnew()
+    {
+        yield return Wait.For(OnClear());
+        yield return Wait.For(OnPrepare());
+        _row.Start(Phases);
+    }
+}
+
+public sealed record ParallelPhasesPhaseConfig(IReadOnlyList<IPhaseConfig> Sequence) : IPhaseConfig;
+
+/// All at once, until each has ended.
+public sealed class ParallelPhasesPhase(ParallelPhasesPhaseConfig config, IPhaseFactory factory) : CompositePhase<ParallelPhasesPhaseConfig>(config, config.Sequence, factory)
+{
+    private int _running;
+
+    protected override void OnEnter()
+    {
+        _running = Phases.Count;
+        if (_running == 0) Complete();
+        foreach (var phase in Phases)
+        {
+            phase.OnComplete += CountDown;
+            phase.Enter();
+        }
+    }
+
+    protected override void OnExit()
+    {
+        foreach (var phase in Phases)
+        {
+            phase.OnComplete -= CountDown;
+            phase.Exit();
+        }
+    }
+
+    private void CountDown()
+    {
+        if (--_running == 0) Complete(Phases.TrueForAll(HasWon));
+    }
+}
+
+public sealed record CompleteAnyPhaseConfig(IReadOnlyList<IPhaseConfig> Actions) : IPhaseConfig;
+
+/// All at once, until the first has ended: what came of that one came of all.
+public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactory factory) : CompositePhase<CompleteAnyPhaseConfig>(config, config.Actions, factory)
+{
+    protected override void OnEnter()
+    {
+        if (Phases.Count == 0) Complete();
+        foreach (var phase in Phases.ToArray())
+        {
+            if (State != MissionState.InProgress) return; // one has ended at once
+            phase.OnComplete += Decide;
+            phase.Enter();
+        }
+    }
+
+    protected override void OnExit()
+    {
+        foreach (var phase in Phases)
+        {
+            phase.OnComplete -= Decide;
+            phase.Exit();
+        }
+    }
+
+    protected override float Measure() => Phases.Count == 0 ? 0 : Phases.Max(phase => phase.Progress.CurrentValue * phase.ImpactToProgress);
+
+    private void Decide() => Complete(Phases.Exists(HasWon));
+}
+
+public sealed record CompleteTaskInTimePhaseConfig : IPhaseConfig
+{
+    public IReadOnlyList<IPhaseConfig> Actions { get; init; } = [];
+    /// Seconds; none: as long as it takes.
+    public float? Duration { get; init; }
+    public bool DisableProgressView { get; init; }
+}
+
+/// One after another against the clock. The screen shows both, and how many are done.
+public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimePhaseConfig>
+{
+    /// Seconds for which the last one is seen as done.
+    private const float Breath = 0.5f;
+
+    private readonly CoroutineContainer _timer = new(), _end = new();
+    private readonly ISignalObserver _signals;
+    private readonly PhaseRow _row;
+
+    public CompleteTaskInTimePhase(CompleteTaskInTimePhaseConfig config, IPhaseFactory factory, ISignalObserver signals) : base(config, config.Actions, factory)
+    {
+        _signals = signals;
+        _row = new(_ => true, Decide, TellProgress);
+    }
+
+    protected override void OnEnter()
+    {
+        if (Config.Duration is { } limit)
+        {
+            _timer.Start(CoroutineExtention.WaitAndStart(limit, Decide));
+            _signals.Fire(new SetActiveTimerPopupSignal(true, limit));
+        }
+        _row.Start(Phases);
+    }
+
+    protected override void OnExit()
+    {
+        _timer.Stop();
+        _end.Stop();
+        _row.Stop();
+        if (Config.Duration is not null) _signals.Fire(new SetActiveTimerPopupSignal(false, 0));
+        if (!Config.DisableProgressView) _signals.Fire(new ClearDeliveryProgressSignal());
+    }
+
+    private void TellProgress(int done)
+    {
+        if (!Config.DisableProgressView) _signals.Fire(new UpdateDeliveryProgressSignal(done, Phases.Count));
+    }
+
+    private void Decide()
+    {
+        if (_end.IsPlaying) return;
+        _timer.Stop();
+        _row.Stop();
+        var isWon = Phases.TrueForAll(HasWon);
+        if (isWon) TellProgress(Phases.Count);
+        _end.Start(CoroutineExtention.WaitAndStart(Breath, () => Complete(isWon)));
+    }
+}

@@ -1,0 +1,101 @@
+namespace Korrin.Missions.Campaign;
+
+/// Something that stands where the player is to go.
+public sealed record GameObjectTransformConfig
+{
+    public required GameObjectAssetId GameObjectAssetId { get; init; }
+    /// Stays until everything is cleared away.
+    public bool HideOnClose { get; init; }
+}
+
+public sealed record ReachPointPhaseConfig : IPhaseConfig, IHasPhaseCompleteActionConfigs
+{
+    public required SpawnPointId TargetPoint { get; init; }
+    /// Metres.
+    public float DetectDistance { get; init; }
+    public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
+    public bool ShowReachPointIndicator { get; init; } = true;
+    public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
+    public IReadOnlyList<IPhaseActionConfig>? PhaseCompleteActionConfigs { get; init; }
+}
+
+public sealed class ReachPointPhase(
+    ReachPointPhaseConfig config, IReadOnlyList<IPhaseAction> whenComplete, ISpawnPointsProvider spawnPoints, IAssetDatabase assets, IGameObjectFactory gameObjectFactory,
+    IPlayerProvider playerProvider, IPointsOfInterestStorage pointsOfInterest) : AbstractPhase<ReachPointPhaseConfig>(config)
+{
+    /// Seconds between two looks, and metres that always do.
+    private const float CheckIsReachDelay = 0.1f, MinDistanceToPoint = 2;
+
+    private readonly CoroutineContainer _check = new();
+    private readonly List<SceneObject> _indicators = [];
+    private IPointOfInterest? _point;
+
+    public override float ImpactToProgress => 0;
+
+    protected override Routine OnPrepare()
+    {
+        var point = spawnPoints.Get(Config.TargetPoint);
+        foreach (var shown in Config.SpawnPointIndicators)
+        {
+            var made = gameObjectFactory.Instantiate(assets.GetGameObject(shown.GameObjectAssetId), point.Position, point.Rotation);
+            made.IsActive = false;
+            _indicators.Add(made);
+        }
+        yield break;
+    }
+
+    protected override void OnEnter()
+    {
+        var point = spawnPoints.Get(Config.TargetPoint);
+        _indicators.ForEach(shown => shown.IsActive = true);
+        if (Config.ShowReachPointIndicator) pointsOfInterest.Add(_point = new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(point.Transform), Config.IndicatorType));
+        _check.Start(Check(point.Position));
+    }
+
+    protected override void OnExit()
+    {
+        _check.Stop();
+        pointsOfInterest.Remove(_point);
+        _point = null;
+        for (var i = 0; i < _indicators.Count; i++) _indicators[i].IsActive = Config.SpawnPointIndicators[i].HideOnClose;
+    }
+
+    protected override Routine OnClear()
+    {
+        _indicators.ForEach(gameObjectFactory.Destroy);
+        _indicators.Clear();
+        yield break;
+    }
+
+    private Routine Check(Vector3 target)
+    {
+        var distance = MathF.Max(Config.DetectDistance, MinDistanceToPoint);
+        while (playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, target) > distance) yield return Wait.Seconds(CheckIsReachDelay);
+        foreach (var action in whenComplete) action.Invoke();
+        Complete();
+    }
+}
+
+/// Lost as soon as the player is too far away. Somebody else wins it.
+public sealed record FailByDistancePhaseConfig : IPhaseConfig
+{
+    public SpawnPointId PointId { get; init; } = new();
+    /// Metres, and seconds between two looks.
+    public float Distance { get; init; }
+    public int CheckDelay { get; init; } = 1;
+}
+
+public sealed class FailByDistancePhase(FailByDistancePhaseConfig config, IPlayerProvider playerProvider, ISpawnPointsProvider spawnPoints) : AbstractPhase<FailByDistancePhaseConfig>(config)
+{
+    private readonly CoroutineContainer _watch = new();
+
+    protected override void OnEnter() => _watch.Start(Watch(spawnPoints.Get(Config.PointId).Position));
+    protected override void OnExit() => _watch.Stop();
+
+    private Routine Watch(Vector3 middle)
+    {
+        do yield return Wait.Seconds(Config.CheckDelay);
+        while (playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, middle) <= Config.Distance);
+        Complete(false);
+    }
+}

@@ -1,0 +1,114 @@
+namespace Korrin.Missions.Campaign;
+
+/// Puts the player on a spot, turned the right way, and counts down.
+public sealed record MoveAndTurnPlayerPhaseConfig : IPhaseConfig
+{
+    public required SpawnPointId TargetPoint { get; init; }
+    /// Seconds of turning and counting.
+    public float TurnDuration { get; init; } = 3;
+    public bool ShowChallengeDetailPopup { get; init; }
+    public LocalizationId ChallengeDetailLabelId { get; init; } = new();
+}
+
+public sealed class MoveAndTurnPlayerPhase(MoveAndTurnPlayerPhaseConfig config, ISpawnPointsProvider spawnPoints, ChallengeStart start) : FunctionPhase<MoveAndTurnPlayerPhaseConfig>(config)
+{
+    private readonly CoroutineContainer _turn = new();
+
+    public override float ImpactToProgress => 1;
+
+    protected override void OnEnter() => _turn.Start(Turn());
+
+    protected override void OnExit()
+    {
+        _turn.Stop();
+        start.Free();
+    }
+
+    private Routine Turn()
+    {
+        yield return Wait.For(start.CountDown(spawnPoints.Get(Config.TargetPoint).Transform.Place, Config.TurnDuration, Config.ShowChallengeDetailPopup ? Config.ChallengeDetailLabelId : null));
+        Complete();
+    }
+}
+
+/// The hero does something that only is seen.
+public sealed record PlayerPlayCinematicAnimationPhaseConfig(AnimatorTriggerInfo Animation, bool IsCinematicStateOnExit = false) : IPhaseConfig;
+
+public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimationPhaseConfig config, IPlayerProvider playerProvider) : FunctionPhase<PlayerPlayCinematicAnimationPhaseConfig>(config)
+{
+    private readonly CoroutineContainer _animation = new();
+    private IUnit? _hero;
+
+    protected override void OnEnter()
+    {
+        if (playerProvider.Unit is { } hero) Play(hero);
+        playerProvider.OnSpawnPlayer += Play;
+    }
+
+    protected override void OnExit()
+    {
+        playerProvider.OnSpawnPlayer -= Play;
+        _animation.Stop();
+        Free();
+    }
+
+    /// Also for whoever takes the hero's place meanwhile.
+    private void Play(IUnit hero)
+    {
+        Free();
+        _hero = hero;
+        hero.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        hero.Input.SetActiveInput(false);
+        hero.Movement.StopMove();
+        _animation.Start(Last());
+    }
+
+    private Routine Last()
+    {
+        yield return Wait.Seconds(_hero!.Animator.SetTrigger(Config.Animation));
+        Complete();
+    }
+
+    private void Free()
+    {
+        if (_hero is not { IsExist: true } hero) return;
+        if (!Config.IsCinematicStateOnExit) hero.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        hero.Input.SetActiveInput(true);
+        hero.Animator.HandleAction();
+    }
+}
+
+public sealed record SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig(SpawnPointId TargetTransform) : IPhaseConfig;
+
+public sealed class SetPlayerPositionAndRotationAfterCutsceneStartPhase(
+    SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig config, ISpawnPointsProvider spawnPoints, IPlayerProvider playerProvider) : FunctionPhase<SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig>(config)
+{
+    protected override void OnEnter()
+    {
+        playerProvider.Unit?.Body.Transform.Place = spawnPoints.Get(Config.TargetTransform).Transform.Place;
+        Complete();
+    }
+}
+
+/// Lends a hero, with what they can do.
+public sealed record AddTemporaryCharacterPhaseConfig : IPhaseConfig
+{
+    public required TemporaryCharacterContent TemporaryCharacterContent { get; init; }
+    public IReadOnlyList<TemporarySkillContent> TemporarySkillContents { get; init; } = [];
+    public bool RestoreFullSkillEnergy { get; init; }
+}
+
+public sealed class AddTemporaryCharacterPhase(AddTemporaryCharacterPhaseConfig config, IContentService contentService, IHeroesSquadService squad, IPlayerProvider playerProvider)
+    : FunctionPhase<AddTemporaryCharacterPhaseConfig>(config)
+{
+    private const int FullEnergy = 100;
+
+    protected override void OnEnter()
+    {
+        contentService.TryApplyContent(Config.TemporaryCharacterContent);
+        contentService.ApplyContent(Config.TemporarySkillContents);
+        squad.TrySelectMember(Config.TemporaryCharacterContent.CharacterId);
+        if (Config.RestoreFullSkillEnergy) playerProvider.Unit?.State.SetSkillEnergy(FullEnergy);
+        Complete();
+    }
+}

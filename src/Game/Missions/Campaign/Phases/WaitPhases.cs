@@ -1,0 +1,121 @@
+namespace Korrin.Missions.Campaign;
+
+/// Seconds of game time.
+public sealed record DelayPhaseConfig(float Duration) : IPhaseConfig;
+
+public sealed class DelayPhase(DelayPhaseConfig config) : AbstractPhase<DelayPhaseConfig>(config)
+{
+    private readonly CoroutineContainer _wait = new();
+
+    public override float ImpactToProgress => 0;
+
+    protected override void OnEnter() => _wait.Start(CoroutineExtention.WaitAndStart(Config.Duration, () => Complete()));
+    protected override void OnExit() => _wait.Stop();
+}
+
+public sealed record EmptyPhaseConfig : IPhaseConfig;
+
+public sealed class EmptyPhase(EmptyPhaseConfig config) : FunctionPhase<EmptyPhaseConfig>(config)
+{
+    protected override void OnEnter() => Complete();
+}
+
+public sealed record CompleteActionsPhaseConfig(IReadOnlyList<IPhaseActionConfig>? PhaseCompleteActions) : IPhaseConfig, IHasPhaseCompleteActionConfigs
+{
+    IReadOnlyList<IPhaseActionConfig>? IHasPhaseCompleteActionConfigs.PhaseCompleteActionConfigs => PhaseCompleteActions;
+}
+
+public sealed class CompleteActionsPhase(CompleteActionsPhaseConfig config, IReadOnlyList<IPhaseAction> whenComplete) : FunctionPhase<CompleteActionsPhaseConfig>(config)
+{
+    protected override void OnEnter() => Complete();
+
+    protected override void OnExit()
+    {
+        foreach (var action in whenComplete) action.Invoke();
+    }
+}
+
+/// Counts down. The screen shows the last seconds.
+public sealed record TimerPhaseConfig : IPhaseConfig
+{
+    public float Duration { get; init; }
+    public LocalizationId TimerDescription { get; init; } = new();
+    public float ShowFromSeconds { get; init; }
+    public bool FailPhaseOnComplete { get; init; }
+}
+
+public sealed class TimerPhase(TimerPhaseConfig config, ISignalObserver signals) : FunctionPhase<TimerPhaseConfig>(config)
+{
+    private readonly CoroutineContainer _timer = new();
+
+    public override float ImpactToProgress => 1;
+
+    protected override void OnEnter()
+    {
+        signals.Fire(new SetActiveChallengeTimerPopupSignal(true, Config.Duration, Config.ShowFromSeconds, Config.TimerDescription));
+        _timer.Start(CoroutineExtention.StartLerp(Config.Duration, SetProgress, () => Complete(!Config.FailPhaseOnComplete)));
+    }
+
+    protected override void OnExit()
+    {
+        _timer.Stop();
+        signals.Fire(new SetActiveChallengeTimerPopupSignal(false, 0, 0, Config.TimerDescription));
+    }
+}
+
+public sealed record WaitClearCampPhaseConfig(CampSetId CampSetId) : IPhaseConfig;
+
+/// Until every camp of the set has been cleared.
+public sealed class WaitClearCampPhase(WaitClearCampPhaseConfig config, ISignalObservable signals, ICampMissionService camps) : AbstractPhase<WaitClearCampPhaseConfig>(config)
+{
+    protected override void OnEnter()
+    {
+        signals.Subscribe<CampCompleteSequenceFinishedSignal>(Look);
+        Look();
+    }
+
+    protected override void OnExit() => signals.Unsubscribe<CampCompleteSequenceFinishedSignal>(Look);
+
+    private void Look()
+    {
+        if (camps.IsCampSetCompleted(Config.CampSetId)) Complete();
+    }
+}
+
+public sealed record WaitOpenChestPhaseConfig(int ChestId = -1) : IPhaseConfig;
+
+public sealed class WaitOpenChestPhase(WaitOpenChestPhaseConfig config, ISignalObservable signals) : AbstractPhase<WaitOpenChestPhaseConfig>(config)
+{
+    protected override void OnEnter() => signals.Subscribe<OpenChestLootBoxSignal>(Look);
+    protected override void OnExit() => signals.Unsubscribe<OpenChestLootBoxSignal>(Look);
+
+    private void Look(OpenChestLootBoxSignal signal)
+    {
+        if (signal.Id == Config.ChestId) Complete();
+    }
+}
+
+/// The thing has made itself known under a word.
+public sealed record WaitInteractionWithObjectPhaseConfig(string GameObjectTag) : IPhaseConfig;
+
+public sealed class WaitInteractionWithObjectPhase(WaitInteractionWithObjectPhaseConfig config, ISignalObservable signals, IGameObjectRegistry registry)
+    : AbstractPhase<WaitInteractionWithObjectPhaseConfig>(config)
+{
+    private IInteractableObject? _object;
+
+    protected override void OnEnter()
+    {
+        _object = registry.FindGameObjects(Config.GameObjectTag).Select(thing => thing.Find<IInteractableObject>()).FirstOrDefault(thing => thing is not null)
+            ?? throw new ConfigurationException($"Nothing to use is known as {Config.GameObjectTag}");
+        _object.SetInteractionState(true);
+        _object.StartIdle().Forget();
+        signals.Subscribe<InteractionWithObjectSignal>(Look);
+    }
+
+    protected override void OnExit() => signals.Unsubscribe<InteractionWithObjectSignal>(Look);
+
+    private void Look(InteractionWithObjectSignal signal)
+    {
+        if (signal.InteractableObject == _object) Complete();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Korrin.Missions.Campaign;
+
+/// A course of rings. It has no limit of its own: others beside it may have.
+public sealed record WaypointTrialPhaseConfig : IPhaseConfig
+{
+    public IReadOnlyList<SpawnPointId> Waypoints { get; init; } = [];
+    public required GameObjectAssetId RingAssetId { get; init; }
+    public RingCourseLook Look { get; init; } = new();
+}
+
+public sealed class WaypointTrialPhase(WaypointTrialPhaseConfig config, RingCourse course, ISpawnPointsProvider spawnPoints, IAssetDatabase assets) : AbstractPhase<WaypointTrialPhaseConfig>(config)
+{
+    protected override Routine OnPrepare()
+    {
+        course.Prepare(assets.GetGameObject(Config.RingAssetId), Config.Waypoints.Select(point => spawnPoints.Get(point).Transform.Place), Config.Look);
+        yield break;
+    }
+
+    protected override void OnEnter()
+    {
+        course.OnPassed += Tell;
+        course.Enter();
+        if (course.Count == 0) Complete();
+    }
+
+    protected override void OnExit()
+    {
+        course.OnPassed -= Tell;
+        course.Clear();
+    }
+
+    private void Tell(int passed)
+    {
+        SetProgress((float)passed / course.Count);
+        if (passed == course.Count) Complete();
+    }
+}

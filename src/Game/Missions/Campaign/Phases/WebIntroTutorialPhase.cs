@@ -1,0 +1,105 @@
+using Korrin.Session.Tutorial;
+using Korrin.UI;
+
+namespace Korrin.Missions.Campaign;
+
+/// The first swing: how slow time gets while the player looks for the button, and what is shown.
+public sealed record WebIntroTutorialConfig
+{
+    /// What the hero does first; it tells when to hold and when to let go.
+    public required ActiveSkillModel JumpSkill { get; init; }
+    /// Where the way leads.
+    public required SpawnPointId Ahead { get; init; }
+    /// Real seconds in which time slows down and comes back.
+    public float TimeFreezeDuration { get; init; } = 0.25f;
+    public float TimeUnfreezeDuration { get; init; } = 0.2f;
+    public string ButtonAction { get; init; } = "WebSwing";
+    public bool ApplyFirstBlockingTutorialDuration { get; init; }
+    public bool ApplySecondBlockingTutorialDuration { get; init; }
+    public float TapTutorialTimeScale { get; init; } = 0.05f;
+}
+
+public sealed record WebIntroTutorialPhaseConfig(WebIntroTutorialConfig WebIntro) : IPhaseConfig;
+
+/// Off the ground with a leap; at its top time waits until the button is held, and in the upswing until it is let go.
+public sealed class WebIntroTutorialPhase(
+    WebIntroTutorialPhaseConfig config, IPlayerProvider playerProvider, ISignalObserver signals, ITimeScaleService timeScaleService, IWindowProvider windowProvider,
+    IGameSettingsConfiguration settings, IGameFeaturesConfiguration features, ISpawnPointsProvider spawnPoints, ICameraManager cameraManager) : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
+{
+    private const float FreezeTimeScale = 0.001f, BlockingShare = 0.55f;
+    /// Real seconds after which time goes on for somebody who has gone for tea.
+    private const float Patience = 20;
+    /// Metres a second: at the top of the leap, and where it pays to let go.
+    private const float Top = 2, Upswing = 5;
+    /// Seconds within which a thread has caught, and a swing has come up again.
+    private const float Catch = 3, Swing = 5;
+    private const int Leaps = 3;
+
+    private readonly CoroutineContainer _lesson = new();
+    private readonly SwingLessonPopupViewModel _popup = windowProvider.GetPopup<SwingLessonPopupViewModel>(asSingle: true);
+    private bool _isSlow, _wasHeld;
+
+    private WebIntroTutorialConfig Lesson => Config.WebIntro;
+    /// Where a tap is enough, one press counts as holding and as letting go.
+    private bool IsHolding => (_wasHeld |= Input.Action(Lesson.ButtonAction).IsDown) && (features.IsWebSwingOnTapEnabled || Input.Action(Lesson.ButtonAction).IsDown);
+
+    private float SlowTimeScale =>
+        features.IsWebSwingOnTapEnabled ? Lesson.TapTutorialTimeScale
+        : Lesson.ApplyFirstBlockingTutorialDuration ? BlockingShare / settings.FirstBlockingTutorialDuration
+        : Lesson.ApplySecondBlockingTutorialDuration ? BlockingShare / settings.SecondBlockingTutorialDuration : FreezeTimeScale;
+
+    protected override void OnEnter() => _lesson.Start(Teach());
+
+    protected override void OnExit()
+    {
+        _lesson.Stop();
+        _popup.Hide.Execute(null);
+        if (_isSlow) timeScaleService.ResetTimeScale();
+        _isSlow = false;
+    }
+
+    private Routine Teach()
+    {
+        signals.Fire(new WebSwingTutorialSignal(TutorialState.Start));
+        for (var leap = 0; leap < Leaps && playerProvider.Unit is { IsExist: true } hero; leap++)
+        {
+            var way = (spawnPoints.Get(Lesson.Ahead).Position - hero.Body.Position).Flat.Normalized;
+            hero.Body.Transform.Rotation = Quaternion.Look(way);
+            cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
+            hero.CombatManager.SkillTaskManager!.StartSkill(hero.CombatManager.ActiveSkills!.Add(Lesson.JumpSkill), ButtonState.None, []);
+            yield return Wait.Seconds(0.3f);
+            while (!hero.State.IsOnGround && hero.Body.Velocity.Y > Top) yield return Wait.Frame;
+
+            signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowHold));
+            yield return Wait.For(Hold(0.08f, () => IsHolding));
+            signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteHold));
+            for (var waited = 0f; waited < Catch && !hero.HasAttribute(UnitAttributesUtility.WebSwinging); waited += Clock.Delta) yield return Wait.Frame;
+            for (var swung = 0f; swung < Swing && IsHolding && !hero.State.IsOnGround && hero.Body.Velocity.Y < Upswing; swung += Clock.Delta) yield return Wait.Frame;
+            if (hero.State.IsOnGround) continue; // nothing to hang on, or let go at once
+
+            if (!features.IsWebSwingOnTapEnabled)
+            {
+                signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowRelease));
+                yield return Wait.For(Hold(0.86f, () => !IsHolding));
+            }
+            signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteRelease));
+            break;
+        }
+        signals.Fire(new WebSwingTutorialSignal(TutorialState.Complete));
+        Complete();
+    }
+
+    /// Time stands nearly still, and the screen shows where on the way of a pendulum the hero is, until the player has done it.
+    private Routine Hold(float way, Func<bool> isDone)
+    {
+        (_popup.Way.Value, _popup.IsLettingGo.Value) = (way, way > 0.5f);
+        if (isDone()) yield break;
+        _popup.Show.Execute(null);
+        _isSlow = true;
+        timeScaleService.SetTimeScale(Lesson.TimeFreezeDuration, SlowTimeScale, isDone);
+        for (var waited = 0f; waited < Patience && !isDone(); waited += Clock.RealDelta) yield return Wait.Frame;
+        _popup.Hide.Execute(null);
+        _isSlow = false;
+        timeScaleService.ResetTimeScale(Lesson.TimeUnfreezeDuration);
+    }
+}

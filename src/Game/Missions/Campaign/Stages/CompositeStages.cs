@@ -1,0 +1,40 @@
+namespace Korrin.Missions.Campaign;
+
+/// Stages within a stage: each child is one row of phases.
+public abstract record CompositeStage : IStage
+{
+    public required IReadOnlyList<IStage> Stages { get; init; }
+
+    public void Init(IMissionInfo missionInfo)
+    {
+        foreach (var stage in Stages) stage.Init(missionInfo);
+    }
+
+    public abstract IEnumerable<IPhaseConfig> GetPhases();
+
+    protected IReadOnlyList<IPhaseConfig> Rows => [.. Stages.Select(stage => new SequenceOfPhasesPhaseConfig([.. stage.GetPhases()]))];
+}
+
+/// One after another.
+public sealed record SequenceStages : CompositeStage
+{
+    public override IEnumerable<IPhaseConfig> GetPhases() => Stages.SelectMany(stage => stage.GetPhases());
+}
+
+/// All at once; the first that has ended decides.
+public sealed record CompleteAnyStages : CompositeStage
+{
+    public override IEnumerable<IPhaseConfig> GetPhases() { yield return new CompleteAnyPhaseConfig(Rows); }
+}
+
+/// All at once, until each has ended.
+public sealed record ParallelStages : CompositeStage
+{
+    public override IEnumerable<IPhaseConfig> GetPhases() { yield return new ParallelPhasesPhaseConfig(Rows); }
+}
+
+/// One after another; whoever loses one begins with the first again.
+public sealed record NonLooseStages : CompositeStage
+{
+    public override IEnumerable<IPhaseConfig> GetPhases() { yield return new NonLoosePhasesQueuePhaseConfig(Rows); }
+}

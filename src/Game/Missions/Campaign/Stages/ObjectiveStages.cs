@@ -1,0 +1,149 @@
+namespace Korrin.Missions.Campaign;
+
+/// Any stage of a mission, among those of a campaign.
+public sealed record MissionStage : BaseStage
+{
+    public required AbstractMissionStageConfig Stage { get; init; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionStagePhaseConfig(Stage); }
+}
+
+public sealed record DeliveryPointConfig
+{
+    public required SpawnPointId Point { get; init; }
+    /// Carried there and thrown; none: being there is enough.
+    public WorldCollectableItemId? Item { get; init; }
+    public IReadOnlyList<GameObjectTransformConfig> Indicators { get; init; } = [];
+    public IReadOnlyList<IPhaseActionConfig> PhaseCompleteActions { get; init; } = [];
+}
+
+/// From door to door, against the clock if there is one.
+public sealed record DeliveryStage : BaseStage
+{
+    private static readonly UnitAttribute[] OnTheWay = [UnitAttributesUtility.InDelivery];
+
+    public bool HasDeliveryTime { get; init; }
+    public float DeliveryTime { get; init; }
+    public float DetectDistance { get; init; } = 4;
+    public bool DisableProgressView { get; init; }
+    public IReadOnlyList<DeliveryPointConfig> PathPoints { get; init; } = [];
+
+    protected override IReadOnlyList<UnitAttribute> GetAttributesToAddOnStartStage() => OnTheWay;
+    protected override IReadOnlyList<UnitAttribute> GetAttributesToRemoveOnFinishStage() => OnTheWay;
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new CompleteTaskInTimePhaseConfig { Actions = [.. PathPoints.Select(GoTo)], Duration = HasDeliveryTime ? DeliveryTime : null, DisableProgressView = DisableProgressView };
+    }
+
+    private IPhaseConfig GoTo(DeliveryPointConfig point) => point.Item is { } item
+        ? new MissionStagePhaseConfig(new BringCollectableItemToPointStageConfig { ItemToDrop = item, TargetPoint = new(point.Point.ToString()), DetectPlayerRadius = DetectDistance })
+        : new ReachPointPhaseConfig
+        {
+            TargetPoint = point.Point, DetectDistance = DetectDistance, SpawnPointIndicators = point.Indicators, IndicatorType = MissionInfo.IndicatorType, PhaseCompleteActionConfigs = point.PhaseCompleteActions,
+        };
+}
+
+public sealed record FightStage : BaseStage
+{
+    public required FightWaveSetConfig WaveSet { get; init; }
+    public IBotsBrainConfig? BotsBrainConfig { get; init; }
+    public bool ClearWavesOnExit { get; init; }
+    public float FightProgressToCompletePhase { get; init; } = 1;
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionStagePhaseConfig(new FightWithWavesStageConfig
+        {
+            WaveSetConfig = WaveSet, BotsBrainConfig = BotsBrainConfig, ClearWavesOnExit = ClearWavesOnExit, FightProgressToCompletePhase = FightProgressToCompletePhase,
+            PositionId = new(MissionInfo.MissionStartPoint.ToString()),
+        });
+    }
+}
+
+public sealed record ChaseEnemyStage : BaseStage
+{
+    public required ChaseEnemyPhaseConfig Chase { get; init; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
+        yield return Chase;
+    }
+}
+
+public sealed record ReachPointStage : BaseStage
+{
+    public float DetectDistance { get; init; }
+    public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
+    /// None: where the mission begins, without a mark.
+    public SpawnPointId? TargetSpawnPoint { get; init; }
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new ReachPointPhaseConfig
+        {
+            TargetPoint = TargetSpawnPoint ?? MissionInfo.MissionStartPoint, ShowReachPointIndicator = TargetSpawnPoint is not null, DetectDistance = DetectDistance,
+            SpawnPointIndicators = SpawnPointIndicators, IndicatorType = MissionInfo.IndicatorType,
+        };
+    }
+}
+
+/// A course of rings; what else may end it stands beside it.
+public sealed record WaypointTimeTrialStage : BaseStage
+{
+    public required WaypointTrialPhaseConfig Course { get; init; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new CompleteAnyPhaseConfig([Course]); }
+}
+
+public sealed record TimerStage : BaseStage
+{
+    public float TimerDuration { get; init; }
+    public LocalizationId TimerDescription { get; init; } = new();
+    public float ShowTimerFromSeconds { get; init; }
+    public bool FailPhaseOnComplete { get; init; }
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new TimerPhaseConfig { Duration = TimerDuration, TimerDescription = TimerDescription, ShowFromSeconds = ShowTimerFromSeconds, FailPhaseOnComplete = FailPhaseOnComplete };
+    }
+}
+
+public sealed record DelayStage(float Duration) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new DelayPhaseConfig(Duration); }
+}
+
+public sealed record EmptyStage : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new EmptyPhaseConfig(); }
+}
+
+/// Lost by whoever goes too far from where the mission begins.
+public sealed record FailByDistanceStage : BaseStage
+{
+    public required FailByDistancePhaseConfig FailByDistance { get; init; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return FailByDistance.PointId is { } own && !string.IsNullOrEmpty(own.ToString()) ? FailByDistance : FailByDistance with { PointId = MissionInfo.MissionStartPoint }; }
+}
+
+public sealed record WaitClearCampSetStage(CampSetId CampSetId) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new DelayPhaseConfig(1);
+        yield return new WaitClearCampPhaseConfig(CampSetId);
+    }
+}
+
+public sealed record WaitOpenChestStage(int ChestId = -1) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new WaitOpenChestPhaseConfig(ChestId); }
+}
+
+public sealed record WaitInteractionWithObjectStage(string GameObjectTag) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new WaitInteractionWithObjectPhaseConfig(GameObjectTag); }
+}
+
+public sealed record InvokeActionsStage(IReadOnlyList<IPhaseActionConfig> Actions) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new CompleteActionsPhaseConfig(Actions); }
+}

@@ -1,0 +1,77 @@
+namespace Korrin.Missions.Campaign;
+
+/// A cutscene, with the hero put where it leaves them.
+public sealed record TimelineCutsceneStage : BaseStage
+{
+    public required GameObjectAssetId CutsceneId { get; init; }
+    public PositionId PositionId { get; init; } = new();
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionActionPhaseConfig(new RestoreSquadHealthMissionActionConfig());
+        yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
+        yield return new MissionStagePhaseConfig(new PlayCutsceneConfig { CutsceneId = CutsceneId, PositionId = PositionId });
+    }
+}
+
+/// The hero does something that is only seen.
+public sealed record AnimationCinematicStage : BaseStage
+{
+    private static readonly UnitAttribute[] Cinematic = [UnitAttributesUtility.CinematicPlaying];
+
+    public required AnimatorTriggerInfo CinematicAnimation { get; init; }
+
+    protected override IReadOnlyList<UnitAttribute> GetAttributesToAddOnStartStage() => Cinematic;
+    protected override IReadOnlyList<UnitAttribute> GetAttributesToRemoveOnFinishStage() => Cinematic;
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
+        yield return new PlayerPlayCinematicAnimationPhaseConfig(CinematicAnimation, IsCinematicStateOnExit: true);
+    }
+}
+
+public sealed record FadeScreenSwitchStage(bool IsShow, float ShowFadeScreenDuration = 0.8f) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionActionPhaseConfig(new SetActiveFadeScreenMissionActionConfig { Show = IsShow, Duration = ShowFadeScreenDuration }); }
+}
+
+public sealed record SetBattleUIStage(bool IsBattleUIEnabled) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionActionPhaseConfig(new SetActiveMissionScreensMissionActionConfig { Show = IsBattleUIEnabled }); }
+}
+
+public sealed record AcceptDialogStage(AcceptDialogPhaseConfig Dialog) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return Dialog; }
+}
+
+public sealed record DialogStage(DialogWithEnemyPhaseConfig DialogWithEnemy) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return DialogWithEnemy; }
+}
+
+public sealed record InteractUnitStage(InteractUnitPhaseConfig InteractUnit) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return InteractUnit; }
+}
+
+public sealed record InteractionStage(InteractionPhaseConfig Interaction) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return Interaction; }
+}
+
+public sealed record UnitAnimationStage(UnitAnimationPhaseConfig UnitAnimation) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return UnitAnimation; }
+}
+
+public sealed record MoveAndTurnPlayerStage(MoveAndTurnPlayerPhaseConfig Start) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return Start; }
+}
+
+public sealed record WebIntroTutorialStage(WebIntroTutorialConfig WebIntroTutorial) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new WebIntroTutorialPhaseConfig(WebIntroTutorial); }
+}

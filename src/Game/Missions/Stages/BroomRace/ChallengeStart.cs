@@ -1,0 +1,54 @@
+using Korrin.UI;
+
+namespace Korrin.Missions;
+
+/// Three, two, one: the hero stands on the spot, the picture settles behind, and nobody starts early.
+public sealed class ChallengeStart(IPlayerProvider playerProvider, IWindowProvider windowProvider, ICameraManager cameraManager, IInputManager inputManager)
+{
+    /// Metres of the picture behind the hero and above the ground.
+    private const float Behind = 3, Above = 1.5f;
+
+    private readonly ChallengePopupViewModel _popup = windowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
+    private CameraType? _ownCamera;
+    private IUnit? _held;
+
+    public Routine CountDown(Place spot, float seconds, LocalizationId? label)
+    {
+        if (playerProvider.Unit is not { } player) yield break;
+        inputManager.ReleaseButtons();
+        _held = player;
+        player.Body.Transform.Position = spot.Position;
+        player.Input.SetActiveInput(false);
+        player.Body.Velocity = Vector3.Zero;
+        player.Body.MoveAnimatorToBody();
+        if (label is not null)
+        {
+            _popup.MakeVisible.Execute();
+            _popup.UpdateDetails.Execute(label.ToString()!, 0, 0);
+            _popup.IsCountDownEnabled.Value = true;
+        }
+        var camera = cameraManager.GetCamera(CameraType.Static);
+        _ownCamera = player.HasAttribute(UnitAttributesUtility.InBattle) ? CameraType.Battle : CameraType.Game;
+        if (camera is not null) cameraManager.SetCamera(CameraType.Static);
+        for (var time = 0f; time < seconds; time += Clock.Delta)
+        {
+            _popup.CountdownText.Value = MathF.Ceiling(seconds - time).ToString("0");
+            player.Body.Transform.Rotation = Quaternion.Slerp(player.Body.Transform.Rotation, spot.Rotation, time / seconds);
+            if (camera is not null) camera.Transform.Place = new(player.Body.Position - player.Body.Forward.Flat * Behind + Vector3.Up * Above, Quaternion.Slerp(camera.Transform.Rotation, spot.Rotation, time / seconds));
+            yield return Wait.Frame;
+            player.Body.MoveAnimatorToBody();
+        }
+        player.Body.Transform.Rotation = spot.Rotation;
+        Free();
+    }
+
+    /// Gives picture and controls back.
+    public void Free()
+    {
+        _popup.IsCountDownEnabled.Value = false;
+        if (_ownCamera is { } own) cameraManager.SetCamera(own);
+        _ownCamera = null;
+        if (_held is { IsExist: true } held) held.Input.SetActiveInput(true);
+        _held = null;
+    }
+}

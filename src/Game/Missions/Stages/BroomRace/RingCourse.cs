@@ -1,0 +1,97 @@
+using Korrin.UI;
+
+namespace Korrin.Missions;
+
+/// Rings in the air, to be passed one after the other. The screen says how many are done, and an effect and a mark follow the next one.
+public sealed class RingCourse(
+    IGameObjectFactory gameObjectFactory, IViewportIndicatorsService indicators, IWindowProvider windowProvider, EffectsPoolsManger effects, ISoundsManager sounds, IMissionRestartService restart)
+{
+    private const string MarkId = "RingCourse";
+    /// Metres.
+    private const float RunUp = 8;
+
+    private readonly List<RaceCheckpointController> _rings = [];
+    private readonly ChallengePopupViewModel _popup = windowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
+    private RingCourseLook _look = new();
+    private EffectPoolableElement? _effect;
+    private int _passed;
+
+    public event Action<int>? OnPassed;
+    public event Action? OnDone;
+
+    public int Count => _rings.Count;
+    /// Before the first ring.
+    public Place Start => new(_rings[0].Transform.Position - _rings[0].Transform.Forward * RunUp, _rings[0].Transform.Rotation);
+
+    public void Prepare(SceneObject ring, IEnumerable<Place> places, RingCourseLook look)
+    {
+        _look = look;
+        foreach (var place in places)
+        {
+            var made = gameObjectFactory.Instantiate(ring, place.Position, place.Rotation).Get<RaceCheckpointController>();
+            made.SceneObject.IsActive = true;
+            made.SetState(CheckpointState.Waiting);
+            made.OnPlayerTrigger += Pass;
+            _rings.Add(made);
+        }
+        (_passed, _popup.IsRestartButtonEnabled.Value) = (0, false);
+    }
+
+    public void Enter()
+    {
+        _popup.RestartButtonClicked.AddListener(restart.InitiateRestart);
+        _popup.IsRestartButtonEnabled.Value = true;
+        _popup.MakeVisible.Execute();
+        LightNext();
+    }
+
+    public void Clear()
+    {
+        _popup.RestartButtonClicked.RemoveListener(restart.InitiateRestart);
+        _popup.IsRestartButtonEnabled.Value = false;
+        _popup.MakeInvisible.Execute();
+        indicators.RemoveIndicator(MarkId);
+        if (_effect is { } effect) effects.ReturnElement(effect, _look.ActiveWaypointEffectId!);
+        _effect = null;
+        foreach (var ring in _rings)
+            if (ring.IsAlive) gameObjectFactory.Destroy(ring.SceneObject);
+        _rings.Clear();
+    }
+
+    private void LightNext()
+    {
+        _popup.UpdateDetails.Execute(_look.ProgressLocalizationId.ToString()!, _passed, _rings.Count);
+        if (_passed >= _rings.Count) return;
+        var next = _rings[_passed];
+        next.SetState(CheckpointState.ReadyToCollect);
+        if (_passed + 1 < _rings.Count) _rings[_passed + 1].SetState(CheckpointState.Next);
+        indicators.AddIndicatorOnTransform(next.Transform, MarkId, IndicatorType.ChallengeMissionIndicator);
+        if (_look.ActiveWaypointEffectId is not { } id) return;
+        _effect ??= effects.RetrieveElement<EffectPoolableElement>(id);
+        _effect?.Transform.Place = next.Transform.Place;
+    }
+
+    private void Pass(RaceCheckpointController ring)
+    {
+        if (ring.State != CheckpointState.ReadyToCollect) return;
+        ring.SetState(CheckpointState.Collected);
+        _passed++;
+        var isLast = _passed == _rings.Count;
+        sounds.Play((isLast ? _look.FinishMusicTag : _look.RingCollectMusicTag).ToString()!);
+        HapticPlayback.PlayPreset(_look.RingCollectHapticPreset);
+        LightNext();
+        OnPassed?.Invoke(_passed);
+        if (isLast) OnDone?.Invoke();
+    }
+}
+
+/// How rings tell the player what to do.
+public sealed record RingCourseLook
+{
+    /// Says how many rings are done of how many.
+    public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
+    public EffectId? ActiveWaypointEffectId { get; init; }
+    public SoundId RingCollectMusicTag { get; init; } = new("NotePick");
+    public SoundId FinishMusicTag { get; init; } = new("ObjectiveDone");
+    public HapticPresetType RingCollectHapticPreset { get; init; } = HapticPresetType.LightImpact;
+}

@@ -1,0 +1,38 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Tells what happened to the saved game as soon as somebody is there to read it, one thing after the other.
+public sealed class SaveTroublePopupViewMediator(
+    IWindowModelsFactory windowModelsFactory, IPauseService pauseService, IViewNavigationTrackingService viewNavigationTrackingService,
+    IWindowProvider windowProvider, SaveTroubles troubles, ISignalObservable signalObservable)
+    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, ITick, IDisposable
+{
+    /// Seconds until a disk that has refused is asked again.
+    private const float Patience = 5;
+
+    private SaveTroublePopupViewModel _viewModel = null!;
+    private double _nextLook = double.PositiveInfinity;
+
+    public void Initialize()
+    {
+        _viewModel = windowModelsFactory.BuildFor<SaveTroublePopupViewModel>(this);
+        _viewModel.GoOn.AddListener(() => _viewModel.Hide.Execute(null));
+        signalObservable.Subscribe<LoginCompleteSignal>(Begin);
+    }
+
+    public void Dispose() => signalObservable.Unsubscribe<LoginCompleteSignal>(Begin);
+
+    public void Tick()
+    {
+        if (Clock.RealNow < _nextLook || IsEnabled) return;
+        _nextLook = Clock.RealNow + Patience;
+        Preferences.CatchUp();
+        if (troubles.Next() is not { } trouble) return;
+        _nextLook = Clock.RealNow; // there may be more
+        _viewModel.Trouble.Value = trouble;
+        windowProvider.GetPopup<SaveTroublePopupViewModel>(asSingle: true).TryShow.Execute(null);
+    }
+
+    protected override void OnEnable() => _viewModel.Show.Execute(null);
+
+    private void Begin() => _nextLook = Clock.RealNow;
+}

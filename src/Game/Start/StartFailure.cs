@@ -1,0 +1,36 @@
+using Korrin.UI;
+
+namespace Korrin.Infrastructure;
+
+/// What players are told when the game cannot start.
+public static class StartFailure
+{
+    private const string Window = "UI/StartFailurePopup";
+
+    /// The term of the explanation, and the file it names.
+    public static (string Term, string File) ReasonOf(Exception error) => error switch
+    {
+        ValuesException { Fault: ValuesFault.InUse } => ("news/StartInUse", ""),
+        ValuesException closed => ("news/StartClosed", closed.File),
+        AssetException broken => ("news/StartBroken", broken.Path),
+        { InnerException: { } cause } => ReasonOf(cause),
+        _ => Assets.Missing.FirstOrDefault() is { } gone ? ("news/StartBroken", gone) : ("news/StartFailure", ""),
+    };
+
+    /// In place of the game, when not even its first state can begin: needs the look and the words of one window, and nothing else.
+    public static void Show(Exception error)
+    {
+        MadeAssets.AddTo(Assets);
+        GameFont.Use();
+        Texts.Language = new LanguageController().GetCurrentLanguage();
+        Graphics.ShowsWorld = false;
+        var screen = new SceneObject("Interface");
+        screen.Add(new Canvas());
+        var view = Assets.Load<SceneObject>(Window).Copy(screen.Transform).Get<StartFailurePopupView>();
+        var model = new StartFailurePopupViewModel { Reason = { Value = ReasonOf(error) } };
+        model.Quit.AddListener(App.Quit);
+        view.Bind(model);
+        view.SceneObject.IsActive = true;
+        view.MakeVisible();
+    }
+}
