@@ -28,6 +28,7 @@ try
         Screen = window, Renderer = renderer, Input = new DesktopInput(window), Sound = sound, Files = assets, Values = values,
     });
     journal.Follow(engine.Log);
+    foreach (var file in engine.Assets.Missing) engine.Log.Error($"{file} is missing. Install Korrin again.");
 
     if (options.Gallery is { } folder) new CityTour(engine, renderer, options).PhotographAll(folder);
     else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot);

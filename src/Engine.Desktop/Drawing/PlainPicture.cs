@@ -25,6 +25,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         _feet.Draw(view, kit, scenery, frame.Quality, count);
         var seen = new Frustum(view.ViewProjection);
         kit.Lights.Choose(frame, view.Eye, seen);
+        scenery.Sight.Look(view);
 
         var light = new SceneLight(frame, scenery, _near, _feet, kit.Lights);
         var from = view;
@@ -74,7 +75,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         {
             light.Tell(shader, view);
             shader.Set("Facades", scenery.Facades);
-        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true);
+        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true, sight: scenery.Sight, inSight: view.InSight);
         DrawSky(frame, view, count);
     }
 

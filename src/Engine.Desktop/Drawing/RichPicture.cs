@@ -46,6 +46,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _near.Draw(view, mood.ToSun, _kit.Items, scenery, frame.Quality, _kit.Shaders, count);
         _feet.Draw(view, _kit, scenery, frame.Quality, count);
         _kit.Lights.Choose(frame, view.Eye);
+        scenery.Sight.Look(view);
 
         var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);
         if (mirrorHeight is { } height)
@@ -101,7 +102,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
-        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count);
+        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight, inSight: isMirror ? default : view.InSight);
 
         _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader =>
         {

@@ -3,7 +3,7 @@ using R3;
 namespace Korrin.UI.ViewMediators;
 
 /// Counts the player's money. What is new runs into it.
-public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModelsFactory, IInventoryService inventoryService, IResourceViewConfiguration resourceViewConfiguration)
+public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModelsFactory, IInventoryService inventoryService, IResourceViewConfiguration resourceViewConfiguration, IPopupProvider popupProvider)
     : IViewMediator, INeedInitialize, IDisposable
 {
     private const float CountSeconds = 0.5f;
@@ -18,6 +18,7 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
     {
         _viewModel = windowModelsFactory.BuildFor<ResourcesPopupViewModel>(this);
         _viewModel.SetCounterTo.AddListener(SetCounterTo);
+        _viewModel.OpenCashShop.AddListener(() => popupProvider.OpenShop(ShopCategoryName.Currency));
     }
 
     /// The last kind of money comes back with the window.
@@ -36,8 +37,10 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
         _counter = type;
         Resource resource = type == ResourceType.Toxin ? inventoryService.GetToxin() : inventoryService.GetCash();
         _viewModel.Show.Execute(null);
+        _viewModel.IsAddVisible.Value = type == ResourceType.Cash;
         _viewModel.ResourceIcon.Value = resourceViewConfiguration.GetIcon(resource);
         _resourceListener?.Dispose();
+        _cashTween.Stop(); // else the cash would count on beside the sign of something else
         _resourceListener = resource.Subscribe(type == ResourceType.Toxin ? amount => _viewModel.ResourceAmount.Value = amount : CountCash);
     }
 

@@ -12,6 +12,7 @@ public sealed class ShopPopupViewMediator(
 {
     /// Real seconds between two ads.
     private const float OpenCaseThrottleTimeout = 1;
+    private const string CashSoundKey = "CashPile";
 
     private readonly List<IDisposable> _disposables = [];
     private readonly CoroutineContainer _countdown = new();
@@ -105,17 +106,7 @@ public sealed class ShopPopupViewMediator(
         {
             var placement = IsAdChest(product.OfferId) ? RewardedPlacementName.StoreCase : RewardedPlacementName.ShopSkin;
             rewardedAdProcessingUiWrapper.Dispose(false);
-            rewardedAdProcessingUiWrapper.Initialize(product.WatchAdButton, new()
-            {
-                Placement = placement,
-                OnClick = isReady => Analytics.AdWatchTriggered(placement.ToString()!, AdType.Rewarded, isReady),
-                OnSuccess = unit =>
-                {
-                    Analytics.AdWatched(unit, placement.ToString()!, AdType.Rewarded);
-                    HandOver(product);
-                },
-                OnFail = (unit, reason) => Analytics.AdWatchFailed(unit, placement.ToString()!, AdType.Rewarded, reason),
-            });
+            rewardedAdProcessingUiWrapper.Initialize(product.WatchAdButton, new() { Placement = placement, OnSuccess = _ => HandOver(product) });
         }
         product.WatchAdButton.Click.Execute();
     }
@@ -128,6 +119,12 @@ public sealed class ShopPopupViewMediator(
         {
             gameStateStorage.Get().ShopState.AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(shopAdsConfiguration.CooldownMinutes);
             gameStateStorage.Save();
+        }
+        // Cash is seen in the purse beside the shelves; nobody is thrown out for it.
+        if (contents.All(content => content is ResourceContent { Resource: Cash }))
+        {
+            GlobalAudioPlayer.PlaySFX(CashSoundKey);
+            return;
         }
         _viewModel.Hide.Execute(null);
         contentClaimController.ClaimContent(contents, null, typeof(SkillContent));
