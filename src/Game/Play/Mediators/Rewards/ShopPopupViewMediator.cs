@@ -27,6 +27,7 @@ public sealed class ShopPopupViewMediator(
         _viewModel = windowModelsFactory.BuildFor<ShopPopupViewModel>(this);
         _viewModel.Back.AddListener(() => _viewModel.Hide.Execute(null));
         _viewModel.SelectCategory.AddListener(Open);
+        _viewModel.SelectAvailableOffer.AddListener(PointAt);
     }
 
     protected override void OnEnable()
@@ -71,13 +72,20 @@ public sealed class ShopPopupViewMediator(
         foreach (var product in chosen.Products) _viewModel.Products.Add(product);
     }
 
+    private void PointAt(string offerId)
+    {
+        if (_viewModel.Categories.FirstOrDefault(category => category.Products.Any(product => product.OfferId == offerId)) is not { } shelf) return;
+        Open(shelf.CategoryName);
+        foreach (var product in shelf.Products) product.IsWanted.Value = product.OfferId == offerId;
+    }
+
     private RegularShopProductViewModel Make(ShopProduct product)
     {
         var info = product.VisualInfo as IRegularShopProductVisualInfo ?? throw new NotSupportedException($"The shop visual config type {product.VisualInfo.GetType().Name} is not supported");
         var model = new RegularShopProductViewModel
         {
             OfferId = product.OfferId.ToString()!, FrameColor = info.FrameColor, BackgroundSprite = Find(info.BackgroundSpriteId), ContentPreview = Find(info.ContentPreviewId),
-            LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "", LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
+            LocalizedPriceKey = info.LocalizedPriceKey?.ToString() ?? "", LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "", LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
             ResourceAmount = offerService.GetContent(product.OfferId).Select(item => item.Content).OfType<ResourceContent>().FirstOrDefault()?.Resource.Amount ?? 0,
         };
         model.TryBuy.AddListener(_ => WatchAd(model));
