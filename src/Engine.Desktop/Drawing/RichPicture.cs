@@ -102,7 +102,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
-        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight);
+        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight, inSight: isMirror ? default : view.InSight);
 
         _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader =>
         {

@@ -14,6 +14,7 @@ internal sealed unsafe class SceneryOnCard
     private uint _relief;
     private const int BelowDeck = 4; // the map of the lamps in the halls
     private const float DeepEye = -8; // metres
+    private const float LowThing = 4.5f; // metres
 
     public readonly uint[] Lamps;
     /// The lamp light of a height; nothing of the city's gets below deck.
@@ -40,8 +41,10 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels)
+    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
+        /// Cars, people, carts. What is higher thins out bit by bit.
+        public bool IsLow => Bounds.Max.Y < LowThing;
         /// Those of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
         public readonly List<SceneryFigure> Figures = [];
@@ -83,11 +86,11 @@ internal sealed unsafe class SceneryOnCard
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
     /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All, Sight? sight = null)
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default)
     {
         _seen.Clear();
         if (choice <= CopyChoice.Still) FindCells(frustum, sight, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
-        FindThings(frustum, sight, eye, quality, coarser, smallest, choice);
+        FindThings(frustum, sight, eye, quality, coarser, smallest, choice, new(eye, inSight));
         if (!bySurface)
         {
             DrawPart(SceneryPart.All, fragment, definitions, tell, count);
@@ -166,7 +169,7 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void FindThings(in Frustum frustum, Sight? sight, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice)
+    private void FindThings(in Frustum frustum, Sight? sight, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice, SightLine line)
     {
         _groups.Clear();
         _figureGroups.Clear();
@@ -183,14 +186,16 @@ internal sealed unsafe class SceneryOnCard
                 var (first, firstFigure) = (total, figures);
                 if (choice != CopyChoice.Moving)
                     foreach (ref readonly var copy in thing.Copies.AsSpan())
-                        if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy);
+                        if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
                 if (choice != CopyChoice.Still)
                 {
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
-                        if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, copy);
+                        if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, Marked(copy));
                     foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
-                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, eye)) Add(ref _nearFigures, ref figures, figure);
+                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, eye)) Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
                 }
+                SceneryCopy Marked(in SceneryCopy copy) => thing.IsLow ? line.Mark(copy, thing.Bounds) : copy;
+
                 foreach (var chunk in thing.Levels[i].Chunks)
                 {
                     if (total > first) _groups.Add((chunk, first, total - first));
@@ -278,7 +283,7 @@ internal sealed unsafe class SceneryOnCard
     private static Thing ThingOf(SceneryThing thing)
     {
         var middle = thing.Bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        return new([.. thing.Copies.Select(Turned)], thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels), thing.Bounds);
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.

@@ -14,7 +14,7 @@ public static class StartFailure
         ValuesException closed => ("news/StartClosed", closed.File),
         AssetException broken => ("news/StartBroken", broken.Path),
         { InnerException: { } cause } => ReasonOf(cause),
-        _ => ("news/StartFailure", ""),
+        _ => Assets.Missing.FirstOrDefault() is { } gone ? ("news/StartBroken", gone) : ("news/StartFailure", ""),
     };
 
     /// In place of the game, when not even its first state can begin: needs the look and the words of one window, and nothing else.

@@ -79,6 +79,13 @@ internal static class Album
             services.Get<IBattlePassLevelUpNotifier>().Notify(services.Get<IBattlePassProvider>().Get().LevelInfo.Level);
             return true;
         }
+        else if (model == typeof(InstantMoneyViewModel))
+        {
+            var jar = windows.GetPopup<InstantMoneyViewModel>(true);
+            (jar.CashReward.Value, jar.CollectRewardTime) = (250, 4);
+            jar.ShowAnimation.Execute();
+            return true;
+        }
         else if (model == typeof(BattlePassCollectRewardViewModel))
         {
             services.Get<IUINavigator>().Show<BattlePassScreenModel>();

@@ -53,6 +53,8 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     /// The page of the logbook that brings them.
     public ReactiveProperty<int> BattlePassButtonText { get; } = new();
     public IActionCommand MoveToBattlePass { get; } = new ActionCommand();
+    /// Where in the city they wait.
+    public IActionCommand ShowInWorld { get; } = new ActionCommand();
 
     public void ShowCharacter(Character hero) => (CharacterId.Value, CostumeId.Value, Name.Value, Description.Value) =
         (hero.Id.ToString()!, hero.CurrentSkin?.ToString() ?? "", $"hero/{hero.Id}", $"hero_info/{hero.Id}");

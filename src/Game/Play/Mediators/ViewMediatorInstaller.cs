@@ -32,6 +32,7 @@ public static class ViewMediatorInstaller
         container.Bind<LootBoxPopupViewMediator>();
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
+        container.Bind<InstantMoneyViewMediator>();
         container.Bind<ClaimCashScreenViewMediator>();
         container.Bind<LogbookRewards>();
         container.Bind<BattlePassCollectRewardViewMediator>();

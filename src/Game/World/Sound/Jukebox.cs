@@ -15,7 +15,7 @@ public sealed class Jukebox
     /// Seconds in which a layer comes in, and goes.
     private const float Entry = 0.8f, Exit = 5;
     /// The heat at which each further layer comes in. Below the second one a theme also steps back, down to this share.
-    private const float LayerHeat = 0.33f, Distance = 0.6f;
+    private const float LayerHeat = 0.33f, Distance = 0.85f;
     /// A hot player calls the band back from its rest so many times sooner.
     private const float Encore = 4;
 

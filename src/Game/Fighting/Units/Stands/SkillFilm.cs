@@ -19,13 +19,19 @@ public sealed class SkillFilm
     {
         Read(model, 0);
         HasThread = model is WebSkillModel && IsBlow;
-        IsHigh = model.GetType().Name is var name && Array.Exists(["Jump", "Air", "Swing", "Zip", "Wall", "Flight", "Gliding"], word => name.Contains(word, StringComparison.Ordinal));
+        var name = model.GetType().Name;
+        IsHigh = Says("Jump", "Air", "Swing", "Zip", "Wall", "Flight", "Gliding");
+        IsNear = IsBlow && !HasThread && !Says("Shot", "Shoot", "Spell", "Throw", "Lightning", "Hose", "Turret", "Hole", "Barrage", "Spawn", "Summon", "Wizard", "Levara", "Attira");
+
+        bool Says(params string[] words) => Array.Exists(words, word => name.Contains(word, StringComparison.Ordinal));
     }
 
     public IReadOnlyList<FilmBeat> Beats => _beats;
     /// Else it is a way to get somewhere.
     public bool IsBlow => _beats.Exists(beat => beat.Blow is not null);
     public bool HasThread { get; }
+    /// Done with fists and feet.
+    public bool IsNear { get; }
     public bool IsHigh { get; }
 
     /// None for skills that only make others better.

@@ -46,6 +46,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
     private CharacterSkinId? _worn;
     private DamageObject? _blow;
     private IWebRenderer? _thread;
+    private bool _isNear;
 
     public required SceneCamera Camera { get; init; }
     public required Transform HeroRoot { get; init; }
@@ -90,6 +91,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         DummyRoot.SceneObject.IsActive = film is { IsBlow: true };
         if (film is { IsBlow: true } && _dummy is null) _dummy = Make(DummyPreset.Skin!, DummyRoot, null, DummyPreset);
         LetGo();
+        _isNear = film is { IsNear: true };
         SetBack();
         if (film is null) _show.Stop();
         else _show.Start(Show(film));
@@ -123,7 +125,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
     private void SetBack()
     {
         Put(HeroRoot, _hero, _set.Hero, _set.HeroHeading);
-        Put(DummyRoot, _dummy, _set.Dummy, _set.HeroHeading + 180);
+        Put(DummyRoot, _dummy, _isNear ? _set.Hero + (_set.Dummy - _set.Hero).Normalized * ArmsLength : _set.Dummy, _set.HeroHeading + 180);
 
         static void Put(Transform root, IUnitAnimator? who, Vector3 at, float heading)
         {

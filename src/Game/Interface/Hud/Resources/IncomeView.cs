@@ -97,6 +97,7 @@ public sealed class IncomeView : SceneComponent
             {
                 time += Clock.Delta;
                 Write(current = start + (int)(time.Clamped01 * span));
+                GlobalAudioPlayer.PlaySFX("CountTick");
                 yield return Wait.Frame;
             }
             Write(current = _cashAmount);

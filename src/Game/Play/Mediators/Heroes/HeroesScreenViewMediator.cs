@@ -8,7 +8,7 @@ public sealed class HeroesScreenViewMediator(
     GadgetSkillTreeViewMediator gadgetSkillTree, SkinsScreenViewMediator skins, SkillFilmViewMediator film, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService, IViewCharacterSelectionProvider selectionProvider, IHeroesSquadService squad,
     IPauseService pauseService, IInputManager inputManager, IVisualNotificationsService notificationsService, ICharacterProvider characterProvider, ITutorialService tutorialService, HeroInks inks,
-    ICharacterResourceConfiguration characterResourceConfiguration)
+    ICharacterResourceConfiguration characterResourceConfiguration, IHeroBoxService heroBoxService)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private const string OpenHeroesAction = "OpenHeroes";
@@ -24,7 +24,8 @@ public sealed class HeroesScreenViewMediator(
         _viewModel.CurrentTabType.Skip(1).Subscribe(Report);
         windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).OpenSkills.AddListener(Open);
         _viewModel.SelectTab.AddListener(SelectTab);
-        _viewModel.PreviewCharacterViewModel.MoveToBattlePass.AddListener(() => navigator.Show<BattlePassScreenModel>());
+        _viewModel.PreviewCharacterViewModel.MoveToBattlePass.AddListener(OpenLogbook);
+        _viewModel.PreviewCharacterViewModel.ShowInWorld.AddListener(ShowInWorld);
         selectionProvider.CharacterSelected += OnCharacterSelected;
         inputManager.States.OnSetState += HandleInputEvent;
     }
@@ -79,6 +80,19 @@ public sealed class HeroesScreenViewMediator(
         if (!IsEnabled || selectionProvider.SelectedCharacterId?.ToString() is not { } hero) return;
         if (tab == TabType.Gadgets) Analytics.GadgetScreenOpened(hero);
         if (tab == TabType.Skins) Analytics.SkinScreenOpened(hero);
+    }
+
+    private void OpenLogbook()
+    {
+        windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true).OpenedFrom.OnNext("HeroScreen");
+        navigator.Show<BattlePassScreenModel>();
+    }
+
+    private void ShowInWorld()
+    {
+        var box = heroBoxService.FindHeroBox(selectionProvider.SelectedCharacterId!);
+        navigator.Show<BattleScreenViewModel>();
+        box?.EnableHighlight();
     }
 
     private void Open() => navigator.Show<HeroesScreenViewModel>();

@@ -28,9 +28,9 @@ public sealed class BattlePassViewMediator(
     private void Refresh()
     {
         var level = battlePassProvider.Get().LevelInfo;
-        _viewModel.SetExperience.Execute(level.Level, level.ExperienceInLevel, level.ExperienceForNextLevel, level.IsMaxLevel);
         Refresh(_viewModel.TopElements, BattlePassSequenceId.Free, level.Level);
         Refresh(_viewModel.BottomElements, BattlePassSequenceId.Premium, level.Level);
+        _viewModel.SetExperience.Execute(level.Level, level.ExperienceInLevel, level.ExperienceForNextLevel, level.IsMaxLevel);
     }
 
     private void Refresh(ReactiveList<BattlePassScreenElementModel> cells, BattlePassSequenceId side, int level)
@@ -50,6 +50,7 @@ public sealed class BattlePassViewMediator(
     private BattlePassScreenElementModel Make(BattlePassSequenceId side, int level)
     {
         var cell = new BattlePassScreenElementModel { SequenceId = side.ToString()!, Number = { Value = level } };
+        cell.AskTooEarly.AddListener(_viewModel.ShowTip.Execute);
         cell.ObtainReward.AddListener(() => reward.Collect(new(cell.SequenceId), cell.Number.Value));
         return cell;
     }

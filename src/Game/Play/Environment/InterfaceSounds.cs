@@ -34,6 +34,7 @@ public sealed class InterfaceSounds(
         signals.Subscribe<ShowMissionInJournalSignal>(Begin);
         signals.Subscribe<ShowTextNotificationSignal>(Notice);
         signals.Subscribe<ShowRewardNotificationSignal>(Notice);
+        signals.Subscribe<ShowBattlePassExperienceNotificationSignal>(Write);
     }
 
     public void Dispose()
@@ -46,6 +47,7 @@ public sealed class InterfaceSounds(
         signals.Unsubscribe<ShowMissionInJournalSignal>(Begin);
         signals.Unsubscribe<ShowTextNotificationSignal>(Notice);
         signals.Unsubscribe<ShowRewardNotificationSignal>(Notice);
+        signals.Unsubscribe<ShowBattlePassExperienceNotificationSignal>(Write);
         _player.DisposeAll();
     }
 
@@ -58,6 +60,7 @@ public sealed class InterfaceSounds(
     }
 
     private static void Notice() => GlobalAudioPlayer.PlaySFX("Notice");
+    private static void Write() => GlobalAudioPlayer.PlaySFX("LogbookLine");
     private static void Begin() => GlobalAudioPlayer.PlaySFX("ObjectiveNew");
 
     private static void Move(string view, string before)
