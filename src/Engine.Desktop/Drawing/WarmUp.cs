@@ -12,6 +12,7 @@ internal static unsafe class WarmUp
 
     private static readonly List<Thread> Working = [];
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [];
+    private static int _left;
 
     /// The window's own thread calls it.
     public static void Begin()
@@ -22,6 +23,7 @@ internal static unsafe class WarmUp
             () => City(Mood.Day), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day),
             () => City(Mood.Dark), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
         ]);
+        _left = Threads;
         for (var i = 0; i < Threads; i++) Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
         Working.ForEach(static thread => thread.Start());
     }
@@ -48,6 +50,7 @@ internal static unsafe class WarmUp
         {
             // Then shaders are compiled when they are needed.
         }
+        if (Interlocked.Decrement(ref _left) == 0) DriverMemory.Tidy();
     }
 
     private static void Draw(DrawFrame frame)
