@@ -13,8 +13,11 @@ try
         Console.WriteLine(Options.Help);
         return 0;
     }
-    values = new(options.DataFile);
-    values.Open();
+    if (options.IsPlayed || options.Data is not null)
+    {
+        values = new(options.DataFile);
+        values.Open();
+    }
     journal = new(options.DataFile + ".log");
     var assets = new FolderFiles(Options.Assets);
     // While the window opens; the city is needed last.
@@ -28,6 +31,7 @@ try
         Screen = window, Renderer = renderer, Input = new DesktopInput(window), Sound = sound, Files = assets, Values = values,
     });
     journal.Follow(engine.Log);
+    foreach (var file in engine.Assets.Missing) engine.Log.Error($"{file} is missing. Install Korrin again.");
 
     if (options.Gallery is { } folder) new CityTour(engine, renderer, options).PhotographAll(folder);
     else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot);

@@ -128,40 +128,47 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
-    public void A_wall_draws_the_camera_in_and_lets_it_out_slowly()
+    public void What_is_thick_and_in_the_way_draws_the_camera_in_and_lets_it_out_slowly()
     {
-        var camera = Orbit();
-        camera.ClearView = new() { ReturnSeconds = 1 };
-        var wall = new SceneObject("Wall");
-        wall.Transform.Position = new(0, 0, -2);
-        wall.Add(new Collider { Shape = Shape.Box(new(20, 20, 0.2f)) });
-        _engine.Update();
-        Assert.InRange(_rig.Transform.Position.Z, -1.7f, 0);
+        Orbit().ClearView = new() { ReturnSeconds = 1 };
+        var wall = Wall(-2.5f, 2);
+        _engine.Update(30);
+        Assert.InRange(_rig.Transform.Position.Z, -3.5f, -3);
 
         wall.Destroy();
         _engine.Update(10);
-        Assert.InRange(_rig.Transform.Position.Z, -3, -1);
+        Assert.InRange(_rig.Transform.Position.Z, -3.9f, -3.3f);
         _engine.Update(120);
         Near(new(0, 2, -4), _rig.Transform.Position, 0.05f);
     }
 
-    [Fact]
-    public void The_look_never_jumps_when_the_back_hits_a_wall()
+    /// A house is not seen from within.
+    [Theory]
+    [InlineData(-2.4f, 0.2f)]
+    [InlineData(-10.5f, 20)]
+    public void Neither_a_slim_thing_nor_a_wall_in_the_back_moves_the_camera(float middle, float depth)
     {
         Orbit().ClearView = new();
-        var wall = new SceneObject("Wall");
-        wall.Transform.Position = new(0, 0, -12);
-        wall.Add(new Collider { Shape = Shape.Box(new(40, 40, 1)) });
         _engine.Update();
-        var (most, look) = (0f, _rig.Transform.Forward);
-        for (var i = 0; i < 90; i++)
-        {
-            _hero.Transform.Position = new(0, 0, MathF.Max(-11, _hero.Transform.Position.Z - 0.5f));
-            _engine.Update();
-            most = MathF.Max(most, Vector3.Angle(look, _rig.Transform.Forward));
-            look = _rig.Transform.Forward;
-        }
-        Assert.InRange(most, 1, 12);
+        var (place, look) = (_rig.Transform.Position, _rig.Transform.Forward);
+        Wall(middle, depth);
+        _engine.Update(30);
+        Near(place, _rig.Transform.Position, 0.01f);
+        Near(look, _rig.Transform.Forward, 0.01f);
+    }
+
+    [Fact]
+    public void The_camera_stays_above_the_floor()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        var floor = new SceneObject("Floor");
+        floor.Transform.Position = new(0, -1, 0);
+        floor.Add(new Collider { Shape = Shape.Box(new(40, 1, 40)) });
+        camera.Pitch.Value = 0;
+        camera.Bottom = new(-3, 2);
+        _engine.Update(60);
+        Assert.InRange(_rig.Transform.Position.Y, -0.4f, 0);
     }
 
     [Fact]
@@ -194,6 +201,14 @@ public sealed class CameraRigTests : IDisposable
     }
 
     private OrbitCamera Orbit() => new SceneObject("Orbit").Add(new OrbitCamera { Follow = _hero.Transform, LookAt = _hero.Transform });
+
+    private static SceneObject Wall(float middle, float depth)
+    {
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = new(0, 0, middle);
+        wall.Add(new Collider { Shape = Shape.Box(new(40, 40, depth)) });
+        return wall;
+    }
 
     private static void Near(Vector3 expected, Vector3 actual, float within = 0.001f) =>
         Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} is not {expected}.");

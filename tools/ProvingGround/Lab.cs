@@ -137,7 +137,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Initialize(kind, additionalUnitSpawner);
         var skills = new ActiveSkillsManager(unit, services);
         unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, new PassiveSkillsManager(unit, services), new CounterReactionsManager(unit),
-            TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+            TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : unit.Team == UnitTeam.Enemy ? new EnemySkillTaskManager(unit, skills, kind.Skills.ActiveSkills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
         unit.CombatManager.Initialize();
         setUp?.Invoke(unit);
         body.IsActive = true;
@@ -177,6 +177,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<CompanionDialogueServiceFactory>();
         services.Bind<CompanionsManager>();
         services.Bind<SummonsManager>();
+        services.Bind(Inert<IGameAudioContext>.Make()).Under<IGameAudioContext>();
+        services.Bind(new SoundShelf(Assets));
+        services.Bind(Inert<IRewardSpawner>.Make()).Under<IRewardSpawner>();
+        services.Bind(Inert<Korrin.Missions.ICameraLockService>.Make()).Under<Korrin.Missions.ICameraLockService>();
+        services.Bind<Korrin.Missions.SpawnPointsManager>();
         services.Bind<MountMovementStateMachineFactory>();
         services.Bind<VisualLinkService>();
         services.Bind(Assets.Load<Korrin.Missions.SpawnVariantsConfig>("Settings/SpawnVariants"));

@@ -198,9 +198,7 @@ internal static class Film
         if (foes.Count == 0) return;
         var services = Scenes.Services;
         var hero = services.Get<IPlayerProvider>().Unit!;
-        var brain = services.Get<IBotsBrainFactory>().Create();
-        services.Get<IBotsBrainProvider>().Add(brain);
-        brain.SetPlay(true);
+        var gang = new List<EnemySpawnGroupEntry>();
         for (var i = 0; i < foes.Count; i++)
         {
             var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / foes.Count - 0.5f));
@@ -211,9 +209,8 @@ internal static class Film
                 var at = Beside(options.Tour[0].Split('+')[0], post);
                 place = Place.Facing(at, (hero.Body.Position - at).Flat);
             }
-            var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(name)), place.Position, place.Rotation, brain.Id);
-            enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
-            enemy.EnemyController.EnableAI = enemy.IsActive = true;
+            gang.Add(new() { Preset = services.Get<IUnitsDatabase>().Get(new(name)), SpawnOffset = place.Position - hero.Body.Position, Rotation = place.Rotation });
         }
+        services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = gang }).Spawn(hero.Body.Position, Quaternion.Identity, default);
     }
 }

@@ -32,7 +32,7 @@ internal sealed class MixReport(SoundRecorder recorder)
         var theme = Scenes.Services.Get<IMusicManager>().Theme;
         if (_themes.Count == 0 || _themes[^1].Theme != theme) _themes.Add((Now, theme));
         while (_isCalm.Count <= (int)Now) _isCalm.Add(true);
-        _isCalm[(int)Now] &= Scenes.Services.Get<IGameAudioContext>() is { CurrentActivityType: MusicActivityType.Exploration, CurrentScreenName: "BattleScreenViewMediator" }
+        _isCalm[(int)Now] &= theme != "Title" && Scenes.Services.Get<IGameAudioContext>() is { CurrentActivityType: MusicActivityType.Exploration, CurrentScreenName: "BattleScreenViewMediator" }
             && Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true } hero && hero.Body.Velocity.Flat.Length() < Stroll;
     }
 
@@ -42,7 +42,7 @@ internal sealed class MixReport(SoundRecorder recorder)
         var whole = ToTape(recorder.Mix());
         var none = new Tape(2, whole.Length);
         Tape Track(params string[] names) => Tape.Together([none, .. names.Where(tracks.ContainsKey).Select(name => tracks[name])]);
-        var (music, places, speech) = (Loudness.Course(Track("Music")), Loudness.Course(Track("Ambience")), Loudness.Course(Track("Voices")));
+        var (music, places, speech) = (Loudness.Course(Track("Music")), Loudness.Course(Track("Ambience", "Places")), Loudness.Course(Track("Voices")));
         var effects = Loudness.Course(Track("Effects", "Interface"));
 
         Console.WriteLine(" s  music places speech effects  peak  begun");

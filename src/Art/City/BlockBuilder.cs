@@ -6,7 +6,7 @@ public static class BlockBuilder
     public static void Build(Site site, Block block)
     {
         site.Luck = block.Luck;
-        site.Middle = block.Middle;
+        site.Begin(block.Middle);
         StreetBuilder.Ground(site, block);
         if (block.Use == Use.Village)
         {
@@ -47,10 +47,11 @@ public static class BlockBuilder
             foreach (var (i, lot) in lots.ToArray().Index())
             {
                 site.Luck = new Luck((uint)(block.Column * 7919 + block.Row * 104729 + i * 31 + 17));
+                site.Begin(Outline.Middle(lot.Corners));
                 build(i, lot);
             }
             site.Luck = block.Luck;
-        site.Middle = block.Middle;
+            site.Begin(block.Middle);
         }
         float Between(float low, float high) => site.Luck.Between(low, high);
 

@@ -9,7 +9,7 @@ public sealed class CityModel
     const float LandmarkGrain = 0.5f;
 
     /// Metres from which on a level is shown, and the grain that it is built with.
-    static readonly (float From, float Grain)[] Levels = [(0, 0), (60, 0.14f), (330, 1.1f), (900, 3)];
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (110, 0.14f), (450, 1.1f), (1100, 3)];
 
     public readonly IReadOnlyList<Solid> Solids;
     public readonly IReadOnlyList<Passerby> People;
@@ -70,6 +70,7 @@ public sealed class CityModel
             Store = store,
             Cells = cells,
             Things = things,
+            Covers = [.. _levels[0].SelectMany(site => site.Covers)],
             MapArea = area,
             Relief = relief,
             Lamps = lamps,
@@ -101,9 +102,9 @@ public sealed class CityModel
 
     SceneryCell[] ToCells(Packer packer)
     {
-        ILookup<(int, int), Part>[] levels = [.. _levels.Select(sites => sites.SelectMany(site => site.Parts).ToLookup(part => part.Tile))];
+        ILookup<Tile, Part>[] levels = [.. _levels.Select(sites => sites.SelectMany(site => site.Parts).ToLookup(part => part.Tile))];
         return [.. levels[0].Select(tile => new SceneryCell(
             tile.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)),
-            [.. levels.Select((parts, i) => new SceneryLevel(Levels[i].From, packer.Add(parts[tile.Key])))]))];
+            [.. levels.Select((parts, i) => new SceneryLevel(Levels[i].From, [.. parts[tile.Key].GroupBy(part => part.Piece).SelectMany(packer.Add)]))]))];
     }
 }

@@ -22,7 +22,10 @@ public sealed class Packer
 
         void Close()
         {
-            var chunk = new SceneryChunk(_vertices, vertices, _indices, together.Sum(part => part.IndexCount), together.Sum(part => part.Walls), together.Sum(part => part.Sea));
+            var chunk = new SceneryChunk(_vertices, vertices, _indices, together.Sum(part => part.IndexCount), together.Sum(part => part.Walls), together.Sum(part => part.Sea))
+            {
+                Bounds = together.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)),
+            };
             _chunks.Add((chunk, [.. together]));
             _vertices += chunk.VertexCount;
             _indices += chunk.IndexCount;

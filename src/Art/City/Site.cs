@@ -4,8 +4,6 @@ namespace Art.City;
 public sealed class Site(Luck luck, float grain)
 {
     public Luck Luck = luck;
-    /// Of what is small enough to be drawn as a whole; else it is cut into squares.
-    public Vector2? Middle;
     /// Of those who gather about things.
     public readonly Luck Company = luck.Again();
     public readonly MeshBuilder Mesh = new(grain);
@@ -15,13 +13,17 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<Passerby> People = [];
     public readonly List<LampField.Lamp> Lamps = [];
     public readonly List<(Vector2[] Corners, float Height)> Footprints = [];
+    public readonly List<SceneryCover> Covers = [];
     public readonly List<Vector2[]> Shores = [];
     public readonly List<Solid> Solids = [];
     /// What is seen, once it is finished.
     public IReadOnlyList<Part> Parts { get; private set; } = [];
 
+    /// What is built next stands for itself around a point: it is drawn as a whole, or not at all.
+    public void Begin(Vector2 middle) => Mesh.Anchor = Detail.Anchor = middle;
+
     /// Nothing is built after this.
-    public void Finish(Slab slab) => Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab, Middle)), .. Detail.Finish(draft => Tiles.Cut(draft, slab, Middle))];
+    public void Finish(Slab slab) => Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab)), .. Detail.Finish(draft => Tiles.Cut(draft, slab))];
 
     public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null)
     {
@@ -41,6 +43,7 @@ public sealed class Site(Luck luck, float grain)
     public void House(Vector2[] outline, float high, float low = -1)
     {
         Footprints.Add((outline, high));
+        Covers.Add(new(outline, low, high));
         Solids.Add(Solid.Prism(Matter.House, outline, low, high));
     }
 

@@ -157,7 +157,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         group.Items.Add(number);
 
         var row = number * RowsPerItem;
-        WriteRows(row, item.World);
+        // Bones stand in the world; the table then says where the body is.
+        WriteRows(row, item.BoneCount > 0 ? Matrix4x4.CreateTranslation(item.Bounds.Center) : item.World);
         _rows[row + 3] = values.Color;
         _rows[row + 4] = new(values.Glow, values.Dissolve);
         _rows[row + 5] = default;
@@ -168,7 +169,10 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
         }
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
-        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, 0);
+        var rest = item.Mesh.Bounds.Size;
+        // What surrounds a body is as wide as the body is long.
+        var scale = look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
+        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, MathF.Min(rest.X, rest.Z) / 2 * scale, rest.Y * scale);
     }
 
     /// The columns of our matrix: each gives one part of a place.

@@ -19,12 +19,14 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Prepare(frame.Quality, Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
         Gl.Disable(GlName.Blend);
         Gl.Enable(GlName.DepthTest);
+        Gl.DepthFunc(GlName.Less);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
         _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
         _feet.Draw(view, kit, scenery, frame.Quality, count);
         var seen = new Frustum(view.ViewProjection);
         kit.Lights.Choose(frame, view.Eye, seen);
+        scenery.Sight.Look(view);
 
         var light = new SceneLight(frame, scenery, _near, _feet, kit.Lights);
         var from = view;
@@ -74,8 +76,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         {
             light.Tell(shader, view);
             shader.Set("Facades", scenery.Facades);
-            shader.Set("InSight", view.InSight);
-        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true);
+        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true, sight: scenery.Sight, inSight: view.InSight);
         DrawSky(frame, view, count);
     }
 

@@ -46,6 +46,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _near.Draw(view, mood.ToSun, _kit.Items, scenery, frame.Quality, _kit.Shaders, count);
         _feet.Draw(view, _kit, scenery, frame.Quality, count);
         _kit.Lights.Choose(frame, view.Eye);
+        scenery.Sight.Look(view);
 
         var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);
         if (mirrorHeight is { } height)
@@ -101,9 +102,14 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
-        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count);
+        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight, inSight: isMirror ? default : view.InSight);
 
-        _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader => shader.Set("ViewProjection", view.ViewProjection)), count);
+        _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader =>
+        {
+            shader.Set("ViewProjection", view.ViewProjection);
+            shader.Set("Eye", view.Eye);
+            shader.Set("InSight", isMirror ? default : view.InSight);
+        }), count);
         Gl.FrontFace(isMirror ? GlName.Clockwise : GlName.CounterClockwise);
         if (!isMirror) DrawOutlines(surfaces, view, seen, count);
         Gl.FrontFace(GlName.Clockwise);
@@ -116,6 +122,7 @@ internal sealed unsafe class RichPicture : IDisposable
         {
             shader.Set("ViewProjection", view.ViewProjection);
             shader.Set("Eye", view.Eye);
+            shader.Set("InSight", view.InSight);
             shader.Set("PixelSize", pixel);
             shader.Set("OutlinePixels", 1.1f * _resolution);
         }) { OnlyFigures = true }, count);

@@ -11,6 +11,7 @@ internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearSha
         AirValues.Set(shader, frame, view.Eye);
         AirValues.SetFilm(shader, frame);
         shader.Set("ViewProjection", view.ViewProjection);
+        shader.Set("InSight", view.InSight);
         shader.Set("ReliefArea", scenery.Scenery.MapArea);
         shader.SetTexture("Ground", 0, scenery.Ground.For(mood.ToSun));
         for (var i = 0; i < 3; i++) shader.SetTexture($"Lamps{i}", i + 1, scenery.LampsFor(view.Eye, i));

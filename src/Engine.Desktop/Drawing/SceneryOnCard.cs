@@ -14,12 +14,14 @@ internal sealed unsafe class SceneryOnCard
     private uint _relief;
     private const int BelowDeck = 4; // the map of the lamps in the halls
     private const float DeepEye = -8; // metres
+    private const float LowThing = 4.5f; // metres
 
     public readonly uint[] Lamps;
     /// The lamp light of a height; nothing of the city's gets below deck.
     public uint LampsFor(Vector3 eye, int height) => Lamps[eye.Y < DeepEye ? BelowDeck : height];
     public readonly Vector4[] Facades;
     public readonly GroundMap Ground;
+    public readonly Sight Sight;
 
     private readonly ShaderSet _shaders;
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers), _figures = Gl.New(Gl.GenBuffers);
@@ -28,7 +30,7 @@ internal sealed unsafe class SceneryOnCard
     private readonly Thing[] _things;
     private readonly Dictionary<string, Thing> _named = [];
 
-    private readonly List<(float Distance, SceneryChunk[] Chunks)> _seen = [];
+    private readonly List<(float Distance, SceneryChunk Chunk)> _seen = [];
     private int[] _counts = new int[256], _bases = new int[256];
     private nint[] _places = new nint[256];
     private SceneryCopy[] _near = new SceneryCopy[4096];
@@ -39,8 +41,10 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels)
+    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
+        /// Cars, people, carts. What is higher thins out bit by bit.
+        public bool IsLow => Bounds.Max.Y < LowThing;
         /// Those of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
         public readonly List<SceneryFigure> Figures = [];
@@ -51,6 +55,7 @@ internal sealed unsafe class SceneryOnCard
         _shaders = shaders;
         Scenery = scenery;
         Ground = new(scenery);
+        Sight = new(scenery.Covers);
         Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
         _things = [.. scenery.Things.Select(ThingOf)];
@@ -81,11 +86,11 @@ internal sealed unsafe class SceneryOnCard
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
     /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All)
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default)
     {
         _seen.Clear();
-        if (choice <= CopyChoice.Still) FindCells(frustum, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
-        FindThings(frustum, eye, quality, coarser, smallest, choice);
+        if (choice <= CopyChoice.Still) FindCells(frustum, sight, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
+        FindThings(frustum, sight, eye, quality, coarser, smallest, choice, new(eye, inSight));
         if (!bySurface)
         {
             DrawPart(SceneryPart.All, fragment, definitions, tell, count);
@@ -124,30 +129,31 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void FindCells(in Frustum frustum, Vector3 eye, float detail, int coarser)
+    private void FindCells(in Frustum frustum, Sight? sight, Vector3 eye, float detail, int coarser)
     {
         foreach (var cell in _cells)
         {
             if (!frustum.Touches(cell.Bounds) || IsOverhead(cell.Bounds.Min.Y, eye)) continue;
-            var distance = Vector3.Distance(eye, Vector3.Clamp(eye, cell.Bounds.Min, cell.Bounds.Max));
-            _seen.Add((distance, Choose(cell.Levels, distance / detail, coarser)));
+            foreach (ref readonly var chunk in Choose(cell.Levels, DistanceTo(cell.Bounds, eye) / detail, coarser).AsSpan())
+                if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true) _seen.Add((DistanceTo(chunk.Bounds, eye), chunk));
         }
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near ones hide the others early
     }
 
+    private static float DistanceTo(in Bounds bounds, Vector3 eye) => Vector3.Distance(eye, Vector3.Clamp(eye, bounds.Min, bounds.Max));
+
     private void DrawCells(SceneryPart part, DrawCount count)
     {
         var number = 0;
-        foreach (var (_, chunks) in _seen)
-            foreach (var chunk in chunks)
-            {
-                var (first, indices) = PartOf(chunk, part);
-                if (indices == 0) continue;
-                if (number == _counts.Length) Grow();
-                (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
-                count.Triangles += indices / 3;
-                number++;
-            }
+        foreach (var (_, chunk) in _seen)
+        {
+            var (first, indices) = PartOf(chunk, part);
+            if (indices == 0) continue;
+            if (number == _counts.Length) Grow();
+            (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
+            count.Triangles += indices / 3;
+            number++;
+        }
         if (number == 0) return;
         count.Calls++;
         Gl.BindVertexArray(_still);
@@ -163,7 +169,7 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void FindThings(in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice)
+    private void FindThings(in Frustum frustum, Sight? sight, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice, SightLine line)
     {
         _groups.Clear();
         _figureGroups.Clear();
@@ -180,14 +186,16 @@ internal sealed unsafe class SceneryOnCard
                 var (first, firstFigure) = (total, figures);
                 if (choice != CopyChoice.Moving)
                     foreach (ref readonly var copy in thing.Copies.AsSpan())
-                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy);
+                        if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
                 if (choice != CopyChoice.Still)
                 {
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
-                        if (IsSeen(thing, copy, from, to, frustum, eye)) Add(ref _near, ref total, copy);
+                        if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, Marked(copy));
                     foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
-                        if (IsSeen(thing, figure.Copy, from, to, frustum, eye)) Add(ref _nearFigures, ref figures, figure);
+                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, eye)) Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
                 }
+                SceneryCopy Marked(in SceneryCopy copy) => thing.IsLow ? line.Mark(copy, thing.Bounds) : copy;
+
                 foreach (var chunk in thing.Levels[i].Chunks)
                 {
                     if (total > first) _groups.Add((chunk, first, total - first));
@@ -203,12 +211,12 @@ internal sealed unsafe class SceneryOnCard
     private static bool IsOverhead(float height, Vector3 eye) => eye.Y < DeepEye && height > DeepEye;
 
     /// Whether a copy stands between two distances and in the view.
-    private static bool IsSeen(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Vector3 eye)
+    private static bool IsSeen(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Sight? sight, Vector3 eye)
     {
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
-        return !IsOverhead(middle.Y, eye) && far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size);
+        return !IsOverhead(middle.Y, eye) && far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size) && sight?.Hides(middle, thing.Radius * size) != true;
     }
 
     /// Plants come up as one gets nearer; they don't spring into view.
@@ -275,7 +283,7 @@ internal sealed unsafe class SceneryOnCard
     private static Thing ThingOf(SceneryThing thing)
     {
         var middle = thing.Bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels));
+        return new([.. thing.Copies.Select(Turned)], thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels), thing.Bounds);
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.

@@ -12,15 +12,13 @@ layout(location = 7) in float item;
 
 uniform samplerBuffer Table;         // eight rows an item, three rows a bone
 uniform mat4 ViewProjection;
-#ifdef OUTLINE
 uniform vec3 Eye;
+uniform vec4 InSight;                // what nobody may hide, and a width; 0 hides nothing
+#ifdef OUTLINE
 uniform vec2 PixelSize;              // of the picture, in shares
 uniform float OutlinePixels;
 #endif
 
-#ifdef WALLS
-uniform vec3 Eye;
-#endif
 #ifdef SWELL
 uniform float Swell;                 // metres
 #endif
@@ -34,6 +32,21 @@ flat out vec4 glow_;    // own light, dissolved share
 flat out vec4 mark_;    // tint of a highlight, its strength
 flat out vec4 more_;    // gloss, greyness, opacity, outline
 flat out float rim_;    // light around a hero
+flat out float shown_;  // less of whoever stands before the hero
+
+// A whole body at once: half of one is no sight.
+float Shown(vec3 middle, float half_, float height)
+{
+    vec2 way = InSight.xz - Eye.xz;
+    float far = length(way);
+    if (InSight.w <= 0.0 || half_ <= 0.0 || far < 0.5) return 1.0;
+    way /= far;
+    vec2 here = middle.xz - Eye.xz;
+    float along = dot(here, way), aside = abs(here.x * way.y - here.y * way.x);
+    float line = Eye.y + (InSight.y - Eye.y) * along / far;
+    if (along < -half_ || along > far - 0.6 || abs(line - middle.y) > height * 0.5 + 0.5) return 1.0;
+    return mix(0.42, 1.0, smoothstep(0.55, 1.15, aside / (half_ + 0.35)));
+}
 
 void main()
 {
@@ -43,9 +56,11 @@ void main()
     glow_ = texelFetch(Table, row + 4);
     mark_ = texelFetch(Table, row + 5);
     more_ = texelFetch(Table, row + 6);
-    rim_ = texelFetch(Table, row + 7).y;
+    vec4 body = texelFetch(Table, row + 7);
+    rim_ = body.y;
+    shown_ = rim_ > 0.5 ? 1.0 : Shown(vec3(x.w, y.w, z.w), body.z, body.w);
 #ifdef SKIN
-    int first = int(texelFetch(Table, row + 7).x + 0.5);
+    int first = int(body.x + 0.5);
     x = vec4(0.0); y = vec4(0.0); z = vec4(0.0);
     vec4 parts = shares / dot(shares, vec4(1.0)); // bones stand in the world: a share lost in rounding would be metres
     for (int i = 0; i < 4; i++)

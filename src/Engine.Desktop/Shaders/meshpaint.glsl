@@ -9,6 +9,7 @@ flat in vec4 glow_;
 flat in vec4 mark_;
 flat in vec4 more_;
 flat in float rim_;
+flat in float shown_;
 
 uniform sampler2D Paint;
 
@@ -18,6 +19,7 @@ float Grain(vec3 p) { p = fract(p * vec3(0.1031, 0.1030, 0.0973)); p += dot(p, p
 vec4 Painted(out vec3 glow)
 {
     KeepLensFree();
+    Keep(shown_);
     vec4 texel = texture(Paint, grid);
     vec4 color = paint * vec4(texel.rgb, 1.0);
 #ifdef FIGURE

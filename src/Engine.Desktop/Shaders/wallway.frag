@@ -2,9 +2,10 @@
 #include "thin.glsl"
 
 in vec3 at;
+in vec3 side;
 
 uniform vec3 Eye;
 
 #include "wayfree.glsl"
 
-void main() { KeepWayFree(); }
+void main() { KeepWallFree(); }

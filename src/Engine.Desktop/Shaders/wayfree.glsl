@@ -1,9 +1,20 @@
 // What stands between the eye and the hero thins out.
 uniform vec4 InSight; // what nothing may hide, and how wide the way to it is; a width of 0 hides nothing
 
+#ifdef COPIES
+flat in float left_;  // of a thing that thins out as a whole; below 0 it does so bit by bit
+#endif
+
 void KeepWayFree()
 {
     if (InSight.w <= 0.0) return;
+#ifdef COPIES
+    if (left_ >= 0.0)
+    {
+        if (left_ < 1.0) Keep(left_);
+        return;
+    }
+#endif
     vec3 way = InSight.xyz - Eye, here = at - Eye;
     float length_ = length(way);
     float along = dot(here, way) / length_;
@@ -12,3 +23,6 @@ void KeepWayFree()
     float room = InSight.w + 0.45 * (length_ - along);
     if (along > 0.0 && along < length_ - 0.6 && aside < room) Keep(smoothstep(0.6, 1.0, aside / room));
 }
+
+// A wall hides the hero only when its back is turned to him.
+void KeepWallFree() { if (dot(InSight.xyz - at, side) < -0.1) KeepWayFree(); }

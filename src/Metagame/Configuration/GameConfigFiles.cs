@@ -44,7 +44,7 @@ public static class GameConfigFiles
     }
 
     private static IEnumerable<string> MissingMembers(GameConfig config) =>
-        typeof(GameConfig).GetProperties().Where(member => member.GetValue(config) is null).Select(member => $"{member.Name} is in no file.");
+        typeof(GameConfig).GetProperties().Where(member => member.GetValue(config) is null).Select(member => $"{Folder}: '{member.Name}' is in none of its files.");
 
     private static IEnumerable<string> LostIds(List<GameConfigReader> files, Dictionary<Type, HashSet<string>> known) =>
         from file in files

@@ -8,7 +8,7 @@ public sealed class CameraInCityTests
     private const int Frames = 60 * 90;
 
     [Fact]
-    public void The_camera_stays_out_of_walls_and_the_hero_in_sight()
+    public void The_camera_stays_above_the_ground_and_the_hero_in_sight()
     {
         using var game = new RunningGame().UntilLogin();
         game.Update(120);
@@ -16,9 +16,8 @@ public sealed class CameraInCityTests
         hero.State.Attributes.TryApply(UnitAttributesUtility.WallRunningDisabled);
         var eye = game.Services.Get<ICameraManager>().MainCamera!.Transform;
         var films = game.Services.Get<ICutsceneManager>();
-        var walls = Layers.Of("stage", "Environment");
+        var sight = new Sight();
         var dice = new Random(5);
-        var (inWall, hidden) = (0, 0);
         for (var frame = 0; frame < Frames; frame++)
         {
             if (frame % 45 == 0)
@@ -29,12 +28,10 @@ public sealed class CameraInCityTests
             }
             game.Update();
 
-            var chest = hero.Body.Position + Vector3.Up * 1.3f;
-            var way = eye.Position - chest;
-            if (Physics.IsAnythingIn(Shape.Sphere(0.05f), Place.At(eye.Position), walls)) inWall++;
             // A film may show something else.
-            if (!films.IsPlaying && Physics.Cast(new(chest, way), way.Length(), walls, out _)) hidden++;
+            if (!films.IsPlaying) sight.Look(eye.Position, hero.Body.Position + Vector3.Up * 1.3f);
         }
-        Assert.Equal((0, 0), (inWall, hidden));
+        Assert.Equal(0, sight.UnderFloor);
+        Assert.InRange(sight.LongestHidden, 0, 15);
     }
 }

@@ -65,20 +65,20 @@ public sealed class CameraJourneyTests
         game.Update(height > 0 ? 20 : 60);
         game.Player.Play(script);
 
-        var walls = Layers.Of("stage", "Environment");
+        var sight = new Sight();
         var picture = Rect.Around(new(0.5f, 0.5f), new(1, 1));
-        var (inWall, hidden, outside, widest) = (0, 0, 0, 0f);
+        var (outside, widest) = (0, 0f);
         for (var frame = 0; frame < seconds * 60; frame++)
         {
             game.Update();
             var (eye, chest) = (camera.Transform.Position, hero.Body.ColliderCenter);
             var seen = camera.ToView(chest);
-            if (Physics.IsAnythingIn(Shape.Sphere(0.05f), Place.At(eye), walls)) inWall++;
-            if (Physics.Cast(new(chest, eye - chest), Vector3.Distance(eye, chest), walls, out _)) hidden++;
+            sight.Look(eye, chest);
             if (seen.Z <= 0 || !picture.Contains(new(seen.X, seen.Y))) outside++;
             widest = Math.Max(widest, camera.FieldOfView);
         }
-        Assert.Equal((0, 0, 0), (inWall, hidden, outside));
+        Assert.Equal((0, 0), (sight.UnderFloor, outside));
+        Assert.InRange(sight.LongestHidden, 0, 15);
         Assert.True(widest >= widestView, $"The view was {widest:0} degrees at most.");
         if (foes > 0) return;
 

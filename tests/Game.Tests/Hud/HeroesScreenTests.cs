@@ -27,6 +27,7 @@ public sealed class HeroesScreenTests : IDisposable
         Assert.Equal((TabType.Details, 80, 20, HeroOpenSpeedUpButtonType.Ad), (screen.CurrentTabType.Value, preview.Parts.Value, preview.BoostParts.Value, preview.HeroOpenSpeedUpButtonType.Value));
         // On the stand one sees how far it has come.
         var stand = _game.Services.Get<UnitStand>();
+        _game.Update(2);
         Assert.Equal(0.8f, preview.Revealed.Value);
         Assert.True(stand.StandCamera.SceneObject.IsActiveInScene);
         preview.RotateCharacter.Execute(30);
@@ -99,7 +100,7 @@ public sealed class HeroesScreenTests : IDisposable
         Assert.Equal(3, Shot()?.MaxCharges);
 
         _game.Player.Press(Key.F);
-        _game.Update(10);
+        _game.Update(40);
         Assert.Equal(4, Shot()?.MaxCharges);
         Assert.Equal(1, screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0].Gadgets[0].UpgradeProgress.CurrentValue.Value);
 

@@ -38,11 +38,14 @@ public sealed class RewardTests : IDisposable
         var cash = _game.State.Inventory.Cash.Amount;
         pages[0].ObtainReward.Execute();
         Assert.Equal((RewardCellState.Collected, cash + 300), (pages[0].State.Value, _game.State.Inventory.Cash.Amount));
-        Assert.Equal("BattlePassViewMediator", Views.CurrentViewName);
-        pages[1].ObtainReward.Execute();
+        // What else is due on this side comes one after the other.
+        var reward = Model<BattlePassCollectRewardViewModel>();
+        Assert.Equal(("BattlePassCollectRewardViewMediator", RewardViewType.Cash, 1), (Views.CurrentViewName, reward.Type.Value, reward.Due.Count));
+        reward.TryGet.Execute();
         _game.Update(5);
-        Assert.Equal("UnlockSkillViewMediator", Views.CurrentViewName);
-        Model<UnlockSkillScreenViewModel>().Hide.Execute(null);
+        Assert.Equal((RewardViewType.Skill, "Zidavo_Stamp", 0), (reward.Type.Value, reward.Id.Value, reward.Due.Count));
+        reward.TryGet.Execute();
+        Assert.Equal("BattlePassViewMediator", Views.CurrentViewName);
         Model<BattlePassScreenModel>().Close.Execute();
         _game.Update(5);
 
@@ -64,15 +67,30 @@ public sealed class RewardTests : IDisposable
         cash = _game.State.Inventory.Cash.Amount;
         chest.TryBuy.Execute(chest.OfferId);
         _game.Update(5);
-        Assert.Equal(("ClaimCashScreenViewMediator", cash + 500), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
-        Model<ClaimCashScreenViewModel>().Close.Execute();
-        _game.Update(5);
-        screen.OpenCashShop.Execute();
-        _game.Update();
+        Assert.Equal(("ShopPopupViewMediator", cash + 500), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
+        _game.Update(70);
         Assert.True(Model<ShopPopupViewModel>().Products.Single(product => product.OfferId == "SeaChest").IsCollected.Value);
         Model<ShopPopupViewModel>().Back.Execute();
         Assert.Equal(("BattleScreenViewMediator", 1f), (Views.CurrentViewName, Clock.Scale));
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void The_tip_jar_comes_to_who_roams_and_may_be_taken_once()
+    {
+        var times = _game.Services.Get<IGameConfigProvider>().Get().InstantMoney;
+        (times.MinCooldownTime, times.MaxCooldownTime) = (1, 1);
+        Model<InstantMoneyViewModel>().AnimationCompleted.Execute(); // the last one has just gone
+        var jar = Scenes.Find<InstantMoneyView>()!;
+        for (var i = 0; i < 600 && !jar.Jar.SceneObject.IsActive; i++) _game.Update();
+        Assert.True(jar.Jar.SceneObject.IsActive);
+        (times.MinCooldownTime, times.MaxCooldownTime) = (300, 300);
+        var cash = _game.State.Inventory.Cash.Amount;
+        _game.Player.Press(Key.G);
+        _game.Update(60);
+        _game.Player.Press(Key.G);
+        _game.Update(60);
+        Assert.Equal((cash + 250, false), (_game.State.Inventory.Cash.Amount, jar.Jar.SceneObject.IsActive));
     }
 
     [Fact]

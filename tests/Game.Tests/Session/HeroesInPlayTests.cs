@@ -76,6 +76,7 @@ public sealed class HeroesInPlayTests : IDisposable
         {
             var old = _game.Services.Get<IPlayerProvider>().Unit!;
             old.State.Attributes.TryApply([.. typeof(UnitAttributesUtility).GetFields().Select(field => field.GetValue(null)).OfType<UnitAttribute>()]);
+            old.Input.SetActiveInput(false);
             takeOver();
             var hero = _game.Services.Get<IPlayerProvider>().Unit!;
             Assert.NotSame(old, hero);

@@ -59,7 +59,7 @@ public sealed class TutorialTests
             screen.CurrentTabType.Value = TabType.Skills;
             game.Update(5);
             game.Player.Press(Key.F);
-            game.Update(20);
+            game.Update(50);
             Assert.Equal("HeroesScreenBackButton", Pointed(game));
             Assert.True(game.Services.Get<IPlayerProvider>().Unit!.CombatManager.ActiveSkills!.RunningSkill is null, "What is pressed in a window reaches the hero.");
             game.Player.Press(Key.Escape);

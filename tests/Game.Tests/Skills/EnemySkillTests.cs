@@ -119,6 +119,45 @@ public sealed class EnemySkillTests : IDisposable
     }
 
     [Fact]
+    public void A_bailiff_refuses_the_third_blow_and_gives_his_reasons()
+    {
+        var bailiff = Spawn("Bailiff", new Calls());
+        bailiff.Body.Transform.Position = new(0, 0, 1.6f);
+        bailiff.State.InitHealthLimit(480);
+        bailiff.Movement.LookAtTarget(_hero.Body.Transform, ignoreState: true);
+        foreach (var answer in bailiff.Stats.Preset.Skills.CounterReactions!.CounterReactions) bailiff.CombatManager.CounterReactions!.Add(answer);
+        Run(0.3f);
+        var blow = new DamageObject { Data = new() { Damage = 20 } };
+        for (var i = 0; i < 4; i++)
+        {
+            _hero.CombatManager.SendDamage(blow, [bailiff]);
+            Run(0.25f);
+        }
+        Assert.InRange(bailiff.State.Health.CurrentValue, 415, 441);
+        Run(2);
+        Assert.True(_hero.State.Health.CurrentValue < 1000);
+    }
+
+    [Fact]
+    public void Who_loses_his_weapon_fetches_it()
+    {
+        var brain = Scenes.Services.Get<IBotsBrainFactory>().Create();
+        Scenes.Services.Get<IBotsBrainProvider>().Add(brain);
+        brain.SetPlay(true);
+        var preset = Assets.Load<UnitPreset>("Units/Enemies/Stapler");
+        var stapler = _lab.SpawnEnemy(preset, new(0, 0, 8), Quaternion.About(Vector3.Up, 180), brain.Id, null, null, true);
+        foreach (var skill in preset.Skills.ActiveSkills) stapler.CombatManager.ActiveSkills!.Add(skill);
+        stapler.State.InitHealthLimit(80);
+        stapler.EnemyController!.EnableAI = true;
+        Run(2);
+        stapler.CombatManager.StartReactions([new DropWeaponReactionData { DropForce = new(0, 4, 3) }]);
+        Run(0.5f);
+        Assert.False(stapler.Weapons!.IsEquipped);
+        Run(15);
+        Assert.True(stapler.Weapons.IsEquipped);
+    }
+
+    [Fact]
     public void A_popper_takes_all_around_with_it()
     {
         var (popper, friend, far) = (_lab.MakeEnemy("Popper", new(0, 0, 1.5f)), _lab.MakeEnemy("Clerk", new(1.5f, 0, 2)), _lab.MakeEnemy("Clerk", new(0, 0, 12)));
@@ -184,8 +223,10 @@ public sealed class EnemySkillTests : IDisposable
         Run(13);
         Assert.Empty(called.Who);
         lampman.State.Attributes.TryApply(HasAgro);
-        Run(13);
+        Run(1);
         Assert.Equal(["Steward"], called.Who);
+        Run(12);
+        Assert.Equal(["Steward", "Steward"], called.Who);
     }
 
     [Fact]

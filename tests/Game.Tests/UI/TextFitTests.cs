@@ -65,6 +65,9 @@ public sealed partial class TextFitTests : IDisposable
     [InlineData("UI/HouseTestScreen", "Question", "houses/")]
     [InlineData("UI/UnlockGadgetScreen", "Title", "equipment/")]
     [InlineData("UI/UnlockSkillScreen", "Title", "skill/")]
+    [InlineData("UI/SaveTroublePopup", "Title", "news/SaveTitle")]
+    [InlineData("UI/SaveTroublePopup", "Text", "news/Save")]
+    [InlineData("UI/StartFailurePopup", "Text", "news/Start")]
     public void Every_text_fits_where_it_is_shown(string document, string place, string terms)
     {
         var label = Open(document).FindAll<Label>(In.AllChildren).First(label => label.SceneObject.Name == place);

@@ -9,8 +9,8 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
     private const int Second = 60, DeedsKept = 40;
     /// The lowest ground is the bottom of the bay.
     private const float LowestPlace = -25, FurthestPlace = 3000;
-    /// Whoever pushes the stick this long and comes no further than this is stuck.
-    private const int MostTries = 40 * Second;
+    /// Whoever pushes the stick this long and comes no further than this is stuck. Menus, falls and scenes may take longer.
+    private const int MostTries = 10 * Second, MostWaiting = 60 * Second;
     private const float FreeStep = 3;
 
     private static readonly float[] Presses = [0.1f, 0.1f, 0.1f, 0.3f, 1, 3, 6];
@@ -19,6 +19,7 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
     private readonly Queue<string> _deeds = [];
     private readonly IPlayerProvider _player = game.Services.Get<IPlayerProvider>();
     private readonly IViewNavigationTrackingService _views = game.Services.Get<IViewNavigationTrackingService>();
+    private readonly IPlayerInputActivator _hands = game.Services.Get<IPlayerInputActivator>();
     private readonly ICameraManager _cameras = game.Services.Get<ICameraManager>();
     private readonly IActiveEnemyProvider _enemies = game.Services.Get<IActiveEnemyProvider>();
     private readonly IPointsOfInterestStorage _marks = game.Services.Get<IPointsOfInterestStorage>();
@@ -59,7 +60,8 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
     private string Tell(string fault) => $"""
         {fault}
         Seed {seed}, second {_frame / (float)Second:0.0}, at {Place:0.0}, {_views.CurrentViewName}, time x{Clock.Scale}
-        {Hero?.Movement.CurrentMoveTactic}, {Hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, active {Hero?.IsActive}, input {Hero?.Input?.IsActive}, {Hero?.State.Attributes}
+        {Hero?.Stats.Preset.Id} in {Hero?.Movement.CurrentMoveTactic}, {Hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, {Hero?.State.Attributes}
+        active {Hero?.IsActive}, can move {Hero?.CanMove}, led by others {Hero?.State.DisableMovementInput}, hands free {_hands.IsActivePlayerInput}, wants {Hero?.State.StickDirection}, goes {Hero?.Body.Velocity:0.0}
         {string.Join("; ", _deeds)}
         """;
 
@@ -132,17 +134,18 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
     {
         game.Player.ReleaseAll();
         game.Player.Move(Vector2.Zero);
-        var start = Place;
-        for (var i = 0; i < MostTries; i++)
+        var (start, tries) = (Place, 0);
+        for (var i = 0; i < MostWaiting && tries < MostTries; i++)
         {
             if (IsInMenu || Hero is not { IsActive: true })
             {
                 if (i % Second == 0) game.Player.Press(Key.Escape);
                 else if (i % Second == Second / 2 && IsInMenu) UseMenu();
-                start = Place;
+                (start, tries) = (Place, 0);
             }
             else
             {
+                tries++;
                 if (i % (2 * Second) == 0) game.Player.Move(AnyWay());
                 if (i % (5 * Second) == 0) game.Player.Press("Jump");
                 if (Vector3.Distance(start.Flat, Place.Flat) > FreeStep) return true;

@@ -51,7 +51,9 @@ internal sealed class Courier(RunningGame game)
     /// Is there at once.
     public void Appear(Vector3 place)
     {
-        _player.Unit!.Body.Transform.Position = place + Vector3.Up;
+        _player.Unit!.CombatManager.InterruptAll(); // a leap at somebody would end where it was to end
+        _player.Unit.Body.Transform.Position = place + Vector3.Up;
+        _dry = place;
         game.Update(30);
     }
 

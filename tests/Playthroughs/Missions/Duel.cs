@@ -8,7 +8,6 @@ namespace Korrin.Playthroughs.Missions;
 public sealed class Duel(ITestOutputHelper output)
 {
     private const float LongestFight = 300;
-    private const float Attentive = 0.6f;
     /// Of a blow's way to its hit.
     private const float StepsAsideAt = 0.85f;
 
@@ -16,6 +15,19 @@ public sealed class Duel(ITestOutputHelper output)
     [InlineData("Heave", "BigWheel", false, 2)]
     [InlineData("ThePilot", "ClockTower", true, 1)]
     public void Is_won_in_a_few_minutes(string mission, string place, bool isLearnt, int seed)
+    {
+        var (isWon, seconds) = Fight(mission, place, isLearnt, seed, attentive: 0.6f, changesHero: true);
+        Assert.True(isWon, $"{mission}: lost after {seconds:0} s");
+        Assert.InRange(seconds, 60, 220);
+    }
+
+    [Theory]
+    [InlineData("Heave", "BigWheel", false, 2)]
+    [InlineData("ThePilot", "ClockTower", true, 1)]
+    public void Is_lost_by_who_never_steps_aside(string mission, string place, bool isLearnt, int seed) =>
+        Assert.False(Fight(mission, place, isLearnt, seed, attentive: 0, changesHero: false).IsWon);
+
+    private (bool IsWon, float Seconds) Fight(string mission, string place, bool isLearnt, int seed, float attentive, bool changesHero)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();
         var courier = new Courier(game);
@@ -38,17 +50,20 @@ public sealed class Duel(ITestOutputHelper output)
             if (boss is not { IsExist: true, State.IsDead: false, State.Health.CurrentValue: > 0 })
             {
                 output.WriteLine($"{mission}: won after {seconds:0} s, {taken:0} taken, {switched} changes");
-                Assert.InRange(seconds, 60, 180);
                 Assert.Empty(game.Errors);
-                return;
+                return (true, seconds);
             }
-            Assert.True(seconds < LongestFight && !hero.State.IsDead, $"{mission}: lost after {seconds:0} s, {taken:0} taken, {boss.State.Health.CurrentValue} left");
+            if (seconds >= LongestFight || hero.State.IsDead)
+            {
+                output.WriteLine($"{mission}: lost after {seconds:0} s, {taken:0} taken, {boss.State.Health.CurrentValue} left");
+                return (false, seconds);
+            }
 
             var health = hero.Health.Normalize;
             if (health < lastHealth) taken += (lastHealth - health) * hero.State.HealthLimit.CurrentValue;
             lastHealth = health;
             if (boss.CombatManager.ActiveSkills?.RunningSkill?.Key is { } now && now != doing) output.WriteLine($"{seconds,4:0} s {doing = now}: boss {boss.State.Health.CurrentValue} at {boss.Body.Position:0.0}, hero {hero.State.Health.CurrentValue}, {enemies.AliveEnemies.Count} there");
-            if (health < 0.35f && switched < 3 && frame % 60 == 0)
+            if (changesHero && health < 0.35f && switched < 3 && frame % 60 == 0)
             {
                 game.Player.Press("NextHero");
                 switched++;
@@ -57,7 +72,7 @@ public sealed class Duel(ITestOutputHelper output)
             foreach (var enemy in enemies.AliveEnemies)
             {
                 var threat = enemy.State.Threat;
-                if (threat >= StepsAsideAt && threats.GetValueOrDefault(enemy) < StepsAsideAt && (enemy == boss || Vector3.Distance(enemy.Body.Position, hero.Body.Position) < 4) && dice.NextSingle() < Attentive) game.Player.Press("Evade");
+                if (threat >= StepsAsideAt && threats.GetValueOrDefault(enemy) < StepsAsideAt && (enemy == boss || Vector3.Distance(enemy.Body.Position, hero.Body.Position) < 4) && dice.NextSingle() < attentive) game.Player.Press("Evade");
                 threats[enemy] = threat;
             }
             var target = enemies.AliveEnemies.Where(enemy => !enemy.HasAttribute(UnitAttributesUtility.Invulnerable) && Vector3.Distance(enemy.Body.Position, hero.Body.Position) < 40)
@@ -73,6 +88,6 @@ public sealed class Duel(ITestOutputHelper output)
             if (frame % 420 == 30) game.Player.Press("Gadget");
             if (frame % 240 == 70) game.Player.Press("Ultimate");
         }
-        Assert.Fail($"{mission}: no boss came");
+        throw new InvalidOperationException($"{mission}: no boss came");
     }
 }

@@ -74,6 +74,24 @@ internal static class Album
         var (services, windows) = (Scenes.Services, Scenes.Services.Get<IWindowProvider>());
         if (model == typeof(UnlockSkinScreenViewModel)) windows.GetScreen<UnlockSkinScreenViewModel>().SkinId = "zidavo_sunday_courier";
         else if (model == typeof(UnlockGadgetScreenViewModel)) windows.GetScreen<UnlockGadgetScreenViewModel>().GadgetId = "ThreadShot";
+        else if (model == typeof(BattlePassLevelUpViewModel))
+        {
+            services.Get<IBattlePassLevelUpNotifier>().Notify(services.Get<IBattlePassProvider>().Get().LevelInfo.Level);
+            return true;
+        }
+        else if (model == typeof(InstantMoneyViewModel))
+        {
+            var jar = windows.GetPopup<InstantMoneyViewModel>(true);
+            (jar.CashReward.Value, jar.CollectRewardTime) = (250, 4);
+            jar.ShowAnimation.Execute();
+            return true;
+        }
+        else if (model == typeof(BattlePassCollectRewardViewModel))
+        {
+            services.Get<IUINavigator>().Show<BattlePassScreenModel>();
+            services.Get<Korrin.UI.ViewMediators.BattlePassCollectRewardViewMediator>().Collect(BattlePassSequenceId.Free, services.Get<IBattlePassProvider>().Get().LevelInfo.Level);
+            return true;
+        }
         else if (model == typeof(TryHeroScreenViewModel))
         {
             services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));

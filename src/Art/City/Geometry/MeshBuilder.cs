@@ -19,6 +19,18 @@ public sealed partial class MeshBuilder
     public bool KeepsThin;
     Draft _chunk = null!;
 
+    /// Of what is built from now on, if it is to be drawn as a whole: a house, a block's streets. All levels must agree on it.
+    public Vector2? Anchor
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            NextChunk();
+        }
+    }
+
     public MeshBuilder(float grain = 0)
     {
         _grain = grain;
@@ -67,7 +79,7 @@ public sealed partial class MeshBuilder
     /// As few sides as keep a circle round at this grain.
     int Sides(float radius, int most) => _grain == 0 ? most : Math.Clamp((int)(3.5f * MathF.Sqrt(radius / _grain)), Math.Min(4, most), most);
 
-    void NextChunk() => _drafts.Add(_chunk = new Draft());
+    void NextChunk() => _drafts.Add(_chunk = new Draft(Anchor));
 
     /// Call before adding a shape, so that its vertices share a chunk.
     void Reserve(int vertices, int indices)

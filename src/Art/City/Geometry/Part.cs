@@ -1,17 +1,18 @@
 namespace Art.City;
 
-/// What one draft has in one square: walls with windows first, then the sea, then all else. It lives as long as its slab.
+/// What one draft has in one piece of a tile: walls with windows first, then the sea, then all else. It lives as long as its slab.
 public sealed unsafe class Part
 {
-    public readonly (int, int) Tile;
+    public readonly Tile Tile;
+    public readonly (int, int) Piece;
     public readonly int VertexCount, IndexCount, Walls, Sea;
     public readonly Bounds Bounds;
     readonly SceneryVertex* _vertices;
     readonly ushort* _indices;
 
-    public Part(Slab slab, (int, int) tile, ReadOnlySpan<SceneryVertex> vertices, ReadOnlySpan<ushort> indices, int walls, int sea)
+    public Part(Slab slab, Tile tile, (int, int) piece, ReadOnlySpan<SceneryVertex> vertices, ReadOnlySpan<ushort> indices, int walls, int sea)
     {
-        (Tile, VertexCount, IndexCount, Walls, Sea) = (tile, vertices.Length, indices.Length, walls, sea);
+        (Tile, Piece, VertexCount, IndexCount, Walls, Sea) = (tile, piece, vertices.Length, indices.Length, walls, sea);
         _vertices = (SceneryVertex*)slab.Take(VertexCount * SceneryVertex.Size);
         _indices = (ushort*)slab.Take(IndexCount * sizeof(ushort));
         vertices.CopyTo(new(_vertices, VertexCount));

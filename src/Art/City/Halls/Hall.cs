@@ -10,6 +10,8 @@ public static class Hall
     public static void Shell(Site site, Frame at, ReadOnlySpan<Vector2> corners, float height, Paint floor, Paint wall, Paint roof, Func<int, float>? sill = null)
     {
         var mesh = site.Mesh;
+        // Plain paint thins out near the eye, and the city would show through.
+        (wall, roof) = (Opaque(wall), Opaque(roof));
         mesh.At = at;
         mesh.Floor(corners, 0, floor);
         float x = 0, z = 0;
@@ -26,6 +28,8 @@ public static class Hall
         }
         mesh.At = at;
     }
+
+    static Paint Opaque(Paint paint) => paint.Kind == Kind.Plain ? paint.As(Kind.Mark) : paint;
 
     /// In the middle of a wall's foot, looking into the hall.
     public static Frame Side(Frame at, ReadOnlySpan<Vector2> corners, int side)

@@ -11,7 +11,7 @@ public static class RingTower
 
     public static void Build(Site site)
     {
-        site.Middle = new(Place.Origin.X, Place.Origin.Z);
+        site.Begin(new(Place.Origin.X, Place.Origin.Z));
         var mesh = site.Mesh;
         var frame = mesh.At = Place;
         foreach (var x in new[] { -1, 1 })

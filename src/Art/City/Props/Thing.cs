@@ -17,9 +17,9 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     /// The levels at which anything of it is left.
     public Part[] Build(Slab slab) => [.. Levels.Select(level =>
     {
-        var mesh = new MeshBuilder(Math.Min(level.Grain, Plainest));
+        var mesh = new MeshBuilder(Math.Min(level.Grain, Plainest)) { Anchor = Vector2.Zero };
         shape(mesh);
-        return mesh.Finish(draft => Tiles.Cut(draft, slab, default(Vector2))).FirstOrDefault();
+        return mesh.Finish(draft => Tiles.Cut(draft, slab, isOnePiece: true)).FirstOrDefault();
     }).TakeWhile(part => part is not null)!];
 
     public SceneryThing ToScenery(Part[] levels, Packer packer, IEnumerable<SceneryCopy> copies) =>

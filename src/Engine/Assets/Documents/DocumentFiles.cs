@@ -18,6 +18,8 @@ internal sealed class DocumentFiles(IFileSource? files)
     /// The paths of all below a folder, in order.
     public IEnumerable<string> In(string folder) => (files?.List(folder) ?? []).Where(file => file.EndsWith(Ending)).Select(file => file[..^Ending.Length]);
 
+    public IEnumerable<string> Missing => files?.Missing ?? [];
+
     public Stream? Open(string file) => files?.Open(file);
 
     public JObject? Read(string path)

@@ -7,6 +7,8 @@ public sealed class Scenery : Asset
     public required SceneryStore Store { get; init; }
     public required IReadOnlyList<SceneryCell> Cells { get; init; }
     public required IReadOnlyList<SceneryThing> Things { get; init; }
+    /// Houses.
+    public IReadOnlyList<SceneryCover> Covers { get; init; } = [];
 
     /// Where the maps lie: the south-west corner, then width and depth, in metres.
     public required Vector4 MapArea { get; init; }

@@ -4,5 +4,7 @@ namespace Engine.Rendering;
 /// Walls with windows come first, then the sea, then all else.
 public readonly record struct SceneryChunk(int FirstVertex, int VertexCount, int FirstIndex, int IndexCount, int Walls, int Sea)
 {
+    public Bounds Bounds { get; init; }
+
     public const int MaxVertices = 65536;
 }

@@ -48,7 +48,11 @@ public abstract class AbstractInputManager : IInputManager, ILateTick
 
     public void LateTick()
     {
-        if (!_inputActivator.IsActivePlayerInput) return;
+        if (!_inputActivator.IsActivePlayerInput)
+        {
+            if (Input.Value != InputData.Zero) Input.Value = InputData.Zero; // or whoever moves next would run on
+            return;
+        }
         foreach (var state in _states)
             if (state.State == ButtonState.Release) state.Reset();
         OnTick();

@@ -13,12 +13,9 @@ public interface ICameraLockService
 public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager) : ICameraLockService
 {
     private const int LockPriority = 1000;
-    /// Metres behind whom it follows, and above.
-    private const float Distance = 4.5f, Height = 2.4f;
     /// Metres beyond which the picture cuts.
     private const float Far = 25;
 
-    private readonly CoroutineContainer _follow = new();
     private VirtualCamera? _camera;
     /// Of the player's camera, before.
     private float _height;
@@ -31,14 +28,13 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         var camera = Camera;
         camera.SceneObject.IsActive = false;
         camera.LookAt = lookAt;
-        _follow.Start(Follow(camera, lookAt, follow));
+        camera.Get<LockedView>().Begin(lookAt, follow);
         camera.SceneObject.IsActive = true;
         if (IsFar(camera.Transform.Position)) cameraManager.CompleteCurrentBlend();
     }
 
     public void FreeCamera(bool isResetPlayerCamera)
     {
-        _follow.Stop();
         if (!IsLocked) return;
         var isFar = playerProvider.Unit is { Body: var body } && IsFar(body.Position);
         Camera.SceneObject.IsActive = false;
@@ -51,18 +47,6 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
     /// Nobody wants to see the way there.
     private bool IsFar(Vector3 place) => cameraManager.MainCamera is { } picture && Vector3.Distance(picture.Transform.Position, place) > Far;
 
-    /// Behind the player, seen from what it looks at, when there is nothing else to follow.
-    private Routine Follow(VirtualCamera camera, Transform lookAt, Transform? follow)
-    {
-        while (lookAt.SceneObject.IsAlive)
-        {
-            if (follow is not null) camera.Transform.Position = follow.Position;
-            else if (playerProvider.Unit is { IsExist: true, Body: var body }) camera.Transform.Position = body.Position + (body.Position - lookAt.Position).Flat.Normalized * Distance + Vector3.Up * Height;
-            yield return Wait.Frame;
-            if (follow is { SceneObject.IsAlive: false }) yield break;
-        }
-    }
-
     private VirtualCamera Camera
     {
         get
@@ -70,7 +54,8 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
             if (_camera is { IsAlive: true } made) return made;
             var holder = new SceneObject("CameraLock") { IsActive = false };
             holder.KeepAcrossScenes();
-            return _camera = holder.Add(new VirtualCamera { Priority = LockPriority, FieldOfView = 50 });
+            holder.Add(new LockedView { PlayerProvider = playerProvider });
+            return _camera = holder.Add(new VirtualCamera { Priority = LockPriority, FieldOfView = 55 });
         }
     }
 }

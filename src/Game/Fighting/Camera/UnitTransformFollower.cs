@@ -7,6 +7,8 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
     /// Steeper runs up a wall have no direction on the ground.
     private const float VerticalMovementFactor = 0.5f;
     private const float SmoothTime = 0.007f;
+    /// Metres from the feet to hips that a leap of the figure alone has lifted no further than a step would.
+    private const float UsualHips = 1.5f;
     /// Shares of the way that it turns in a sixtieth of a second.
     private const float HeroTurn = 0.1f, EnemyLockTurn = 0.2f;
 
@@ -50,7 +52,7 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
     private void Follow()
     {
         if (Target is not { IsAlive: true } target) return;
-        var goal = target.Position + target.Forward * TargetPositionOffset.Z + target.Right * TargetPositionOffset.X + Vector3.Up * TargetPositionOffset.Y;
+        var goal = target.Position + target.Forward * TargetPositionOffset.Z + target.Right * TargetPositionOffset.X + Vector3.Up * (TargetPositionOffset.Y + LeapOfFigure);
         FollowTransform.Position = Vector3.Smooth(FollowTransform.Position, goal, ref _velocity, SmoothTime, Clock.Delta);
 
         var hero = _playerProvider.Unit!;
@@ -59,6 +61,9 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
         else TurnTo(target.Rotation, HeroTurn);
     }
 
+    /// Some blows leap higher than the body goes.
+    private float LeapOfFigure => _playerProvider.Unit is { State.Mount: null } hero && hero.Animator.Bones.GetBone(HumanBone.Hips) is { IsAlive: true } hips
+        ? MathF.Max(0, hips.Position.Y - hero.Body.Position.Y - UsualHips) : 0;
     private Vector3? EnemyLock => _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy } enemy } ? enemy.Body.Position : null;
     private float EnemyLockFactor => _cameraCheatOptions.OverrideCameraEnemyLockDamping ? _cameraCheatOptions.CameraEnemyLockDamping : EnemyLockTurn;
 

@@ -7,7 +7,8 @@ public sealed class UnitFactory(
     ICharacterSkinSetProvider characterSkinSetProvider, IHeroTeamConfiguration heroTeamConfiguration, ISceneAttributeConfigs sceneAttributeConfigs, ICampaignLevelProvider campaignLevelProvider,
     ISceneProviderService sceneProviderService, IAssetDatabase assetDatabase,
     IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService, IUnitReactionsFactory unitReactionsFactory,
-    UnitsSkillsDictionary unitsSkills, ISkillDecoderProvider skillDecoderProvider, IGameMetricWriter gameMetricWriter) : IUnitFactory
+    UnitsSkillsDictionary unitsSkills, ISkillDecoderProvider skillDecoderProvider, IGameMetricWriter gameMetricWriter,
+    INPCProvider neutrals) : IUnitFactory
 {
     private int _unitIndex = 1;
 
@@ -42,8 +43,13 @@ public sealed class UnitFactory(
         return Wake(unit, activateSceneObject);
     }
 
-    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) =>
-        Wake(CreateUnit(preset, position, rotation, UnitType.Neutral, null, 0, false, statsProvider));
+    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider)
+    {
+        var unit = Wake(CreateUnit(preset, position, rotation, UnitType.Neutral, null, 0, false, statsProvider));
+        neutrals.Add(unit);
+        unit.Body.OnUnitDestroyed += neutrals.Remove;
+        return unit;
+    }
 
     private AbstractUnit Wake(AbstractUnit unit, bool activate = true)
     {
@@ -78,7 +84,12 @@ public sealed class UnitFactory(
         var isPlayer = unit.Team == UnitTeam.Player;
         IActiveSkillsManagerFactory factory = isPlayer ? container.Get<PlayerActiveSkillsManagerFactory>() : container.Get<EnemyActiveSkillsManagerFactory>();
         var skills = factory.Create(unit, preset, container);
-        IPassiveSkillsManagerFactory passiveFactory = isPlayer ? container.Get<PlayerPassiveSkillsManagerFactory>() : container.Get<EnemyPassiveSkillsManagerFactory>();
+        IPassiveSkillsManagerFactory passiveFactory = unit.Team switch
+        {
+            UnitTeam.Player => container.Get<PlayerPassiveSkillsManagerFactory>(),
+            UnitTeam.Enemy => container.Get<EnemyPassiveSkillsManagerFactory>(),
+            _ => container.Get<CompanionPassiveSkillsManagerFactory>(),
+        };
         var passiveSkills = passiveFactory.Create(unit, preset, container);
         var counterReactions = new CounterReactionsManager(unit);
         foreach (var reaction in preset.Skills.CounterReactions?.CounterReactions ?? []) counterReactions.Add(reaction);

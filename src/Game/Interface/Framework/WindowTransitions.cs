@@ -14,6 +14,7 @@ internal static class WindowTransitions
         To<IndicatorsPopupViewModel>(Hide), To<CharacterVignetteViewModel>(Hide), To<ProgressBarPopupViewModel>(Hide), To<InteractablePopupViewModel>(Hide),
         To<MissionsJournalPopupViewModel>(Hide), To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide),
         To<TutorialPopupViewModel>(Hide), To<DefendObjectMissionPopupViewModel>(Hide), To<ArenaProgressViewModel>(Hide), To<ChallengePopupViewModel>(Hide),
+        To<InstantMoneyViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =
@@ -24,6 +25,7 @@ internal static class WindowTransitions
         To<InteractablePopupViewModel>(Show), To<DialoguePopupViewModel>(Show), To<MissionsJournalPopupViewModel>(Show), To<TimerPopupViewModel>(Show),
         To<DeliveryProgressViewModel>(Show), To<QuickTimeEventsPopupViewModel>(Show), To<TutorialPopupViewModel>(Show),
         To<DefendObjectMissionPopupViewModel>(Show), To<ArenaProgressViewModel>(Show), To<ChallengePopupViewModel>(Show),
+        To<InstantMoneyViewModel>(Show),
     ];
 
     private static readonly ITransitionAction[] BeginBattle = [.. ShowBattle, To<MoveResourcePopupViewModel>(Show), To<VignettePopupViewModel>(Show)];
@@ -42,6 +44,8 @@ internal static class WindowTransitions
         Between<TryHeroScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, BattlePassScreenModel>([.. HideBattle, To<TutorialPopupViewModel>(Show)]),
         Between<BattlePassScreenModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, BattlePassLevelUpViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
+        Between<BattlePassLevelUpViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, ClaimCashScreenViewModel>(HideBattle),
         Between<ClaimCashScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, UnlockSkinScreenViewModel>(HideBattle),

@@ -3,7 +3,24 @@ namespace Korrin.UI;
 /// The cards of all heroes, in rows.
 public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewModel>
 {
+    private const int OneRow = 12;
+    private const float SmallSize = 0.56f;
+    private static readonly Vector2 AboveStreet = new(-760, 230);
+
+    private (Vector2 Offset, int Columns)? _unfolded;
+
     public required Transform Parent { get; init; }
+
+    /// Into one row of small cards, out of the way of what is seen behind.
+    public void Fold(bool isFolded)
+    {
+        if (isFolded == _unfolded is not null) return;
+        var (box, grid) = (Get<UiBox>(), Get<GridLayout>());
+        if (isFolded) _unfolded = (box.Offset, grid.Columns);
+        (box.Offset, grid.Columns) = isFolded ? (AboveStreet, OneRow) : _unfolded!.Value;
+        Transform.LocalScale = new(isFolded ? SmallSize : 1);
+        if (!isFolded) _unfolded = null;
+    }
 
     protected override void OnBind(CharacterSelectViewModel model) => ShowEach(model.Characters, Parent);
 }

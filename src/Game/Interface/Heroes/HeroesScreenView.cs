@@ -10,6 +10,10 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     public required GadgetSelectView GadgetSelectView { get; init; }
     public required SkinsSelectView SkinSelectView { get; init; }
     public List<TabButtonView> TabButtonViews { get; init; } = [];
+    /// What hides the world.
+    public required IReadOnlyList<SceneObject> Portrait { get; init; }
+    public required SceneObject FilmUse { get; init; }
+    public required Transform FilmUseParent { get; init; }
 
     protected override void OnPrepared()
     {
@@ -22,6 +26,14 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
         {
             foreach (var tab in TabButtonViews) tab.SetSelected(tab.Type == type);
         });
+        Follow(model.IsFilmOn, isOn =>
+        {
+            foreach (var part in Portrait) part.IsActive = !isOn;
+            CharacterSetView.Fold(isOn);
+            FilmUse.IsActive = isOn && model.FilmUse.Count > 0;
+        });
+        ShowEach(model.FilmUse, FilmUseParent);
+        Follow(model.FilmUse, _ => FilmUse.IsActive = model.IsFilmOn.Value, _ => FilmUse.IsActive = false);
         Obey(model.HasUpgrades, (has, type) => TabButtonViews.Find(tab => tab.Type == type)?.SetUpgradeIndicatorEnable(has));
         Obey(model.EnableTab, (isEnabled, type) => TabButtonViews.Find(tab => tab.Type == type)?.SceneObject.IsActive = isEnabled);
         CharacterView.Bind(model.PreviewCharacterViewModel);

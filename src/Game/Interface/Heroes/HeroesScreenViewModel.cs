@@ -17,6 +17,10 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
     public SkillTreeViewModel CharacterSkillTreeViewModel { get; } = new();
     public GadgetSelectViewModel GadgetSelectViewModel { get; } = new();
     public SkinsSelectViewModel SkinsSelectViewModel { get; } = new();
+    /// The world is seen instead of the portrait: there the hero shows a skill.
+    public ReactiveProperty<bool> IsFilmOn { get; } = new();
+    /// How the one that is shown is set off.
+    public ReactiveList<SkillComboViewModel> FilmUse { get; } = new();
 }
 
 /// The hero who is looked at. Name and description are terms.
@@ -49,6 +53,8 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     /// The page of the logbook that brings them.
     public ReactiveProperty<int> BattlePassButtonText { get; } = new();
     public IActionCommand MoveToBattlePass { get; } = new ActionCommand();
+    /// Where in the city they wait.
+    public IActionCommand ShowInWorld { get; } = new ActionCommand();
 
     public void ShowCharacter(Character hero) => (CharacterId.Value, CostumeId.Value, Name.Value, Description.Value) =
         (hero.Id.ToString()!, hero.CurrentSkin?.ToString() ?? "", $"hero/{hero.Id}", $"hero_info/{hero.Id}");

@@ -15,6 +15,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
     public required Label UnlockBoost { get; init; }
     public required Button BoostButton { get; init; }
     public required Button BattlePassButton { get; init; }
+    public required Button ShowMeButton { get; init; }
     /// Where to look for them.
     public required Picture Sign { get; init; }
 
@@ -26,6 +27,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
             StateAvailableLabel.SetTermOrRawText($"heroes_screen/{type}");
             ForPercentObjects.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
             BattlePassButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass;
+            ShowMeButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInWorld;
             Sign.SceneObject.IsActive = type != CharacterSelectButtonType.AvailableForDiscoveryForPercents;
             Sign.Icon = type switch
             {
@@ -43,6 +45,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
         Follow(model.AdTimer, time => AdsTimer.Text = time);
         OnClick(BoostButton, model.Boost);
         OnClick(BattlePassButton, model.MoveToBattlePass);
+        OnClick(ShowMeButton, model.ShowInWorld);
     }
 
     /// Only who is won by trust eats one.

@@ -26,6 +26,7 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
             Learnt.IsActive = state == SkillUpgradeState.MaxLevel;
             Locked.IsActive = state == SkillUpgradeState.Locked;
         });
+        Follow(model.LockedReason, reason => Locked.Find<LocalizedLabel>()!.Term = reason);
         ShowEach(model.ComboViewModels, CombosParent);
         OnClick(UnlockButton, () => model.TryObtainForPrice.Execute(model.SkillId.Value));
     }

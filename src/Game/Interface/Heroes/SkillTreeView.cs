@@ -102,6 +102,7 @@ public sealed class SkillView : ComponentViewBase<SkillViewModel>
         Follow(model.SkillState, state => Face.Stand = state);
         Follow(model.IsObtained, isObtained => Face.IsLearnt = isObtained);
         Follow(model.IsSelected, isSelected => Face.IsChosen = isSelected);
+        Follow(model.Learning, share => Face.Filled = share);
         Follow(model.CanUpgradeSkill, canUpgrade => Face.CanBeHad = canUpgrade);
         OnClick(Button, () => model.Select.Execute(model));
     }
@@ -112,6 +113,7 @@ public sealed class SkillCellFace : ControlFace
     private string _icon = "";
     private SkillUpgradeState _stand;
     private bool _isLearnt, _isChosen, _canBeHad;
+    private float _filled;
 
     public string Icon { get => _icon; set => Change(ref _icon, value); }
     public SkillUpgradeState Stand { get => _stand; set => Change(ref _stand, value); }
@@ -119,6 +121,8 @@ public sealed class SkillCellFace : ControlFace
     public bool IsChosen { get => _isChosen; set => Change(ref _isChosen, value); }
     /// The player could pay for it.
     public bool CanBeHad { get => _canBeHad; set => Change(ref _canBeHad, value); }
+    /// From 0 to 1: colour runs in from below.
+    public float Filled { get => _filled; set => Change(ref _filled, value); }
 
     protected override void Draw(UiPen pen)
     {
@@ -130,6 +134,7 @@ public sealed class SkillCellFace : ControlFace
         if (IsChosen) pen.Shape(Slab(area.Shrink(-4), Theme.Panel, 9));
         pen.Shape(Slab(area.Move(-5 * Theme.Slant, -5), Theme.Night));
         pen.Shape(Edged(area, fill.Toward(Theme.Paper, 0.2f * Shine), fill.Toward(Theme.Night, 0.14f)));
+        if (Filled > 0) pen.Shape(Slab(area.TakeBottom(area.Size.Y * Filled).On(area), AccentInk));
         var line = IsLearnt ? Theme.Night : isLocked ? Theme.Faint : Theme.Paper;
         pen.Icon(Icon, area.Center, area.Size.Y * 0.6f, line, IsLearnt ? Theme.Paper : isLocked ? fill : AccentInk, 1);
         if (isLocked) pen.Icon("lock", new(area.Max.X - 4, area.Min.Y + 6), 24, Theme.Mist, Theme.Night, 1);

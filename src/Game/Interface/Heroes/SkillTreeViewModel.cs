@@ -24,6 +24,8 @@ public sealed class SkillViewModel : ComponentViewModelBase
     /// For its price, now.
     public ReactiveProperty<bool> CanUpgradeSkill { get; } = new();
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
+    /// From 0 to 1, while it is being learnt.
+    public ReactiveProperty<float> Learning { get; } = new();
     /// The name of an icon.
     public ReactiveProperty<string> Icon { get; } = new("");
     public IReadOnlyList<string> ChildrenSkills { get; set; } = [];
@@ -36,6 +38,8 @@ public sealed class SkillDetailsViewModel : ComponentViewModelBase
     public ReactiveProperty<string> SkillName { get; } = new("");
     public ReactiveProperty<string> SkillDescription { get; } = new("");
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
+    /// Why it cannot be learnt yet; a term.
+    public ReactiveProperty<string> LockedReason { get; } = new("heroes_screen/Locked");
     public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
     /// 0 is free.
     public ReactiveProperty<int> Price { get; } = new();

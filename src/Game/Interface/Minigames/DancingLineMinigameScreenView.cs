@@ -8,6 +8,8 @@ public sealed class DancingLineMinigameScreenViewModel : ScreenViewModelBase
 {
     public IActionCommand StartAction { get; } = new ActionCommand();
     public IActionCommand TryAgainAction { get; } = new ActionCommand();
+    /// Before the dance and after a fall.
+    public IActionCommand LeaveAction { get; } = new ActionCommand();
     public IActionCommand TurnAction { get; } = new ActionCommand();
     public ReactiveProperty<DancingLineScreenState> ScreenState { get; } = new();
 }
@@ -20,6 +22,7 @@ public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMi
 
     public required Button StartButton { get; init; }
     public required Button AgainButton { get; init; }
+    public required Button LeaveButton { get; init; }
     /// As large as the screen. A dancer cannot wait until it is let go.
     public required PointerArea TurnButton { get; init; }
 
@@ -29,10 +32,12 @@ public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMi
     {
         OnClick(StartButton, model.StartAction);
         OnClick(AgainButton, model.TryAgainAction);
+        OnClick(LeaveButton, model.LeaveAction);
         Follow(model.ScreenState, state =>
         {
             StartButton.SceneObject.IsActive = state == DancingLineScreenState.ReadyToStart;
             AgainButton.SceneObject.IsActive = state == DancingLineScreenState.ReadyToRetry;
+            LeaveButton.SceneObject.IsActive = state is DancingLineScreenState.ReadyToStart or DancingLineScreenState.ReadyToRetry;
             TurnButton.SceneObject.IsActive = state == DancingLineScreenState.GameInProgress;
         });
     }

@@ -19,6 +19,8 @@ public sealed class SideMissionViewModel : ComponentViewModelBase
     public string ChainDescription { get; init; } = "";
     /// Such as 2/5; empty for a single mission.
     public string CurrentProgress { get; init; } = "";
+    /// 0 says nothing.
+    public int Cash { get; init; }
     public Sprite? BorderSprite { get; init; }
     public Sprite? ChainSprite { get; init; }
     public Sprite? ChainTypeNSprite { get; init; }
@@ -48,6 +50,7 @@ public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
     public required LocalizedLabel ChainNameLabel { get; init; }
     public required LocalizedLabel ChainDescriptionLabel { get; init; }
     public required Label CurrentProgress { get; init; }
+    public required Label Cash { get; init; }
     public required SceneObject ContinueGameObject { get; init; }
     public required SceneObject ReplayGameObject { get; init; }
 
@@ -57,6 +60,8 @@ public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
         ChainNameLabel.SetTermOrRawText(model.ChainName);
         ChainDescriptionLabel.SetTermOrRawText(model.ChainDescription);
         CurrentProgress.Text = model.CurrentProgress;
+        Cash.Text = Texts.Number(model.Cash);
+        Cash.Transform.Parent!.SceneObject.IsActive = model.Cash > 0;
         ContinueGameObject.IsActive = model.CardType == SideMissionCartType.Continue;
         ReplayGameObject.IsActive = model.CardType == SideMissionCartType.Replay;
         OnClick(AcceptButton, () => model.Accept.Execute(model.ChainId));

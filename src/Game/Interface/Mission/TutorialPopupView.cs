@@ -10,6 +10,8 @@ public sealed class TutorialPopupViewModel : PopupViewModelBase
 {
     public TutorialArrowViewModel Arrow { get; } = new();
     public TutorialPointViewModel Point { get; } = new();
+    /// Keys to try out.
+    public ReactiveProperty<IReadOnlyList<KeyHint>> Lesson { get; } = new([]);
 }
 
 public sealed class TutorialArrowViewModel : ComponentViewModelBase
@@ -31,11 +33,17 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
 {
     public required TutorialArrowView ArrowView { get; init; }
     public required TutorialPointView PointView { get; init; }
+    public required HintRow Lesson { get; init; }
 
     protected override void OnBind(TutorialPopupViewModel model)
     {
         ArrowView.Bind(model.Arrow);
         PointView.Bind(model.Point);
+        Follow(model.Lesson, hints =>
+        {
+            Lesson.Hints = hints;
+            Lesson.SceneObject.IsActive = hints.Count > 0;
+        });
     }
 
     protected override void OnUnbind()

@@ -5,7 +5,8 @@ public readonly record struct HighlightBattlePassButtonSignal;
 
 /// Leads the bar from page to page. When the logbook has just been opened, it says so.
 public sealed class BattlePassExperienceNotificationViewMediator(
-    INotificationViewFactory notificationViewFactory, ISignalObserver signalObserver, IBattlePassProvider battlePassProvider, IPopupProvider popupProvider)
+    INotificationViewFactory notificationViewFactory, ISignalObserver signalObserver, IBattlePassProvider battlePassProvider, IPopupProvider popupProvider,
+    IBattlePassLevelUpNotifier levelUpNotifier)
     : NotificationViewMediator<BattlePassExperienceNotificationPayload, BattlePassExperienceNotificationViewModel>(notificationViewFactory)
 {
     private ProgressionLevelInfo _after = null!;
@@ -31,7 +32,10 @@ public sealed class BattlePassExperienceNotificationViewMediator(
 
     protected override void OnHidden()
     {
-        if (_isNeedShowDistrictNotify && battlePassProvider.Get().LevelInfo.Level == 1) popupProvider.Show<UnlockBattlePassViewModel>(null, true);
+        if (!_isNeedShowDistrictNotify) return;
+        _isNeedShowDistrictNotify = false;
+        if (_after.Level == 1) popupProvider.Show<UnlockBattlePassViewModel>(null, true);
+        else levelUpNotifier.Notify(_after.Level);
     }
 
     private void OnProgressShown()

@@ -12,6 +12,8 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
     public ReactiveList<BattlePassScreenElementModel> BottomElements { get; } = new();
     /// Level, experience in it, what it takes, and whether it is the last.
     public INotifyCommand<int, int, int, bool> SetExperience { get; } = new NotifyCommand<int, int, int, bool>();
+    /// Somebody was too early for a page.
+    public IActionCommand ShowTip { get; } = new ActionCommand();
     /// Who has opened it, for the records.
     public ReactiveProperty<string> OpenedFrom { get; } = new("");
 }
@@ -31,19 +33,37 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public required Picture LevelSlider { get; init; }
     public required Label LevelText { get; init; }
     public required Label ExperienceText { get; init; }
+    /// One mark for each page, between its two sides.
+    public required PipRow Pages { get; init; }
+    public required UiGroup Tip { get; init; }
+
+    /// Real seconds.
+    private const float TipFade = 0.5f, TipStay = 3;
+    private Tween _tip;
 
     protected override void OnBind(BattlePassScreenModel model)
     {
+        Obey(model.ShowTip, ShowTip);
         ShowEach(model.TopElements, TopElementParent, useDi: true);
         ShowEach(model.BottomElements, BottomElementParent, useDi: true);
         Obey(model.SetExperience, SetExperience);
         OnClick(CloseButton, model.Close);
     }
 
+    protected override void OnDisabled() => Tip.Alpha = 0;
+
+    /// Asked again meanwhile, it goes on as it is.
+    private void ShowTip()
+    {
+        if (!_tip.IsRunning) _tip = Tween.InTurn(Tween.Fade(Tip, 1, TipFade), Tween.Pause(TipStay), Tween.Fade(Tip, 0, TipFade)).InRealTime().TiedTo(this);
+    }
+
     private void SetExperience(int level, int current, int cap, bool isMaxLevel)
     {
         LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
         LevelSlider.Fill = isMaxLevel || cap <= 0 ? 1 : (float)current / cap;
-        ExperienceText.Text = isMaxLevel ? "" : string.Create(CultureInfo.InvariantCulture, $"{current}/{cap}");
+        Pages.Count = ViewModel!.TopElements.Count;
+        for (var page = 0; page < level; page++) Pages.Light(page, isOld: true);
+        ExperienceText.Text = isMaxLevel ? Texts.Get("logbook/Full") : string.Create(CultureInfo.InvariantCulture, $"{current}/{cap}");
     }
 }

@@ -19,6 +19,7 @@ public abstract class RewardCellViewModel : ComponentViewModelBase
     public ReactiveProperty<int> Number { get; } = new();
     public ReactiveProperty<bool> IsHighlighted { get; } = new();
     public IActionCommand ObtainReward { get; } = new ActionCommand();
+    public IActionCommand AskTooEarly { get; } = new ActionCommand();
 }
 
 public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardCellViewModel
@@ -49,6 +50,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         OnClick(CollectButton, () =>
         {
             if (model.State.Value == RewardCellState.Available) model.ObtainReward.Execute();
+            else if (model.State.Value == RewardCellState.Unavailable) model.AskTooEarly.Execute();
         });
     }
 

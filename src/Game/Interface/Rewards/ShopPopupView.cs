@@ -13,6 +13,14 @@ public sealed class ShopPopupViewModel : PopupViewModelBase
     public IActionCommand Back { get; } = new ActionCommand();
     /// Opens a category by its name.
     public INotifyCommand<string> SelectCategory { get; } = new NotifyCommand<string>();
+    /// Opens the category that has it, and points at it.
+    public INotifyCommand<string> SelectAvailableOffer { get; } = new NotifyCommand<string>();
+
+    public void ShowOffer(string offerId)
+    {
+        TryShow.Execute(null);
+        SelectAvailableOffer.Execute(offerId);
+    }
 }
 
 public sealed class ShopCategoryViewModel : ComponentViewModelBase
@@ -38,6 +46,9 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     public string LocalizedLabelKey { get; init; } = "";
     public string LocalizedOfferDescriptionKey { get; init; } = "";
     public int ResourceAmount { get; init; }
+    public string LocalizedPriceKey { get; init; } = "";
+    /// Somebody has sent the player here for it.
+    public ReactiveProperty<bool> IsWanted { get; } = new();
     /// It has just been taken, and comes again.
     public ReactiveProperty<bool> IsCollected { get; } = new();
     public ReactiveProperty<string> AdsTimer { get; } = new("");
@@ -91,6 +102,8 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     public required Picture Preview { get; init; }
     public required LocalizedLabel LabelLocalize { get; init; }
     public required LocalizedLabel DescriptionLocalize { get; init; }
+    /// What is in it, where that can be counted.
+    public required Label Amount { get; init; }
     public required Button AdsButton { get; init; }
     public required SceneObject AdsCollected { get; init; }
     public required Label AdsTimer { get; init; }
@@ -101,6 +114,14 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         LabelLocalize.SetTermOrRawText(model.LocalizedLabelKey);
         DescriptionLocalize.SetParameter(AmountParameter, model.ResourceAmount.ToString(CultureInfo.InvariantCulture));
         DescriptionLocalize.SetTermOrRawText(model.LocalizedOfferDescriptionKey);
+        Amount.Text = model.ResourceAmount > 0 ? Texts.Number(model.ResourceAmount) : "";
+        AdsButton.Get<ButtonFace>().Text = model.LocalizedPriceKey;
+        model.WatchAdButton.ViewTransform.Value = AdsButton.Transform;
+        Follow(model.WatchAdButton.IsProcessing, isBusy => AdsButton.IsInteractive = !isBusy);
+        Follow(model.IsWanted, isWanted =>
+        {
+            if (isWanted) Ui.Focus = AdsButton.SceneObject;
+        });
         Follow(model.IsCollected, isCollected => (AdsButton.SceneObject.IsActive, AdsCollected.IsActive) = (!isCollected, isCollected));
         Follow(model.AdsTimer, time => AdsTimer.Text = time);
         OnClick(AdsButton, () => model.TryBuy.Execute(model.OfferId));

@@ -2,6 +2,11 @@ namespace Korrin.UI;
 
 public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
 {
+    /// Real seconds in which a second press means it.
+    private const float DoubtSeconds = 4;
+
+    private double _askedUntil;
+
     public required SceneObject ViewRoot { get; init; }
     public required SceneObject LanguagesViewRoot { get; init; }
     public required Button BackBtn { get; init; }
@@ -34,9 +39,16 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         Follow(model.QualityLevel, MarkQuality);
         Follow(model.IsQualityLevelEnabled, isEnabled => GraphicToggleView.IsActive = isEnabled);
 
-        OnClick(BackBtn, model.Back);
+        Follow(model.CanRestart, canRestart => RestartMissionButton.SceneObject.IsActive = canRestart);
+        Follow(model.HasPrivacyPolicy, hasPage => ShowPrivacyPolicyBtn.SceneObject.IsActive = hasPage);
+
+        OnClick(BackBtn, () =>
+        {
+            if (LanguagesViewRoot.IsActive) ShowLanguages(false);
+            else model.Back.Execute();
+        });
         OnClick(ShowPrivacyPolicyBtn, model.ShowPrivacyPolicy);
-        OnClick(RestartMissionButton, model.RestartMission);
+        OnClick(RestartMissionButton, Restart);
         OnClick(FacebookButton, model.OpenFacebookUrl);
         OnClick(InstagramButton, model.OpenInstagramUrl);
         OnClick(TelegramButton, model.OpenTelegramUrl);
@@ -68,6 +80,31 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     {
         foreach (var part in (View[])[SoundsToggleView, MusicToggleView, VibroToggleView, HeroesPartyToggleView, AutoBattleToggleView, LanguageSelector, UnitSpeed, CameraSpeed])
             part.Unbind();
+    }
+
+    protected override void OnDisabled()
+    {
+        ShowLanguages(false);
+        Ask(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_askedUntil > 0 && Clock.RealNow > _askedUntil) Ask(false);
+    }
+
+    private void Restart()
+    {
+        var isSure = _askedUntil > 0;
+        Ask(!isSure);
+        if (isSure) ViewModel!.RestartMission.Execute();
+    }
+
+    private void Ask(bool isAsking)
+    {
+        _askedUntil = isAsking ? Clock.RealNow + DoubtSeconds : 0;
+        var face = RestartMissionButton.Get<ButtonFace>();
+        (face.Text, face.Ink) = isAsking ? ("settings/RestartSure", Theme.Danger) : ("settings/Restart", Theme.Panel);
     }
 
     private void ShowLanguages(bool areShown) => (LanguagesViewRoot.IsActive, ViewRoot.IsActive) = (areShown, !areShown);

@@ -17,6 +17,9 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<string> CurrentLanguage { get; } = new("");
     public ReactiveProperty<int> QualityLevel { get; } = new();
     public ReactiveProperty<bool> IsQualityLevelEnabled { get; } = new();
+    /// There is a mission to begin anew.
+    public ReactiveProperty<bool> CanRestart { get; } = new();
+    public ReactiveProperty<bool> HasPrivacyPolicy { get; } = new();
     public string PlayerNickname { get; set; } = "";
     public IActionCommand ShowPrivacyPolicy { get; } = new ActionCommand();
     public IActionCommand HideLanguagesView { get; } = new ActionCommand();

@@ -14,6 +14,8 @@ public sealed class EffectPulse : SceneComponent
     public bool IsTimedFromOutside { get; init; }
     /// Over its time, from 0 to 1; so are the next two.
     public Curve Size { get; init; } = Curve.Constant(1);
+    /// Along which it swells.
+    public Vector3 Axes { get; init; } = Vector3.One;
     public Gradient? Colors { get; init; }
     /// Of the light.
     public Curve Strength { get; init; } = Curve.Line(0, 1, 1, 0);
@@ -53,7 +55,7 @@ public sealed class EffectPulse : SceneComponent
             _light.Intensity = _brightness * Strength.At(share);
             return;
         }
-        Transform.LocalScale = _size * Size.At(share);
+        Transform.LocalScale = _size * (Vector3.One + Axes * (Size.At(share) - 1));
         if (Colors is not null) _sign?.Color = Colors.At(share);
     }
 }

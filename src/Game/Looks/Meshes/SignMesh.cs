@@ -17,6 +17,8 @@ internal static class SignMesh
         "Form" => Form(),
         "Spiral" => Spiral(),
         "Paragraph" => Paragraph(),
+        "Lane" => Lane(),
+        "Strip" => Strip(),
         _ => null,
     };
 
@@ -149,6 +151,28 @@ internal static class SignMesh
             sign.Three(1, Round(from, 0.455f), Round(to, 0.455f), Round((from + to) / 2, 0.5f));
         }
         return sign.ToMesh(isUpright: true);
+    }
+
+    /// From here to a metre ahead: arrows between two lines.
+    private static Mesh Lane()
+    {
+        var sign = new Sign();
+        const int arrows = 7;
+        foreach (var edge in (float[])[-0.48f, 0.48f]) sign.Band(0, [new(edge, 0), new(edge, 1)], 0.04f);
+        for (var i = 0; i < arrows; i++)
+        {
+            var z = (i + 0.2f) / arrows;
+            sign.Band(1, [new(-0.34f, z), new(0, z + 0.07f), new(0.34f, z)], 0.035f);
+        }
+        return sign.ToMesh();
+    }
+
+    /// All of that lane.
+    private static Mesh Strip()
+    {
+        var sign = new Sign();
+        sign.Four(0, new Vector2(-0.48f, 0), new Vector2(-0.48f, 1), new Vector2(0.48f, 1), new Vector2(0.48f, 0));
+        return sign.ToMesh();
     }
 
     /// Share of a whole turn.

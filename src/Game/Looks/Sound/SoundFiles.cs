@@ -20,27 +20,29 @@ internal sealed class SoundFiles(AssetStore assets)
     public bool Has(string name) => _folder is not null && File.Exists(FileOf(name));
 
     /// None when it was never kept, or can't be read.
-    public Sound? Find(string name)
+    public Sound? Find(string name) => Open(name, path => MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(path)).ToArray());
+
+    /// The same for a long one, of which only a little is needed at a time.
+    public Sound? FindLong(string name) => Open(name, path => new MappedSamples(path).Memory);
+
+    public void Keep(string name, Sound sound)
+    {
+        if (_folder is null) return;
+        CacheFolder.Keep(FileOf(name), MemoryMarshal.AsBytes(sound.Samples.Span), head: BitConverter.GetBytes((short)sound.Channels));
+    }
+
+    private Sound? Open(string name, Func<string, ReadOnlyMemory<short>> read)
     {
         if (!Has(name)) return null;
         try
         {
-            using var file = File.OpenHandle(FileOf(name));
-            var samples = new short[RandomAccess.GetLength(file) / sizeof(short)];
-            if (samples.Length < 2 || RandomAccess.Read(file, MemoryMarshal.AsBytes(samples.AsSpan()), 0) < samples.Length * sizeof(short)) return null;
-            return new(Rate.PerSecond, samples.AsMemory(1), samples[0]);
+            var samples = read(FileOf(name));
+            return samples.Length < 2 ? null : new(Rate.PerSecond, samples[1..], samples.Span[0]);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return null;
         }
-    }
-
-    public void Keep(string name, Sound sound)
-    {
-        if (_folder is null) return;
-        short[] samples = [(short)sound.Channels, .. sound.Samples.Span];
-        CacheFolder.Keep(FileOf(name), MemoryMarshal.AsBytes(samples.AsSpan()));
     }
 
     private string FileOf(string name) => Path.Combine(_folder!, $"{name}-{_mark.Value}");

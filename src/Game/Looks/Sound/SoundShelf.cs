@@ -59,10 +59,16 @@ public sealed class SoundShelf(AssetStore assets)
 
     private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
     {
-        var sound = _files.Find(name);
-        if (sound is null) _files.Keep(name, sound = await Backstage.Large.Run(() => ToSound(bake())));
-        if (_files.Has(name)) _long.TryRemove(key, out _); // long sounds are big: whoever plays one has it, and it is soon read again
-        return sound;
+        if (_files.FindLong(name) is { } kept)
+        {
+            _long.TryRemove(key, out _); // whoever plays it has it, and it is soon found again
+            return kept;
+        }
+        var sound = await Backstage.Large.Run(() => ToSound(bake()));
+        _files.Keep(name, sound);
+        if (_files.FindLong(name) is not { } found) return sound;
+        _long.TryRemove(key, out _);
+        return found;
     }));
 
     private static string NameOf(Effect effect, int take) => $"{effect.Key}-{take}";

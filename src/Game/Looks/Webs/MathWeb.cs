@@ -14,6 +14,9 @@ public sealed class MathWeb : AbstractMathWeb
     private float _phaseTime, _phaseDuration, _stateTime;
     private bool _isDestroyed, _detachStart = true, _detachFinish = true;
 
+    /// For those who throw one while the game stands still.
+    [JsonIgnore] public bool UsesRealTime { get; set; }
+
     [JsonIgnore]
     public override IMathWebData? Data
     {
@@ -79,8 +82,9 @@ public sealed class MathWeb : AbstractMathWeb
     {
         if (IsRenderBlocked) return;
         if (State != WebState.Destroy && !(_start.IsAlive && _finish.IsAlive)) Despawn(true, true);
-        _stateTime += Clock.Delta;
-        _phaseTime += Clock.Delta;
+        var delta = UsesRealTime ? Clock.RealDelta : Clock.Delta;
+        _stateTime += delta;
+        _phaseTime += delta;
         if (_phaseTime >= _phaseDuration)
         {
             if (State == WebState.Destroy)

@@ -24,7 +24,7 @@ public sealed record IsPlayerHasSkillConfig : IConditionConfig
 
 public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvider playerProvider) : PlayerCondition(playerProvider)
 {
-    public override bool IsPassed => Player is { } player && (player.CombatManager.ActiveSkills?.Get(config.SkillModel) is not null) != config.Invert;
+    public override bool IsPassed => Player is { } player && (player.CombatManager.ActiveSkills?.Has(config.SkillModel) == true) != config.Invert;
 }
 
 /// A spell could act on what the player looks at.

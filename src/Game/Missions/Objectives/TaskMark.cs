@@ -33,7 +33,7 @@ public sealed class TaskMark(
         if (task is null) return;
         view.LookAt(point.PositionProvider.Position);
         notifications.ShowNotificationAsync(task.ToString()!, default, 2).Forget();
-        _way = new(activity, _ => $"{_metresLeft} m", new(task)) { IsVisible = true };
+        _way = new(activity, _ => $"{_metresLeft}{Texts.Get("hud/Metres")}", new(task)) { IsVisible = true };
         _measure.Start(Measure(_way, point.PositionProvider));
         objectives.Register(_way);
     }

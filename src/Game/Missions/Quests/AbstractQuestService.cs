@@ -88,6 +88,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     public async Task<MissionResponse> StartAsync(CancellationToken cancellationToken)
     {
         MissionResponse response;
+        services.SignalObserver.Fire(new StartMissionAnalyticsSignal());
         if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title)) services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
         try
         {
@@ -100,6 +101,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         finally
         {
             services.GameplayActivityStorage.SetState(activityType, false);
+            services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
         if (response.IsSuccess) MissionComplete();
         else MissionFailed(response.FailReason);

@@ -17,7 +17,12 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
     public void Dispose(bool invokeFailAction)
     {
         if (_button is not { } button) return;
-        if (invokeFailAction && button.IsProcessing.Value) _request.OnFail?.Invoke("", nameof(ShowAdResult.AdLoadingInterrupted));
+        if (invokeFailAction && button.IsProcessing.Value)
+        {
+            const string reason = nameof(ShowAdResult.AdLoadingInterrupted);
+            Analytics.AdWatchFailed("", _request.Placement.ToString()!, AdType.Rewarded, reason);
+            _request.OnFail?.Invoke("", reason);
+        }
         button.Click.RemoveListener(OnClick);
         button.IsProcessing.Value = false;
         (_button, _request) = (null, new());
@@ -31,9 +36,22 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
             Hint("ADIsLoading");
             return;
         }
-        request.OnClick?.Invoke(adsService.IsRewardedReady);
+        var placement = request.Placement.ToString()!;
+        Analytics.AdWatchTriggered(placement, AdType.Rewarded, adsService.IsRewardedReady);
         button.IsProcessing.Value = true;
-        var result = adsService.TryShowRewarded(unit => End(() => request.OnSuccess?.Invoke(unit)), () => End(request.OnClose), (unit, reason) => End(() => request.OnFail?.Invoke(unit, reason)), request.Placement);
+        var result = adsService.TryShowRewarded(
+            unit => End(() =>
+            {
+                Analytics.AdWatched(unit, placement, AdType.Rewarded);
+                request.OnSuccess?.Invoke(unit);
+            }),
+            () => End(request.OnClose),
+            (unit, reason) => End(() =>
+            {
+                Analytics.AdWatchFailed(unit, placement, AdType.Rewarded, reason);
+                request.OnFail?.Invoke(unit, reason);
+            }),
+            request.Placement);
         if (result != ShowAdResult.NotReady) return;
         adsService.LoadRewarded();
         Hint("NoAds");
@@ -52,11 +70,10 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
     }
 }
 
-/// What for, and whom to tell. Click: whether an ad is ready. Success: its unit. Fail: its unit and the reason.
+/// What for, and whom to tell. Success: its unit. Fail: its unit and the reason.
 public sealed record RewardedAdRequest
 {
     public RewardedPlacementName Placement { get; init; } = new("");
-    public Action<bool>? OnClick { get; init; }
     public Action<string>? OnSuccess { get; init; }
     public Action<string, string>? OnFail { get; init; }
     public Action? OnClose { get; init; }

@@ -8,8 +8,8 @@ public sealed class CloseUpCamera : SceneComponent
     /// Metres from the ground to the hips, and from a hero to a victim that is somebody else.
     private const float Waist = 1, Closest = 0.4f;
 
-    /// Share of a leap that the camera goes along.
-    private const float Rise = 0.65f;
+    /// Share of a leap that the camera goes along, and metres above the middle of the picture that hips may be.
+    private const float Rise = 0.65f, Highest = 0.9f;
 
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
@@ -72,6 +72,6 @@ public sealed class CloseUpCamera : SceneComponent
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
         var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hips).Flat : Vector3.Zero;
         if (way.Length() > Closest) _way = way.ClampMagnitude(0, Width);
-        Lens.Follow!.Position = hips with { Y = _ground + Waist + (hips.Y - _ground - Waist) * Rise } + _way / 2;
+        Lens.Follow!.Position = hips with { Y = MathF.Max(_ground + Waist + (hips.Y - _ground - Waist) * Rise, hips.Y - Highest) } + _way / 2;
     }
 }

@@ -8,7 +8,7 @@ public sealed class SettingsPopupViewMediator(
     IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
     IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, IAppBuildInfoProvider appBuildInfoProvider, LanguageController languageController, IDevelopmentSettings developmentSettings,
     ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager,
-    HeroesTeamManager heroesTeam, IAutoBattleManager autoBattle)
+    HeroesTeamManager heroesTeam, IAutoBattleManager autoBattle, IGameplayActivityProvider activities)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private const string LanguageName = "Languages";
@@ -29,7 +29,6 @@ public sealed class SettingsPopupViewMediator(
         model.AutoBattleToggle.Click.AddListener(() => Analytics.AutoBattleToggled(model.AutoBattleToggle.IsEnable.Value = autoBattle.IsEnabled = !autoBattle.IsEnabled));
         model.SetQualityLevel.AddListener(SetQualityLevel);
         model.RestartMission.AddListener(RestartMission);
-        model.HideLanguagesView.AddListener(() => model.CurrentLanguage.Value = NameOf(languageController.Language));
         model.ShowPrivacyPolicy.AddListener(() => WebPage.Open(Pages.PrivacyUrl));
         model.OpenFacebookUrl.AddListener(() => WebPage.Open(Pages.FacebookUrl));
         model.OpenInstagramUrl.AddListener(() => WebPage.Open(Pages.InstagramUrl));
@@ -46,6 +45,8 @@ public sealed class SettingsPopupViewMediator(
     protected override void OnEnable()
     {
         _viewModel.Show.Execute(null);
+        _viewModel.CanRestart.Value = activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue || activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
+        _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
         _viewModel.MusicToggle.IsEnable.Value = musicManager.Enabled;
         _viewModel.SoundsToggle.IsEnable.Value = soundsManager.Enabled;
         _viewModel.VibroToggle.IsEnable.Value = HapticPlayback.Enabled;
@@ -78,6 +79,7 @@ public sealed class SettingsPopupViewMediator(
     private void SelectLanguage(string language)
     {
         languageController.SetLanguage(language);
+        _viewModel.CurrentLanguage.Value = NameOf(language);
         foreach (var button in _viewModel.LanguageSelector.LanguageButtons) button.IsSelected.Value = button.Language.Value == language;
     }
 

@@ -20,6 +20,7 @@ public static class ViewMediatorInstaller
         container.Bind<GadgetSkillTreeViewMediator>();
         container.Bind<GadgetSelectViewMediator>();
         container.Bind<SkinsScreenViewMediator>();
+        container.Bind<SkillFilmViewMediator>();
         container.Bind<HeroesScreenViewMediator>();
         container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
@@ -31,7 +32,11 @@ public static class ViewMediatorInstaller
         container.Bind<LootBoxPopupViewMediator>();
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashIncomeViewMediator>();
+        container.Bind<InstantMoneyViewMediator>();
         container.Bind<ClaimCashScreenViewMediator>();
+        container.Bind<LogbookRewards>();
+        container.Bind<BattlePassCollectRewardViewMediator>();
+        container.Bind<BattlePassLevelUpViewMediator>();
         container.Bind<BattlePassViewMediator>();
         container.Bind<UnlockBattlePassViewMediator>();
         container.Bind<DailyRewardsPopupViewMediator>();

@@ -182,6 +182,7 @@ public static class TutorialBindingUtility
         container.Bind<ActionService>();
         container.Bind<HideTutorialArrowAction>();
         container.Bind<ShowTutorialArrowAction>();
+        container.Bind<ShowLessonAction>();
         container.Bind<ToggleTutorialTargetObjectAction>();
         container.Bind<ToggleAnimationAction>();
         container.Bind<ToggleViewportIndicatorAction>();

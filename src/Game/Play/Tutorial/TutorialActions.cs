@@ -10,6 +10,12 @@ public sealed record ShowTutorialArrowActionConfig : IActionConfig
     public LocalizationId? Hint { get; init; }
 }
 
+/// What a key or stick does that has no button on the screen. Without hints it goes.
+public sealed record ShowLessonActionConfig : IActionConfig
+{
+    public IReadOnlyList<KeyHint> Hints { get; init; } = [];
+}
+
 public sealed record ToggleTutorialTargetObjectActionConfig : IActionConfig
 {
     public required string TargetObjectTag { get; init; }
@@ -46,4 +52,9 @@ public sealed class ToggleTutorialTargetObjectAction(ITutorialTargetObjectRegist
     {
         foreach (var target in registry.FindTargetObjects(config.TargetObjectTag)) target.IsActive = config.State;
     }
+}
+
+public sealed class ShowLessonAction(IWindowModelsFactory windowModelsFactory) : LogicAction<ShowLessonActionConfig>
+{
+    protected override void Execute(ShowLessonActionConfig config) => windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Lesson.Value = config.Hints;
 }

@@ -8,6 +8,7 @@ public static class SkillsBindingUtility
         container.Bind<PlayerActiveSkillsManagerFactory>();
         container.Bind<EnemyActiveSkillsManagerFactory>();
         container.Bind<PlayerPassiveSkillsManagerFactory>();
+        container.Bind<CompanionPassiveSkillsManagerFactory>();
         container.Bind<EnemyPassiveSkillsManagerFactory>();
         container.Bind<SkillDecoderProvider>();
         container.Bind<SkillAnalyticsProvider>();

@@ -58,13 +58,9 @@ public sealed class DancingLineService(
 
         for (var attempt = 1; attempt <= config.AllowedAttempts; attempt++)
         {
-            if (attempt == 1) await Click(screen.StartAction, token);
-            else
-            {
-                screen.ScreenState.Value = DancingLineScreenState.ReadyToRetry;
-                await Click(screen.TryAgainAction, token);
-                controller.RestartMission();
-            }
+            if (attempt > 1) screen.ScreenState.Value = DancingLineScreenState.ReadyToRetry;
+            if (!await IsWilling(attempt == 1 ? screen.StartAction : screen.TryAgainAction, screen.LeaveAction, token)) break;
+            if (attempt > 1) controller.RestartMission();
             screen.ScreenState.Value = DancingLineScreenState.GameInProgress;
             if ((await controller.StartMissionAsync(token)).IsSuccess) return true;
         }
@@ -94,20 +90,25 @@ public sealed class DancingLineService(
         }
     }
 
-    private static async Task Click(IActionCommand button, CancellationToken token)
+    /// Until the player presses one of the two.
+    private static async Task<bool> IsWilling(IActionCommand yes, IActionCommand no, CancellationToken token)
     {
-        var isClicked = false;
-        button.AddListener(Hear);
+        bool? answer = null;
+        yes.AddListener(Agree);
+        no.AddListener(Decline);
         try
         {
-            await Wait.Until(() => isClicked).With(token);
+            await Wait.Until(() => answer is not null).With(token);
         }
         finally
         {
-            button.RemoveListener(Hear);
+            yes.RemoveListener(Agree);
+            no.RemoveListener(Decline);
         }
+        return answer == true;
 
-        void Hear() => isClicked = true;
+        void Agree() => answer = true;
+        void Decline() => answer = false;
     }
 }
 

@@ -9,6 +9,7 @@ public sealed class EnemySpawnGroupWrapper(
     private readonly EnemyGroupId _enemyGroupId = new(Guid.NewGuid().ToString());
     private readonly List<IUnit> _spawnedUnits = [];
     private readonly HashSet<IUnit> _aliveUnits = [];
+    private readonly List<CoroutineContainer> _arrivals = [];
     private IBotsBrain? _botsBrain;
     private Place _place;
     private bool _isFinished;
@@ -27,21 +28,24 @@ public sealed class EnemySpawnGroupWrapper(
         _place = new(spawnPoint, spawnRotation);
         var brain = Prepare();
         foreach (var entry in config.Enemies)
-            if (entry.Preset is not null) SpawnUnit(entry.Preset, _place.Position + _place.Rotation * entry.SpawnOffset, entry.Rotation, brain);
+            if (entry.Preset is not null) Wake(SpawnUnit(entry.Preset, new(_place.Position + _place.Rotation * entry.SpawnOffset, entry.Rotation), null, brain));
         if (_aliveUnits.Count == 0) Finish();
         else _distanceLoop.Start(WatchDistance(token));
         return _spawnedUnits;
     }
 
-    /// One of them has called.
+    /// One of them has called. Who is called comes out where it was called to, and goes to its place from there.
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
     {
         if (_isFinished || _botsBrain is null) return;
         for (var i = 0; i < call.UnitPresets.Count; i++)
         {
-            var (position, rotation) = call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: true);
-            var unit = SpawnUnit(call.UnitPresets[i], position, rotation, _botsBrain);
+            var (home, look) = call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: true);
+            var unit = SpawnUnit(call.UnitPresets[i], new(call.Position, call.Rotation), new(home, look), _botsBrain);
             call.OnUnitCreated?.Invoke(unit);
+            var arrival = new CoroutineContainer();
+            _arrivals.Add(arrival);
+            arrival.Start(CoroutineExtention.WaitForRealTimeAndStart(call.SpawnDelay, () => Wake(unit)));
         }
     }
 
@@ -61,19 +65,25 @@ public sealed class EnemySpawnGroupWrapper(
         return _botsBrain;
     }
 
-    private IUnit SpawnUnit(UnitPreset preset, Vector3 position, Quaternion rotation, IBotsBrain brain)
+    private IUnit SpawnUnit(UnitPreset preset, Place place, Place? home, IBotsBrain brain)
     {
-        var unit = unitFactory.SpawnEnemy(preset, position, rotation, brain.Id, _enemyGroupId, this);
-        var mind = unit.EnemyController!;
-        mind.SetSpawnPosition(position, rotation);
-        mind.Data?.HasSpawningPoint = true;
-        mind.EnableAI = true;
-        unit.IsActive = true;
+        var unit = unitFactory.SpawnEnemy(preset, place.Position, place.Rotation, brain.Id, _enemyGroupId, this, activateSceneObject: false);
+        var (position, rotation) = home ?? place;
+        unit.EnemyController!.SetSpawnPosition(position, rotation);
         unit.OnSetActive += MemberSwitched;
         unit.Body.OnUnitDestroyed += Leave;
         _spawnedUnits.Add(unit);
         _aliveUnits.Add(unit);
         return unit;
+    }
+
+    private static void Wake(IUnit unit)
+    {
+        if (!unit.IsExist) return;
+        unit.Body.Transform.SceneObject.IsActive = true;
+        unit.EnemyController!.Data?.HasSpawningPoint = true;
+        unit.EnemyController.EnableAI = true;
+        unit.IsActive = true;
     }
 
     private Routine WatchDistance(CancellationToken token)
@@ -115,6 +125,7 @@ public sealed class EnemySpawnGroupWrapper(
     {
         if (_isFinished) return;
         _isFinished = true;
+        foreach (var arrival in _arrivals) arrival.Stop();
         foreach (var unit in _spawnedUnits)
         {
             StopWatching(unit);

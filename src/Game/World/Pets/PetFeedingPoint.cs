@@ -9,6 +9,8 @@ public sealed class PetFeedingPoint : SceneComponent
 
     public void Feed()
     {
-        foreach (var pet in _collection.Pets) _collection.TryCare(pet.InstanceId);
+        var isAnybodyHungry = false;
+        foreach (var pet in _collection.Pets) isAnybodyHungry |= _collection.TryCare(pet.InstanceId);
+        if (isAnybodyHungry) GlobalAudioPlayer.PlaySFXAtPosition("PetHappy", Transform.Position);
     }
 }

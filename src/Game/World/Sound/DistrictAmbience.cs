@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
-/// Every district sounds its own way, and another one at night.
-public sealed class DistrictAmbience(IGameAudioContext audioContext, SoundShelf shelf) : IInitialize, IDisposable
+/// Every district sounds its own way, and another one at night; so do rooms, and the ship below them all.
+public sealed class DistrictAmbience(IGameAudioContext audioContext, ISnapshotDirector snapshotDirector, SoundShelf shelf) : IInitialize, IDisposable
 {
     private const float FadeSeconds = 3;
 
@@ -11,12 +11,18 @@ public sealed class DistrictAmbience(IGameAudioContext audioContext, SoundShelf 
     {
         _bed = new("Ambience", 1, FadeSeconds, shelf.Bed);
         audioContext.Changed += Follow;
+        snapshotDirector.Changed += Follow;
     }
 
-    public void Dispose() => audioContext.Changed -= Follow;
+    public void Dispose()
+    {
+        audioContext.Changed -= Follow;
+        snapshotDirector.Changed -= Follow;
+    }
 
     private void Follow()
     {
-        if (audioContext.CurrentDistrictId is { } district) _bed.Play($"{district}{audioContext.CurrentTimeMode}");
+        if (snapshotDirector.Current is MixerSnapshotType.Indoor or MixerSnapshotType.IndoorDeep) _bed.Play($"{snapshotDirector.Current}");
+        else if (audioContext.CurrentDistrictId is { } district) _bed.Play($"{district}{audioContext.CurrentTimeMode}");
     }
 }

@@ -4,6 +4,8 @@ public enum SnapshotOverridePriority { DayTime = 10, Zone = 20, Scene = 30, Scre
 
 public interface ISnapshotDirector
 {
+    event Action? Changed;
+    MixerSnapshotType Current { get; }
     IDisposable PushOverride(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType snapshot);
     void RemoveOverride(string ownerId);
 }
@@ -14,6 +16,10 @@ public sealed class SnapshotDirector(IMusicManager musicManager, IGameAudioConte
     private const string NightOverrideOwner = "Night";
 
     private readonly Dictionary<string, (SnapshotOverridePriority Priority, MixerSnapshotType Snapshot)> _overrides = [];
+
+    public event Action? Changed;
+
+    public MixerSnapshotType Current { get; private set; } = MixerSnapshotType.Outdoor;
 
     public void Initialize() => audioContext.Changed += FollowNight;
     public void Dispose() => audioContext.Changed -= FollowNight;
@@ -37,5 +43,12 @@ public sealed class SnapshotDirector(IMusicManager musicManager, IGameAudioConte
         Refresh();
     }
 
-    private void Refresh() => musicManager.SetMixerSnapshot(_overrides.Count == 0 ? MixerSnapshotType.Outdoor : _overrides.Values.MaxBy(wish => wish.Priority).Snapshot);
+    private void Refresh()
+    {
+        var wanted = _overrides.Count == 0 ? MixerSnapshotType.Outdoor : _overrides.Values.MaxBy(wish => wish.Priority).Snapshot;
+        musicManager.SetMixerSnapshot(wanted);
+        if (wanted == Current) return;
+        Current = wanted;
+        Changed?.Invoke();
+    }
 }

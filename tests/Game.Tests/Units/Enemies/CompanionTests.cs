@@ -172,10 +172,12 @@ public sealed class CompanionTests : IDisposable
 
     private sealed class BrokenHints : IUiHintService
     {
+        private int _tries;
+
         public void Show(Vector3 position, string text) { }
         public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) { }
         public Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken) =>
-            throw new InvalidOperationException("There is no canvas.");
+            throw new InvalidOperationException($"There is no canvas, try {++_tries}.");
     }
 
     private sealed class Wings(IUnit rider) : IMount

@@ -12,6 +12,8 @@ public sealed record CurvedThrow
     public HumanBone Bone { get; init; } = HumanBone.RightHand;
     public float FlightTime { get; init; } = 1.1f;
     public float Height { get; init; } = 3.5f;
+    /// The share of the target's way that it allows for: who only runs on is met there.
+    public float Lead { get; init; }
     /// So far before the target it comes down.
     public float TargetOffset { get; init; }
     /// Shows on the ground where that is.
@@ -48,6 +50,7 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
         if (_thing is null || (target.IsExist ? target : Target) is not { } seen) yield break;
         var goal = DangerMark.FindGround(Aim(seen));
         _mark.Show(Throw.Mark, goal, Throw.MarkSize, Throw.FlightTime);
+        OnThrown(_thing.Transform);
         yield return Wait.For(Fly(_thing, goal));
         GlobalAudioPlayer.PlaySFXAtPosition(Throw.LandSound, _thing.Transform.Position);
         effects.RetrieveElement<EffectPoolableElement>(Throw.LandEffect)?.Transform.Position = _thing.Transform.Position;
@@ -55,7 +58,10 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
     }
 
     /// Where it is thrown.
-    protected virtual Vector3 Aim(IUnit target) => target.Body.Position + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset;
+    protected virtual Vector3 Aim(IUnit target) => target.Body.Position + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset
+        + target.Body.Velocity.Flat * (Throw.FlightTime * Throw.Lead);
+    /// It has just left the hand.
+    protected virtual void OnThrown(Transform thing) { }
     /// It is there, or somebody was in the way.
     protected abstract void Land(Vector3 goal);
     /// The player met it on its way. True: that ends the flight.

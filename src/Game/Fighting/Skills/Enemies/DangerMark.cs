@@ -15,13 +15,15 @@ public sealed class DangerMark(EffectsPoolsManger effects)
         Physics.Cast(new(place + Vector3.Up, Vector3.Down), GroundReach, Ground, out var ground) ? ground.Point : place;
 
     /// Metres from edge to edge, and seconds until it hurts.
-    public void Show(EffectId? effect, Vector3 place, float size, float seconds, Quaternion? turn = null)
+    public void Show(EffectId? effect, Vector3 place, float size, float seconds, Quaternion? turn = null) => Show(effect, place, new Vector3(size), seconds, turn);
+
+    public void Show(EffectId? effect, Vector3 place, Vector3 size, float seconds, Quaternion? turn)
     {
         Hide();
         _mark = effects.RetrieveElement<EffectPoolableElement>(effect);
         if (_mark is null) return;
         _mark.Transform.Place = new(place + Vector3.Up * AboveGround, turn ?? Quaternion.Identity);
-        _mark.Transform.LocalScale = new(size);
+        _mark.Transform.LocalScale = size;
         foreach (var part in _mark.FindAll<EffectPulse>(In.AllChildren))
             if (part.IsTimedFromOutside) part.Play(seconds);
     }

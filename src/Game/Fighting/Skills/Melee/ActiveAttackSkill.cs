@@ -122,6 +122,7 @@ public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, ICo
     protected override void OnUse(ButtonState buttonState)
     {
         base.OnUse(buttonState);
+        Unit.Animator.Effects.CreateAndPlayEffect(Data.WindUpEffect);
         if (Data.Mark is { } mark) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.Attacks[0].AttackTrigger, mark);
     }
 

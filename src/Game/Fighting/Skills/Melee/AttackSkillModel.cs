@@ -10,6 +10,8 @@ public class AttackSkillModel : ActiveSkillModel
     public required ComboModel Combo { get; init; }
     /// Enemies alone: shows on the ground where the first blow will fall.
     public EffectId? Mark { get; init; }
+    /// The same at the unit that winds up.
+    public EffectPreset? WindUpEffect { get; init; }
 
     public override float AttackImpact => Combo.TotalDamage;
 

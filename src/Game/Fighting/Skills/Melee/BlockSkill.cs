@@ -3,6 +3,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class BlockSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo BlockAnimation { get; init; } = new();
+    /// Each time that a blow lands on it.
+    public AnimatorTriggerInfo StruckAnimation { get; init; } = new();
+    /// What shows that it does not get through.
+    public EffectPreset? Effect { get; init; }
     /// Seconds.
     public float BlockDuration { get; init; } = 0.7f;
     /// While it lasts.
@@ -21,11 +25,19 @@ public sealed class BlockSkill(IUnit unit, BlockSkillModel model, IConfigProvide
         Unit.State.Attributes.TryApply(Data.Attributes);
         Unit.Animator.Driver.SetTrigger(DefendTriggerHash);
         Unit.Animator.SetTrigger(Data.BlockAnimation);
+        Unit.Animator.Effects.CreateAndPlayEffect(Data.Effect);
+        Unit.Events.Subscribe<TakeDamageSignal>(Hold);
         yield return Wait.Seconds(Data.BlockDuration);
+    }
+
+    private void Hold(TakeDamageSignal hit)
+    {
+        if (Data.StruckAnimation.ParameterName != "") Unit.Animator.SetTrigger(Data.StruckAnimation);
     }
 
     protected override void FinalizeSkill()
     {
+        Unit.Events.Unsubscribe<TakeDamageSignal>(Hold);
         Unit.State.Attributes.TryRemove(Data.Attributes);
         Unit.Animator.Driver.ResetTrigger(DefendTriggerHash);
         base.FinalizeSkill();

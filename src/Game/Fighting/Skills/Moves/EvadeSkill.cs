@@ -6,6 +6,8 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
 {
     /// Metres a second; slower is no run.
     private const float SlowestRun = 0.5f;
+    /// Degrees.
+    private const float SideStep = 60;
     private static readonly NameId IsEvading = "IsEvading";
 
     private readonly CoroutineContainer _movementSequence = new();
@@ -91,9 +93,18 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
     private Vector3 GetDirection()
     {
         if (Data.EvadeType == EvadeSkillModel.EvasionType.Random) return UnitBody.Forward;
+        if (!Unit.IsPlayer()) return GetWayOut();
         var camera = cameraManager.PlayerCamera?.Forward ?? UnitBody.Forward.FromAbove;
         var direction = CameraUtility.ConvertToCameraDirection(inputManager.Input.Value.Direction, camera).ToVector3().Normalized;
         return direction.IsZero() ? UnitBody.Forward.Flat.Normalized : direction;
+    }
+
+    /// Nobody holds a stick for it: back from the nearest opponent, and aside.
+    private Vector3 GetWayOut()
+    {
+        var nearest = Unit.CombatManager.EnemyAround.Where(static enemy => enemy.IsExist).MinBy(Unit.DistanceBetweenCenters);
+        var away = nearest is null ? -UnitBody.Forward : (UnitBody.Position - nearest.Body.Position).Flat.Normalized;
+        return away.Turned(Dice.NextSingle() < 0.5f ? -SideStep : SideStep);
     }
 
     private AnimatorTriggerInfo ChooseAnimation()

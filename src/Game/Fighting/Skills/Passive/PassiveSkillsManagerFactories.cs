@@ -19,7 +19,7 @@ public abstract class AbstractPassiveSkillsManagerFactory : IPassiveSkillsManage
 public sealed class EnemyPassiveSkillsManagerFactory : AbstractPassiveSkillsManagerFactory;
 
 /// Whoever stands for a hero also has what the player has learnt, for the hero and for the gadgets that it carries.
-public class PlayerPassiveSkillsManagerFactory(IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider)
+public abstract class LearntPassiveSkillsManagerFactory(IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider)
     : AbstractPassiveSkillsManagerFactory
 {
     private readonly UnitsSkillsDictionary? _unitsSkillsDictionary = configProviderService.Get<UnitsSkillsDictionary>();
@@ -27,8 +27,8 @@ public class PlayerPassiveSkillsManagerFactory(IConfigProviderService configProv
     public override IPassiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
     {
         var manager = base.Create(unit, preset, container);
-        if (_unitsSkillsDictionary?.GetDecoder(preset)?.Decoder is not { } decoder) return manager;
-        var character = characterProvider.Get(new(preset.Id));
+        if (GetCharacterId(preset) is not { } id || _unitsSkillsDictionary?.GetDecoder(new UnitId(id.ToString()))?.Decoder is not { } decoder) return manager;
+        var character = characterProvider.Get(id);
         AddSkills(skillProvider.GetAllObtainedSkills(character.Id));
         foreach (var gadget in character.GadgetSet.EquippedGadgets) AddSkills(skillProvider.GetAllObtainedSkills(gadget.Id));
         return manager;
@@ -39,4 +39,20 @@ public class PlayerPassiveSkillsManagerFactory(IConfigProviderService configProv
                 foreach (var model in decoder.GetPassiveSkills(skill.Id, skill.Level)) manager.Add(model);
         }
     }
+
+    /// None: nobody of the squad.
+    protected abstract CharacterId? GetCharacterId(UnitPreset preset);
+}
+
+public sealed class PlayerPassiveSkillsManagerFactory(IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider)
+    : LearntPassiveSkillsManagerFactory(configProviderService, characterProvider, skillProvider)
+{
+    protected override CharacterId? GetCharacterId(UnitPreset preset) => new(preset.Id);
+}
+
+public sealed class CompanionPassiveSkillsManagerFactory(
+    IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider, IHeroTeamConfiguration heroTeamConfiguration)
+    : LearntPassiveSkillsManagerFactory(configProviderService, characterProvider, skillProvider)
+{
+    protected override CharacterId? GetCharacterId(UnitPreset preset) => heroTeamConfiguration.GetCharacterId(preset);
 }

@@ -23,7 +23,8 @@ public sealed class PeriodicUnitSpawnPassiveSkill(IUnit unit, PeriodicUnitSpawnP
     private readonly List<IUnit> _spawnedUnits = [];
     private float _untilNext;
 
-    protected override void EnableOnUnit() => _untilNext = RandomUtility.GetRandom(Model.SpawnDelay);
+    /// The first comes as soon as it fights.
+    protected override void EnableOnUnit() => _untilNext = 0;
     protected override void DisableOnUnit() { }
 
     protected override void OnTick(float step)

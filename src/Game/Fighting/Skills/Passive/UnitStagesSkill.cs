@@ -115,7 +115,7 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
 
     private static Routine Use(ActiveSkillModel transition, IActiveSkillsManager skills)
     {
-        var skill = skills.Get(transition);
+        var skill = skills.Add(transition);
         if (skill.Status != SkillStatus.Running) skill = skills.Use(transition);
         for (var waited = 0f; skill.Status == SkillStatus.Running && waited < ChangeStateTimeout; waited += Clock.Delta) yield return Wait.Frame;
         skill.Reset();

@@ -93,7 +93,8 @@ public sealed class BotWeaponInteractionSkill(IUnit unit, WeaponInteractionSkill
         Unit.State.Attributes.TryApply(ForceMoving);
         while (IsLying(weapon) && Vector3.Distance(Unit.Body.Position, weapon.Transform.Position) > Reach)
         {
-            Unit.Movement.Move((weapon.Transform.Position - Unit.Body.Position).ToHorizontalVector2().Normalized, isRun: true);
+            if (Unit.EnemyController is { } mind) mind.AIMovement.Move(weapon.Transform.Position, isRun: true);
+            else Unit.Movement.Move((weapon.Transform.Position - Unit.Body.Position).ToHorizontalVector2().Normalized, isRun: true);
             yield return Wait.Frame;
         }
         Unit.Movement.StopMove();

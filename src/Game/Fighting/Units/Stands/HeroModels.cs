@@ -3,11 +3,11 @@ namespace Korrin.Units;
 /// What a stand needs to show a hero as they are dressed now.
 public sealed class HeroModels(IUnitsDatabase unitsDatabase, IAssetDatabase assetDatabase, ICharacterSkinSetProvider characterSkinSetProvider)
 {
-    public (UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) Of(Character hero)
-    {
-        var worn = hero.CurrentSkin!;
-        return (unitsDatabase.Get(new(hero.Id)), assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(worn)!.SkinAssetId), worn);
-    }
+    public (UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) Of(Character hero) => Of(hero, hero.CurrentSkin!);
+
+    /// In other clothes.
+    public (UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) Of(Character hero, CharacterSkinId worn) =>
+        (unitsDatabase.Get(new(hero.Id)), assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().GetSkin(worn).SkinAssetId), worn);
 }
 
 public static class StandsBindingUtility
@@ -15,9 +15,11 @@ public static class StandsBindingUtility
     public static void BindStands(Container container)
     {
         container.Bind<HeroModels>();
+        container.Bind<SkillFilms>();
         container.Bind<ProgressionRewardUnitStandFactory>();
         container.Bind<UnitStand>().From(services => Make<UnitStand>(services, "World/Stands/UnitStand")).AtStart();
         container.Bind<CharacterStandProgression>().From(services => Make<CharacterStandProgression>(services, "World/Stands/CharacterStandProgression")).AtStart();
+        container.Bind<StreetStage>().From(services => Make<StreetStage>(services, "World/Stands/StreetStage")).AtStart();
     }
 
     private static T Make<T>(Container services, string template) where T : SceneComponent

@@ -31,5 +31,5 @@ public sealed class NotificationViewFactory(
     }
 
     private NotificationViewBase<T> TemplateOf<T>() where T : class, INotificationViewModelBase =>
-        Templates.Of<NotificationViewBase<T>>(config.Notifications, $"Prefab for {typeof(T).Name} model not found");
+        Templates.Of<NotificationViewBase<T>>(config.Notifications, $"Prefab for {typeof(T).Name} model not found in UI/Notifications");
 }

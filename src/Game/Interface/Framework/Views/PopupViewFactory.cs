@@ -6,7 +6,7 @@ public sealed class PopupViewFactory(PopupsConfig config, [Named(UIInstaller.Pop
 
     public PopupViewBase<T> Build<T>() where T : class, IPopupViewModelBase
     {
-        var template = Templates.Of<PopupViewBase<T>>(config.Popups, $"Prefab for {typeof(T).Name} model not found");
+        var template = Templates.Of<PopupViewBase<T>>(config.Popups, $"Prefab for {typeof(T).Name} model not found in UI/Popups");
         var view = Templates.Make(template, parent, _container);
         view.SceneObject.Name = template.SceneObject.Name;
         SortAllPopups();

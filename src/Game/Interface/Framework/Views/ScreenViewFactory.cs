@@ -5,5 +5,5 @@ public sealed class ScreenViewFactory(ScreensConfig config, [Named(UIInstaller.S
     private readonly Container _container = container.CreateChild();
 
     public ScreenViewBase<T> Build<T>() where T : class, IScreenViewModelBase =>
-        Templates.Make(Templates.Of<ScreenViewBase<T>>(config.Screens, $"Prefab for {typeof(T).Name} model not found"), parent, _container);
+        Templates.Make(Templates.Of<ScreenViewBase<T>>(config.Screens, $"Prefab for {typeof(T).Name} model not found in UI/Screens"), parent, _container);
 }

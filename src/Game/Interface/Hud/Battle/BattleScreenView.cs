@@ -19,6 +19,7 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
     public required SceneObject YouCanLeave { get; init; }
     public required BattlePassButtonView BattlePassButtonView { get; init; }
     public required MainScreenDailyRewardView MainScreenDailyRewardBtn { get; init; }
+    public required MainScreenOfferView MainScreenOfferBtn { get; init; }
     public required DistrictQuestButtonView DistrictQuestButton { get; init; }
     public required SceneObject TimeDial { get; init; }
     public required Transform TimeDialTransform { get; init; }
@@ -55,13 +56,14 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
         PlayerHealthBarView.Bind(model.PlayerHealthBarViewModel);
         BattlePassButtonView.Bind(model.BattlePassButtonViewModel);
         MainScreenDailyRewardBtn.Bind(model.DailyRewardViewModel);
+        MainScreenOfferBtn.Bind(model.OfferViewModel);
         DistrictQuestButton.Bind(model.DistrictQuestButtonViewModel);
         DayTimeToggle.Bind(model.DayTimeToggle);
     }
 
     protected override void OnUnbind()
     {
-        foreach (var part in (View[])[HitsDamageView, HeroSquadView, PlayerHealthBarView, BattlePassButtonView, MainScreenDailyRewardBtn, DistrictQuestButton, DayTimeToggle]) part.Unbind();
+        foreach (var part in (View[])[HitsDamageView, HeroSquadView, PlayerHealthBarView, BattlePassButtonView, MainScreenDailyRewardBtn, MainScreenOfferBtn, DistrictQuestButton, DayTimeToggle]) part.Unbind();
     }
 
     protected override void OnMakeVisible() => HeroSquadView.MakeVisible();

@@ -13,6 +13,7 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public BattlePassButtonViewModel BattlePassButtonViewModel { get; } = new();
     public DistrictQuestButtonViewModel DistrictQuestButtonViewModel { get; } = new();
     public MainScreenDailyRewardViewModel DailyRewardViewModel { get; } = new();
+    public MainScreenOfferViewModel OfferViewModel { get; } = new();
     public ReactiveProperty<SettingsButtonViewType> SettingsButtonViewType { get; } = new();
     public ReactiveProperty<bool> IsInBattle { get; } = new();
     public ReactiveProperty<bool> IsShopOpen { get; } = new();

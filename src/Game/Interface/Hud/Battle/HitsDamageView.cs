@@ -77,6 +77,7 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
     {
         if (!_canShowView) return;
         Items.Light(index);
+        GlobalAudioPlayer.PlaySFX("ComboKick");
         Group.Alpha = 1;
         (_isShown, _rest) = (true, 0);
         if (index == 0) DamageMultiplierLabel.Label.Text = Written(1);

@@ -179,7 +179,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         if (MathF.Abs(_cachedDistance - distance) >= LeastDistanceChange)
         {
             _cachedDistance = distance;
-            DistanceLabel.SetText((int)MathF.Round(distance), null, " m");
+            DistanceLabel.SetText((int)MathF.Round(distance), null, Texts.Get("hud/Metres"));
             SetAlpha(distance <= model.MinIndicatorShowDistance ? 0 : 1);
         }
         Switch(DistanceLabel.SceneObject, isOnScreen ? distance >= model.MinDistanceShowDistance : model.ShowDistanceOffScreen);

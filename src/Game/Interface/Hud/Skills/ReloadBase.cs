@@ -44,7 +44,11 @@ public abstract class ReloadBase : DrawnWidget
     /// What has just become ready flashes.
     public void SetSpriteActive(bool value)
     {
-        if (value && !_isReady) _flash = 1;
+        if (value && !_isReady)
+        {
+            _flash = 1;
+            if (IsActive) GlobalAudioPlayer.PlaySFX("SkillReady");
+        }
         Change(ref _isReady, value);
     }
 

@@ -83,6 +83,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
         Follow(model.SkillFamily, SetFamily);
         Follow(model.Icon, icon => _reloadBase?.SetSprite(icon));
         Follow(model.IsActive, SetIsActive);
+        Follow(model.IsUsable, _ => SetIsActive(_isActiveSkill));
         Follow(model.IsActiveCooldown, isShown => _reloadBase?.IsActive = isShown);
         Follow(model.IsVisible, isVisible => SceneObject.IsActive = isVisible);
         Follow(model.IsEnabled, isEnabled => IsEnabled = isEnabled);
@@ -151,6 +152,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     private void SetIsActive(bool isActive)
     {
         _isActiveSkill = isActive;
+        isActive &= ViewModel?.IsUsable.Value != false;
         Prompt?.IsDim = !isActive;
         if (_reloadBase is null) return;
         _reloadBase.SetSpriteActive(isActive);

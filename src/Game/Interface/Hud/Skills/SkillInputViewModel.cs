@@ -14,6 +14,8 @@ public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<Ski
     public ReactiveProperty<Sprite?> Icon { get; } = new();
     /// Ready to use.
     public ReactiveProperty<bool> IsActive { get; } = new();
+    /// A press would do something now: it is learnt, and there is somebody or something for it.
+    public ReactiveProperty<bool> IsUsable { get; } = new(true);
     /// Progress is shown.
     public ReactiveProperty<bool> IsActiveCooldown { get; } = new();
     public ReactiveProperty<bool> IsVisible { get; } = new();

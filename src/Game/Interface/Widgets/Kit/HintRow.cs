@@ -3,21 +3,30 @@ namespace Korrin.UI;
 /// Keys with what they do, from left to right.
 public sealed class HintRow : DrawnWidget
 {
-    private const float CapSize = 32;
+    private const float CapSize = 32, Gap = 12, Space = 34, Margin = 24;
 
     private IReadOnlyList<KeyHint> _hints = [];
 
     public IReadOnlyList<KeyHint> Hints { get => _hints; set => Change(ref _hints, value); }
 
+    /// In the middle, on a plate that can be read before anything.
+    public bool HasPlate { get; init; }
+
     protected override void Draw(UiPen pen)
     {
         var at = new Vector2(Box.Area.Min.X, Box.Area.Center.Y);
+        if (HasPlate)
+        {
+            var width = Hints.Sum(hint => KeyCap.Width(pen, hint.Action, CapSize) + Gap + pen.Measure(Say(hint.Text), Looks.Caption.In(Theme.Paper)) + Space) - Space;
+            pen.Shape(new UiShape(Rect.Around(Box.Area.Center, new(width + 2 * Margin, Box.Area.Size.Y)), Theme.Night) { Radius = 12 });
+            at.X = Box.Area.Center.X - width / 2;
+        }
         foreach (var (action, text) in Hints)
         {
             var width = KeyCap.Width(pen, action, CapSize);
             KeyCap.Draw(pen, action, at + new Vector2(width / 2, 0), CapSize);
-            at.X += width + 12;
-            at.X += pen.Text(Say(text), at - new Vector2(0, 7), Looks.Caption.In(Theme.Paper)) + 34;
+            at.X += width + Gap;
+            at.X += pen.Text(Say(text), at - new Vector2(0, 7), Looks.Caption.In(Theme.Paper)) + Space;
         }
     }
 }

@@ -40,6 +40,8 @@ public static class KeyCap
     {
         var isPad = Input.Kind == InputKind.Pad;
         if (!Input.Map.Actions.ContainsKey(action)) return !Enum.TryParse<Key>(action, out var named) ? ("", action) : named.IsOnPad == isPad ? SignOf(named) : ("", Nothing);
+        // Keys that point somewhere belong together.
+        if (!isPad && string.Concat(Input.Action(action).Bindings.Where(binding => !binding.Key.IsOnPad && binding.Direction != Vector2.Zero).Select(binding => Input.NameOf(binding.Key))) is { Length: > 0 } all) return ("", all);
         foreach (var binding in Input.Action(action).Bindings)
             if (binding.Key.IsOnPad == isPad) return SignOf(binding.Key);
         return ("", Nothing);

@@ -54,6 +54,8 @@ public sealed class MissionSpawnPoints(IPositionSetProvider positions, ISpawnPoi
         return _points[id] = new(id, anchor.Transform);
     }
 
+    public List<ISpawnPoint> FindNear(IReadOnlyList<SpawnPointId> ids, Vector3 position, float distance) => scene.FindNear(ids, position, distance);
+
     public void Dispose()
     {
         foreach (var point in _points.Values) point.Transform.SceneObject.Destroy();

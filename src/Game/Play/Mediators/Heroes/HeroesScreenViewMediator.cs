@@ -5,10 +5,10 @@ namespace Korrin.UI.ViewMediators;
 /// Opens the heroes' window over the standing game. Whoever is not there yet has a page that tells how to win them.
 public sealed class HeroesScreenViewMediator(
     CharacterSelectViewMediator characters, PreviewCharacterViewMediator preview, CharacterSkillTreeViewMediator skillTree, GadgetSelectViewMediator gadgets,
-    GadgetSkillTreeViewMediator gadgetSkillTree, SkinsScreenViewMediator skins, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
+    GadgetSkillTreeViewMediator gadgetSkillTree, SkinsScreenViewMediator skins, SkillFilmViewMediator film, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService, IViewCharacterSelectionProvider selectionProvider, IHeroesSquadService squad,
     IPauseService pauseService, IInputManager inputManager, IVisualNotificationsService notificationsService, ICharacterProvider characterProvider, ITutorialService tutorialService, HeroInks inks,
-    ICharacterResourceConfiguration characterResourceConfiguration)
+    ICharacterResourceConfiguration characterResourceConfiguration, IHeroBoxService heroBoxService)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private const string OpenHeroesAction = "OpenHeroes";
@@ -24,7 +24,8 @@ public sealed class HeroesScreenViewMediator(
         _viewModel.CurrentTabType.Skip(1).Subscribe(Report);
         windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).OpenSkills.AddListener(Open);
         _viewModel.SelectTab.AddListener(SelectTab);
-        _viewModel.PreviewCharacterViewModel.MoveToBattlePass.AddListener(() => navigator.Show<BattlePassScreenModel>());
+        _viewModel.PreviewCharacterViewModel.MoveToBattlePass.AddListener(OpenLogbook);
+        _viewModel.PreviewCharacterViewModel.ShowInWorld.AddListener(ShowInWorld);
         selectionProvider.CharacterSelected += OnCharacterSelected;
         inputManager.States.OnSetState += HandleInputEvent;
     }
@@ -50,12 +51,14 @@ public sealed class HeroesScreenViewMediator(
         skins.Enable();
         SelectTab(TabType.Details);
         Dress(selectionProvider.SelectedCharacterId!);
+        film.Enable();
         Analytics.HeroesScreenOpened();
         tutorialService.AddEvent(TutorialEventId.VisitedHeroesScreenBeforeTutorial);
     }
 
     protected override void OnDisable()
     {
+        film.Disable();
         characters.Disable();
         preview.Disable();
         skillTree.Disable();
@@ -77,6 +80,19 @@ public sealed class HeroesScreenViewMediator(
         if (!IsEnabled || selectionProvider.SelectedCharacterId?.ToString() is not { } hero) return;
         if (tab == TabType.Gadgets) Analytics.GadgetScreenOpened(hero);
         if (tab == TabType.Skins) Analytics.SkinScreenOpened(hero);
+    }
+
+    private void OpenLogbook()
+    {
+        windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true).OpenedFrom.OnNext("HeroScreen");
+        navigator.Show<BattlePassScreenModel>();
+    }
+
+    private void ShowInWorld()
+    {
+        var box = heroBoxService.FindHeroBox(selectionProvider.SelectedCharacterId!);
+        navigator.Show<BattleScreenViewModel>();
+        box?.EnableHighlight();
     }
 
     private void Open() => navigator.Show<HeroesScreenViewModel>();

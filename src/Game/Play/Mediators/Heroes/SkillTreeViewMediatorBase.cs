@@ -4,9 +4,13 @@ namespace Korrin.UI.ViewMediators;
 public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     IViewSkillOwnerSelectionProvider selectionProvider, ISkillServiceBase<TOwnerId> skillService, ISkillProvider skillProvider,
     IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration,
-    ISignalObservable signalObservable) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
+    ISignalObservable signalObservable, InputLocker inputLocker) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
 {
     private const string UnlockSoundKey = "unlockAbility";
+    /// Real seconds.
+    private const float LearnSeconds = 0.4f, RestSeconds = 0.1f;
+
+    private readonly CoroutineContainer _learning = new();
 
     private readonly List<IDisposable> _disposables = [];
     private SkillTreeViewModel _tree = null!;
@@ -34,12 +38,17 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     {
         selectionProvider.SkillOwnerSelected -= OnSkillOwnerSelected;
         signalObservable.Unsubscribe<TObtained>(Refresh);
+        if (!_learning.IsPlaying) return;
+        _learning.Stop();
+        inputLocker.Unlock();
     }
 
     public void Dispose() => _disposables.DisposeAll();
 
     protected abstract SkillTreeViewModel GetSkillTreeViewModel();
     protected abstract IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId);
+    /// Nobody else can be taught anything.
+    protected virtual bool IsOwnerHere => true;
     protected virtual void OnSkillObtained(SkillId skillId) => skillService.Obtain(skillId, isForFree: false);
 
     /// Learning one skill may open others.
@@ -82,18 +91,20 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         var skill = skillProvider.Get(new(cell.SkillId.Value));
         cell.Level.Value = skill.Level;
         cell.IsObtained.Value = skill.IsObtained;
-        cell.CanUpgradeSkill.Value = skillService.CanObtain(skill.Id, isForFree: false);
+        cell.CanUpgradeSkill.Value = CanLearn(skill.Id);
         cell.SkillState.Value = StateOf(skill);
     }
 
     private SkillUpgradeState StateOf(Skill skill) =>
         skill is { IsObtained: true, HasMaxLevel: true } ? SkillUpgradeState.MaxLevel
-        : skill.CanLevelUp() && skillService.HasObtainedParentSkills(skill.Id) ? SkillUpgradeState.CanUpgrade : SkillUpgradeState.Locked;
+        : IsOwnerHere && skill.CanLevelUp() && skillService.HasObtainedParentSkills(skill.Id) ? SkillUpgradeState.CanUpgrade : SkillUpgradeState.Locked;
+
+    private bool CanLearn(SkillId skill) => IsOwnerHere && skillService.CanObtain(skill, isForFree: false);
 
     private void RefreshPrices()
     {
-        foreach (var cell in Cells) cell.CanUpgradeSkill.Value = skillService.CanObtain(new(cell.SkillId.Value), isForFree: false);
-        if (Details.SkillId.Value.Length > 0) Details.CanPay.Value = skillService.CanObtain(new(Details.SkillId.Value), isForFree: false);
+        foreach (var cell in Cells) cell.CanUpgradeSkill.Value = CanLearn(new(cell.SkillId.Value));
+        if (Details.SkillId.Value.Length > 0) Details.CanPay.Value = CanLearn(new(Details.SkillId.Value));
     }
 
     private void Select(SkillViewModel chosen)
@@ -114,17 +125,35 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         Details.Price.Value = price?.Amount ?? 0;
         if (price is not null) Details.PriceIcon.Value = resourceViewConfiguration.GetIcon(price);
         Details.CanPay.Value = cell.CanUpgradeSkill.Value;
+        Details.LockedReason.Value = IsOwnerHere ? "heroes_screen/Locked" : "heroes_screen/NotHere";
         Details.SkillState.Value = cell.SkillState.Value;
     }
 
     private void OnTryObtainSkill(string skillId)
     {
-        if (!skillService.CanObtain(new(skillId), isForFree: false))
-        {
-            if (Details.SkillState.Value == SkillUpgradeState.CanUpgrade) popupProvider.OpenShop(ShopCategoryName.Currency);
-            return;
-        }
+        if (_learning.IsPlaying) return;
+        if (CanLearn(new(skillId))) _learning.Start(Learn(skillId));
+        // The shop has no other money.
+        else if (Details.SkillState.Value == SkillUpgradeState.CanUpgrade && skillProvider.Get(new(skillId)).LevelUpPrice is ResourcePrice price && price.FindResource<Cash>() is not null)
+            popupProvider.OpenShop(ShopCategoryName.Currency);
+    }
+
+    /// The colour runs into its cell; then it is the hero's.
+    private Routine Learn(string skillId)
+    {
+        inputLocker.Lock();
         GlobalAudioPlayer.PlaySFX(UnlockSoundKey);
+        if (Cells.FirstOrDefault(cell => cell.SkillId.Value == skillId) is { } chosen)
+        {
+            for (var passed = 0f; passed < LearnSeconds; passed += Clock.RealDelta)
+            {
+                chosen.Learning.Value = passed / LearnSeconds;
+                yield return Wait.Frame;
+            }
+            yield return Wait.RealSeconds(RestSeconds);
+            chosen.Learning.Value = 0;
+        }
+        inputLocker.Unlock();
         OnSkillObtained(new(skillId));
     }
 }
@@ -132,10 +161,12 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
 /// What the chosen hero can learn.
 public sealed class CharacterSkillTreeViewMediator(
     ViewCharacterSelectionProvider selectionProvider, ICharacterSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
-    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration)
+    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration, InputLocker inputLocker,
+    ICharacterProvider characterProvider)
     : SkillTreeViewMediatorBase<CharacterId, CharacterSkillObtainedSignal>(
-        selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable)
+        selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable, inputLocker)
 {
+    protected override bool IsOwnerHere => characterProvider.GetObtained().Any(hero => hero.Id == selectionProvider.SelectedCharacterId);
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.CharacterSkillTreeViewModel;
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => skillService.GetRootSkills(new(skillOwnerId));
 }
@@ -143,9 +174,9 @@ public sealed class CharacterSkillTreeViewMediator(
 /// What can be bettered about the chosen gadget.
 public sealed class GadgetSkillTreeViewMediator(
     ViewGadgetSelectionProvider selectionProvider, IGadgetSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
-    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration)
+    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration, InputLocker inputLocker)
     : SkillTreeViewMediatorBase<GadgetId, GadgetSkillObtainedSignal>(
-        selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable)
+        selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable, inputLocker)
 {
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel;
     /// What came with the gadget needs no telling.

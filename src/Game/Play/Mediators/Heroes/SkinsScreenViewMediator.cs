@@ -6,8 +6,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class SkinsScreenViewMediator(
     IWindowModelsFactory windowModelsFactory, ICharacterProvider characterProvider, IViewCharacterSelectionProvider selectionProvider, IAssetDatabase assetDatabase,
     ICharacterSkinService characterSkinService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ICharacterSkinSetProvider characterSkinSetProvider,
-    IPriceService priceService, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IContentService contentService,
-    IPopupProvider popupProvider, IShopProductConfiguration shopProductConfiguration) : IViewMediator, INeedInitialize
+    IPriceService priceService, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IContentService contentService, IPopupProvider popupProvider) : IViewMediator, INeedInitialize
 {
     private HeroesScreenViewModel _screen = null!;
 
@@ -67,7 +66,9 @@ public sealed class SkinsScreenViewMediator(
                 cell.GoalDescriptionKey.Value = unlocker.LocalizedDescriptionKey.ToString();
                 return CharacterSkinCellType.Goal;
             case CharacterSkinShopUnlocker: return CharacterSkinCellType.Shop;
-            case CharacterSkinEventMissionUnlocker: return CharacterSkinCellType.EventMission;
+            case CharacterSkinEventMissionUnlocker:
+                cell.GoalDescriptionKey.Value = "logbook/OutfitStory";
+                return CharacterSkinCellType.EventMission;
         }
         var price = skin.Price as ResourcePrice ?? throw new NotSupportedException("Not supported skin price.");
         if (price.FindResource<Cash>() is { Amount: > 0 } cash)
@@ -93,7 +94,7 @@ public sealed class SkinsScreenViewMediator(
                 WatchAd(cell);
                 break;
             case CharacterSkinCellType.Shop when characterSkinUnlockerSetProvider.Get().FindUnlocker(new(cell.SkinId.Value)) is CharacterSkinShopUnlocker { OfferIds: [var offer, ..] }:
-                popupProvider.OpenShop(shopProductConfiguration.GetCategoryInfo(offer).CategoryName);
+                popupProvider.Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute(offer.ToString()!);
                 break;
             case CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal:
                 _screen.Back.Execute();

@@ -41,20 +41,13 @@ public sealed class TryHeroScreenViewMediator(
         if (!_viewModel.WatchAdButton.IsProcessing.Value)
         {
             ads.Dispose(true);
-            ads.Initialize(_viewModel.WatchAdButton, new()
-            {
-                Placement = RewardedPlacementName.TryHero,
-                OnClick = isReady => Analytics.AdWatchTriggered(Placement, AdType.Rewarded, isReady),
-                OnSuccess = Collect,
-                OnFail = (unit, reason) => Analytics.AdWatchFailed(unit, Placement, AdType.Rewarded, reason),
-            });
+            ads.Initialize(_viewModel.WatchAdButton, new() { Placement = RewardedPlacementName.TryHero, OnSuccess = _ => Collect() });
         }
         _viewModel.WatchAdButton.Click.Execute();
     }
 
-    private void Collect(string adUnitId)
+    private void Collect()
     {
-        Analytics.AdWatched(adUnitId, Placement, AdType.Rewarded);
         _viewModel.CollectTemporaryHero.Execute();
         Close();
     }

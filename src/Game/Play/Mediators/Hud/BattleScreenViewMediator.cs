@@ -8,12 +8,13 @@ public sealed class BattleScreenViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService, IWindowProvider windowProvider, HeroSquadViewMediator heroSquadViewMediator, IInputManager inputManager,
     IGameFeaturesConfiguration gameFeaturesConfiguration, IDistrictQuestService districtQuestService,
     IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase, IDistrictIdProvider districtIdProvider,
-    ITimeModeProvider timeModeProvider, IBattlePassProvider battlePassProvider, IDailyRewardSequenceProvider dailyRewardSequenceProvider, HeroInks inks)
+    ITimeModeProvider timeModeProvider, IBattlePassProvider battlePassProvider, IDailyRewardSequenceProvider dailyRewardSequenceProvider, HeroInks inks,
+    IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider, IShopAdsConfiguration shopAdsConfiguration, ISignalObserver signals)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes", OpenShopAction = "OpenShop", Placement = "BattleScreen";
     private readonly List<IDisposable> _playerListeners = [], _timeListeners = [];
-    private readonly CoroutineContainer _waitingForTime = new();
+    private readonly CoroutineContainer _waitingForTime = new(), _waitingForOffer = new();
     private BattleScreenViewModel _viewModel = null!;
     private bool _isEnabled;
 
@@ -24,6 +25,7 @@ public sealed class BattleScreenViewMediator(
         _viewModel.OpenDistrictQuest.AddListener(OpenDistrictQuest);
         _viewModel.OpenCashShop.AddListener(OpenCashShop);
         _viewModel.OpenBattlePass.AddListener(OpenBattlePass);
+        _viewModel.OfferViewModel.ClickToOffer.AddListener(OpenOffer);
         _viewModel.DailyRewardViewModel.Click.AddListener(OpenDaily);
         _viewModel.DailyRewardViewModel.UpdateTimer.AddListener(ShowDailyReward);
         _viewModel.DayTimeToggle.Click.AddListener(ChangeTime);
@@ -58,6 +60,7 @@ public sealed class BattleScreenViewMediator(
         playerProvider.OnSpawnPlayer += ShowPlayer;
         if (playerProvider.Unit is { } player) ShowPlayer(player);
         _waitingForTime.Start(ShowTime());
+        _waitingForOffer.Start(WaitForOffer());
     }
 
     public override void Disable()
@@ -68,6 +71,7 @@ public sealed class BattleScreenViewMediator(
         playerProvider.OnSpawnPlayer -= ShowPlayer;
         _playerListeners.DisposeAll();
         _waitingForTime.Stop();
+        _waitingForOffer.Stop();
         _timeListeners.DisposeAll();
         heroSquadViewMediator.Disable();
         signalObservable.Unsubscribe<ShowHitsDamageSignal>(HandleShowHitsDamage);
@@ -108,6 +112,21 @@ public sealed class BattleScreenViewMediator(
 
     private void OpenCashShop() => windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
 
+    private void OpenOffer() => windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).ShowOffer(shopAdsConfiguration.OfferId.ToString()!);
+
+    /// The sea chest washes up again.
+    private Routine WaitForOffer()
+    {
+        _viewModel.OfferViewModel.TimeLeft.Value = "common_button/Free";
+        while (true)
+        {
+            var isThere = _viewModel.IsShopOpen.Value && gameStateStorage.Get().ShopState.AdRefreshTime <= dateTimeProvider.UtcNow.ToLocalTime();
+            if (isThere && !_viewModel.OfferViewModel.IsActive.Value) signals.Fire(new SupporterGiftAnalyticSignal());
+            _viewModel.OfferViewModel.IsActive.Value = isThere;
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
     private void OpenBattlePass()
     {
         windowProvider.GetScreen<BattlePassScreenModel>().OpenedFrom.OnNext(Placement);
@@ -126,7 +145,7 @@ public sealed class BattleScreenViewMediator(
     {
         var battlePass = battlePassProvider.Get();
         var button = _viewModel.BattlePassButtonViewModel;
-        button.IsEnabled.Value = battlePass.LevelInfo.Level > 0;
+        button.IsEnabled.Value = battlePass.IsUnlocked;
         button.IsHighlighted.Value = battlePass.GetSequence(BattlePassSequenceId.Free).CanCollectAnyRewards || battlePass.GetSequence(BattlePassSequenceId.Premium).CanCollectAnyRewards;
         _viewModel.IsShopOpen.Value = battlePass.IsUnlocked;
         ShowDailyReward();

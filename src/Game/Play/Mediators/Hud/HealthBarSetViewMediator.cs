@@ -5,7 +5,7 @@ namespace Korrin.UI.ViewMediators;
 
 /// Who has a health bar, and which. Bars follow heads once a frame, when the camera stands.
 public sealed class HealthBarSetViewMediator(
-    IWindowModelsFactory windowModelsFactory, IActiveEnemyProvider activeEnemyProvider, IPlayerProvider playerProvider, HealthBarSettings settings, ICameraManager cameraManager)
+    IWindowModelsFactory windowModelsFactory, IActiveEnemyProvider activeEnemyProvider, ICompanionsManager companions, IPlayerProvider playerProvider, HealthBarSettings settings, ICameraManager cameraManager)
     : IViewMediator, INeedInitialize, IDisposable
 {
     private readonly List<IDisposable> _listeners = [];
@@ -23,6 +23,9 @@ public sealed class HealthBarSetViewMediator(
         _listeners.Add(activeEnemyProvider.ActiveEnemy.Added.Subscribe(change => AddEnemy(change.Item)));
         _listeners.Add(activeEnemyProvider.ActiveEnemy.Removed.Subscribe(change => RemoveUnit(change.Item.Unit)));
         foreach (var enemy in activeEnemyProvider.ActiveEnemy) AddEnemy(enemy);
+        _listeners.Add(companions.ActiveCompanions.Added.Subscribe(change => AddFriend(change.Item.Unit)));
+        _listeners.Add(companions.ActiveCompanions.Removed.Subscribe(change => RemoveUnit(change.Item.Unit)));
+        foreach (var friend in companions.ActiveCompanions) AddFriend(friend.Unit);
     }
 
     public void Enable()
@@ -76,6 +79,11 @@ public sealed class HealthBarSetViewMediator(
         if (unit.HasAttribute(UnitAttributesUtility.WithoutHealthBar)) return;
         if (settings.Elite.TryGetUnitPortrait(unit.Stats.Preset.Id, out var portrait)) AddElite(unit, portrait);
         AddUnit(unit, isHealthShown: portrait is null);
+    }
+
+    private void AddFriend(IUnit unit)
+    {
+        if (!unit.HasAttribute(UnitAttributesUtility.WithoutHealthBar)) AddUnit(unit, isHealthShown: true);
     }
 
     private void AddUnit(IUnit unit, bool isHealthShown)

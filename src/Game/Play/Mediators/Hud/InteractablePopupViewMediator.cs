@@ -3,6 +3,7 @@ using R3;
 namespace Korrin.UI.ViewMediators;
 
 /// Keeps a button for everything in the world that can be used; the key uses the first one, through the same gate as a pointer.
+/// While the hero stands at a box, the key is the box's, and the others wait unseen.
 public sealed class InteractablePopupViewMediator(
     IWindowProvider windowProvider, IInteractableButtonsService interactableButtonsService, IInteractableButtonViewService interactableButtonViewService, IInputManager inputManager)
     : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider)
@@ -11,15 +12,19 @@ public sealed class InteractablePopupViewMediator(
 
     private readonly Dictionary<IInteractableButton, IInteractableButtonView> _activeButtons = [];
     private readonly List<IDisposable> _disposables = [];
+    private readonly LootBoxPopupViewModel _boxes = windowProvider.GetPopup<LootBoxPopupViewModel>(true);
+    private bool _isBoxOffered;
 
     protected override void OnInitialize(InteractablePopupViewModel viewModel)
     {
         _disposables.Add(interactableButtonsService.ActiveButtons.Added.Subscribe(change => AddButton(change.Item)));
         _disposables.Add(interactableButtonsService.ActiveButtons.Removed.Subscribe(change => RemoveButton(change.Item)));
+        _boxes.ShowOpenBoxButton.AddListener(MakeRoom);
     }
 
     protected override void OnDispose()
     {
+        _boxes.ShowOpenBoxButton.RemoveListener(MakeRoom);
         foreach (var subscription in _disposables) subscription.Dispose();
         _disposables.Clear();
     }
@@ -32,9 +37,15 @@ public sealed class InteractablePopupViewMediator(
 
     protected override void OnDisable() => inputManager.States.OnSetState -= HandleInputEvent;
 
+    private void MakeRoom(bool isBoxOffered, bool isAdsEnabled, string label)
+    {
+        _isBoxOffered = isBoxOffered;
+        (isBoxOffered ? ViewModel.MakeInvisible : ViewModel.MakeVisible).Execute();
+    }
+
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state != ButtonState.Press || action != InteractionAction) return;
+        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered) return;
         if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view)) view.Click();
     }
 

@@ -8,7 +8,7 @@ public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowMod
     private InteractionsPopupViewModel _interactionsPopup = null!;
     private LootBoxPopupViewModel _lootBoxPopupViewModel = null!;
     private IInteractableObject? _currentInteractionObject;
-    private bool _isActive;
+    private bool _isActive, _isBoxOffered;
 
     public void Initialize()
     {
@@ -44,11 +44,16 @@ public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowMod
         inputManager.States.OnSetState -= HandleInputEvent;
     }
 
-    private void ShowOpenBoxButton(bool isShown, bool isAdsEnabled, string label) => _interactionsPopup.MoveVertical.Execute(isShown);
+    private void ShowOpenBoxButton(bool isShown, bool isAdsEnabled, string label)
+    {
+        _isBoxOffered = isShown;
+        _interactionsPopup.MoveVertical.Execute(isShown);
+    }
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && action == InteractionAction && _currentInteractionObject is not null) OnInteractionClicked();
+        // One press does one thing: a box goes first.
+        if (state == ButtonState.Press && action == InteractionAction && !_isBoxOffered && _currentInteractionObject is not null) OnInteractionClicked();
     }
 
     private void OnUnitEnterToInteractionSignal(UnitEnterToInteractionZoneSignal signal)

@@ -3,7 +3,8 @@ using R3;
 namespace Korrin.UI.ViewMediators;
 
 /// Counts the player's money. What is new runs into it.
-public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModelsFactory, IInventoryService inventoryService, IResourceViewConfiguration resourceViewConfiguration)
+public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModelsFactory, IInventoryService inventoryService, IResourceViewConfiguration resourceViewConfiguration, IPopupProvider popupProvider,
+    IViewNavigationTrackingService views)
     : IViewMediator, INeedInitialize, IDisposable
 {
     private const float CountSeconds = 0.5f;
@@ -18,15 +19,22 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
     {
         _viewModel = windowModelsFactory.BuildFor<ResourcesPopupViewModel>(this);
         _viewModel.SetCounterTo.AddListener(SetCounterTo);
+        views.CurrentViewChanged += OfferMore;
+        _viewModel.OpenCashShop.AddListener(() => popupProvider.OpenShop(ShopCategoryName.Currency));
     }
 
     /// The last kind of money comes back with the window.
     public void Enable() => SetCounterTo(_counter);
 
-    public void Disable() => Dispose();
+    public void Disable()
+    {
+        _resourceListener?.Dispose();
+        _resourceListener = null;
+    }
 
     public void Dispose()
     {
+        views.CurrentViewChanged -= OfferMore;
         _resourceListener?.Dispose();
         _resourceListener = null;
     }
@@ -36,10 +44,16 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
         _counter = type;
         Resource resource = type == ResourceType.Toxin ? inventoryService.GetToxin() : inventoryService.GetCash();
         _viewModel.Show.Execute(null);
+        OfferMore(views.CurrentViewName, "");
         _viewModel.ResourceIcon.Value = resourceViewConfiguration.GetIcon(resource);
         _resourceListener?.Dispose();
+        _cashTween.Stop(); // else the cash would count on beside the sign of something else
         _resourceListener = resource.Subscribe(type == ResourceType.Toxin ? amount => _viewModel.ResourceAmount.Value = amount : CountCash);
     }
+
+    /// Not under a gift that is being looked at.
+    private void OfferMore(string view, string before) =>
+        _viewModel.IsAddVisible.Value = _counter == ResourceType.Cash && view is nameof(BattleScreenViewMediator) or nameof(HeroesScreenViewMediator);
 
     private void CountCash(int cash)
     {

@@ -5,6 +5,7 @@ public sealed partial class InputPopupViewMediator
 {
     private string? _singleActionButtonSkillFamily;
     private bool _areButtonsKeptHidden;
+    private int _nextButton;
 
     private SkillsResources? Resources => _player is { } player ? SkillsDictionary?.GetDecoder(player.Stats.Preset)?.ActiveSkillsResources : null;
     private IReadOnlyList<IActiveSkill> ActiveSkills => _player?.CombatManager.ActiveSkills?.AllSkills ?? [];
@@ -27,6 +28,17 @@ public sealed partial class InputPopupViewMediator
         foreach (var model in _inputViewModel.Skills)
             if (model.SkillFamilyValue == family) return model;
         return null;
+    }
+
+    /// One in each frame: to know whether a skill would find anybody costs a search.
+    private void LookAfterNextButton()
+    {
+        var models = _inputViewModel.Skills;
+        if (models.Count == 0 || _player is not { IsExist: true, CombatManager: { SkillTaskManager: { } skills } combat }) return;
+        var model = models[_nextButton++ % models.Count];
+        if (model.CooldownType.Value == SkillCooldownType.PassiveCooldown) return;
+        var family = model.SkillFamilyValue!;
+        model.IsUsable.Value = combat.ActiveSkills?.GetRunningSkill(family) is not null || skills.GetPreparedSkill(family) is not null;
     }
 
     private void RefreshActiveSkillsButtons()

@@ -76,7 +76,9 @@ public sealed partial class InputPopupViewMediator(
 
     public void Tick()
     {
-        if (_isActive) cameraManager.IsControlledByJoystick = rotationInput.IsScreenTouched.CurrentValue;
+        if (!_isActive) return;
+        cameraManager.IsControlledByJoystick = rotationInput.IsScreenTouched.CurrentValue;
+        LookAfterNextButton();
     }
 
     private static void PlaySpinnerHaptic() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact);

@@ -2,6 +2,7 @@ namespace Korrin.UI.ViewMediators;
 
 public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable, IWindowProvider windowProvider, ISpeechService speech) : IViewMediator, INeedInitialize, IDisposable
 {
+    private readonly CoroutineContainer _hangingUp = new();
     private DialoguePopupViewModel? _dialoguePopup;
 
     public void Initialize()
@@ -14,6 +15,7 @@ public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable
 
     public void Dispose()
     {
+        _hangingUp.Stop();
         signalObservable.Unsubscribe<WalkieTalkieMessageSignal>(HandleMessage);
         if (_dialoguePopup is { } popup) Texts.LanguageChanged -= popup.ChangeLocalization.Execute;
     }
@@ -25,6 +27,7 @@ public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable
     {
         _dialoguePopup!.ShowMessage.Execute(new(signal.Author.ToString() ?? "", signal.Message.ToString() ?? "", signal.Duration));
         GlobalAudioPlayer.PlaySFX("RadioOn");
+        _hangingUp.Start(CoroutineExtention.WaitAndStart(signal.Duration, () => GlobalAudioPlayer.PlaySFX("RadioOff")));
         speech.Say((signal.Author.ToString() ?? "").Split('/')[^1], signal.Message, null);
     }
 }

@@ -4,7 +4,8 @@ namespace Korrin.UI.ViewMediators;
 public sealed class DistrictQuestViewMediator(
     IPauseService pauseService, IWindowModelsFactory windowModelsFactory, IDistrictQuestService districtQuestService, IDistrictIdProvider districtIdProvider,
     IAssetDatabase assetDatabase, ICharacterSkinService characterSkinService, IGameFeaturesConfiguration gameFeaturesConfiguration,
-    IViewNavigationTrackingService viewNavigationTrackingService) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IViewNavigationTrackingService viewNavigationTrackingService, IUINavigator navigator, ICharacterProvider characterProvider, IViewCharacterSelectionProvider selectionProvider,
+    ICharacterSkinConfiguration characterSkinConfiguration) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private DistrictQuestViewModel _viewModel = null!;
 
@@ -50,6 +51,7 @@ public sealed class DistrictQuestViewMediator(
         if (!characterSkinService.CanObtainSkin(skin)) return;
         characterSkinService.ObtainSkin(skin);
         if (characterSkinService.CanSelectSkin(skin)) characterSkinService.SelectSkin(skin);
-        RefreshRewards();
+        _viewModel.Hide.Execute(null);
+        navigator.TryShowHero(characterProvider, selectionProvider, characterSkinConfiguration.GetCharacter(skin), TabType.Skins);
     }
 }

@@ -54,8 +54,10 @@ public sealed class FavourBoard : SceneComponent
     {
         _chains.TryFind(favour.ChainId, out var chain);
         var next = _progress.GetNextMissionNumber(favour.ChainId);
+        var cash = chain?.TryGetMission(next, out var mission) == true ? mission.Reward.Cash : 0;
         return new()
         {
+            Cash = cash,
             ChainId = favour.ChainId, ChainLocalizedName = favour.Name, ChainLocalizedDescription = favour.Description, BorderSprite = favour.Border, ChainSprite = favour.Picture, ChainTypeSprite = favour.Kind,
             MissionIndex = next, MissionCount = chain is { Type: MissionChainType.Finite } ? chain.Missions.Count : 0, Continue = next > 1 && chain is { Type: MissionChainType.Finite },
         };

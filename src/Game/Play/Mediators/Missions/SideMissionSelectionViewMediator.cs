@@ -12,6 +12,7 @@ public sealed class SideMissionSelectionViewMediator(IWindowProvider windowProvi
             ChainId = info.ChainId!.ToString()!, ChainName = info.ChainLocalizedName!.ToString()!, ChainDescription = info.ChainLocalizedDescription!.ToString()!,
             CurrentProgress = info.MissionCount > 1 ? string.Create(CultureInfo.InvariantCulture, $"{info.MissionIndex}/{info.MissionCount}") : "",
             BorderSprite = assetDatabase.GetSprite(info.BorderSprite!), ChainSprite = assetDatabase.GetSprite(info.ChainSprite!), ChainTypeNSprite = assetDatabase.GetSprite(info.ChainTypeSprite!),
+            Cash = info.Cash,
             CardType = info.Replay ? SideMissionCartType.Replay : info.Continue ? SideMissionCartType.Continue : SideMissionCartType.Base,
         };
         card.Accept.AddListener(_ => ViewModel.Hide.Execute(null));

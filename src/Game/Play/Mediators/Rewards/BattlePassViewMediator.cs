@@ -4,11 +4,9 @@ namespace Korrin.UI.ViewMediators;
 public sealed class BattlePassViewMediator(
     IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
     IBattlePassProvider battlePassProvider, IBattlePassSequenceService battlePassSequenceService, IContentItemViewModelFactory items, IAssetDatabase assetDatabase,
-    ICharacterSkinUnlockNotificationService skinNotifications, IContentClaimController contentClaimController, ISignalObserver signalObserver)
+    BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
-    private const string Free = "Free", Premium = "Premium";
-
     private BattlePassScreenModel _viewModel = null!;
 
     public void Initialize()
@@ -21,20 +19,23 @@ public sealed class BattlePassViewMediator(
     {
         _viewModel.Show.Execute(null);
         Refresh();
+        signalObservable.Subscribe<BattlePassRewardCollectedSignal>(Refresh);
         Analytics.ProgressionScreenOpened();
     }
+
+    protected override void OnDisable() => signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
 
     private void Refresh()
     {
         var level = battlePassProvider.Get().LevelInfo;
+        Refresh(_viewModel.TopElements, BattlePassSequenceId.Free, level.Level);
+        Refresh(_viewModel.BottomElements, BattlePassSequenceId.Premium, level.Level);
         _viewModel.SetExperience.Execute(level.Level, level.ExperienceInLevel, level.ExperienceForNextLevel, level.IsMaxLevel);
-        Refresh(_viewModel.TopElements, Free, level.Level);
-        Refresh(_viewModel.BottomElements, Premium, level.Level);
     }
 
-    private void Refresh(ReactiveList<BattlePassScreenElementModel> cells, string side, int level)
+    private void Refresh(ReactiveList<BattlePassScreenElementModel> cells, BattlePassSequenceId side, int level)
     {
-        var rewards = battlePassSequenceService.GetRewards(new(side));
+        var rewards = battlePassSequenceService.GetRewards(side);
         for (var i = 0; i < rewards.Count; i++)
         {
             if (i == cells.Count) cells.Add(Make(side, rewards[i].Level));
@@ -46,23 +47,11 @@ public sealed class BattlePassViewMediator(
         }
     }
 
-    private BattlePassScreenElementModel Make(string side, int level)
+    private BattlePassScreenElementModel Make(BattlePassSequenceId side, int level)
     {
-        var cell = new BattlePassScreenElementModel { SequenceId = side, Number = { Value = level } };
-        cell.ObtainReward.AddListener(() => Collect(cell));
+        var cell = new BattlePassScreenElementModel { SequenceId = side.ToString()!, Number = { Value = level } };
+        cell.AskTooEarly.AddListener(_viewModel.ShowTip.Execute);
+        cell.ObtainReward.AddListener(() => reward.Collect(new(cell.SequenceId), cell.Number.Value));
         return cell;
-    }
-
-    private void Collect(BattlePassScreenElementModel cell)
-    {
-        var (side, level) = (new BattlePassSequenceId(cell.SequenceId), cell.Number.Value);
-        // It is shown here; nobody need tell of it again.
-        if (battlePassSequenceService.GetReward(side, level).RewardContent.Content is CharacterSkinProgressionRewardContent skin) skinNotifications.ExcludeSkinFromNotifications(skin.CharacterSkinId);
-        var given = battlePassSequenceService.CollectReward(side, level);
-        Refresh();
-        if (given is null) return;
-        signalObserver.Fire(new BattlePassRewardCollectedSignal(cell.SequenceId == Premium, level, given));
-        // Cash is seen in the purse above.
-        contentClaimController.ClaimContent(given, null, typeof(ResourceContent));
     }
 }

@@ -12,6 +12,7 @@ public sealed class ShopPopupViewMediator(
 {
     /// Real seconds between two ads.
     private const float OpenCaseThrottleTimeout = 1;
+    private const string CashSoundKey = "CashPile";
 
     private readonly List<IDisposable> _disposables = [];
     private readonly CoroutineContainer _countdown = new();
@@ -26,6 +27,7 @@ public sealed class ShopPopupViewMediator(
         _viewModel = windowModelsFactory.BuildFor<ShopPopupViewModel>(this);
         _viewModel.Back.AddListener(() => _viewModel.Hide.Execute(null));
         _viewModel.SelectCategory.AddListener(Open);
+        _viewModel.SelectAvailableOffer.AddListener(PointAt);
     }
 
     protected override void OnEnable()
@@ -70,13 +72,20 @@ public sealed class ShopPopupViewMediator(
         foreach (var product in chosen.Products) _viewModel.Products.Add(product);
     }
 
+    private void PointAt(string offerId)
+    {
+        if (_viewModel.Categories.FirstOrDefault(category => category.Products.Any(product => product.OfferId == offerId)) is not { } shelf) return;
+        Open(shelf.CategoryName);
+        foreach (var product in shelf.Products) product.IsWanted.Value = product.OfferId == offerId;
+    }
+
     private RegularShopProductViewModel Make(ShopProduct product)
     {
         var info = product.VisualInfo as IRegularShopProductVisualInfo ?? throw new NotSupportedException($"The shop visual config type {product.VisualInfo.GetType().Name} is not supported");
         var model = new RegularShopProductViewModel
         {
             OfferId = product.OfferId.ToString()!, FrameColor = info.FrameColor, BackgroundSprite = Find(info.BackgroundSpriteId), ContentPreview = Find(info.ContentPreviewId),
-            LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "", LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
+            LocalizedPriceKey = info.LocalizedPriceKey?.ToString() ?? "", LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "", LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
             ResourceAmount = offerService.GetContent(product.OfferId).Select(item => item.Content).OfType<ResourceContent>().FirstOrDefault()?.Resource.Amount ?? 0,
         };
         model.TryBuy.AddListener(_ => WatchAd(model));
@@ -105,17 +114,7 @@ public sealed class ShopPopupViewMediator(
         {
             var placement = IsAdChest(product.OfferId) ? RewardedPlacementName.StoreCase : RewardedPlacementName.ShopSkin;
             rewardedAdProcessingUiWrapper.Dispose(false);
-            rewardedAdProcessingUiWrapper.Initialize(product.WatchAdButton, new()
-            {
-                Placement = placement,
-                OnClick = isReady => Analytics.AdWatchTriggered(placement.ToString()!, AdType.Rewarded, isReady),
-                OnSuccess = unit =>
-                {
-                    Analytics.AdWatched(unit, placement.ToString()!, AdType.Rewarded);
-                    HandOver(product);
-                },
-                OnFail = (unit, reason) => Analytics.AdWatchFailed(unit, placement.ToString()!, AdType.Rewarded, reason),
-            });
+            rewardedAdProcessingUiWrapper.Initialize(product.WatchAdButton, new() { Placement = placement, OnSuccess = _ => HandOver(product) });
         }
         product.WatchAdButton.Click.Execute();
     }
@@ -128,6 +127,12 @@ public sealed class ShopPopupViewMediator(
         {
             gameStateStorage.Get().ShopState.AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(shopAdsConfiguration.CooldownMinutes);
             gameStateStorage.Save();
+        }
+        // Cash is seen in the purse beside the shelves; nobody is thrown out for it.
+        if (contents.All(content => content is ResourceContent { Resource: Cash }))
+        {
+            GlobalAudioPlayer.PlaySFX(CashSoundKey);
+            return;
         }
         _viewModel.Hide.Execute(null);
         contentClaimController.ClaimContent(contents, null, typeof(SkillContent));

@@ -19,7 +19,10 @@ public sealed class CityTraffic : SceneComponent
     private readonly List<Vehicle> _near = [];
     private readonly Stack<VehicleBody> _idle = [];
     private Vehicle[] _all = [];
+    private EngineSounds? _engines;
     private int _turn;
+
+    public void Construct(SoundShelf shelf) => _engines = Device.HasSound ? new(Transform, shelf) : null;
 
     protected override void OnCreated()
     {
@@ -44,7 +47,9 @@ public sealed class CityTraffic : SceneComponent
         }
         _wheel.Turn(now);
         _gulls.Fly(now);
-        if (Current.Graphics.MainCamera is { } camera) KeepSolid(camera.Transform.Position);
+        if (Current.Graphics.MainCamera is not { } camera) return;
+        KeepSolid(camera.Transform.Position);
+        _engines?.Update(_near, camera.Transform.Position, delta);
     }
 
     private void KeepSolid(Vector3 eye)

@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// A picnic that a crab has put down.
 public sealed class BeachBasketLootBox : BaseLootBoxObject
 {
-    private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
+    private const string LootBoxOpenSoundKey = "BasketOpen";
     private const float VanishSeconds = 0.4f;
 
     public required LootBoxLid Lid { get; init; }

@@ -7,7 +7,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
 {
     private const float CloseEnough = 0.45f, Speed = 16;
 
-    private const string CollectSoundKey = "CoinCollected";
+    private const string CollectSoundKey = "CoinCollected", SaltSoundKey = "SaltGem";
     private const float HintHeight = 0.4f;
 
     private readonly CoroutineContainer _collecting = new();
@@ -84,6 +84,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
                 GlobalAudioPlayer.PlaySFXAtPosition(CollectSoundKey, Transform.Position);
                 _hintService.Show(collector.Body.Position + Vector3.Up * (collector.Body.Height + HintHeight), $"+{cash.Amount}");
             }
+            else if (resource is Toxin) GlobalAudioPlayer.PlaySFXAtPosition(SaltSoundKey, Transform.Position);
         }
         OnCollectEvent?.Invoke();
         Release();

@@ -12,10 +12,13 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public int MaxThrows { get; init; } = 5;
     /// What one more grows into, where it falls.
     public UnitPreset? DestroyableObject { get; init; }
-    /// Metres beside the target.
-    public float DestroyableObjectDistance { get; init; } = 3.5f;
+    /// One of these places of his stage.
+    public IReadOnlyList<SpawnPointId> DestroyableObjectPoints { get; init; } = [];
     /// Seconds between further throws, until it is broken.
     public float DelayWhileItStands { get; init; } = 1.2f;
+    /// Where the player's eyes are led while he throws, and for some seconds when it is broken.
+    public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
+    public float FinalLockCameraTime { get; init; } = 2;
 
     public override float AttackImpact => ThrowDamage.Data.Damage * MaxThrows;
 
@@ -24,9 +27,11 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
 
 /// One after the other, each where the target stands by then. The last takes root, and he throws on until somebody breaks it.
 public sealed class BossThrowObjectsActiveSkill(
-    IUnit unit, BossThrowObjectsActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects, SpawnVariantsConfig formations)
+    IUnit unit, BossThrowObjectsActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects, SpawnVariantsConfig formations,
+    ICameraLockService cameraLockService, ISpawnPointsProvider spawnPoints)
     : AbstractCurvedThrowSkill<BossThrowObjectsActiveSkillModel>(unit, model, configs, playerProvider, effects)
 {
+    private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
     private IUnit? _grown;
     private bool _isRooting;
 
@@ -34,6 +39,7 @@ public sealed class BossThrowObjectsActiveSkill(
 
     protected override Routine SkillSequence()
     {
+        _view.LookAtBoss();
         for (var left = RandomServiceProvider.GetDefault().Range(Data.MinThrows, Data.MaxThrows + 1); left > 0 && Target is not null; left--)
             yield return Wait.For(ThrowOnce());
         if (Data.DestroyableObject is null || Target is null) yield break;
@@ -41,20 +47,19 @@ public sealed class BossThrowObjectsActiveSkill(
         _isRooting = true;
         yield return Wait.For(ThrowOnce());
         _isRooting = false;
+        _view.LetGo();
         while (_grown is { IsExist: true, State.IsDead: false } && Target is not null)
         {
             yield return Wait.Seconds(Data.DelayWhileItStands);
-            yield return Wait.For(ThrowOnce());
+            if (_grown is { IsExist: true, State.IsDead: false }) yield return Wait.For(ThrowOnce());
         }
+        _view.LookAtBoss();
+        yield return Wait.Seconds(Data.FinalLockCameraTime);
+        _view.LetGo();
     }
 
-    protected override Vector3 Aim(IUnit target)
-    {
-        if (!_isRooting) return base.Aim(target);
-        // Where somebody can get at it.
-        var aside = target.Body.Position + UnitBody.Transform.Right * Data.DestroyableObjectDistance;
-        return NavMeshUtility.HumanoidMap.TryFindPoint(aside, Data.DestroyableObjectDistance * 2, Areas.All, out var ground) ? ground : target.Body.Position;
-    }
+    /// What grows does so where somebody can get at it.
+    protected override Vector3 Aim(IUnit target) => _isRooting ? LandingPoints.Choose(spawnPoints, Data.DestroyableObjectPoints, target) : base.Aim(target);
 
     protected override void Land(Vector3 goal)
     {
@@ -62,8 +67,15 @@ public sealed class BossThrowObjectsActiveSkill(
         if (_isRooting) Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new([Data.DestroyableObject!], goal, Quaternion.Identity, 0, formations.SingleUnitSpawnScheme, grown => _grown = grown));
     }
 
+    /// One sees where it goes.
+    protected override void OnThrown(Transform thing)
+    {
+        if (_isRooting) _view.LookAt(thing);
+    }
+
     protected override void FinalizeSkill()
     {
+        _view.LetGo();
         (_grown, _isRooting) = (null, false);
         base.FinalizeSkill();
     }

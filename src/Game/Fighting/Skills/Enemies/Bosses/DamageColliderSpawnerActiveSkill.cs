@@ -1,4 +1,4 @@
-using R3;
+using Korrin.Missions;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
@@ -13,39 +13,79 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     public float Duration { get; init; } = 14;
     /// What shows that he can be hurt.
     public EffectPreset? OpenEffect { get; init; }
+    /// An open flame flares up now and then, for whoever forgets it.
+    public DamageObject? Flare { get; init; }
+    /// Between two of them, and from the warning to the flame.
+    public float FlareInterval { get; init; } = 3.5f;
+    public float FlareWarning { get; init; } = 0.9f;
+    public EffectId? FlareMark { get; init; } = DangerMark.Usual;
+    public EffectId? FlareEffect { get; init; }
+    public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
+    /// Metres: around him, where blows find him then. 0: his body alone.
+    public float Radius { get; init; }
+    /// From his feet.
+    public Vector3 SpherePosition { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<DamageColliderSpawnerActiveSkill>(unit, this);
 }
 
 /// Kneels, and can be hurt until he stands up again. At all other times nothing touches him.
-public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderSpawnerActiveSkillModel model, IConfigProviderService configs)
-    : AbstractActiveSkill<DamageColliderSpawnerActiveSkillModel>(unit, model, configs)
+public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderSpawnerActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, ICameraLockService cameraLockService, EffectsPoolsManger effects)
+    : TargetFromTokenSkill<DamageColliderSpawnerActiveSkillModel>(unit, model, configs, playerProvider)
 {
+    private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
+    private readonly DangerMark _mark = new(effects);
+    private readonly CoroutineContainer _flaring = new();
     private EffectPoolableElement? _open;
+    private Collider? _sphere;
 
     protected override Routine SkillSequence()
     {
+        _view.LookAtBoss();
         yield return Wait.For(StartTrigger(Data.TakeDamageTriggerInfo));
         Unit.Animator.SetTrigger(Data.TakingDamageTriggerInfo);
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invulnerable);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.WeakSpotOpen);
         _open = Unit.Animator.Effects.CreateAndPlayEffect(Data.OpenEffect);
+        if (Data.Radius > 0) _sphere = UnitBody.Transform.Add(new Collider { Shape = Shape.Sphere(Data.Radius), Center = Data.SpherePosition, IsTrigger = true });
+        if (Data.Flare is { } flare) _flaring.Start(FlareUp(flare));
         var enough = Unit.State.Health.CurrentValue - Data.HealthChanged;
         yield return Wait.Until(() => Unit.State.Health.CurrentValue <= enough, Data.Duration);
         Close();
+        _view.LetGo();
         yield return Wait.For(StartTrigger(Data.StandUpAnimationTriggerInfo));
     }
 
     protected override void FinalizeSkill()
     {
         Close();
+        _view.LetGo();
         base.FinalizeSkill();
+    }
+
+    private Routine FlareUp(DamageObject flare)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Data.FlareInterval - Data.FlareWarning);
+            var place = DangerMark.FindGround(UnitBody.Position);
+            _mark.Show(Data.FlareMark, place, flare.Collider.Size, Data.FlareWarning);
+            yield return Wait.For(CoroutineExtention.StartLerp(Data.FlareWarning, share => Unit.SetAttackThreatProgress(share)));
+            _mark.Hide();
+            Unit.State.ResetThreat();
+            effects.RetrieveElement<EffectPoolableElement>(Data.FlareEffect)?.Transform.Position = place;
+            Unit.CombatManager.TrySendDamage(ConstructDamage(flare));
+        }
     }
 
     private void Close()
     {
+        _flaring.Stop();
+        _mark.Hide();
         _open?.ReturnElement();
         _open = null;
+        _sphere?.Detach();
+        _sphere = null;
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.WeakSpotOpen);
         if (Unit is { IsExist: true, State.Health.CurrentValue: > 0 }) Unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
     }

@@ -14,6 +14,10 @@ public sealed class RageRunSkillModel : ActiveSkillModel
     public float Width { get; init; } = 2;
     public DamageObject LongAttack { get; init; } = new();
     public EffectPreset? Wave { get; init; }
+    /// Lies before him while he winds up: that is how far he will come.
+    public EffectId? Zone { get; init; }
+    /// His threat grows from the first distance to the second.
+    public Vector2 MinMaxThreatDistance { get; init; } = new(30, 0);
 
     public override float AttackImpact => LongAttack.Data.Damage * Runs;
 
@@ -21,9 +25,10 @@ public sealed class RageRunSkillModel : ActiveSkillModel
 }
 
 /// Paws the ground, then runs straight ahead through everybody, his own people too. Walls end it.
-public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
+public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
     : TargetFromTokenSkill<RageRunSkillModel>(unit, model, configs, playerProvider)
 {
+    private readonly DangerMark _zone = new(effects);
     private EffectPoolableElement? _wave;
 
     protected override Routine SkillSequence()
@@ -31,8 +36,9 @@ public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, I
         for (var run = 0; run < Data.Runs && Target is { IsExist: true } target; run++)
         {
             TurnTo(target);
+            _zone.Show(Data.Zone, UnitBody.Position, new Vector3(Data.Width * 2, 1, Data.RunningDistance), Unit.Animator.Driver.GetDuration(Data.BeginAnimation), UnitBody.Transform.Rotation);
             yield return Wait.For(Unit.StartThreatAnimation(Data.BeginAnimation, null));
-            TurnTo(target);
+            _zone.Hide();
             Unit.Animator.SetTrigger(Data.RunAnimation);
             _wave = Unit.Animator.Effects.CreateAndPlayEffect(Data.Wave);
             yield return Wait.For(Run());
@@ -45,6 +51,7 @@ public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, I
     protected override void FinalizeSkill()
     {
         EndWave();
+        _zone.Hide();
         Unit.State.ResetThreat();
         base.FinalizeSkill();
     }
@@ -57,6 +64,7 @@ public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, I
         {
             if (map.Cast(UnitBody.Position, UnitBody.Position + way * UnitBody.Radius, Areas.All, out _)) yield break;
             UnitBody.Move(way * (speed * Clock.Delta));
+            if (Target is { } target) Unit.SetDistanceThreat(Unit.DistanceBetweenCenters(target), Data.MinMaxThreatDistance);
             foreach (var victim in UnitUtils.GetTargetsInSphere(UnitBody.Position + Vector3.Up, Data.Width, [Unit], UnitTeam.Neutral))
                 if (struck.Add(victim)) Hit(victim, Data.LongAttack);
             yield return Wait.Frame;

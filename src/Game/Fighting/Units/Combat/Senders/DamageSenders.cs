@@ -41,13 +41,13 @@ public sealed class DamageModificatorSender(UnitDamageSendersConfig config) : ID
     }
 }
 
-/// It lands. All victims get the same hit, one after the other.
+/// It lands on one after the other. What one makes of it is nothing to the next.
 public sealed class HitDamageSender : IDamageSender
 {
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
     {
         for (var i = 0; i < arguments.Targets.Count; i++)
-            if (arguments.Targets[i].IsExist) arguments.Targets[i].TakeHit(arguments.SentDamage);
+            if (arguments.Targets[i].IsExist) arguments.Targets[i].TakeHit(arguments.Targets.Count == 1 ? arguments.SentDamage : new(arguments.SentDamage));
     }
 }
 

@@ -7,6 +7,8 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
 {
     /// Takes no notice of weapons.
     private const string InteractionFamily = "Interaction";
+    /// Metres; what lies farther off is no longer around.
+    private const float Around = 4;
 
     private readonly List<WeaponController> _equippedWeapons = [], _lastDroppedWeapons = [], _weaponsAround = [];
     private ICameraManager? _cameraManager;
@@ -18,7 +20,15 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
     public bool IsEquipped => _equippedWeapons.Count > 0;
     public WeaponController? CurrentWeapon => _equippedWeapons.LastOrDefault();
     public WeaponController? LastDroppedWeapon => _lastDroppedWeapons.LastOrDefault();
-    public IReadOnlyList<WeaponController> WeaponsAround => _weaponsAround;
+
+    public IReadOnlyList<WeaponController> WeaponsAround
+    {
+        get
+        {
+            ForgetGone();
+            return _weaponsAround;
+        }
+    }
 
     public void Construct(ICameraManager cameraManager, Container container) => (_cameraManager, _container) = (cameraManager, container);
 
@@ -53,7 +63,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         if (weapon.Preset is { } preset) Unit.State.Attributes.TryRemove(AttributeOf(preset));
         Unit.State.Attributes.TryRemove(EquippedWeapon);
         Unit.Animator.SetWeaponType(WeaponEquipType.Hands, startTriggers);
-        if (weapon.Preset is { UseWeaponSettings: true }) AnimateCurrent();
+        if (weapon.Preset is { UseWeaponSettings: true }) AnimateCurrent(startTriggers);
         LendSkills(CurrentWeapon?.Preset);
         TakeSkills(weapon.Preset);
         Dropped?.Invoke(weapon);
@@ -95,7 +105,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
     protected override void OnEnabled()
     {
         Unit.Body.TriggerInvoked += Notice;
-        if (Unit.Animator is not null) AnimateCurrent();
+        if (Unit.Animator is not null && IsEquipped) AnimateCurrent(startTriggers: false);
     }
 
     /// Units get their weapons asleep, and bodies their bones when they wake.
@@ -144,9 +154,16 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         Unit.Animator.SetWeaponType(preset.EquipType, startTriggers);
     }
 
-    private void AnimateCurrent()
+    /// With empty hands it stands as its kind does.
+    private void AnimateCurrent(bool startTriggers)
     {
-        if (IsEquipped) Animate(CurrentWeapon, startTriggers: false);
+        if (IsEquipped)
+        {
+            Animate(CurrentWeapon, startTriggers);
+            return;
+        }
+        Unit.Animator.SetStyles(Unit.Stats.Preset.RelaxStyle, false);
+        Unit.Animator.SetStyles(Unit.Stats.Preset.BattleStyle, startTriggers);
     }
 
     private void LendSkills(WeaponPreset? preset)
@@ -171,5 +188,9 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         if (thing.Find<WeaponController>() is { IsEquipped: false } weapon && !_weaponsAround.Contains(weapon)) _weaponsAround.Add(weapon);
     }
 
-    private void ForgetGone() => _weaponsAround.RemoveAll(static weapon => !weapon.IsExist);
+    private void ForgetGone()
+    {
+        var here = Unit.Body.Position;
+        _weaponsAround.RemoveAll(weapon => !weapon.IsExist || Vector3.Distance(weapon.Transform.Position, here) > Around);
+    }
 }

@@ -51,7 +51,7 @@ public sealed class CompanionBehaviourAttackState(CompanionController controller
             }
             if (step.Skill is not { } skill) continue;
             if (skill.Status == SkillStatus.Running) skill.TryContinue(skill.UseTrigger);
-            else skill.Use(ButtonState.None, []);
+            else skill.Use(ButtonState.None, State.Target is { IsExist: true } target ? [target] : []);
             while (!step.DoNotWaitForSkillEnd && skill.Status == SkillStatus.Running)
             {
                 DetectTarget(changeTargets: false);

@@ -16,9 +16,16 @@ public sealed class PlayerInput : AbstractUnitInput
     public void Construct(ICameraManager cameraManager, IInputManager inputManager, IPlayerInputActivator playerInputActivator) =>
         (_cameraManager, _inputManager, _playerInputActivator) = (cameraManager, inputManager, playerInputActivator);
 
+    /// What the hero before was held by holds nobody else.
+    protected override void OnCreated() => _playerInputActivator.IsActivePlayerInput = IsActive;
+
     protected override void OnEnabled() => WhileEnabled(_inputManager.Input.Subscribe(Hear));
 
-    protected override void OnEnableInput(bool enable) => _playerInputActivator.IsActivePlayerInput = enable;
+    /// Who has left the street has no say.
+    protected override void OnEnableInput(bool enable)
+    {
+        if (Unit.IsExist) _playerInputActivator.IsActivePlayerInput = enable;
+    }
 
     private void Hear(InputData input)
     {

@@ -14,12 +14,14 @@ public sealed class UnitStateChangeNotifier : IDisposable
         HealthStageChanged(unit.State.HealthStage);
         unit.State.OnHealthStageChange += HealthStageChanged;
         unit.Weapons?.ReplaceWeapon += WeaponChanged;
+        unit.Weapons?.Dropped += WeaponLost;
     }
 
     public void Dispose()
     {
         _unit.State.OnHealthStageChange -= HealthStageChanged;
         _unit.Weapons?.ReplaceWeapon -= WeaponChanged;
+        _unit.Weapons?.Dropped -= WeaponLost;
     }
 
     private void HealthStageChanged(int stage)
@@ -29,5 +31,6 @@ public sealed class UnitStateChangeNotifier : IDisposable
         _seriesSystem.RefreshAvailableSeries();
     }
 
+    private void WeaponLost(WeaponController weapon) => _seriesSystem.RefreshAvailableSeries();
     private void WeaponChanged(WeaponController? current, WeaponController? last) => _seriesSystem.RefreshAvailableSeries();
 }

@@ -1,10 +1,5 @@
 namespace Korrin.Session.Tutorial;
 
-public enum TutorialState { Start, Complete, ShowHold, CompleteHold, ShowRelease, CompleteRelease }
-
-/// The player learns to swing.
-public readonly record struct WebSwingTutorialSignal(TutorialState State);
-
 public sealed record WebSwingTutorialActionConfig(TutorialState State) : IActionConfig;
 
 public sealed class WebSwingTutorialAction(ISignalObserver signalObserver) : LogicAction<WebSwingTutorialActionConfig>

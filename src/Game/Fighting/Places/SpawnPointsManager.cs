@@ -10,6 +10,8 @@ public interface ISpawnPointsStorage
 public interface ISpawnPointsProvider
 {
     ISpawnPoint Get(SpawnPointId id);
+    /// Those of these names that lie within so many metres; none where the place has no such names.
+    List<ISpawnPoint> FindNear(IReadOnlyList<SpawnPointId> ids, Vector3 position, float distance);
 }
 
 public sealed class SpawnPointsManager : ISpawnPointsStorage, ISpawnPointsProvider
@@ -20,6 +22,9 @@ public sealed class SpawnPointsManager : ISpawnPointsStorage, ISpawnPointsProvid
     public void Clear() => _points.Clear();
 
     public ISpawnPoint Get(SpawnPointId id) => _points.GetValueOrDefault(id) ?? throw new InvalidOperationException($"Spawn point with id {id} is not found.");
+
+    public List<ISpawnPoint> FindNear(IReadOnlyList<SpawnPointId> ids, Vector3 position, float distance) =>
+        [.. ids.Select(id => _points.GetValueOrDefault(id)).OfType<ISpawnPoint>().Where(point => Vector3.Distance(point.Position, position) < distance)];
 
     public ISpawnPoint GetRandom(Predicate<ISpawnPoint> predicate)
     {

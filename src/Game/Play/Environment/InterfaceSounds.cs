@@ -6,7 +6,8 @@ namespace Korrin.World;
 
 /// What the game itself has to say: a window opens, a hero comes or falls, a mission is done.
 public sealed class InterfaceSounds(
-    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, ITick, IDisposable
+    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech,
+    IGameAudioContext audioContext) : IInitialize, ITick, IDisposable
 {
     private const string BattleScreen = "BattleScreenViewMediator";
     private const float JingleSeconds = 4;
@@ -20,7 +21,7 @@ public sealed class InterfaceSounds(
 
     private readonly List<IDisposable> _player = [];
     private CharacterId? _hero;
-    private bool _isReady;
+    private bool _isReady, _isFight;
     private float _health = 1;
     private double _nextBeat;
 
@@ -28,24 +29,28 @@ public sealed class InterfaceSounds(
     {
         views.CurrentViewChanged += Move;
         playerProvider.OnSpawnPlayer += Follow;
+        audioContext.Changed += Warn;
         signals.Subscribe<MainMissionCompleteSignal>(EndMission);
         signals.Subscribe<SideMissionCompleteSignal>(EndMission);
         signals.Subscribe<BattlePassLevelChangedSignal>(TurnPage);
         signals.Subscribe<ShowMissionInJournalSignal>(Begin);
         signals.Subscribe<ShowTextNotificationSignal>(Notice);
         signals.Subscribe<ShowRewardNotificationSignal>(Notice);
+        signals.Subscribe<ShowBattlePassExperienceNotificationSignal>(Write);
     }
 
     public void Dispose()
     {
         views.CurrentViewChanged -= Move;
         playerProvider.OnSpawnPlayer -= Follow;
+        audioContext.Changed -= Warn;
         signals.Unsubscribe<MainMissionCompleteSignal>(EndMission);
         signals.Unsubscribe<SideMissionCompleteSignal>(EndMission);
         signals.Unsubscribe<BattlePassLevelChangedSignal>(TurnPage);
         signals.Unsubscribe<ShowMissionInJournalSignal>(Begin);
         signals.Unsubscribe<ShowTextNotificationSignal>(Notice);
         signals.Unsubscribe<ShowRewardNotificationSignal>(Notice);
+        signals.Unsubscribe<ShowBattlePassExperienceNotificationSignal>(Write);
         _player.DisposeAll();
     }
 
@@ -57,7 +62,16 @@ public sealed class InterfaceSounds(
         GlobalAudioPlayer.PlaySFX("HealthLow");
     }
 
+    /// The music answers on its next bar line, the ear wants to know at once.
+    private void Warn()
+    {
+        var isFight = audioContext.CurrentActivityType == MusicActivityType.Battle;
+        if (isFight && !_isFight) GlobalAudioPlayer.PlaySFX("FightBegins");
+        _isFight = isFight;
+    }
+
     private static void Notice() => GlobalAudioPlayer.PlaySFX("Notice");
+    private static void Write() => GlobalAudioPlayer.PlaySFX("LogbookLine");
     private static void Begin() => GlobalAudioPlayer.PlaySFX("ObjectiveNew");
 
     private static void Move(string view, string before)

@@ -1,0 +1,48 @@
+namespace Engine.Desktop.Drawing;
+
+/// The way from the eye to whom nothing may hide. What stands on it thins out as a whole: a car, a passer-by, a giant.
+internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
+{
+    private const int Steps = 8;
+    /// Metres. What is so near to whom one looks at belongs to them.
+    private const float Own = 1;
+    /// Metres from the way at which something begins to thin out, and where little is left of it.
+    private const float Far = 0.8f, Near = 0.15f, Least = 0.12f;
+    /// Shares are told in so many steps.
+    private const int Levels = 8;
+
+    private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
+
+    /// Tells a copy's shader what is left of it, in a colour that is never above 1.
+    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box)
+    {
+        if (inSight.W <= 0) return copy;
+        var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);
+        var (sin, cos) = (copy.Place.W, copy.Tint.W);
+        var size = MathF.Sqrt(sin * sin + cos * cos);
+        if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size) return copy;
+        var keep = Keep(Local(eye), Local(_target), box.Min, box.Max);
+        return new(copy.Place, copy.Tint with { X = copy.Tint.X + 2 * (1 + MathF.Round(keep * Levels)) });
+
+        Vector3 Local(Vector3 at)
+        {
+            var way = at - place;
+            return new Vector3(way.X * cos - way.Z * sin, way.Y * size, way.X * sin + way.Z * cos) / (size * size);
+        }
+    }
+
+    private static float Keep(Vector3 eye, Vector3 target, Vector3 min, Vector3 max)
+    {
+        var way = target - eye;
+        var length = way.Length();
+        if (length <= Own) return 1;
+        var nearest = float.MaxValue;
+        for (var i = 0; i <= Steps; i++)
+        {
+            var at = eye + way * (i * (length - Own) / length / Steps);
+            nearest = MathF.Min(nearest, Vector3.Distance(at, Vector3.Clamp(at, min, max)));
+        }
+        var share = ((nearest - Near) / (Far - Near)).Clamped01;
+        return Least + (1 - Least) * share * share * (3 - 2 * share);
+    }
+}

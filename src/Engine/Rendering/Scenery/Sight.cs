@@ -1,0 +1,172 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine.Rendering;
+
+/// Knows what houses hide from an eye. The processor draws them very coarsely, as whole bodies, and keeps for each place of the picture how near the nearest wall is.
+public sealed class Sight
+{
+    private const int Width = 256, Height = 144;
+    private const int MostSides = 24;
+    private const float Smallest = 0.004f; // height times width by distance squared: lesser houses hide little
+    private const float Touch = 0.05f;     // metres before a wall from which on the eye counts as outside of it
+    private const float Gap = 0.25f;       // metres behind a wall that still belong to it
+    private const float Margin = 0.3f;     // metres by which a way is kept wider than the shaders do
+
+    /// One by the depth of the nearest wall in metres; 0 is the sky.
+    private readonly float[] _nearness = new float[Width * Height];
+    private readonly Body[] _bodies;
+    private readonly Vector3[] _sides = new Vector3[MostSides];
+
+    private Vector3 _eye, _right, _up, _forward;
+    private Vector2 _scale; // of the picture's half edges, at a depth of one metre
+    private float _rise;
+    private Vector3 _way;   // in the eye's own directions
+    private float _wayWidth;
+
+    /// Planes look out of the body; the last number is their distance from the origin.
+    private sealed record Body(Bounds Bounds, Vector4[] Planes);
+
+    public Sight(IEnumerable<SceneryCover> covers) => _bodies = [.. covers.Select(BodyOf).Where(body => body.Planes.Length <= MostSides)];
+
+    public void Look(in DrawView view)
+    {
+        Array.Clear(_nearness);
+        if (view.Projection.M34 == 0) return; // no perspective
+        (_eye, _right, _up, _forward) = (view.Eye, view.Right, view.Up, view.Forward);
+        (_scale, _rise) = (new(1 / view.Projection.M11, 1 / view.Projection.M22), view.Projection.M32);
+        (_way, _wayWidth) = (ToEye(new Vector3(view.InSight.X, view.InSight.Y, view.InSight.Z) - _eye), view.InSight.W);
+        var frustum = new Frustum(view.ViewProjection);
+        foreach (var body in _bodies)
+        {
+            var (size, far) = (body.Bounds.Size, DistanceTo(body.Bounds));
+            if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds)) Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
+        }
+    }
+
+    /// Whether houses stand before all of it.
+    public bool Hides(in Bounds box) => Frame(box) is { } frame && Hides(frame);
+
+    public bool Hides(Vector3 middle, float radius)
+    {
+        var p = ToEye(middle - _eye);
+        var nearest = p.Z - radius;
+        if (nearest < Touch) return false;
+        // Measured at its nearest point, a ball is a little larger than it looks.
+        var (at, reach) = (new Vector2(p.X, p.Y) / p.Z / _scale, new Vector2(radius / nearest) / _scale);
+        return Hides((at - reach, at + reach, nearest));
+    }
+
+    private bool Hides((Vector2 Low, Vector2 High, float Nearest) frame)
+    {
+        var (left, right, bottom, top) = Places(frame.Low, frame.High, 1);
+        var limit = new Vector<float>(1 / Math.Max(frame.Nearest - Gap, Touch));
+        for (var y = bottom; y <= top; y++)
+            for (var x = left; x <= right; x += Vector<float>.Count)
+                if (Vector.LessThanOrEqualAny(new(_nearness, y * Width + Math.Min(x, Width - Vector<float>.Count)), limit)) return false;
+        return true;
+    }
+
+    /// A ray enters a convex body where it has passed all planes that face the eye, and leaves it at the first of the others.
+    /// The nearness of each crossing grows evenly over the picture: no corner has to be found, and nothing to be cut off behind the eye.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void Draw(Body body, bool isOnWay)
+    {
+        int near = 0, count = 0;
+        foreach (var plane in body.Planes)
+        {
+            var normal = new Vector3(plane.X, plane.Y, plane.Z);
+            var before = Vector3.Dot(normal, _eye) - plane.W;
+            var n = ToEye(normal) / -(before > 0 ? Math.Max(before, Touch) : before);
+            var (x, y) = (n.X * _scale.X, n.Y * _scale.Y);
+            // How it grows from place to place, and its value at the first.
+            _sides[count] = new(x * 2 / Width, y * 2 / Height, n.Z + x * (1f / Width - 1) + y * (1f / Height - 1 + _rise));
+            if (before > 0)
+            {
+                (_sides[near], _sides[count]) = (_sides[count], _sides[near]);
+                near++;
+            }
+            count++;
+        }
+        if (near == 0) return; // the eye is inside
+
+        var (left, right, bottom, top) = Frame(body.Bounds) is { } frame ? Places(frame.Low, frame.High, 0) : (0, Width - 1, 0, Height - 1);
+        left -= left % Vector<float>.Count;
+        Span<Vector<float>> values = stackalloc Vector<float>[MostSides], steps = stackalloc Vector<float>[MostSides];
+        for (var y = bottom; y <= top; y++)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var side = _sides[i];
+                values[i] = new Vector<float>(side.Z + side.Y * y + side.X * left) + Vector<float>.Indices * side.X;
+                steps[i] = new(side.X * Vector<float>.Count);
+            }
+            for (var x = left; x <= right; x += Vector<float>.Count)
+            {
+                var (enters, leaves) = (values[0], Vector<float>.Zero);
+                for (var i = 1; i < near; i++) enters = Vector.Min(enters, values[i]);
+                for (var i = near; i < count; i++) leaves = Vector.Max(leaves, values[i]);
+                for (var i = 0; i < count; i++) values[i] += steps[i];
+                var isHit = Vector.GreaterThan(enters, leaves);
+                if (isHit == Vector<int>.Zero) continue;
+                if (isOnWay) isHit = Vector.AndNot(isHit, ThinsOut(x, y, enters));
+                var old = new Vector<float>(_nearness, y * Width + x);
+                Vector.ConditionalSelect(isHit, Vector.Max(old, enters), old).CopyTo(_nearness, y * Width + x);
+            }
+        }
+    }
+
+    /// Walls on the way to the hero are seen through: see wayfree.glsl.
+    private Vector<int> ThinsOut(int x, int y, Vector<float> nearness)
+    {
+        var depth = Vector<float>.One / nearness;
+        var across = (new Vector<float>((x + 0.5f) * 2 / Width - 1) + Vector<float>.Indices * (2f / Width)) * _scale.X * depth;
+        var up = depth * (((y + 0.5f) * 2 / Height - 1 + _rise) * _scale.Y);
+        var length = _way.Length();
+        var along = (across * _way.X + up * _way.Y + depth * _way.Z) / length;
+        var aside = Vector.SquareRoot(Vector.Max(across * across + up * up + depth * depth - along * along, Vector<float>.Zero));
+        var room = new Vector<float>(_wayWidth + Margin + 0.45f * length) - along * 0.45f;
+        return Vector.LessThan(aside, room) & Vector.LessThan(along, new Vector<float>(length));
+    }
+
+    private Vector3 ToEye(Vector3 way) => new(Vector3.Dot(way, _right), Vector3.Dot(way, _up), Vector3.Dot(way, _forward));
+
+    private float DistanceTo(in Bounds box) => Vector3.Distance(_eye, Vector3.Clamp(_eye, box.Min, box.Max));
+
+    /// Where a box lies, from -1 to 1 but for the rise, and how near it comes. None if it reaches behind the eye.
+    private (Vector2 Low, Vector2 High, float Nearest)? Frame(in Bounds box)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        var nearest = float.MaxValue;
+        for (var i = 0; i < 8; i++)
+        {
+            var p = ToEye(new Vector3((i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y, (i & 4) == 0 ? box.Min.Z : box.Max.Z) - _eye);
+            if (p.Z < Touch) return null;
+            nearest = Math.Min(nearest, p.Z);
+            var at = new Vector2(p.X, p.Y) / p.Z / _scale;
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        return (low, high, nearest);
+    }
+
+    private (int Left, int Right, int Bottom, int Top) Places(Vector2 low, Vector2 high, int more)
+    {
+        return (Math.Max(Place(low.X, Width) - more, 0), Math.Min(Place(high.X, Width) + more, Width - 1), Math.Max(Place(low.Y - _rise, Height) - more, 0), Math.Min(Place(high.Y - _rise, Height) + more, Height - 1));
+
+        static int Place(float at, int size) => (int)Math.Clamp((at * 0.5f + 0.5f) * size, 0, size - 1);
+    }
+
+    private static Body BodyOf(SceneryCover cover)
+    {
+        var corners = cover.Corners;
+        var planes = new List<Vector4> { new(0, 1, 0, cover.High), new(0, -1, 0, -cover.Low) };
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (a, b) = (corners[i], corners[(i + 1) % corners.Length]);
+            if (Vector2.DistanceSquared(a, b) < 1e-4f) continue;
+            var way = Vector2.Normalize(b - a);
+            planes.Add(new(-way.Y, 0, way.X, way.X * a.Y - way.Y * a.X));
+        }
+        var (low, high) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+        return new(new(new(low.X, cover.Low, low.Y), new(high.X, cover.High, high.Y)), [.. planes]);
+    }
+}

@@ -1,0 +1,23 @@
+using Korrin.Missions;
+
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Turns the player's eyes to where the danger is, and lets go of them once.
+internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone bone)
+{
+    private bool _isHeld;
+
+    public void LookAtBoss() => LookAt(unit.Animator.Bones.GetBone(bone));
+
+    public void LookAt(Transform what)
+    {
+        _isHeld = true;
+        camera.LockCamera(what, null, CameraType.LockCamera);
+    }
+
+    public void LetGo()
+    {
+        if (_isHeld) camera.FreeCamera(true);
+        _isHeld = false;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Korrin.Units;
+
+/// One movement of the hero, and the blow that comes of it.
+public sealed record FilmBeat(AnimatorTriggerInfo Movement, DamageObject? Blow = null);
+
+/// What a skill looks like, told from its own model: so every skill has its film, and each is true.
+public sealed class SkillFilm
+{
+    private const int MostBeats = 5, Deepest = 3;
+    /// In a model these are the victim's.
+    private static readonly string[] VictimsWords = ["Enemy", "Launched", "Lifted", "Levitation", "HitInAir", "Fail", "Spirit", "Trail"];
+
+    private readonly List<FilmBeat> _beats = [];
+
+    private SkillFilm(ActiveSkillModel model)
+    {
+        Read(model, 0);
+        HasThread = model is WebSkillModel && IsBlow;
+        var name = model.GetType().Name;
+        IsHigh = Says("Jump", "Air", "Swing", "Zip", "Wall", "Flight", "Gliding");
+        IsNear = IsBlow && !HasThread && !Says("Shot", "Shoot", "Spell", "Throw", "Lightning", "Hose", "Turret", "Hole", "Barrage", "Spawn", "Summon", "Wizard", "Levara", "Attira");
+
+        bool Says(params string[] words) => Array.Exists(words, word => name.Contains(word, StringComparison.Ordinal));
+    }
+
+    public IReadOnlyList<FilmBeat> Beats => _beats;
+    /// Else it is a way to get somewhere.
+    public bool IsBlow => _beats.Exists(beat => beat.Blow is not null);
+    public bool HasThread { get; }
+    /// Done with fists and feet.
+    public bool IsNear { get; }
+    public bool IsHigh { get; }
+
+    /// None for skills that only make others better.
+    public static SkillFilm? Of(IEnumerable<ActiveSkillModel> models) => models.Select(model => new SkillFilm(model)).FirstOrDefault(film => film.Beats.Count > 0);
+
+    private void Read(object part, int depth)
+    {
+        foreach (var property in part.GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance))
+            if (property is { CanWrite: true } && property.GetIndexParameters().Length == 0 && !Array.Exists(VictimsWords, word => property.Name.Contains(word, StringComparison.Ordinal)))
+                Take(property.GetValue(part), depth);
+    }
+
+    private void Take(object? value, int depth)
+    {
+        if (_beats.Count >= MostBeats) return;
+        switch (value)
+        {
+            case AnimatorTriggerInfo { ParameterName.Length: > 0 } movement:
+                _beats.Add(new(movement));
+                break;
+            case AnimatorTriggerInfo or string:
+                break;
+            case DamageObject { AttackTrigger.ParameterName.Length: > 0 } blow:
+                _beats.Add(new(blow.AttackTrigger, blow));
+                break;
+            case DamageObject blow:
+                if (_beats is [.., { Blow: null } last]) _beats[^1] = last with { Blow = blow };
+                break;
+            // One variant is enough.
+            case IDictionary { Count: > 0 } variants:
+                Take(variants.Values.Cast<object>().First(), depth);
+                break;
+            case IEnumerable row:
+                foreach (var item in row) Take(item, depth);
+                break;
+            case { } inner when depth < Deepest && inner.GetType() is { IsClass: true, Namespace: { } space } && space.StartsWith("Korrin.Units", StringComparison.Ordinal):
+                Read(inner, depth + 1);
+                break;
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Korrin.Units;
+
+/// Finds the film of a skill.
+public sealed class SkillFilms(UnitsSkillsDictionary skills, IUnitsDatabase units)
+{
+    private const string Sidestep = "_Sidestep";
+
+    public SkillFilm? Of(CharacterId hero, SkillId skill)
+    {
+        var (id, name) = (new UnitId(hero.ToString()), skill.ToString()!);
+        var own = units.Get(id).Skills.ActiveSkills;
+        if (name.EndsWith(Sidestep, StringComparison.Ordinal)) return SkillFilm.Of(own.OfType<EvadeSkillModel>());
+        // What only makes a gadget better is seen by the gadget.
+        return Find(id, name) ?? Find(id, name[..Math.Max(0, name.LastIndexOf('_'))])
+            // What makes the hero better, by the hero's own blows.
+            ?? own.Select(model => SkillFilm.Of([model])).FirstOrDefault(film => film is { IsBlow: true });
+    }
+
+    private SkillFilm? Find(UnitId hero, string skill) =>
+        skills.GetDecoder(hero)?.Decoder is { } decoder && skill.Length > 0 ? SkillFilm.Of(decoder.GetActiveSkills(new(skill), 1)) : null;
+}

@@ -1,0 +1,230 @@
+using Korrin.Visuals;
+using static Korrin.Units.Animation.AnimatorEventsConfig;
+
+namespace Korrin.Units;
+
+/// A place in the city as a stage. Metres are counted from the named place: right, up and ahead; degrees from where it looks.
+public sealed record StreetSet
+{
+    public required string Place { get; init; }
+    public float Turn { get; init; }
+    public Vector3 Eye { get; init; }
+    public Vector3 Target { get; init; }
+    public float Degrees { get; init; } = 42;
+    public float Far { get; init; } = 2000;
+    public Vector3 Hero { get; init; }
+    public float HeroHeading { get; init; } = 165;
+    public Vector3 Dummy { get; init; }
+}
+
+/// Heroes in the street before a camera of their own, while the game stands still.
+public interface IStreetStage
+{
+    /// Until it is closed the city is seen from here.
+    void Open(string set);
+    void Close();
+    /// Stands there, and does this now and again.
+    void Pose((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero, AnimatorTriggerInfo movement);
+    /// Shows a skill again and again. Who has none only stands there.
+    void Play((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero, SkillFilm? film);
+}
+
+public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
+{
+    /// Real seconds.
+    private const float Before = 0.5f, After = 1.3f, BetweenPoses = 3.5f, Pull = 0.35f;
+    private const float Stride = 4, Leap = 1.7f, ArmsLength = 1.1f; // metres
+    private static readonly EffectId Spark = new("hitEffect");
+
+    private readonly CoroutineContainer _show = new();
+    private readonly List<EffectPoolableElement> _sparks = [];
+    private IUnitAnimatorFactory _skins = null!;
+    private IWebSpawner _webs = null!;
+    private EffectsPoolsManger _effects = null!;
+    private StreetSet _set = null!;
+    private IUnitAnimator? _hero, _dummy;
+    private CharacterSkinId? _worn;
+    private DamageObject? _blow;
+    private IWebRenderer? _thread;
+    private bool _isNear;
+
+    public required SceneCamera Camera { get; init; }
+    public required Transform HeroRoot { get; init; }
+    public required Transform DummyRoot { get; init; }
+    public required UnitPreset DummyPreset { get; init; }
+    public required IReadOnlyDictionary<string, StreetSet> Sets { get; init; }
+
+    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects) => (_skins, _webs, _effects) = (skins, webs, effects);
+
+    public void Initialize() => SceneObject.IsActive = false;
+
+    public void Open(string set)
+    {
+        _set = Sets[set];
+        var place = World.Places.Get(new(_set.Place));
+        Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, _set.Turn));
+        Camera.Transform.LocalPlace = Place.Facing(_set.Eye, _set.Target - _set.Eye);
+        (Camera.FieldOfView, Camera.Far) = (_set.Degrees, _set.Far);
+        Camera.InSight = Transform.Position + Transform.Rotation * (_set.Hero + Vector3.Up);
+        SceneObject.IsActive = true;
+    }
+
+    public void Close()
+    {
+        _show.Stop();
+        LetGo();
+        foreach (var spark in _sparks) Hurry(spark, false);
+        _sparks.Clear();
+        SceneObject.IsActive = false;
+    }
+
+    public void Pose((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero, AnimatorTriggerInfo movement)
+    {
+        Dress(hero);
+        DummyRoot.SceneObject.IsActive = false;
+        _show.Start(Repeat(movement));
+    }
+
+    public void Play((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero, SkillFilm? film)
+    {
+        Dress(hero);
+        DummyRoot.SceneObject.IsActive = film is { IsBlow: true };
+        if (film is { IsBlow: true } && _dummy is null) _dummy = Make(DummyPreset.Skin!, DummyRoot, null, DummyPreset);
+        LetGo();
+        _isNear = film is { IsNear: true };
+        SetBack();
+        if (film is null) _show.Stop();
+        else _show.Start(Show(film));
+    }
+
+    private void Dress((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero)
+    {
+        if (_hero is not { IsExist: true } || _worn != hero.SkinId)
+        {
+            _hero?.SkinTransform?.SceneObject.Destroy();
+            _hero = Make(hero.Skin, HeroRoot, hero.SkinId, hero.Preset);
+            _hero.AnimationEvent += told =>
+            {
+                if (told == CHECK_FOR_HIT) Land();
+            };
+            _worn = hero.SkinId;
+        }
+        SetBack();
+    }
+
+    private IUnitAnimator Make(Skin skin, Transform root, CharacterSkinId? skinId, UnitPreset preset)
+    {
+        var animator = _skins.CreateUnitAnimator(skin, root, skinId);
+        animator.SkinTransform!.Get<Animator>().UsesRealTime = true;
+        animator.SkinTransform!.SceneObject.IsActive = true;
+        animator.Visuals.DangerIndicator?.SceneObject.IsActive = false;
+        animator.SetStyles(preset.BattleStyle, true);
+        return animator;
+    }
+
+    private void SetBack()
+    {
+        Put(HeroRoot, _hero, _set.Hero, _set.HeroHeading);
+        Put(DummyRoot, _dummy, _isNear ? _set.Hero + (_set.Dummy - _set.Hero).Normalized * ArmsLength : _set.Dummy, _set.HeroHeading + 180);
+
+        static void Put(Transform root, IUnitAnimator? who, Vector3 at, float heading)
+        {
+            root.LocalPlace = new(at, Quaternion.About(Vector3.Up, heading));
+            if (who?.SkinTransform is not { } skin) return;
+            skin.LocalPlace = Place.Origin;
+            who.InterruptToIdle();
+        }
+    }
+
+    private Routine Repeat(AnimatorTriggerInfo movement)
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(Before);
+            yield return Wait.RealSeconds(_hero!.SetTrigger(movement) + BetweenPoses);
+            SetBack();
+        }
+    }
+
+    private Routine Show(SkillFilm film)
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(Before);
+            foreach (var beat in film.Beats)
+            {
+                _blow = beat.Blow;
+                var seconds = _hero!.SetTrigger(beat.Movement);
+                if (film.HasThread && _thread is null) Throw();
+                if (!film.IsBlow) yield return Wait.For(Travel(seconds, film.IsHigh ? Leap : 0, Stride / film.Beats.Count));
+                else yield return Wait.RealSeconds(seconds);
+                Land(); // one that no movement has told of
+            }
+            LetGo();
+            yield return Wait.RealSeconds(After);
+            SetBack();
+        }
+    }
+
+    /// Skills that lead somewhere do so by themselves in play; here the stage moves whoever does one.
+    private Routine Travel(float seconds, float height, float length)
+    {
+        var start = HeroRoot.LocalPosition;
+        var way = HeroRoot.LocalRotation * Vector3.Forward * length;
+        for (var passed = 0f; passed < seconds; passed += Clock.RealDelta)
+        {
+            var share = passed / seconds;
+            HeroRoot.LocalPosition = start + way * share + Vector3.Up * (height * 4 * share * (1 - share));
+            yield return Wait.Frame;
+        }
+        HeroRoot.LocalPosition = start + way;
+    }
+
+    private void Land()
+    {
+        if (_blow is not { } blow || _dummy is not { IsExist: true } dummy) return;
+        _blow = null;
+        if (blow.Reactions.Reactions.OfType<StunnReactionData>().FirstOrDefault()?.StunnAnimation is { ParameterName.Length: > 0 } stunned)
+        {
+            dummy.SetTrigger(stunned);
+            if (_thread is not null) Draw();
+        }
+        else if (blow.HasAttribute(DamageAttributesUtility.KnockDown)) dummy.SetTrigger("FallDown", 0);
+        else dummy.TakeHit(blow.Effects.HitAnimationIndex);
+        _effects.RetrieveElement<EffectPoolableElement>(Spark, effect =>
+        {
+            effect.Transform.Position = Chest(dummy).Position;
+            Hurry(effect, true);
+            _sparks.Add(effect);
+        });
+    }
+
+    /// The game stands still, its effects would too.
+    private static void Hurry(EffectPoolableElement effect, bool isHurried)
+    {
+        effect.UseRealTime = isHurried;
+        foreach (var particles in effect.FindAll<ParticleEffect>(In.AllChildren)) particles.UsesRealTime = isHurried;
+    }
+
+    /// To within reach.
+    private void Draw()
+    {
+        var away = DummyRoot.LocalPosition - HeroRoot.LocalPosition;
+        Tween.MoveLocal(DummyRoot, HeroRoot.LocalPosition + away.Normalized * ArmsLength, Pull).With(Ease.QuadIn).InRealTime();
+    }
+
+    private void Throw()
+    {
+        _thread = _webs.Spawn();
+        if (_thread is MathWeb web) web.UsesRealTime = true;
+        _thread.Shoot(_hero!.Bones.GetBone(HumanBone.RightHand), Chest(_dummy!));
+    }
+
+    private void LetGo()
+    {
+        if (_thread is not null) _webs.Destroy(_thread);
+        _thread = null;
+    }
+
+    private static Transform Chest(IUnitAnimator who) => who.Bones.GetBone(HumanBone.Chest) ?? who.SkinTransform!;
+}

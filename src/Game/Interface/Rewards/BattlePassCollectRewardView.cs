@@ -1,0 +1,94 @@
+using System.Globalization;
+using R3;
+
+namespace Korrin.UI;
+
+/// A reward of the logbook that was just taken, and those that wait behind it.
+public sealed class BattlePassCollectRewardViewModel : PopupViewModelBase
+{
+    /// The next page of this side that can be taken; -1 when none is left.
+    public int RewardLevel { get; set; } = -1;
+    public ReactiveProperty<RewardViewType> Type { get; } = new();
+    /// The hero, gadget, skill or outfit.
+    public ReactiveProperty<string> Id { get; } = new("");
+    /// The page that it comes from.
+    public ReactiveProperty<int> Page { get; } = new();
+    /// Terms.
+    public ReactiveProperty<string> TitleText { get; } = new("");
+    public ReactiveProperty<string> Description { get; } = new("");
+    /// 0 for what is not counted.
+    public ReactiveProperty<int> CashAmount { get; } = new();
+    public ReactiveProperty<Sprite?> IconImage { get; } = new();
+    public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
+    public ReactiveList<DueRewardViewModel> Due { get; } = new();
+    /// Puts on what can be worn, and goes to whom it belongs to.
+    public IActionCommand Equip { get; } = new ActionCommand();
+    /// Takes the next one.
+    public IActionCommand TryGet { get; } = new ActionCommand();
+    public IActionCommand Close { get; } = new ActionCommand();
+}
+
+public sealed class DueRewardViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<Sprite?> Icon { get; } = new();
+    public ReactiveProperty<int> Amount { get; } = new();
+}
+
+public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollectRewardViewModel>
+{
+    public required LocalizedLabel Title { get; init; }
+    public required LocalizedLabel Description { get; init; }
+    public required Label From { get; init; }
+    public required Label CashAmount { get; init; }
+    public required Picture Icon { get; init; }
+    public required Button EquipButton { get; init; }
+    public required ButtonFace EquipFace { get; init; }
+    public required Button NextButton { get; init; }
+    public required ButtonFace NextFace { get; init; }
+    public required Button ExitButton { get; init; }
+    public required Label More { get; init; }
+    public required Transform DueParent { get; init; }
+    public required Transform CombosParent { get; init; }
+
+    protected override void OnBind(BattlePassCollectRewardViewModel model)
+    {
+        Follow(model.Type, type =>
+        {
+            var isSomebodys = EquipButton.SceneObject.IsActive = type is RewardViewType.Skin or RewardViewType.Character or RewardViewType.Gadget;
+            // What most players want next is bright.
+            (NextFace.Ink, NextFace.Action) = (isSomebodys ? Theme.Raised : null, isSomebodys ? "Learn" : "Accept");
+            EquipFace.Text = type switch { RewardViewType.Skin => "won/Wear", RewardViewType.Gadget => "won/Carry", _ => "won/Meet" };
+        });
+        Follow(model.Page, page => From.Text = string.Format(CultureInfo.InvariantCulture, Texts.Get("won/Outfit"), page));
+        Follow(model.TitleText, term => Title.SetTermOrRawText(term));
+        Follow(model.Description, term => Description.SetTermOrRawText(term));
+        Follow(model.CashAmount, amount => CashAmount.Text = amount > 0 ? Texts.Number(amount) : "");
+        Follow(model.IconImage, icon => Icon.Sprite = icon);
+        ShowEach(model.ComboViewModels, CombosParent);
+        ShowEach(model.Due, DueParent, useDi: true);
+        Follow(model.Due, _ => Count(model), _ => Count(model));
+        Count(model);
+        OnClick(EquipButton, model.Equip);
+        OnClick(NextButton, model.TryGet);
+        OnClick(ExitButton, model.Close);
+    }
+
+    private void Count(BattlePassCollectRewardViewModel model)
+    {
+        var isLast = model.Due.Count == 0;
+        More.Text = isLast ? "" : string.Format(CultureInfo.InvariantCulture, Texts.Get("won/Waiting"), model.Due.Count);
+        NextFace.Text = isLast ? "gift/Thanks" : "won/Next";
+    }
+}
+
+public sealed class DueRewardView : ComponentViewBase<DueRewardViewModel>
+{
+    public required Picture Icon { get; init; }
+    public required Label Amount { get; init; }
+
+    protected override void OnBind(DueRewardViewModel model)
+    {
+        Follow(model.Icon, icon => Icon.Sprite = icon);
+        Follow(model.Amount, amount => Amount.Text = amount > 0 ? Texts.Number(amount) : "");
+    }
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using R3;
+
+namespace Korrin.UI;
+
+public enum RewardViewType { Cash, Character, Skill, Gadget, Skin }
+
+/// Celebrates a page of the logbook that has just been filled.
+public interface IBattlePassLevelUpNotifier
+{
+    void Notify(int level);
+}
+
+/// What a page gives: one reward, or some skills of which it will be one. They take turns in the light.
+public sealed class BattlePassLevelUpViewModel : ScreenViewModelBase
+{
+    public ReactiveProperty<int> Level { get; } = new();
+    public ReactiveProperty<int> Pages { get; } = new();
+    /// Terms.
+    public ReactiveProperty<string> LevelUpKey { get; } = new("");
+    public ReactiveProperty<string> Invitation { get; } = new("");
+    public ReactiveProperty<string> TitleText { get; } = new("");
+    public ReactiveProperty<string> Description { get; } = new("");
+    public ReactiveProperty<RewardViewType> Type { get; } = new();
+    public ReactiveList<BattlePassSkillRewardViewModel> SkillSlots { get; } = new();
+    public IActionCommand Close { get; } = new ActionCommand();
+}
+
+public sealed class BattlePassSkillRewardViewModel : ComponentViewModelBase
+{
+    public ReactiveProperty<Sprite?> Icon { get; } = new();
+    public ReactiveProperty<string> TitleKey { get; } = new("");
+    public ReactiveProperty<int> Amount { get; } = new();
+    /// From 0 to 1: how much of its turn has passed; nothing while it is another's.
+    public ReactiveProperty<float?> Turn { get; } = new();
+    public IActionCommand Choose { get; } = new ActionCommand();
+}
+
+public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpViewModel>
+{
+    public required Label LevelText { get; init; }
+    public required LocalizedLabel Title { get; init; }
+    public required LocalizedLabel Invitation { get; init; }
+    public required LocalizedLabel RewardName { get; init; }
+    public required LocalizedLabel RewardText { get; init; }
+    public required Transform SlotsParent { get; init; }
+    public required PipRow Pages { get; init; }
+    public required Button CloseButton { get; init; }
+
+    protected override void OnBind(BattlePassLevelUpViewModel model)
+    {
+        Follow(model.Pages, pages => Pages.Count = pages);
+        Follow(model.Level, Turn);
+        Follow(model.LevelUpKey, term => Title.SetTermOrRawText(term));
+        Follow(model.Invitation, term => Invitation.SetTermOrRawText(term));
+        Follow(model.TitleText, term => RewardName.SetTermOrRawText(term));
+        Follow(model.Description, term => RewardText.SetTermOrRawText(term));
+        ShowEach(model.SkillSlots, SlotsParent, useDi: true);
+        OnClick(CloseButton, model.Close);
+    }
+
+    /// All that are full already, and the new one lights up.
+    private void Turn(int level)
+    {
+        LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
+        for (var page = 0; page < level; page++) Pages.Light(page, isOld: page < level - 1);
+    }
+}
+
+public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkillRewardViewModel>
+{
+    private static readonly Vector2 InLight = new(300, 330), Waiting = new(260, 290);
+
+    public required Button Button { get; init; }
+    public required Picture Icon { get; init; }
+    public required LocalizedLabel Title { get; init; }
+    public required Label Amount { get; init; }
+    public required ValueBar Time { get; init; }
+    public required IReadOnlyList<SceneObject> Light { get; init; }
+
+    protected override void OnBind(BattlePassSkillRewardViewModel model)
+    {
+        Follow(model.Icon, icon => Icon.Sprite = icon);
+        Follow(model.TitleKey, term => Title.SetTermOrRawText(term));
+        Follow(model.Amount, amount =>
+        {
+            Amount.SceneObject.IsActive = amount > 0;
+            Amount.Text = Texts.Number(amount);
+        });
+        Follow(model.Turn, turn =>
+        {
+            foreach (var part in Light) part.IsActive = turn is not null;
+            Get<UiBox>().Size = turn is null ? Waiting : InLight;
+            Time.SceneObject.IsActive = turn is > 0;
+            Time.Set(1 - (turn ?? 0));
+        });
+        OnClick(Button, model.Choose);
+    }
+}

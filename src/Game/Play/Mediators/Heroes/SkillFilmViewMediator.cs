@@ -1,0 +1,76 @@
+using R3;
+
+namespace Korrin.UI.ViewMediators;
+
+/// While skills are looked at, the street takes the place of the portrait, and the hero shows there what each of them does.
+public sealed class SkillFilmViewMediator(
+    IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider selectionProvider, ICharacterProvider characterProvider, ISkillProvider skillProvider, IStreetStage stage,
+    IUnitStand unitStand, SkillFilms films, HeroModels heroModels) : IViewMediator, INeedInitialize, IDisposable
+{
+    private readonly CoroutineContainer _change = new();
+    private readonly List<IDisposable> _listeners = [];
+    private HeroesScreenViewModel _screen = null!;
+    private bool _isEnabled;
+
+    /// What the open page is about.
+    private string Skill => _screen.CurrentTabType.Value switch
+    {
+        TabType.Skills => _screen.CharacterSkillTreeViewModel.SkillDetailsViewModel.SkillId.Value,
+        TabType.Gadgets when _screen.GadgetSelectViewModel.HasGadgets.Value => _screen.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel.SkillDetailsViewModel.SkillId.Value,
+        _ => "",
+    };
+
+    public void Initialize()
+    {
+        _screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
+        _listeners.Add(_screen.CurrentTabType.Subscribe(_ => Change()));
+        _listeners.Add(_screen.CharacterSkillTreeViewModel.SkillDetailsViewModel.SkillId.Subscribe(_ => Change()));
+        _listeners.Add(_screen.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel.SkillDetailsViewModel.SkillId.Subscribe(_ => Change()));
+        selectionProvider.CharacterSelected += Change;
+    }
+
+    public void Dispose()
+    {
+        _listeners.DisposeAll();
+        selectionProvider.CharacterSelected -= Change;
+    }
+
+    public void Enable()
+    {
+        _isEnabled = true;
+        Change();
+    }
+
+    public void Disable()
+    {
+        _isEnabled = false;
+        _change.Stop();
+        _screen.IsFilmOn.Value = false;
+        stage.Close();
+    }
+
+    private void Change(CharacterId _) => Change();
+
+    private void Change()
+    {
+        if (_isEnabled) _change.Start(ShowSoon());
+    }
+
+    /// A new hero brings a new page and a new skill at once.
+    private Routine ShowSoon()
+    {
+        yield return Wait.Frame;
+        var isOn = Skill.Length > 0;
+        _screen.IsFilmOn.Value = isOn;
+        unitStand.SetActive(!isOn);
+        if (!isOn)
+        {
+            stage.Close();
+            yield break;
+        }
+        var (hero, skill) = (characterProvider.Get(selectionProvider.SelectedCharacterId!), new SkillId(Skill));
+        _screen.FilmUse.Show(SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence).Where(use => !use.IsPassive));
+        stage.Open("Skill");
+        stage.Play(heroModels.Of(hero), films.Of(hero.Id, skill));
+    }
+}

@@ -1,0 +1,91 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Brings the tip jar while the player roams the city. After any free thing it waits anew.
+public sealed class InstantMoneyViewMediator(
+    IWindowModelsFactory windowModelsFactory, IFreePlayStatusProvider freePlayStatusProvider, IInstantMoneyConfiguration configuration, IAdsService adsService,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IViewAnchorProviderService anchors, IResourceViewConfiguration resourceViewConfiguration, IInventoryService inventoryService)
+    : IViewMediator, INeedInitialize, IDisposable
+{
+    private static readonly RewardedPlacementName Placement = new("InstantMoney");
+
+    private readonly CoroutineContainer _waiting = new();
+    private InstantMoneyViewModel _viewModel = null!;
+    private MoveResourcePopupViewModel _flights = null!;
+    private double _due;
+    private bool _hasBegun;
+
+    public void Initialize()
+    {
+        if (!configuration.IsEnabled) return;
+        _viewModel = windowModelsFactory.Build<InstantMoneyViewModel>(asSingle: true);
+        _flights = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
+        _viewModel.TryShow.AddListener(_ => Enable());
+        _viewModel.AnimationCompleted.AddListener(Gone);
+        _viewModel.TryShowAds.AddListener(Take);
+        (_viewModel.AnchoredPosition, _viewModel.Scale) = (new(configuration.PixelPositionOffsetX, configuration.PixelPositionOffsetY), configuration.Scale);
+        freePlayStatusProvider.OnStatusChanged += Change;
+        adsService.OnRewardedCompleted += BeginWait;
+    }
+
+    public void Dispose()
+    {
+        freePlayStatusProvider.OnStatusChanged -= Change;
+        adsService.OnRewardedCompleted -= BeginWait;
+        _waiting.Stop();
+    }
+
+    public void Enable() => _viewModel?.Show.Execute(null);
+    public void Disable() { }
+
+    private void BeginWait() => _due = Clock.Now + configuration.GetNextCooldownTime();
+
+    private void Change(bool isFreePlay)
+    {
+        if (isFreePlay && !_hasBegun)
+        {
+            _hasBegun = true;
+            BeginWait();
+        }
+        Decide();
+    }
+
+    private void Gone()
+    {
+        BeginWait();
+        Decide();
+    }
+
+    private void Decide()
+    {
+        if (Clock.Scale == 0) return;
+        _waiting.Stop();
+        if (freePlayStatusProvider.IsFreePlay) _waiting.Start(Offer());
+        else _viewModel.HideAnimation.Execute();
+    }
+
+    private Routine Offer()
+    {
+        while (Clock.Now < _due) yield return Wait.Frame;
+        (_viewModel.CashReward.Value, _viewModel.CollectRewardTime) = (configuration.CashReward, configuration.CollectRewardTime);
+        _viewModel.ShowAnimation.Execute();
+        Analytics.InstantMoneyStart();
+    }
+
+    private void Take()
+    {
+        if (!_viewModel.WatchAdButton.IsProcessing.Value)
+        {
+            rewardedAdProcessingUiWrapper.Dispose(false);
+            rewardedAdProcessingUiWrapper.Initialize(_viewModel.WatchAdButton, new() { Placement = Placement, OnSuccess = _ => Give() });
+        }
+        _viewModel.WatchAdButton.Click.Execute();
+    }
+
+    private void Give()
+    {
+        var cash = _viewModel.CashReward.Value;
+        _flights.MoveResources.Execute(CashFlight.To(anchors, resourceViewConfiguration, _viewModel.WatchAdButton.ViewTransform.Value, cash), null);
+        inventoryService.AddCash(new(cash));
+        _viewModel.HideAnimation.Execute();
+    }
+}

@@ -1,0 +1,93 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Stops the game for a page that is full, and leads on to the logbook.
+public sealed class BattlePassLevelUpViewMediator(
+    IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IWindowProvider windowProvider,
+    IBattlePassSequenceService battlePassSequenceService, IBattlePassSequenceConfiguration battlePassSequenceConfiguration, IRandomSkillService randomSkillService,
+    LogbookRewards rewards, IStreetStage stage, HeroModels heroModels, SkillFilms films, ICharacterProvider characterProvider, IHeroesSquadService squad)
+    : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService), IBattlePassLevelUpNotifier
+{
+    private const string TurnOfPageSoundKey = "TrustFull", Placement = "BattlePassLevelUp";
+    private const int RandomSkillCount = 3;
+    private const float TurnSeconds = 4;
+    private static readonly AnimatorTriggerInfo Cheer = new("Win");
+
+    private readonly CoroutineContainer _turns = new();
+    private IReadOnlyList<LogbookReward> _shown = [];
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        ViewModel.Close.AddListener(Close);
+    }
+
+    /// Nothing is given here: the page waits in the logbook.
+    public void Notify(int level)
+    {
+        var page = battlePassSequenceService.GetReward(BattlePassSequenceId.Premium, level).RewardContent.Content;
+        var isSurprise = page is CharacterRandomSkillContent;
+        _shown = isSurprise ? [.. randomSkillService.GetRandomSkills(RandomSkillCount).Select(skill => rewards.Of(new SkillContent(skill.Id, 1)))] : [rewards.Of(page)];
+        ViewModel.Pages.Value = battlePassSequenceService.GetRewards(BattlePassSequenceId.Premium).Count;
+        ViewModel.Level.Value = level;
+        ViewModel.LevelUpKey.Value = battlePassSequenceConfiguration.GetViewConfig().LevelUpTitle.ToString()!;
+        ViewModel.Invitation.Value = _shown.Count > 1 ? "page/Choose" : "page/Gives";
+        ViewModel.SkillSlots.Show(_shown.Select(Make));
+        navigator.Show<BattlePassLevelUpViewModel>();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        stage.Open("Page");
+        GlobalAudioPlayer.PlaySFX(TurnOfPageSoundKey);
+        Begin(0);
+    }
+
+    protected override void OnDisable()
+    {
+        _turns.Stop();
+        stage.Close();
+    }
+
+    private BattlePassSkillRewardViewModel Make(LogbookReward reward, int index)
+    {
+        var slot = new BattlePassSkillRewardViewModel { Icon = { Value = reward.Icon }, TitleKey = { Value = reward.Title }, Amount = { Value = reward.Amount } };
+        slot.Choose.AddListener(() => Begin(index));
+        return slot;
+    }
+
+    private void Begin(int index)
+    {
+        if (_shown.Count > 0) _turns.Start(TakeTurns(index));
+    }
+
+    private Routine TakeTurns(int index)
+    {
+        for (; ; index = (index + 1) % _shown.Count)
+        {
+            Light(index);
+            for (var passed = 0f; _shown.Count == 1 || passed < TurnSeconds; passed += Clock.RealDelta)
+            {
+                if (_shown.Count > 1) ViewModel.SkillSlots[index].Turn.Value = passed / TurnSeconds;
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    private void Light(int index)
+    {
+        var reward = _shown[index];
+        for (var i = 0; i < _shown.Count; i++) ViewModel.SkillSlots[i].Turn.Value = i == index ? 0 : null;
+        (ViewModel.Type.Value, ViewModel.TitleText.Value, ViewModel.Description.Value) = (reward.Type, reward.Title, reward.Description);
+        if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] }) stage.Pose(heroModels.Of(reward.Hero), first.Movement);
+        else if (reward.Outfit is { } outfit) stage.Pose(heroModels.Of(reward.Hero, outfit), Cheer);
+        else stage.Pose(heroModels.Of(characterProvider.Get(squad.SelectedMember.CharacterId)), Cheer);
+    }
+
+    private void Close()
+    {
+        navigator.Back();
+        windowProvider.GetScreen<BattlePassScreenModel>().OpenedFrom.OnNext(Placement);
+        navigator.Show<BattlePassScreenModel>();
+    }
+}

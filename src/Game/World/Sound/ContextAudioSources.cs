@@ -1,0 +1,52 @@
+namespace Korrin.World;
+
+/// A sound that belongs to its place and does not end, such as running water. It comes and goes with the hours and areas where it belongs; none: always and everywhere.
+public class WorldAreaAudioSource : SceneComponent
+{
+    private IGameAudioContext _audioContext = null!;
+    private SoundShelf _shelf = null!;
+    private SoundSource? _source;
+
+    public required SoundKey SoundKey { get; init; }
+    public IReadOnlyList<WorldAreaId> ActiveWorldAreas { get; init; } = [];
+    public virtual IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [];
+    /// Metres: as loud as it is, and silent.
+    public Interval Distance { get; init; } = new(4, 45);
+    public float Volume { get; init; } = 1;
+    /// Of the mixer. The usual one is not heard in rooms.
+    public string Group { get; init; } = "Places";
+    public float FadeDuration { get; init; } = 1;
+
+    public void Construct(IGameAudioContext audioContext, SoundShelf shelf) => (_audioContext, _shelf) = (audioContext, shelf);
+
+    protected override void OnEnabled()
+    {
+        if (Device.HasSound) StartRoutine(Sound());
+    }
+
+    protected override void OnDisabled() => _source?.Stop();
+
+    private Routine Sound()
+    {
+        Sound? sound;
+        while ((sound = _shelf.Effect(SoundKey!, Clock.RealNow)) is null) yield return Wait.Seconds(1); // it is still being made
+        _source ??= SceneObject.Add(new SoundSource { Group = Group, Loops = true, Depth = 1, Distance = Distance, Spread = 60, Doppler = 0 });
+        (_source.Sound, _source.Volume) = (sound, 0);
+        while (true)
+        {
+            _source.Volume = float.MoveTowards(_source.Volume, IsActive() ? Volume : 0, Volume * Clock.Delta / Math.Max(FadeDuration, 0.01f));
+            if (_source.Volume > 0 && !_source.IsPlaying) _source.Play();
+            else if (_source.Volume <= 0 && _source.IsPlaying) _source.Stop();
+            yield return Wait.Frame;
+        }
+    }
+
+    private bool IsActive() => (ActiveTimeModes.Count == 0 || ActiveTimeModes.Contains(_audioContext.CurrentTimeMode))
+        && (ActiveWorldAreas.Count == 0 || _audioContext.CurrentWorldAreaId is { } area && ActiveWorldAreas.Contains(area));
+}
+
+/// By day, unless it says otherwise.
+public sealed class TimeDependantAudioSource : WorldAreaAudioSource
+{
+    public override IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [TimeMode.Day];
+}

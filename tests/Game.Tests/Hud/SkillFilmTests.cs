@@ -1,0 +1,27 @@
+using Korrin.Tests.Start;
+using Korrin.Units;
+
+namespace Korrin.Tests.Hud;
+
+public sealed class SkillFilmTests
+{
+    [Fact]
+    public void Whatever_can_be_learnt_is_shown_before()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var (films, heroes, models, stage) = (game.Services.Get<SkillFilms>(), game.Services.Get<ICharacterProvider>(), game.Services.Get<HeroModels>(), game.Services.Get<IStreetStage>());
+        stage.Open("Skill");
+        foreach (var hero in heroes.GetAll())
+        {
+            var gadgets = game.Services.Get<IGadgetConfiguration>().GetCharacterGadgets(hero.Id).SelectMany(game.Services.Get<IGadgetSkillConfiguration>().GetAllSkills);
+            foreach (var skill in game.Services.Get<ICharacterSkillConfiguration>().GetAllSkills(hero.Id).Concat(gadgets))
+            {
+                Assert.True(films.Of(hero.Id, skill) is not null, $"{skill} has no film.");
+                stage.Play(models.Of(hero), films.Of(hero.Id, skill));
+                game.Update(8);
+            }
+        }
+        stage.Close();
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+}

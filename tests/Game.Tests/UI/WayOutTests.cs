@@ -1,0 +1,64 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.UI;
+
+/// Whoever opens a window gets out of it again, with nothing but what is in their hands.
+public sealed class WayOutTests
+{
+    private const int MostTries = 12;
+    private static readonly Key[] Keys = [Key.Escape, Key.Enter], PadKeys = [Key.PadEast, Key.PadSouth];
+
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    public void Every_window_can_be_left_by(string hands)
+    {
+        using var game = new RunningGame().UntilPlay();
+        var traps = new List<string>();
+        var windows = Windows.All(game.Services);
+        // The last two close when whoever has asked is answered, and nobody has asked here.
+        foreach (var window in windows.Where(window => window is not (BattleScreenViewModel or RespawnViewModel or ArenaMissionCompleteViewModel)))
+        {
+            Windows.Show(game.Services, window);
+            game.Update(150); // some stay a moment
+            // Over the running game there is nothing to leave.
+            if (Clock.Scale == 0 && Shown().Count > 0 && !Leave(game, hands)) traps.Add($"{window.GetType().Name}: {string.Join(", ", Shown().Select(control => control.SceneObject.Name))}");
+            foreach (var other in windows) other.Hide.Execute(null);
+            game.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
+            Ui.Focus = null;
+            game.Update(30);
+        }
+        Assert.True(traps.Count == 0, string.Join("\n", traps));
+    }
+
+    /// What a window leads on to has a way out too.
+    private static bool Leave(RunningGame game, string hands)
+    {
+        for (var i = 0; i < MostTries && Clock.Scale == 0; i++)
+        {
+            if (hands == "mouse")
+            {
+                var buttons = Shown();
+                if (buttons.Count == 0) return false;
+                game.Player.Point(buttons[IsWayBack(buttons[0]) ? 0 : i % buttons.Count].Get<UiBox>().ScreenArea.Center);
+                game.Update(2);
+                game.Player.Press(Key.MouseLeft);
+            }
+            else
+            {
+                var keys = hands == "pad" ? PadKeys : Keys;
+                game.Player.Press(keys[i % keys.Length]);
+            }
+            game.Update(60);
+        }
+        return Clock.Scale > 0;
+    }
+
+    /// Ways back first.
+    private static List<UiControl> Shown() => [.. Scenes.FindAll<UiControl>()
+        .Where(control => control.CanBeUsed && control.Find<UiBox>() is { IsInFront: true } box && new Rect(Vector2.Zero, Screen.Size).Contains(box.ScreenArea.Center))
+        .OrderByDescending(IsWayBack)];
+
+    private static bool IsWayBack(UiControl control) => control.Find<KeyClick>()?.Keys.Contains(Key.Escape) == true;
+}

@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Anything;
+
+/// After hours of play the game holds what it held after minutes.
+public sealed class NothingPilesUp
+{
+    private const int Rounds = 8;
+    /// Somebody may remember the last who struck them, or aim at who is no longer there.
+    private const int StillRemembered = 6;
+
+    [Fact]
+    public void Whoever_is_gone_is_gone_from_memory_with_all_that_was_theirs()
+    {
+        using var game = new RunningGame().UntilPlay();
+        game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Ruvizuri"), 1)]);
+        var seen = new List<WeakReference<IUnit>>();
+        game.Services.Get<IUnitFactory>().OnSpawnUnit += unit => seen.Add(new(unit));
+
+        for (var i = 0; i < Rounds; i++) LiveALittle(game); // first times fill pools and caches
+        var before = Count();
+        for (var i = 0; i < Rounds; i++) LiveALittle(game);
+        var after = Count();
+
+        var left = seen.Count(IsLeft);
+        Assert.True(seen.Count > Rounds * 8, $"Only {seen.Count} units have lived.");
+        Assert.True(left <= StillRemembered, $"{left} of {seen.Count} units are gone, but still in memory.");
+        Assert.True(after < before * 1.01, $"The game held {before >> 10} KB, and later {after >> 10} KB.");
+        Assert.Empty(game.Errors);
+    }
+
+    /// Heroes take turns, a gang comes, and nobody of it stays.
+    private static void LiveALittle(RunningGame game)
+    {
+        var (squad, hero) = (game.Services.Get<IHeroesSquadService>(), game.Services.Get<IPlayerProvider>());
+        var gangs = Assets.Load<EnemySpawnGroupPresetsConfig>("Settings/EnemySpawnGroups").Presets;
+        var gang = game.Services.Get<IEnemySpawnGroupWrapperFactory>().Create(new EnemySpawnGroupPresetId(gangs[0].Id));
+        gang.Spawn(hero.Unit!.Body.Position + Vector3.Forward * 8, Quaternion.Identity, default);
+        foreach (var name in new[] { "Ruvizuri", "Zidavo" })
+        {
+            squad.RestoreSquadHealth();
+            squad.TrySelectMember(new(name));
+            game.Player.Press("Attack");
+            game.Update(90);
+        }
+        gang.Despawn();
+        game.Update(60);
+    }
+
+    // In methods of their own, so that no register holds on to anybody.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static bool IsLeft(WeakReference<IUnit> seen) => seen.TryGetTarget(out var unit) && !unit.IsExist;
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static long Count()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        return GC.GetTotalMemory(forceFullCollection: true);
+    }
+}
