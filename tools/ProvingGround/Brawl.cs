@@ -13,7 +13,10 @@ public sealed class Brawl : IAdditionalUnitSpawner
         "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded", "Zezizer",
     ];
 
-    private static readonly string[] Friends = ["Vezi", "Ruvizuri", "WizardGirl", "Ruror", "MrProviso"];
+    private static readonly string[] Friends = 
+    [
+        "Zidavo", "Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion", "MrProviso", "MadameDaCapo",
+    ];
 
     private static readonly Lazy<GameConfig> Config = new(GameConfigFiles.Load);
 

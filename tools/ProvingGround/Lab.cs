@@ -178,6 +178,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<CompanionDialogueServiceFactory>();
         services.Bind<CompanionsManager>();
         services.Bind<SummonsManager>();
+        services.Bind(Inert<IGameAudioContext>.Make()).Under<IGameAudioContext>();
+        services.Bind(new SoundShelf(Assets));
         services.Bind(Inert<IRewardSpawner>.Make()).Under<IRewardSpawner>();
         services.Bind(Inert<Korrin.Missions.ICameraLockService>.Make()).Under<Korrin.Missions.ICameraLockService>();
         services.Bind<Korrin.Missions.SpawnPointsManager>();

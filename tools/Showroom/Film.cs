@@ -49,7 +49,7 @@ internal static class Film
         Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {
             isLoggedIn = true;
-            if (options.Mission is { } mission) Scenes.Services.SkipStoryTo(new(mission));
+            if (options.Mission is { } mission) Scenes.Services.SkipStoryTo(new(mission), options.Stage);
         });
         for (var frame = 0; !isLoggedIn; frame++)
         {

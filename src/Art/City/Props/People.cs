@@ -42,7 +42,7 @@ public static class People
         Blob.Add(mesh, [new(new(-0.3f, 2.56f, 0.25f), 0.23f), new(new(-0.3f, 2.44f, 0.25f), 0.17f)], 2, Coat, Coat);
     });
 
-    public static readonly Thing[] Things = [.. All, Phone, Bag, Paper, Umbrella, Balloon];
+    public static readonly Thing[] Things = [.. All, Phone, Bag, Paper, Umbrella, Balloon, .. Townsfolk.All.Select(one => one.Body)];
 
     public static void Put(Site site, float x, float y, float z, float yaw) =>
         Add(site, site.Luck.Pick(All), x, y, z, yaw, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats), Pastime.Stand);
@@ -98,16 +98,20 @@ public static class People
         foreach (var side in new[] { -1, 1 }) Add(site, luck.Pick(All), x + side * apart, y, z, side * -MathF.PI / 2, luck.Between(0.92f, 1.06f), luck.Pick(Coats), Pastime.Chat);
     }
 
-    sealed record Looks(string Trousers, string Skin, string Hair)
+    internal sealed record Looks(string Trousers, string Skin, string Hair)
     {
         /// How far the coat reaches down, in half metres below the hips.
         public float Hem { get; init; } = 0.3f;
+        /// Else the coat goes on below the belt.
+        public string? Skirt { get; init; }
+        public string Shoes { get; init; } = "2A2D34";
         public bool HasHat { get; init; }
+        public string Hat { get; init; } = "EFE6D3";
         public bool HasBun { get; init; }
         public bool HasLongHair { get; init; }
     }
 
-    static Thing Figure(string name, Looks looks) => new(Range, mesh => Shape(mesh, looks)) { Name = name };
+    internal static Thing Figure(string name, Looks looks) => new(Range, mesh => Shape(mesh, looks)) { Name = name };
 
     static Thing Carried(string name, Part part, float range, Action<MeshBuilder> shape) => new(range, mesh => Mark(mesh, part, shape)) { Name = name };
 
@@ -119,7 +123,7 @@ public static class People
 
     static void Shape(MeshBuilder mesh, Looks looks)
     {
-        Paint leg = Paint.Hex(looks.Trousers), face = Paint.Hex(looks.Skin), crown = Paint.Hex(looks.Hair), shoe = Paint.Hex("2A2D34");
+        Paint leg = Paint.Hex(looks.Trousers), face = Paint.Hex(looks.Skin), crown = Paint.Hex(looks.Hair), shoe = Paint.Hex(looks.Shoes), eye = Paint.Hex("2A2D34");
         foreach (var side in new[] { -1, 1 })
         {
             Mark(mesh, side < 0 ? Part.LeftLeg : Part.RightLeg, mesh =>
@@ -133,12 +137,12 @@ public static class People
                 mesh.Lathe(new(side * 0.253f, 0.81f, 0.03f), [new(0, 0), new(0.045f, 0.03f), new(0.045f, 0.08f), new(0, 0.11f)], 6, face, smooth: true);
             });
         }
-        Mark(mesh, Part.Trunk, mesh => Trunk(mesh, looks.Hem));
-        Mark(mesh, Part.Head, mesh => Head(mesh, looks, face, crown, shoe));
+        Mark(mesh, Part.Trunk, mesh => Trunk(mesh, looks.Hem, looks.Skirt is { } skirt ? Paint.Hex(skirt) : Coat));
+        Mark(mesh, Part.Head, mesh => Head(mesh, looks, face, crown, eye));
     }
 
     /// Rings from hem to collar, wider than deep.
-    static void Trunk(MeshBuilder mesh, float hem)
+    static void Trunk(MeshBuilder mesh, float hem, Paint below)
     {
         var low = 1.0f - hem * 0.5f;
         (float Y, float X, float Z)[] rings = [(low, 0.19f + hem * 0.07f, 0.15f + hem * 0.08f), (1.0f, 0.175f, 0.125f), (1.25f, 0.205f, 0.13f), (1.4f, 0.215f, 0.12f), (1.47f, 0.12f, 0.09f), (1.5f, 0.06f, 0.06f)];
@@ -152,7 +156,8 @@ public static class People
                 rows[j][i] = new Vector3(sin * rings[j].X, rings[j].Y, cos * rings[j].Z);
             }
         }
-        mesh.Skin(rows, Coat, closed: true);
+        mesh.Skin(rows[..2], below, closed: true);
+        mesh.Skin(rows[1..], Coat, closed: true);
     }
 
     static void Head(MeshBuilder mesh, Looks looks, Paint face, Paint crown, Paint eye)
@@ -164,7 +169,8 @@ public static class People
         if (looks.HasLongHair) Blob.Add(mesh, [new(new(0, 1.6f, -0.075f), 0.1f), new(new(0, 1.48f, -0.1f), 0.085f)], 1, crown, crown);
         foreach (var side in new[] { -1, 1 }) mesh.Block(side * 0.042f, 1.625f, 0.112f, 0.024f, 0.036f, 0.016f, eye, 0.006f);
         if (!looks.HasHat) return;
-        mesh.Cylinder(new(0, 1.7f, 0), 0.2f, 0.025f, 14, Palette.Cream);
-        mesh.Cylinder(new(0, 1.72f, 0), 0.12f, 0.1f, 12, Palette.Cream, 0.04f);
+        var hat = Paint.Hex(looks.Hat);
+        mesh.Cylinder(new(0, 1.7f, 0), 0.2f, 0.025f, 14, hat);
+        mesh.Cylinder(new(0, 1.72f, 0), 0.12f, 0.1f, 12, hat, 0.04f);
     }
 }

@@ -70,6 +70,7 @@ public static class GlobalInstaller
         PotionMakingBindingUtility.BindPotionMaking(container);
         container.Bind<PlayerDeathController>();
         container.Bind<GroundAhead>();
+        CityLifeBindingUtility.BindCityLife(container);
         SessionBindingUtility.BindSession(container);
         MissionsBindingUtility.BindMissions(container);
         TutorialBindingUtility.BindTutorials(container);

@@ -6,8 +6,10 @@ namespace Korrin.Tests.Units;
 public sealed class BrawlTests(ITestOutputHelper output)
 {
     /// Updates: bosses take their time, but somebody is always hurt.
-    private const int LongestFight = 60 * 1200, LongestTruce = 60 * 60;
+    private const int LongestFight = 60 * 1200, LongestTruce = 60 * 60, LongestRest = 60 * 10;
+    private const float Fidget = 0.2f;
 
+    /// For more: BRAWLS=1000 dotnet test tests/Game.Tests --filter BrawlTests
     [Fact]
     public void Every_fight_comes_to_an_end()
     {
@@ -27,6 +29,7 @@ public sealed class BrawlTests(ITestOutputHelper output)
             if (line.Level == LogLevel.Error) errors.Add(line.Message);
         };
         var brawl = new Brawl(new(seed));
+        var rests = new Dictionary<IUnit, (Vector3 Place, int Since)>();
         var (updates, lastBlow, health) = (0, 0, 0);
         while (!brawl.IsOver && updates - lastBlow < LongestTruce && updates++ < LongestFight)
         {
@@ -34,10 +37,25 @@ public sealed class BrawlTests(ITestOutputHelper output)
             engine.Update();
             var left = brawl.Enemies.Append(brawl.Hero).Sum(unit => unit.State.Health.CurrentValue);
             if (left != health) (health, lastBlow) = (left, updates);
+            foreach (var enemy in brawl.Enemies)
+                if (updates - RestsSince(enemy) > LongestRest) return $"{enemy.Stats.Preset.Id} stands still for ten seconds after {updates / 60} s: {Tell(enemy)}";
         }
         output.WriteLine($"{seed}: {updates / 60} s, hero {brawl.Hero.State.Health.CurrentValue}, {string.Join(' ', brawl.Enemies.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue}"))}");
         if (errors.Count > 0) return string.Join(" | ", errors.Distinct().Take(3));
         return brawl.IsOver ? null : "goes on: " + string.Join(", ", brawl.Enemies.Where(enemy => !enemy.State.IsDead)
-            .Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.EnemyController!.DebugState} at {enemy.Body.Position} with {enemy.State.Health.CurrentValue}, does {enemy.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {enemy.State.Attributes}, radius {enemy.Body.Radius}")) + $"; hero at {brawl.Hero.Body.Position}, does {brawl.Hero.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {brawl.Hero.State.Attributes}";
+            .Select(Tell)) + $"; hero at {brawl.Hero.Body.Position}, does {brawl.Hero.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {brawl.Hero.State.Attributes}";
+
+        // Whoever does, suffers or waits at a post is not idle.
+        int RestsSince(IUnit enemy)
+        {
+            var place = enemy.Body.Position;
+            var isBusy = enemy is not { IsExist: true, IsActive: true, State.IsDead: false } || enemy.HasAnyAttribute([UnitAttributesUtility.StaticUnit, UnitAttributesUtility.ForceStopMovement, UnitAttributesUtility.Stunned])
+                || enemy.CombatManager.ActiveSkills is { HasRunningSkill: true } || enemy.CombatManager.ReactionManager is { HasActive: true };
+            if (isBusy || !rests.TryGetValue(enemy, out var rest) || Vector3.Distance(rest.Place, place) > Fidget) rests[enemy] = rest = (place, updates);
+            return rest.Since;
+        }
+
+        static string Tell(IUnit enemy) =>
+            $"{enemy.Stats.Preset.Id} {enemy.EnemyController!.DebugState} at {enemy.Body.Position} with {enemy.State.Health.CurrentValue}, does {enemy.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {enemy.State.Attributes}, radius {enemy.Body.Radius}";
     }
 }

@@ -57,6 +57,7 @@ public sealed class LevaraSkill(
             HeightOffset = Data.MoveHeight, HeightCurveData = new() { Curve = Data.MoveUpCurve, ValueScaler = Data.MoveHeight }, EffectId = Data.LoopEffectId,
         });
         EffectsPoolsManger.Attach(Data.StartEffectId, guest);
+        guest.RagdollController?.EnsureRuntimeRagdollBuilt();
         Unit.CombatManager.SendDamage(damage, [guest]);
     }
 
@@ -99,7 +100,7 @@ public sealed class LevaraSkill(
         {
             var longest = new StunnReactionData(float.MaxValue, Data.LevitationAnimation, canNegateStunResistance: true);
             guest.CombatManager.ReactionManager?.TryStart([longest]);
-            _guest.Take(guest);
+            _guest.Take(guest, isLimp: true);
             _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
             EffectsPoolsManger.Attach(Data.StartEffectId, guest);
         }

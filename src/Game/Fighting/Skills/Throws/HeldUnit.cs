@@ -3,11 +3,25 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// A unit that somebody has got hold of: nothing else moves or hits it until it is let go.
 public sealed class HeldUnit
 {
-    private IUnit? _unit;
+    /// Where a limp body hangs, above the feet.
+    private const float GripHeight = 1.1f;
 
-    public void Take(IUnit unit)
+    private IUnit? _unit;
+    private SpringJoint? _grip;
+
+    /// Limp: it dangles by whatever one has got hold of.
+    public void Take(IUnit unit, bool isLimp = false)
     {
         _unit = unit;
+        if (isLimp && unit.RagdollController is { } doll)
+        {
+            doll.EnableRagdoll();
+            if (doll.IsRagdollBuilt)
+            {
+                _grip = doll.Hang(doll.GetRandomBody(), unit.Body.Position + Vector3.Up * GripHeight);
+                _grip.Transform.AttachTo(unit.Body.Transform, new(Vector3.Up * GripHeight, Quaternion.Identity));
+            }
+        }
         unit.Movement.StopMove();
         unit.Body.SetIsTrigger(true);
         unit.Body.Gravity = false;
@@ -18,11 +32,16 @@ public sealed class HeldUnit
     {
         if (_unit is { IsExist: true } unit)
         {
+            if (_grip is not null)
+            {
+                unit.RagdollController!.ReleaseHang(_grip);
+                unit.RagdollController.DisableRagdoll();
+            }
             unit.Body.SetIsTrigger(false);
             unit.Body.Gravity = true;
             unit.RestoreLayer();
         }
-        _unit = null;
+        (_unit, _grip) = (null, null);
     }
 
     /// From wherever it is.

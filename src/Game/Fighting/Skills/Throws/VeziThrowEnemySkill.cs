@@ -41,7 +41,7 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
 
     protected override void PickUp()
     {
-        if (_thrown is { IsExist: true }) _held.Take(_thrown);
+        if (_thrown is { IsExist: true }) _held.Take(_thrown, isLimp: true);
     }
 
     protected override void Land()

@@ -13,7 +13,10 @@ public sealed class EnemyController : UnitComponent, IAIController
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
     private Container _container = null!;
     private MovementTacticFactory _movementTacticsFactory = null!;
+    private const int MostDraws = 8;
+
     private MovementTacticStateMachine? _movementTacticStateMachine;
+    private bool _isStanding;
     private UnitStateChangeNotifier? _stateChangeNotifier;
     private EnemyBehaviour? _enemyBehaviour;
     private NavMeshMovement? _movement;
@@ -135,7 +138,16 @@ public sealed class EnemyController : UnitComponent, IAIController
         else machine.OnLightUpdate();
     }
 
-    public void SetRandomMovementTactic(EnemyTactic tactic) => _movementTacticStateMachine?.SetState(_movementTacticsFactory.Build(GetMovementConfig(tactic)));
+    /// Whoever has stood goes somewhere next, if it can.
+    public void SetRandomMovementTactic(EnemyTactic tactic)
+    {
+        var next = GetMovementConfig(tactic);
+        for (var tries = 0; tries < MostDraws && _isStanding && IsStanding(next); tries++) next = GetMovementConfig(tactic);
+        _isStanding = IsStanding(next);
+        _movementTacticStateMachine?.SetState(_movementTacticsFactory.Build(next));
+
+        static bool IsStanding(IMovementTacticConfig? config) => config is KeepDistanceTacticConfig or IdleTacticConfig;
+    }
 
     protected override void OnEnabled()
     {
@@ -172,7 +184,11 @@ public sealed class EnemyController : UnitComponent, IAIController
         Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionChanged;
     }
 
-    protected override void OnGone() => _stateChangeNotifier?.Dispose();
+    protected override void OnGone()
+    {
+        _stateChangeNotifier?.Dispose();
+        Data?.ForgetTargets();
+    }
 
     private IMovementTacticConfig? GetMovementConfig(EnemyTactic tactic) => BehaviourConfig?.MovementTactics is not { } tactics ? null : tactic switch
     {

@@ -3,10 +3,11 @@ using Korrin.Missions;
 
 namespace Korrin.World;
 
-/// Brings the people of the streets to life while somebody looks. They are only seen: nothing of the game depends on them.
+/// Brings the painted people of the streets to life while somebody looks, and tells the grid where they are: whoever is near the hero becomes a CityCrowdUnit.
 public sealed class CityCrowd : SceneComponent
 {
-    private const float Range = 240, UsualPlantDistance = 80; // metres
+    private const float Range = 240, UsualPlantDistance = 80, Margin = 30; // metres
+    private static readonly DynamicObjectGroupId Painted = new("Passersby");
 
     /// Metres before the eye where nobody is shown: a head would fill the picture.
     public float Clearance { get; init; } = 1;
@@ -18,16 +19,47 @@ public sealed class CityCrowd : SceneComponent
     private IPlayerProvider? _players;
     private ICutsceneManager? _cutscenes;
     private ICameraLockService? _cameraLock;
+    private ISceneGridService? _gridService;
+    private ICityCrowdService? _crowd;
+    private IDynamicObjectsService? _objects;
+    private Func<Passerby, CityCrowdUnitConfiguration?> _findKind = _ => null;
+    private SceneGrid? _grid;
+    private float _cellSize;
     private bool _wasFight;
     private double _calmSince = double.MinValue;
 
     public void Construct(IPlayerProvider? players = null, ICutsceneManager? cutscenes = null, ICameraLockService? cameraLock = null) => (_players, _cutscenes, _cameraLock) = (players, cutscenes, cameraLock);
 
+    /// Whoever shows the city alone has no heroes to meet.
+    public void Construct(
+        SceneGridConfig? gridConfig = null, CityCrowdConfiguration? configuration = null, ISceneGridService? gridService = null, ICityCrowdService? crowd = null,
+        IDynamicObjectsService? objects = null, IConditionFactory? conditions = null)
+    {
+        if (gridConfig is null || configuration is null || conditions is null) return;
+        (_gridService, _crowd, _objects, _cellSize) = (gridService, crowd, objects, gridConfig.CellSize);
+        var neighbours = configuration.Units.Where(kind => kind.SpawnCondition is not { } condition || conditions.IsPassed(condition)).ToLookup(kind => kind.District);
+        _findKind = who => neighbours[Plan.DistrictAt(who.At.FromAbove)].ToArray() is { Length: > 0 } kinds && CanBeMet(who) ? kinds[(int)(MathF.Abs(who.At.X * 3.7f + who.At.Z * 5.3f) % kinds.Length)] : null;
+    }
+
     protected override void OnStarted()
     {
         if (Device.GraphicsApi.Length == 0) return;
-        _all = [.. CityScene.People.Concat(MeetingPlaces.FindPeople()).Select(who => new Pedestrian(who))];
+        _all = [.. CityScene.People.Concat(MeetingPlaces.FindPeople()).Select(who => new Pedestrian(who, _findKind(who)))];
+        // Whoever stays at home on a slow machine comes from everywhere.
+        new Random(1).Shuffle(_all);
         Add(new SceneryMovers { All = _seen });
+        if (_gridService is null || _all.Length == 0) return;
+        var (low, high) = (_all[0].Position.FromAbove, _all[0].Position.FromAbove);
+        foreach (var person in _all) (low, high) = (Vector2.Min(low, person.Position.FromAbove), Vector2.Max(high, person.Position.FromAbove));
+        _grid = new(new(low - new Vector2(Margin), high + new Vector2(Margin)), _cellSize);
+        _gridService.SetGrid(_grid);
+    }
+
+    protected override void OnGone()
+    {
+        if (_grid is null) return;
+        _objects?.Clear();
+        _gridService?.SetGrid(null);
     }
 
     protected override void OnFrame()
@@ -38,12 +70,26 @@ public sealed class CityCrowd : SceneComponent
         var range = Range * Math.Min(Graphics.Quality.PlantDistance / UsualPlantDistance, 1);
         var commotion = Look(now);
         var clearance = _cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true } ? StageClearance : Clearance;
-        foreach (var person in _all)
+        var count = Math.Min(_objects?.GetGroupConfig(Painted)?.MaxObjectsAmount ?? _all.Length, _all.Length);
+        for (var i = 0; i < count; i++)
         {
+            var person = _all[i];
             if (Vector3.DistanceSquared(person.Position, eye) > range * range) continue;
             person.Live(delta, now, commotion);
-            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > clearance * clearance) person.Show(_seen);
+            Place(person);
+            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > clearance * clearance && _crowd?.IsBlocked(person.Position) != true) person.Show(_seen);
         }
+    }
+
+    /// Whoever sits, leans or waits for a green light has no time for heroes.
+    private static bool CanBeMet(Passerby who) => who.Pastime is Pastime.Walk or Pastime.Stand or Pastime.Chat;
+
+    private void Place(Pedestrian person)
+    {
+        if (_grid is null || person.Kind is null || person.Cell?.Rect.Contains(person.Position.FromAbove) == true) return;
+        person.Cell?.RemoveSpawnSegment(person);
+        person.Cell = _grid.Find(person.Position);
+        person.Cell?.AddSpawnSegment(person);
     }
 
     private Commotion Look(double now)

@@ -2,13 +2,14 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// One of the crowd: goes about their own until something happens near.
-public sealed class Pedestrian
+/// One of the painted crowd: goes about their own until something happens near. Close to a hero somebody in the flesh takes over.
+public sealed class Pedestrian : ISpawnAreaSegment
 {
     private const float Strolling = 1.05f, Brisk = 0.45f, Running = 4.6f;          // metres a second, and what the briskest are faster
     private const float Turning = 5, Bending = 7;                                  // radians a second; shares a second
     private const float KeepRight = 0.3f, ArmsLength = 0.75f;                      // metres
     private const float FleeWithin = 15, WatchWithin = 40, NoticeWithin = 11, LookWithin = 9; // metres
+    private const float LeastStroll = 4, FarFromHome = 60;                         // metres
     private const float LongestCrossing = 18, KerbHeight = 0.15f, KerbWidth = 0.7f; // seconds, metres
 
     private enum Mood { Calm, Curious, Afraid, Glad }
@@ -23,46 +24,88 @@ public sealed class Pedestrian
     private Mood _mood;
     private double _moodUntil, _nextWhim;
     private SceneryPose _pose = Poses.Stand, _habit = Poses.Stand;
-    private Vector3 _place, _pushed;
+    private Vector3 _place, _pushed, _away;
     private float _along, _aside, _speed, _heading, _steps, _gait, _look;
     private int _way = 1;
     private bool _isLeaving;
 
-    public Pedestrian(Passerby who)
+    /// Nobody can meet those without a kind.
+    public Pedestrian(Passerby who, CityCrowdUnitConfiguration? kind = null)
     {
-        _who = who;
+        if (kind?.Painted is { } look) who = who with { Body = look.Body, Tint = look.Tint, Size = look.Size };
+        (_who, Kind) = (who, kind);
         _whim = MathF.Abs(who.At.X * 7.31f + who.At.Z * 4.17f) % 1;
         _ahead = new(MathF.Sin(who.Heading), 0, MathF.Cos(who.Heading));
         (_place, _heading, _steps) = (who.At, who.Heading, _whim * 40);
         _aside = KeepRight;
         _body = new() { Thing = who.Body.Name, Tint = who.Tint, Size = who.Size };
-        var isGoing = who.Pastime is Pastime.Walk or Pastime.Cross;
+        var isGoing = who.Pastime is Pastime.Walk or Pastime.Cross && kind is null;
         (_belongings, _leftArm) = isGoing && _whim % 0.25f < 0.07f ? (Carry(People.Bag), Poses.BagArm) : isGoing && _whim % 0.25f < 0.09f ? (Carry(People.Balloon), Poses.BalloonArm) : (_body, (Vector4?)null);
     }
 
-    public Vector3 Position => _place;
+    public Vector3 Position => _place + _away;
+    /// Degrees.
+    public float Heading => float.Degrees(_heading);
+    public CityCrowdUnitConfiguration? Kind { get; }
+    /// Whoever has taken over.
+    public CityCrowdUnit? Double { get; set; }
+    /// The square that they are on.
+    public GridCell? Cell { get; set; }
+
+    /// From 0 to 1, and always the same: how much they differ from the others.
+    public float Whim => _whim;
+    public float Pace => 0.9f + _whim * 0.4f;
+    public bool IsStrolling => _who.Pastime == Pastime.Walk && _who.Way > LeastStroll;
+    public bool IsInCompany => _who.Pastime == Pastime.Chat;
+    /// Degrees.
+    public float HomeHeading => float.Degrees(_who.Heading);
+
+    Vector3 ISpawnAreaSegment.SquareCenter => Position;
+    bool ISpawnAreaSegment.IsEnabled => Kind is not null && Double is null;
 
     private bool IsSeated => _who.Pastime == Pastime.Sit;
-    private bool HasUmbrella => _who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && _whim * 10 % 1 < 0.4f;
+    private bool HasUmbrella => Kind is null && _who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && _whim * 10 % 1 < 0.4f;
+
+    /// The end of their way that is farther, or their place.
+    public Vector3 NextGoal(Vector3 from)
+    {
+        var end = _who.At + _ahead * _who.Way;
+        return IsStrolling && Vector3.DistanceSquared(from, end) > Vector3.DistanceSquared(from, _who.At) ? end : _who.At;
+    }
+
+    /// One talks, the other listens; they face each other.
+    public bool IsTheirTurn(int round) => (round + (MathF.Sin(_who.Heading) + MathF.Cos(_who.Heading) * 0.1f > 0 ? 1 : 0)) % 2 == 0;
+
+    /// Back to their way, from wherever they were left.
+    public void GoOnFrom(Vector3 position, float heading)
+    {
+        if (IsStrolling) _along = Math.Clamp(Vector3.Dot(position - _who.At, _ahead), 0, _who.Way);
+        _place = IsStrolling ? _who.At + _ahead * _along : _who.At;
+        _away = Vector3.Distance(position, _place) < FarFromHome ? position - _place : default;
+        (_heading, _pushed, _aside, _speed) = (float.Radians(heading), default, 0, 0);
+    }
 
     public void Live(float delta, double now, in Commotion commotion)
     {
+        if (Double is { IsThere: true } real)
+        {
+            (_place, _away) = (real.Position, default);
+            return;
+        }
         var toHero = commotion.Place - _place;
         var far = commotion.HasHero ? toHero.Length() : float.MaxValue;
         Feel(now, commotion, far);
         var towards = _who.Heading;
-        switch (_who.Pastime)
-        {
-            case Pastime.Cross: towards = Cross(now); break;
-            case Pastime.Walk: towards = Stroll(delta, toHero, far); break;
-        }
+        if (_away != default) towards = GoHome(delta);
+        else if (_who.Pastime == Pastime.Cross) towards = Cross(now);
+        else if (_who.Pastime == Pastime.Walk) towards = Stroll(delta, toHero, far);
         if (!_isLeaving && _mood != Mood.Calm && !IsSeated && _who.Pastime != Pastime.Cross) towards = MathF.Atan2(toHero.X, toHero.Z);
         var turn = MathF.IEEERemainder(towards - _heading, MathF.Tau);
         _heading += Math.Clamp(turn, -Turning * delta, Turning * delta);
 
         StepAside(delta, toHero, far);
         Hold(delta, now, commotion, toHero, far);
-        var place = _place + _pushed;
+        var place = Position + _pushed;
         _body.MoveTo(place, _heading);
         if (_belongings != _body) _belongings.MoveTo(place, _heading);
         _inHand?.MoveTo(place, _heading);
@@ -70,6 +113,7 @@ public sealed class Pedestrian
 
     public void Show(List<SceneryMover> seen)
     {
+        if (Double is { IsThere: true }) return;
         seen.Add(_body);
         if (_belongings != _body) seen.Add(_belongings);
         if (_inHand is not null) seen.Add(_inHand);
@@ -119,6 +163,16 @@ public sealed class Pedestrian
         _aside = float.MoveTowards(_aside, _way * KeepRight, _speed * 0.35f * delta);
         _steps += _speed * delta / _who.Size;
         _place = _who.At + _ahead * _along + new Vector3(_ahead.Z, 0, -_ahead.X) * _aside;
+        return towards;
+    }
+
+    private float GoHome(float delta)
+    {
+        var towards = MathF.Atan2(-_away.X, -_away.Z);
+        (_speed, _isLeaving) = (Strolling + _whim * Brisk, true);
+        _steps += _speed * delta / _who.Size;
+        _away = Vector3.MoveTowards(_away, default, _speed * delta);
+        if (_away == default) (_speed, _isLeaving) = (0, false);
         return towards;
     }
 
@@ -189,9 +243,7 @@ public sealed class Pedestrian
                 _habit = WithPhone(Poses.Lean);
                 break;
             case Pastime.Chat:
-                // One talks, the other listens; they face each other.
-                var isMine = ((int)(now / 4) + (MathF.Sin(_who.Heading) + MathF.Cos(_who.Heading) * 0.1f > 0 ? 1 : 0)) % 2 == 0;
-                _habit = isMine ? Poses.Explain : choice < 0.3f ? Poses.Laugh : Poses.Listen;
+                _habit = IsTheirTurn((int)(now / 4)) ? Poses.Explain : choice < 0.3f ? Poses.Laugh : Poses.Listen;
                 _nextWhim = (Math.Floor(now / 4) + 1) * 4;
                 break;
             default:

@@ -26,7 +26,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
     private EffectPoolableElement? _effect;
 
     /// Made by whoever plays with the doll; else the unit is animated.
-    private RagdollController? Doll => Unit.RagdollController is { IsRagdollBuilt: true } doll ? doll : null;
+    private RagdollController? Doll => Data.MoveUpDuration > 0 && Unit.RagdollController is { IsRagdollBuilt: true } doll ? doll : null;
     private float Height => Data.HeightOffset > 0 ? Data.HeightOffset : Data.HeightCurveData.ValueScaler;
 
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Moves the many: one ray stops them at walls, another at ceilings, and the ground that was found for them carries them.
+/// Moves the many: one ray leads them along walls, another stops them at ceilings, and the ground that was found for them carries them.
 public sealed class TransformMover(float rayHeight, float radius)
 {
     private const float GroundedWithin = 0.01f;
@@ -30,8 +30,12 @@ public sealed class TransformMover(float rayHeight, float radius)
     private Vector3 GetDirectionOffset(Vector3 rayStartPoint, Vector3 offset)
     {
         var way = offset.Flat;
-        var ray = new Ray(rayStartPoint + Vector3.Up * rayHeight, way.Normalized);
-        var isBlocked = Physics.Cast(ray, way.Length() + radius, EnvironmentLayerMask, out var hit) && hit.Distance <= radius;
-        return isBlocked ? Vector3.Zero : way;
+        if (!IsBlocked(rayStartPoint, way, out var wall)) return way;
+        var aside = wall.Normal.Flat.Normalized;
+        var along = way - aside * Vector3.Dot(way, aside);
+        return along.HasLength && !IsBlocked(rayStartPoint, along, out _) ? along : Vector3.Zero;
     }
+
+    private bool IsBlocked(Vector3 from, Vector3 way, out Hit wall) =>
+        Physics.Cast(new(from + Vector3.Up * rayHeight, way.Normalized), way.Length() + radius, EnvironmentLayerMask, out wall) && wall.Distance <= radius;
 }

@@ -50,7 +50,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         }
     }
 
-    private bool CanUpdate => this.IsAlive && (Unit.Team == UnitTeam.Player || Unit.IsActive);
+    /// Whoever is led by something else has it switched off.
+    private bool CanUpdate => this.IsAlive && IsWorking && (Unit.Team == UnitTeam.Player || Unit.IsActive);
     private RandomToggler<Quaternion> MoveDirectionChanger => _moveDirectionChanger ??= new(Quaternion.Identity, Unit.Team == UnitTeam.Player ? [] :
     [
         // Round what the unit is stuck at.
@@ -93,7 +94,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
 
     public void OnLateUpdate()
     {
-        if (DisableRootMotion || Unit.State.IsMoving || !Unit.IsActive) return;
+        if (DisableRootMotion || Unit.State.IsMoving || !Unit.IsActive || !IsWorking) return;
         if (!Unit.IsPlayer() || !Unit.HasAttribute(UsingBaseAttack)) Unit.Animator.Driver.ApplyRootMotion = true;
         MovementUtility.ApplyRootMotion(Unit.Animator, Unit.Body);
     }

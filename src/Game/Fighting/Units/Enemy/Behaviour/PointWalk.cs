@@ -23,8 +23,12 @@ public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configurat
         movement.GetNextAgentPosition(_point);
         if (!movement.IsPathComplete) return true;
         var distance = Vector3.DistanceSquared(unit.Body.Position, _point);
-        if (_timeoutTime - Clock.Now < _timeToStop || distance < _distanceToStop) unit.Movement.TrySlowStop();
-        else movement.Move(_point, isRun);
-        return distance <= unit.Body.Radius || Clock.Now > _timeoutTime;
+        if (_timeoutTime - Clock.Now >= _timeToStop && distance >= _distanceToStop)
+        {
+            movement.Move(_point, isRun);
+            return false;
+        }
+        // Whoever has come to a stand is there.
+        return unit.Movement.TrySlowStop() || distance <= unit.Body.Radius || Clock.Now > _timeoutTime;
     }
 }

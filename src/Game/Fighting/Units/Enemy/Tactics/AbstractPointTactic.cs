@@ -14,12 +14,12 @@ public abstract class AbstractPointTactic<T>(IAIController controller, T config)
 
     protected void Select(Vector3 point) => (TargetPoint, IsPointSelected) = (AIController.AIMovement.ValidatePoint(point with { Y = Position.Y }), true);
 
-    /// One step on the way to the selected point; true once it is there.
+    /// One step on the way to the selected point; true once it is there, or no way leads there.
     protected bool GoToPoint(IUnit target)
     {
         if (IsReachedPoint(TargetPoint)) return true;
         TryReachPoint(target, TargetPoint);
-        return false;
+        return !AIController.AIMovement.IsPathComplete;
     }
 
     /// Stays there and faces the target.

@@ -1,0 +1,14 @@
+namespace Korrin.World;
+
+/// Who lives in the streets.
+public static class CityLifeBindingUtility
+{
+    public static void BindCityLife(Container container)
+    {
+        container.Bind<SceneGridService>();
+        container.Bind<SmallTalk>();
+        container.Bind<CityCrowdPool>();
+        container.Bind<CityCrowdService>();
+        container.Bind<DynamicObjectsService>();
+    }
+}

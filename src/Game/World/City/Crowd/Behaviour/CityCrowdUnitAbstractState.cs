@@ -1,0 +1,25 @@
+namespace Korrin.World;
+
+/// What somebody in the street is about.
+public abstract class CityCrowdUnitAbstractState(CityCrowdUnit person) : IBaseState
+{
+    protected CityCrowdUnit Person => person;
+    protected CityCrowdConfiguration Configuration => person.Configuration;
+    /// Seconds since it began.
+    protected double Age => Clock.Now - Begun;
+
+    private double Begun { get; set; }
+
+    public void Enter()
+    {
+        Begun = Clock.Now;
+        Begin();
+    }
+
+    public virtual void Exit() { }
+    public virtual void OnUpdate() { }
+    public virtual void OnLightUpdate() { }
+    public void OnFixedUpdate() { }
+
+    protected abstract void Begin();
+}

@@ -1,0 +1,19 @@
+namespace Korrin.World;
+
+/// A hero! They wave, and some have a word for it.
+public sealed class CityCrowdUnitGreetingState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
+{
+    public bool IsOver => Age > Configuration.GreetingDuration;
+
+    protected override void Begin()
+    {
+        Person.HasGreeted();
+        Person.Stay("Greeting");
+        if (Configuration.GreetingMessages.TryGetValue(Person.Kind.District, out var messages)) Person.Say(messages);
+    }
+
+    public override void OnUpdate()
+    {
+        if (Person.Player is { } hero) Person.Face(hero.Body.Position);
+    }
+}

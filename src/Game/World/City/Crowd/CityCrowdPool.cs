@@ -1,0 +1,53 @@
+namespace Korrin.World;
+
+public interface ICityCrowdPool
+{
+    CityCrowdUnit Retrieve(CityCrowdUnitConfiguration kind, Vector3 position);
+    void Return(CityCrowdUnit person);
+}
+
+/// Whoever is not needed waits here, in their own clothes.
+public sealed class CityCrowdPool(CityCrowdConfiguration configuration, IUnitFactory unitFactory, IPlayerProvider playerProvider, SmallTalk talk) : ICityCrowdPool
+{
+    private const int MostWaiting = 40;
+    private static readonly Vector3 Away = new(10010, 0, 0);
+
+    private readonly List<CityCrowdUnit> _pooledUnits = [];
+
+    public CityCrowdUnit Retrieve(CityCrowdUnitConfiguration kind, Vector3 position)
+    {
+        for (var i = _pooledUnits.Count - 1; i >= 0; i--)
+        {
+            var free = _pooledUnits[i];
+            if (free.IsAlive && free.Kind != kind) continue;
+            _pooledUnits.RemoveAt(i);
+            if (!free.IsAlive) continue; // went down with its scene
+            free.Transform.Position = position;
+            free.SceneObject.IsActive = true;
+            return free;
+        }
+        return Make(kind, position);
+    }
+
+    public void Return(CityCrowdUnit person)
+    {
+        if (!person.IsAlive) return;
+        if (_pooledUnits.Count == MostWaiting)
+        {
+            person.Unit.DestroyUnit();
+            return;
+        }
+        person.SceneObject.IsActive = false;
+        person.Transform.Position = Away;
+        _pooledUnits.Add(person);
+    }
+
+    private CityCrowdUnit Make(CityCrowdUnitConfiguration kind, Vector3 position)
+    {
+        var unit = unitFactory.SpawnNeutral(kind.Preset.Wearing(kind.Skin), position, Quaternion.Identity);
+        var body = unit.Body.Transform;
+        body.Add(new Walker { Areas = NpcNavmeshUtility.WalkableAreaMask, TurnSpeed = configuration.AngularSpeed, Radius = unit.Body.Radius });
+        if (body.Find<InteractiveTarget>() is null) body.Add(new InteractiveTarget());
+        return body.Add(new CityCrowdUnit(unit, kind, configuration, playerProvider, talk));
+    }
+}

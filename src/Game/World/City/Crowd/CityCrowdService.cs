@@ -1,0 +1,77 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korrin.World;
+
+public interface ICityCrowdService
+{
+    /// All who can be met.
+    IReadOnlyList<CityCrowdUnit> Units { get; }
+    void Clear();
+    /// Somebody in the flesh takes over from whoever is painted there.
+    bool TrySpawn(ISpawnAreaSegment segment, [NotNullWhen(true)] out CityCrowdUnit? crowdUnit);
+    void Remove(CityCrowdUnit unit);
+    /// Nobody is out in there, until the answered key is given back.
+    string AddBlockSpawnAreas(Bounds area);
+    bool TryRemoveBlockSpawnAreas(string key);
+    bool IsBlocked(Vector3 position);
+}
+
+/// The people around the hero. A quarter of them thinks in each frame.
+public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvider) : ICityCrowdService, ITick
+{
+    private readonly List<CityCrowdUnit> _units = [];
+    private readonly Dictionary<string, Bounds> _blockSpawnAreas = [];
+
+    public IReadOnlyList<CityCrowdUnit> Units => _units;
+
+    public void Tick()
+    {
+        if (Clock.Delta == 0) return;
+        for (var i = 0; i < _units.Count; i++)
+        {
+            if (((Clock.Frame ^ i) & 1) != 0) continue;
+            if (((Clock.Frame ^ i) & 2) == 0) _units[i].OnUpdate();
+            else _units[i].OnLightUpdate();
+        }
+    }
+
+    public bool TrySpawn(ISpawnAreaSegment segment, [NotNullWhen(true)] out CityCrowdUnit? crowdUnit)
+    {
+        crowdUnit = null;
+        if (segment is not Pedestrian { Kind: { } kind } pedestrian || IsBlocked(segment.SquareCenter)) return false;
+        crowdUnit = pool.Retrieve(kind, segment.SquareCenter);
+        crowdUnit.Initialize(pedestrian);
+        _units.Add(crowdUnit);
+        npcProvider.Add(crowdUnit.Unit);
+        return true;
+    }
+
+    public void Remove(CityCrowdUnit unit)
+    {
+        if (!_units.Remove(unit)) return;
+        npcProvider.Remove(unit.Unit);
+        unit.Reset();
+        pool.Return(unit);
+    }
+
+    public void Clear()
+    {
+        for (var i = _units.Count - 1; i >= 0; i--) Remove(_units[i]);
+    }
+
+    public string AddBlockSpawnAreas(Bounds area)
+    {
+        var key = Guid.NewGuid().ToString();
+        _blockSpawnAreas.Add(key, area);
+        return key;
+    }
+
+    public bool TryRemoveBlockSpawnAreas(string key) => _blockSpawnAreas.Remove(key);
+
+    public bool IsBlocked(Vector3 position)
+    {
+        foreach (var area in _blockSpawnAreas.Values)
+            if (area.Contains(position)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,203 @@
+namespace Korrin.World;
+
+/// Somebody of the crowd in the flesh, whom a hero greets, runs into, frightens or lifts. Where no hero is near a painted passer-by goes on in their place.
+public sealed class CityCrowdUnit : SceneComponent
+{
+    private const float Landing = 1, LandingSpeed = 2, LeastPush = 1; // metres, and metres a second
+    private static readonly NameId IsFemale = "IsFemale";
+
+    private readonly StateMachine _machine = new();
+    private readonly IPlayerProvider _playerProvider;
+    private readonly SmallTalk _talk;
+    private readonly CityCrowdUnitMovementState _movement;
+    private Figure? _figure;
+    private bool _isSeized;
+    private float? _heading; // degrees
+    private double _nextGreeting, _pushedUntil;
+
+    public CityCrowdUnit(IUnit unit, CityCrowdUnitConfiguration kind, CityCrowdConfiguration configuration, IPlayerProvider playerProvider, SmallTalk talk)
+    {
+        (Unit, Kind, Configuration, _playerProvider, _talk) = (unit, kind, configuration, playerProvider, talk);
+        _movement = new(this);
+        var reached = new CityCrowdUnitPointReachedState(this);
+        var greeting = new CityCrowdUnitGreetingState(this);
+        var curious = new CityCrowdUnitCuriousState(this);
+        var panic = new CityCrowdUnitPanicState(this);
+        var collision = new CityCrowdUnitPlayerCollisionState(this);
+
+        foreach (var calm in (IBaseState[])[_movement, reached, greeting])
+            _machine.From(calm, (collision, IsRunInto), (panic, CanPanic), (curious, HasFightNearby));
+        _machine.From(_movement, (greeting, IsGreeting), (reached, () => HasArrived));
+        _machine.From(reached, (greeting, IsGreeting), (_movement, () => reached.IsNextPointSelected));
+        _machine.From(greeting, (_movement, () => greeting.IsOver));
+        _machine.From(curious, (collision, IsRunInto), (panic, CanPanic), (_movement, () => curious.IsOver));
+        _machine.From(panic, (collision, IsRunInto), (_movement, () => panic.IsOver));
+        _machine.From(collision, (panic, () => collision.IsOver && CanPanic()), (_movement, () => collision.IsOver));
+    }
+
+    public IUnit Unit { get; }
+    public CityCrowdUnitConfiguration Kind { get; }
+    public CityCrowdConfiguration Configuration { get; }
+    public Walker Walker => field ??= Get<Walker>();
+    /// What moves other units. These have a mind of their own, until somebody seizes them.
+    private AbstractUniversalMovement Legs => field ??= Get<AbstractUniversalMovement>();
+    /// Whom they stand in for.
+    public Pedestrian Passerby { get; private set; } = null!;
+    public Vector3 Position => Transform.Position;
+    public IUnit? Player => _playerProvider is { IsUnitExist: true, Unit: { IsActive: true } player } ? player : null;
+    /// What they run from: the last that frightened them.
+    public Vector3 Threat { get; private set; }
+    public bool IsFrightened { get; set; }
+    public bool HasArrived => !Walker.IsSearching && Walker.DistanceLeft <= 0.4f;
+    public string DebugState => _machine.ToString();
+
+    /// Until their body is there the painted one is seen.
+    public bool IsThere { get; private set; }
+
+    public void Initialize(Pedestrian passerby)
+    {
+        (Passerby, IsThere, IsFrightened, _isSeized) = (passerby, false, false, false);
+        _figure ??= Find<Figure>(In.AllChildren);
+        (Unit.IsActive, Legs.IsOn) = (true, false);
+        Unit.UseTransparentLayer();
+        Unit.CombatManager.ReactionManager?.ReactionSwitchState += Seize;
+        passerby.Double = this;
+        TryAppear();
+    }
+
+    /// The painted one goes on from here.
+    public void Reset()
+    {
+        Unit.CombatManager.ReactionManager?.ReactionSwitchState -= Seize;
+        Unit.CombatManager.InterruptAll();
+        (Unit.IsActive, Walker.IsOn) = (false, true);
+        Walker.Destination = null;
+        var wasThere = IsThere;
+        (Passerby.Double, IsThere) = (null, false);
+        if (wasThere) Passerby.GoOnFrom(Position, Transform.Forward.Heading);
+    }
+
+    public void OnUpdate()
+    {
+        if (!IsThere) TryAppear();
+        else if (_isSeized) TryBreakFree();
+        else _machine.OnUpdate();
+    }
+
+    public void OnLightUpdate()
+    {
+        if (IsThere && !_isSeized) _machine.OnLightUpdate();
+    }
+
+    public void Show(NameId trigger) => Unit.Animator.Driver.SetTrigger(trigger);
+    public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages);
+
+    public void GoTo(Vector3 place, bool isRun, Areas areas)
+    {
+        (Walker.Areas, Walker.Speed, Walker.Destination, _heading) = (areas, isRun ? Configuration.RunSpeed : Configuration.WalkSpeed * Passerby.Pace, place, null);
+        Show(isRun ? "Run" : "Walk");
+    }
+
+    public void Stay(NameId pose)
+    {
+        Walker.Destination = null;
+        Show(pose);
+    }
+
+    /// On the spot, as quickly as they can.
+    public void Face(Vector3 point)
+    {
+        var way = (point - Position).Flat;
+        if (way.HasLength) _heading = way.Heading;
+    }
+
+    public void Face(float heading) => _heading = heading;
+
+    /// One wave will do for a while.
+    public void HasGreeted() => _nextGreeting = Clock.Now + Configuration.GreetingPause * (0.5f + Passerby.Whim);
+
+    protected override void OnFrame()
+    {
+        if (!IsThere || _isSeized) return;
+        if (_heading is { } heading) Transform.Rotation = Quaternion.TurnTowards(Transform.Rotation, Quaternion.About(Vector3.Up, heading), Configuration.AngularSpeed * Clock.Delta);
+        LetThrough();
+    }
+
+    private void TryAppear()
+    {
+        if (_figure is { IsShown: false }) return;
+        (IsThere, _heading) = (true, null);
+        Transform.Place = new(Passerby.Position, Quaternion.About(Vector3.Up, Passerby.Heading));
+        Walker.Warp(Passerby.Position);
+        Unit.Animator.Driver.SetBool(IsFemale, Kind.IsFemale);
+        _machine.SetState(_movement);
+        Unit.Animator.Driver.Animator?.Refresh();
+    }
+
+    /// Nobody stands in a hero.
+    private void LetThrough()
+    {
+        if (Player is not { } hero) return;
+        var way = (Position - hero.Body.Position).Flat;
+        var (near, reach) = (way.Length(), Configuration.CollisionRadius);
+        if (near >= reach || MathF.Abs(Position.Y - hero.Body.Position.Y) > 1.5f) return;
+        var aside = near > 0.05f ? way / near : hero.Body.Transform.Right;
+        Navigation.Cast(Position, Position + aside * (reach - near), Areas.All, out var place);
+        Transform.Position = Walker.Position = place;
+        if (hero.State.MoveSpeed > LeastPush) _pushedUntil = Clock.Now + 0.1;
+    }
+
+    /// Spells, threads and whirlwinds do with them what they like.
+    private void Seize(IUnitReaction reaction, SkillStatus status)
+    {
+        if (_isSeized || status != SkillStatus.Running) return;
+        (_isSeized, Walker.IsOn, Legs.IsOn) = (true, false, true);
+    }
+
+    private void TryBreakFree()
+    {
+        if (Unit.CombatManager.ReactionManager is { HasActive: true } || !Unit.State.IsOnGround) return;
+        (_isSeized, Legs.IsOn, Walker.IsOn) = (false, false, true);
+        Unit.UseTransparentLayer();
+        Unit.Health.Normalize = 1; // dust, and an opinion
+        Walker.Warp(Position);
+        if (Player is { } hero) (Threat, IsFrightened) = (hero.Body.Position, true);
+    }
+
+    private bool IsRunInto()
+    {
+        if (Player is not { } hero) return false;
+        var (way, above) = ((hero.Body.Position - Position).Flat.Length(), hero.Body.Position.Y - Position.Y);
+        return IsBelow(hero) ? way < Landing && above is > -0.5f and < 2 : Clock.Now < _pushedUntil && MathF.Abs(above) < 1;
+    }
+
+    public static bool IsBelow(IUnit hero) => hero.HasAnyAttribute(UnitAttributesUtility.AirAttributes) && hero.Body.Velocity.Y < -LandingSpeed;
+
+    private bool CanPanic()
+    {
+        if (IsFrightened) return true;
+        if (Player is null) return false;
+        foreach (var enemy in Unit.CombatManager.EnemyProvider.ActiveEnemy)
+        {
+            if (!enemy.IsAlive || enemy.Unit is not { IsExist: true, State.IsDead: false } unit || Vector3.DistanceSquared(unit.Body.Position, Position) > Configuration.PanicRadius.Sqr()) continue;
+            Threat = unit.Body.Position;
+            return IsFrightened = true;
+        }
+        return false;
+    }
+
+    public bool HasFightNearby()
+    {
+        if (Player is not { } hero || Vector3.DistanceSquared(hero.Body.Position, Position) > Configuration.NoticeRadius.Sqr()) return false;
+        foreach (var enemy in Unit.CombatManager.EnemyProvider.ActiveEnemy)
+            if (enemy.IsAlive && enemy.Unit is { IsExist: true, State: { HasAgro: true, IsDead: false } } unit && Vector3.DistanceSquared(unit.Body.Position, Position) <= Configuration.NoticeRadius.Sqr()) return true;
+        return false;
+    }
+
+    private bool IsGreeting()
+    {
+        if (Clock.Now < _nextGreeting || Player is not { } hero) return false;
+        var way = hero.Body.Position - Position;
+        return way.LengthSquared() <= Configuration.ViewDistance.Sqr() && Vector3.Angle(Transform.Forward, way) <= Configuration.ViewAngle;
+    }
+}

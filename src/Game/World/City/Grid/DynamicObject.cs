@@ -1,0 +1,42 @@
+namespace Korrin.World;
+
+public enum DynamicObjectState { Disabled, AwayOfActiveArea, InActiveArea }
+
+/// Lives on a square, and hears when that wakes and rests.
+public interface IDynamicObject
+{
+    void CellSetState(GridCellState state);
+}
+
+/// Where somebody is on the grid, and for how long the hero has been away from there.
+public sealed class DynamicObject : IDynamicObject
+{
+    public DynamicObjectState State { get; private set; }
+    /// Seconds since the hero left.
+    public float DisablingTimer { get; private set; }
+
+    public GridCell? CurrentCell
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field?.RemoveDynamicObject(this);
+            field = value;
+            field?.AddDynamicObject(this);
+            if (field is null) State = DynamicObjectState.Disabled;
+            else CellSetState(field.State);
+        }
+    }
+
+    public void CellSetState(GridCellState state)
+    {
+        if (state == GridCellState.Disabled && State == DynamicObjectState.AwayOfActiveArea) return;
+        (State, DisablingTimer) = (state == GridCellState.Active ? DynamicObjectState.InActiveArea : DynamicObjectState.AwayOfActiveArea, 0);
+    }
+
+    public void Wait(float seconds)
+    {
+        if (State == DynamicObjectState.AwayOfActiveArea) DisablingTimer += seconds;
+    }
+}

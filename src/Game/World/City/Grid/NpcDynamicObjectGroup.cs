@@ -1,0 +1,65 @@
+namespace Korrin.World;
+
+/// People in the flesh around the hero: the nearest first, one in a frame, never more than the machine can carry.
+public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdService cityCrowdService, IWorldAreaStorage worldAreas, IReadOnlyList<WorldAreaId> forbiddenAreas)
+{
+    private readonly List<(DynamicObject Place, CityCrowdUnit Person)> _people = [];
+    private readonly Stack<DynamicObject> _free = [];
+    private double _nextSpawnAttempt;
+
+    public int Count => _people.Count;
+
+    public void Update(DynamicObjectGroupConfig config, IUnit player)
+    {
+        if (config.DisableTick) return;
+        var near = 0;
+        for (var i = _people.Count - 1; i >= 0; i--)
+        {
+            var (place, person) = _people[i];
+            place.Wait(Clock.Delta);
+            if (!person.IsAlive || place.DisablingTimer > config.DelayBeforeRemove || _people.Count > config.MaxObjectsAmount) Retire(i);
+            else
+            {
+                if (place.CurrentCell?.Rect.Contains(person.Position.FromAbove) == false && grid.FindCell(person.Position) is { } cell) place.CurrentCell = cell;
+                if (place.State == DynamicObjectState.InActiveArea) near++;
+            }
+        }
+        if (Clock.Now < _nextSpawnAttempt || near >= config.PreferredObjectsAmount || _people.Count >= config.MaxObjectsAmount || player.HasAttribute(UnitAttributesUtility.Indoor)) return;
+        _nextSpawnAttempt = Clock.Now + config.SpawnTickRate;
+        TrySpawnNearest(player.Body.Position, config.MaxObjectsOnCell);
+    }
+
+    public void Clear()
+    {
+        for (var i = _people.Count - 1; i >= 0; i--) Retire(i);
+    }
+
+    private void TrySpawnNearest(Vector3 hero, int mostOnCell)
+    {
+        ISpawnAreaSegment? nearest = null;
+        var (least, home) = (float.MaxValue, (GridCell?)null);
+        foreach (var cell in grid.ActiveCells)
+        {
+            if (cell.DynamicObjectsAmount >= mostOnCell) continue;
+            for (var i = 0; i < cell.SpawnSegments.Count; i++)
+            {
+                var segment = cell.SpawnSegments[i];
+                var distance = Vector3.DistanceSquared(segment.SquareCenter, hero);
+                if (distance < least && segment.IsEnabled && !worldAreas.IsInsideArea(segment.SquareCenter, forbiddenAreas)) (nearest, least, home) = (segment, distance, cell);
+            }
+        }
+        if (nearest is null || !cityCrowdService.TrySpawn(nearest, out var person)) return;
+        var place = _free.TryPop(out var free) ? free : new();
+        place.CurrentCell = home;
+        _people.Add((place, person));
+    }
+
+    private void Retire(int index)
+    {
+        var (place, person) = _people[index];
+        place.CurrentCell = null;
+        _free.Push(place);
+        _people.RemoveAt(index);
+        cityCrowdService.Remove(person);
+    }
+}

@@ -1,0 +1,91 @@
+using Art.City;
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+/// Whoever is near the hero.
+public sealed class PassersbyTests
+{
+    [Fact]
+    public void People_greet_a_hero_complain_when_run_into_and_run_from_enemies()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        game.Update(60);
+        var (services, crowd) = (game.Services, game.Services.Get<ICityCrowdService>());
+        var hero = services.Get<IPlayerProvider>().Unit!;
+        var place = Places.Get(new("PaperclipPlaza")).Position;
+        hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -12);
+        game.Update(30);
+
+        var kind = services.Get<CityCrowdConfiguration>().Units[0];
+        var painted = new Pedestrian(new(People.Strider, place, MathF.PI, Pastime.Stand), kind);
+        Assert.True(crowd.TrySpawn(painted, out var person));
+        game.Update(60);
+        Assert.True(person.IsThere);
+        Assert.Equal(nameof(CityCrowdUnitPointReachedState), person.DebugState);
+        Assert.Contains(person.Unit, hero.CombatManager.Neutrals);
+
+        hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -4);
+        Assert.True(WaitFor(nameof(CityCrowdUnitGreetingState), 1));
+        game.Update(60 * 5);
+        for (var i = 0; i < 240 && person.DebugState != nameof(CityCrowdUnitPlayerCollisionState); i++)
+        {
+            hero.State.MoveSpeed = 4;
+            hero.Body.Transform.Position += (person.Position - hero.Body.Position).Flat.Normalized * 0.05f;
+            game.Update();
+        }
+        Assert.Equal(nameof(CityCrowdUnitPlayerCollisionState), person.DebugState);
+
+        // A clerk comes from one side: away to the other.
+        game.Update(120);
+        var from = person.Position;
+        var clerk = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), from + Vector3.Right * 4, Quaternion.Identity);
+        clerk.IsActive = true;
+        Assert.True(WaitFor(nameof(CityCrowdUnitPanicState), 1));
+        game.Update(60 * 4);
+        Assert.True(person.Position.X < from.X - 4, $"from {from} to {person.Position}");
+
+        // Once they are alone the painted one goes on where they were.
+        var last = person.Position;
+        crowd.Remove(person);
+        Assert.Null(painted.Double);
+        Assert.InRange(Vector3.Distance(painted.Position, last), 0, 0.1f);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+
+        bool WaitFor(string state, int seconds)
+        {
+            for (var i = 0; i < seconds * 60 && person!.DebugState != state; i++) game.Update();
+            return person!.DebugState == state;
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_lifted_comes_down_unhurt_and_leaves()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        game.Update(60);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var place = Places.Get(new("PaperclipPlaza")).Position;
+        hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -8);
+        game.Update(30);
+        var kind = game.Services.Get<CityCrowdConfiguration>().Units[1];
+        Assert.True(game.Services.Get<ICityCrowdService>().TrySpawn(new Pedestrian(new(People.Strider, place, 0, Pastime.Stand), kind), out var person));
+        game.Update(60);
+
+        var damage = ProvingGround.LabHits.Hit(50);
+        damage.Reactions.Reactions.Add(new LaunchUpReactionData { HitInfo = new("LaunchUp", 1), Duration = 1, MoveUpDuration = 0.4f, HeightOffset = 3, HeightCurveData = new() { Curve = Curve.Line(0, 0, 1, 1), ValueScaler = 3 } });
+        damage.Reactions.Reactions.Add(new FallDownReactionData());
+        hero.CombatManager.SendDamage(damage, [person.Unit]);
+        var highest = 0f;
+        for (var i = 0; i < 60 * 6; i++)
+        {
+            game.Update();
+            highest = Math.Max(highest, person.Position.Y - place.Y);
+        }
+        Assert.InRange(highest, 1.5f, 5);
+        Assert.InRange(person.Position.Y - place.Y, -0.3f, 0.3f);
+        Assert.Equal(1, person.Unit.Health.Normalize);
+        Assert.True(Vector3.Distance(person.Position, place) > 3, $"still at {person.Position}, {person.DebugState}");
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+}
