@@ -40,7 +40,8 @@ internal sealed record Options
     public string DataFile => Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korrin", "player.json");
 
     public bool IsForFiles => Screenshot is not null || Gallery is not null;
-    public bool IsPlayed => !IsForFiles && Seconds is null;
+    /// Pictures of sights need nobody's game.
+    public bool IsPlayed => !IsForFiles || Seconds is not null;
 
     public static Options Read(string[] args)
     {

@@ -13,8 +13,11 @@ try
         Console.WriteLine(Options.Help);
         return 0;
     }
-    values = new(options.DataFile);
-    values.Open();
+    if (options.IsPlayed || options.Data is not null)
+    {
+        values = new(options.DataFile);
+        values.Open();
+    }
     journal = new(options.DataFile + ".log");
     var assets = new FolderFiles(Options.Assets);
     // While the window opens; the city is needed last.

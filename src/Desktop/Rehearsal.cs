@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Desktop;
 using Korrin.Infrastructure;
 
@@ -6,7 +7,10 @@ namespace Korrin.Desktop;
 /// Starts the game as a player does, lets some of its time pass, and ends.
 internal static class Rehearsal
 {
-    private const int FramesBetweenPictures = 30;
+    private const int FramesBetweenPictures = 30; // for files they are finer than a game could draw them
+    private const double Late = 0.05; // seconds that a picture may take before it is felt
+    private const double Step = 1 / 60.0;
+    private const int MostUpdates = 5; // before a picture; what a slow machine cannot catch up on is forgotten
 
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 
@@ -21,15 +25,35 @@ internal static class Rehearsal
             engine.Update();
             engine.Draw();
         }
-        engine.Draw(); // the city
 
+        if (screenshot is null)
+        {
+            Play(engine, seconds);
+            return;
+        }
+        engine.Draw(); // the city
         for (var until = Clock.RealNow + seconds; Clock.RealNow < until;)
         {
             engine.Update();
             if (Clock.Frame % FramesBetweenPictures == 0) engine.Draw();
         }
-        if (screenshot is null) return;
         engine.Draw();
         renderer.SavePicture(screenshot);
+    }
+
+    /// As fast as a player has it. Tells when the last late picture was over.
+    private static void Play(EngineHost engine, float seconds)
+    {
+        var smooth = TechFunnelLogger.RealtimeSinceStartupMs;
+        var (watch, last, owed) = (Stopwatch.StartNew(), 0.0, 0.0);
+        while (watch.Elapsed.TotalSeconds < seconds)
+        {
+            var now = watch.Elapsed.TotalSeconds;
+            for (owed = Math.Min(owed + now - last, MostUpdates * Step); owed >= Step; owed -= Step) engine.Update();
+            engine.Draw();
+            last = now;
+            if (watch.Elapsed.TotalSeconds - now > Late) smooth = TechFunnelLogger.RealtimeSinceStartupMs;
+        }
+        engine.Log.Info($"TF.Smooth=({smooth})");
     }
 }

@@ -27,6 +27,7 @@ public sealed class DesktopRenderer : IRenderDevice
         (_window, _isForFiles) = (window, isForFiles);
         var name = Gl.Text(GlName.Renderer);
         Facts = new(name, "OpenGL", 33) { IsSoftware = !isForFiles && SoftwareNames.Any(name.Contains) };
+        if (Facts.IsSoftware) WarmUp.Begin();
         _plain = new(_kit);
         _inner = new(_kit);
         _passes = new(_kit);

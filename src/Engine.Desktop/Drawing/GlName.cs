@@ -6,7 +6,7 @@ internal static class GlName
     public const uint
         Triangles = 4, DepthBits = 0x100, ColorBits = 0x4000,
         Byte = 0x1401, Short = 0x1403, UnsignedInt = 0x1405, Float = 0x1406, Half = 0x140B, FloatTwo = 0x8B50, FloatThree = 0x8B51, FloatFour = 0x8B52, TenBits = 0x8D9F,
-        CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, PolygonOffset = 0x8037,
+        CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, PolygonOffset = 0x8037, SeamlessCubes = 0x884F,
         Clockwise = 0x900, CounterClockwise = 0x901, Less = 0x201, Equal = 0x202, Greater = 0x204, LessOrEqual = 0x203, Always = 0x207,
         Zero = 0, One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303,
         Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02,

@@ -36,14 +36,42 @@ internal sealed unsafe class InterfaceDrawer
     public void Draw(IReadOnlyList<UiSheet> sheets, DrawView? view, int width, int height, DrawCount count)
     {
         if (sheets.Count == 0) return;
+        Begin();
+        for (var i = 0; i < sheets.Count; i++)
+            if (sheets[i].World is null || view is not null) Draw(sheets[i], view, new(width, height), count);
+        End();
+    }
+
+    /// One empty quad with each shader.
+    public void WarmUp(Texture picture, DrawCount count)
+    {
+        var letters = stackalloc Half[12];
+        var corners = stackalloc UiVertex[4];
+        new Span<UiVertex>(corners, 4).Clear();
+        _letters = Textures.Load(letters, 4, 3, GlName.R16F);
+        Begin();
+        Gl.BufferData(GlName.ArrayBuffer, 4 * UiVertex.Size, corners, GlName.StreamDraw);
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_letter, _shape, _any])
+        {
+            Use(program, Matrix4x4.Identity, UiClip.None, _textureOf(picture));
+            Gl.DrawElementsBaseVertex(GlName.Triangles, 6, GlName.Short, 0, 0);
+            count.Calls++;
+        }
+        End();
+    }
+
+    private void Begin()
+    {
         Gl.Enable(GlName.Blend);
         Gl.BlendFunc(GlName.One, GlName.OneMinusSourceAlpha);
         Gl.Disable(GlName.CullFace);
         Gl.Disable(GlName.DepthTest);
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
-        for (var i = 0; i < sheets.Count; i++)
-            if (sheets[i].World is null || view is not null) Draw(sheets[i], view, new(width, height), count);
+    }
+
+    private static void End()
+    {
         Gl.BindVertexArray(0);
         Gl.Disable(GlName.ScissorTest);
         Gl.Disable(GlName.Blend);

@@ -8,7 +8,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
     private readonly uint _vertices = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _array = Gl.New(Gl.GenVertexArrays);
     private int _version = -1;
     private (int First, int Count)[] _parts = [];
-    private static CardVertex[] _packed = [];
+    [ThreadStatic] private static CardVertex[]? _packed;
 
     /// For forgetting what nobody draws any more.
     public int LastFrame;
@@ -60,7 +60,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
         var vertices = mesh.Vertices;
         var skin = mesh.Skin;
         var shades = mesh.Shades;
-        if (_packed.Length < vertices.Length) _packed = new CardVertex[Math.Max(vertices.Length, _packed.Length * 2)];
+        if (_packed is null || _packed.Length < vertices.Length) _packed = new CardVertex[Math.Max(vertices.Length, (_packed?.Length ?? 0) * 2)];
         for (var i = 0; i < vertices.Length; i++)
         {
             ref readonly var from = ref vertices[i];

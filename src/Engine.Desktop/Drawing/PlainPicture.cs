@@ -19,6 +19,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Prepare(frame.Quality, Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
         Gl.Disable(GlName.Blend);
         Gl.Enable(GlName.DepthTest);
+        Gl.DepthFunc(GlName.Less);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
         _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);

@@ -23,9 +23,19 @@ internal sealed unsafe class TextureStore
     public TextureStore()
     {
         // Figures shine where their texture is opaque: without one they do not.
-        uint white = 0xffffffff, matt = 0x00ffffff;
-        White = Textures.Load(&white, 1, 1, GlName.Rgba8);
-        Matt = Textures.Load(&matt, 1, 1, GlName.Rgba8);
+        White = Plain(0xffffffff);
+        Matt = Plain(0x00ffffff);
+    }
+
+    /// With smaller sizes like all others, or drivers would compile every shader twice.
+    private static uint Plain(uint color)
+    {
+        var four = stackalloc uint[] { color, color, color, color };
+        var texture = Textures.Load(four, 2, 2, GlName.Rgba8);
+        Textures.Filter(GlName.LinearMipmaps, GlName.Linear, GlName.Clamp);
+        Gl.TexImage2D(GlName.Texture2D, 1, (int)GlName.Rgba8, 1, 1, 0, GlName.Rgba, GlName.Byte, four);
+        Gl.TexParameteri(GlName.Texture2D, GlName.LastLevel, 1);
+        return texture;
     }
 
     public uint White { get; }

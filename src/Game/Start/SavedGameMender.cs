@@ -33,14 +33,15 @@ public sealed class SavedGameMender(
         return isMended | ChooseHero(state);
     }
 
-    /// A chain that goes on in another version only waits; nobody can be in the middle of it.
+    /// A chain that goes on in another version only waits: the player is in the middle of one that is known here, or of none.
     private static bool MendQuests(MissionChainSetProgressState set, MissionChainsDatabase database)
     {
         var isMended = set.MissionChainSetProgress.RemoveAll(chain => chain.CompletedMissionsAmount < 0) > 0;
-        if (set.AcceptedMissionChainId is not { } accepted || set.MissionChainSetProgress.Find(chain => chain.ChainId == accepted) is { } progress
-            && database.TryFind(accepted, out var known) && known.TryGetMission(progress.CompletedMissionsAmount + 1, out _)) return isMended;
-        set.AcceptedMissionChainId = null;
+        if (set.AcceptedMissionChainId is not { } accepted || set.MissionChainSetProgress.Exists(chain => chain.ChainId == accepted && GoesOn(chain))) return isMended;
+        set.AcceptedMissionChainId = set.MissionChainSetProgress.Find(chain => !chain.MissionProgress.IsCompleted && GoesOn(chain))?.ChainId;
         return true;
+
+        bool GoesOn(MissionChainProgressState chain) => database.TryFind(chain.ChainId, out var known) && known.TryGetMission(chain.CompletedMissionsAmount + 1, out _);
     }
 
     private static bool Bound(int level, int highest, Action<int> set)

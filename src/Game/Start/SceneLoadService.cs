@@ -96,6 +96,7 @@ public sealed class SceneLoadService(
         IsSceneLoading = true;
         try
         {
+            signalObserver.Fire(new HideNotificationsSignal());
             await fadePopupService.ShowAsync();
             await Assets.ReleaseUnused();
             await Wait.Frame;

@@ -17,7 +17,7 @@ public sealed class CounterTests
             Press(game, "Interaction");
             var shop = game.Services.Get<IEquipmentShop>();
             var popup = game.Services.Get<IWindowProvider>().GetPopup<SimpleShopPopupViewModel>(asSingle: true);
-            Assert.Equal(("Broom_Harbour", "1500", SimpleShopActionButtonState.Buy), (popup.Title.Value, popup.PriceLabel.Value, popup.ButtonState.Value));
+            Assert.Equal(("Broom_Harbour", "1,500", SimpleShopActionButtonState.Buy), (popup.Title.Value, popup.PriceLabel.Value, popup.ButtonState.Value));
 
             Press(game, "Right"); // too dear
             Press(game, "Interaction");

@@ -74,7 +74,7 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
 
     private static void Master(Tape[] layers, float level)
     {
-        var gain = Decibel.ToGain(level - Loudness.Whole(Tape.Together(layers)));
+        var gain = Decibel.ToGain(level - Loudness.Whole(layers));
         foreach (var layer in layers)
         {
             layer.Scale(gain);

@@ -11,6 +11,11 @@ public static class Limiter
     public static void Run(Tape[] tapes, float ceilingDecibels = -1, bool round = false)
     {
         var ceiling = Decibel.ToGain(ceilingDecibels);
+        if (tapes.Sum(tape => tape.Peak) <= ceiling)
+        {
+            return; // without adding them up: music is long
+        }
+
         var whole = Tape.Together(tapes);
         if (whole.Peak <= ceiling)
         {

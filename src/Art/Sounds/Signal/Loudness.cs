@@ -23,10 +23,16 @@ public static class Loudness
         return ToDecibels(Windows(Energy(tape), window).Max());
     }
 
-    /// The whole, without its pauses: what lies 10 dB under the rest does not count.
-    public static float Whole(Tape tape)
+    /// The whole, without its pauses: what lies 10 dB under the rest does not count. Several sound together, each something else.
+    public static float Whole(params Tape[] tapes)
     {
-        var windows = Windows(Energy(tape), Rate.Samples(Phrase) / Step);
+        var energy = Energy(tapes[0]);
+        foreach (var tape in tapes.AsSpan(1))
+        {
+            energy.AsSpan().Add(Energy(tape), 1);
+        }
+
+        var windows = Windows(energy, Rate.Samples(Phrase) / Step);
         var gate = windows.Average() / 10;
         return ToDecibels(windows.Where(energy => energy >= gate).Average());
     }

@@ -22,14 +22,18 @@ internal static class CacheFolder
     }
 
     /// Written beside and then moved, so that nobody reads half of it. A full disk costs time, not what was made.
-    public static void Keep(string file, ReadOnlySpan<byte> data)
+    public static void Keep(string file, ReadOnlySpan<byte> data, ReadOnlySpan<byte> head = default)
     {
         var beside = $"{file}.{Environment.ProcessId}";
         try
         {
             var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!).FullName;
             if (Tidied.TryAdd(folder, true)) Tidy(folder);
-            File.WriteAllBytes(beside, data);
+            using (var written = File.Create(beside))
+            {
+                written.Write(head);
+                written.Write(data);
+            }
             File.Move(beside, file, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

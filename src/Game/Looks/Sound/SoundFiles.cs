@@ -28,8 +28,7 @@ internal sealed class SoundFiles(AssetStore assets)
     public void Keep(string name, Sound sound)
     {
         if (_folder is null) return;
-        short[] samples = [(short)sound.Channels, .. sound.Samples.Span];
-        CacheFolder.Keep(FileOf(name), MemoryMarshal.AsBytes(samples.AsSpan()));
+        CacheFolder.Keep(FileOf(name), MemoryMarshal.AsBytes(sound.Samples.Span), head: BitConverter.GetBytes((short)sound.Channels));
     }
 
     private Sound? Open(string name, Func<string, ReadOnlyMemory<short>> read)

@@ -8,6 +8,7 @@ public sealed class Camp : IDisposable
 {
     private const float CollapseTime = 0.7f;
 
+    private double _acceptedAt;
     private readonly IMissionWrapper _missionLoop;
     private readonly SceneObject? _campEnvironment;
     private readonly ICondition _unlockCondition;
@@ -24,11 +25,24 @@ public sealed class Camp : IDisposable
         (_acceptanceDistanceSqr, _appearanceDistanceSqr, _failDistanceSqr) = (distances.AcceptanceDistance.Sqr(), distances.AppearanceDistance.Sqr(), distances.FailDistance.Sqr());
     }
 
+    /// How its fight stands has changed, after so many seconds.
+    public event Action<Camp, float>? OnStatusChanged;
+
     public CampSetId CampSetId { get; }
     public int Index { get; }
     public PositionConfig SpawnPoint { get; }
     public CampPointOfInterest PointOfInterest { get; }
-    public CampStatus Status { get; private set; }
+    public CampStatus Status
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            if (value == CampStatus.Accept) _acceptedAt = Clock.RealNow;
+            if (value is not CampStatus.Active) OnStatusChanged?.Invoke(this, (float)(Clock.RealNow - _acceptedAt));
+        }
+    }
     public MissionState MissionState { get; private set; }
     public bool MarkedAsRemoved { get; private set; }
 

@@ -99,7 +99,10 @@ public sealed class CampMissionService(
             }
             var sign = new CampPointOfInterest(new PointOfInterestStaticPositionProvider(place.Position), entity.ShowIndicator, entity.Indicator);
             pointsOfInterest.Add(sign);
-            _spawnedCamps.Add(new(set, entity.Index, mission, place, environment, conditions.Create(set.UnlockCondition), sign, distances, progress));
+            var camp = new Camp(set, entity.Index, mission, place, environment, conditions.Create(set.UnlockCondition), sign, distances, progress);
+            var info = new MissionInfo(MissionFamily.Camp, entity.Config);
+            camp.OnStatusChanged += (changed, seconds) => signals.Fire(new CampAnalyticSignal(changed.Status, (int)(seconds * 1000), info, changed.CampSetId));
+            _spawnedCamps.Add(camp);
         }
     }
 

@@ -7,6 +7,11 @@ public readonly record struct CampaignMissionCompleteEndSignal(int CompletedLeve
 /// Jumps to a level of the campaign.
 public readonly record struct SetMissionCheatSignal(int NextCampaignLevel);
 
+/// A run of numbered reports begins.
+public readonly record struct StartMissionAnalyticsSignal;
+
+public readonly record struct StopInGameTrackingSignal;
+
 public readonly record struct StopMissionAnalyticsSignal(MissionState MissionState, string Reason);
 
 /// Shows the name of a mission for some seconds.

@@ -13,6 +13,7 @@ public sealed record BaseMissionStageServicesContainer(
     public async Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
     {
         await FadePopupService.ShowAsync(fadeSeconds);
+        PlayerProvider.Unit?.Events.Fire(new PlayerDisableSignal());
         try
         {
             await RepositioningService.MoveToPositionAsync(to, alignCamera);

@@ -37,7 +37,9 @@ public sealed class ArenaStage(
     private readonly ArenaProgressViewModel _progress = services.WindowProvider.GetPopup<ArenaProgressViewModel>(asSingle: true);
     private readonly NextArenaLevelPopupViewModel _next = services.WindowProvider.GetPopup<NextArenaLevelPopupViewModel>(asSingle: true);
     private readonly NextWavePopupViewModel _wave = services.WindowProvider.GetPopup<NextWavePopupViewModel>(asSingle: true);
+    private readonly BattleScreenViewModel _screen = services.WindowProvider.GetScreen<BattleScreenViewModel>();
     private readonly CancellationTokenSource _end = new();
+    private bool _hasLeft;
     /// Who is won over, and by which act. Portraits take a while: they are asked for before the curtain rises.
     private readonly List<(int Act, Sprite Face)> _heroes =
         [.. config.Acts.Select((act, index) => (index + 1, act.HeroIcon)).Where(act => act.HeroIcon is not null).Select(act => (act.Item1, services.AssetDatabase.GetSprite(act.HeroIcon!)))];
@@ -49,12 +51,16 @@ public sealed class ArenaStage(
         fight.OnProgress += ShowProgress;
         fight.OnNextWave += TellWave;
         _progress.TryShow.Execute(null);
+        Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(true));
+        _screen.LeaveArena.AddListener(Leave);
         Play(_end.Token).Forget();
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _end.Cancel();
+        Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(false));
+        _screen.LeaveArena.RemoveListener(Leave);
         fight.OnProgress -= ShowProgress;
         fight.OnNextWave -= TellWave;
         _progress.IsPopupEnabled.Value = false;
@@ -68,6 +74,9 @@ public sealed class ArenaStage(
         return Task.CompletedTask;
     }
 
+    /// With what was won so far.
+    private void Leave() => _hasLeft = true;
+
     private Task Prepare(ArenaAct act, CancellationToken token) => fight.PrepareAsync(act.WaveSetConfig, Positions.Get(Config.PositionId), Config.BotsBrainConfig, token);
 
     private async Task Play(CancellationToken token)
@@ -78,7 +87,8 @@ public sealed class ArenaStage(
             await CountDown(token);
             _progress.IsPopupEnabled.Value = !Config.DisableArenaProgressionPopup;
             fight.Enter();
-            await Wait.Until(() => fight.Progress >= 1).With(token);
+            await Wait.Until(() => fight.Progress >= 1 || _hasLeft).With(token);
+            if (_hasLeft) break;
             _progress.IsPopupEnabled.Value = false;
             await Wait.Seconds(Applause).With(token);
             fight.ClearWaves();

@@ -6,7 +6,8 @@ namespace Korrin.World;
 
 /// What the game itself has to say: a window opens, a hero comes or falls, a mission is done.
 public sealed class InterfaceSounds(
-    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, ITick, IDisposable
+    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech,
+    IGameAudioContext audioContext) : IInitialize, ITick, IDisposable
 {
     private const string BattleScreen = "BattleScreenViewMediator";
     private const float JingleSeconds = 4;
@@ -20,7 +21,7 @@ public sealed class InterfaceSounds(
 
     private readonly List<IDisposable> _player = [];
     private CharacterId? _hero;
-    private bool _isReady;
+    private bool _isReady, _isFight;
     private float _health = 1;
     private double _nextBeat;
 
@@ -28,6 +29,7 @@ public sealed class InterfaceSounds(
     {
         views.CurrentViewChanged += Move;
         playerProvider.OnSpawnPlayer += Follow;
+        audioContext.Changed += Warn;
         signals.Subscribe<MainMissionCompleteSignal>(EndMission);
         signals.Subscribe<SideMissionCompleteSignal>(EndMission);
         signals.Subscribe<BattlePassLevelChangedSignal>(TurnPage);
@@ -41,6 +43,7 @@ public sealed class InterfaceSounds(
     {
         views.CurrentViewChanged -= Move;
         playerProvider.OnSpawnPlayer -= Follow;
+        audioContext.Changed -= Warn;
         signals.Unsubscribe<MainMissionCompleteSignal>(EndMission);
         signals.Unsubscribe<SideMissionCompleteSignal>(EndMission);
         signals.Unsubscribe<BattlePassLevelChangedSignal>(TurnPage);
@@ -57,6 +60,14 @@ public sealed class InterfaceSounds(
         if (_health is <= 0 or > LowHealth || Clock.Delta <= 0 || Clock.RealNow < _nextBeat || !battle.IsInBattle.CurrentValue) return;
         _nextBeat = Clock.RealNow + float.Lerp(FastBeat, SlowBeat, _health / LowHealth);
         GlobalAudioPlayer.PlaySFX("HealthLow");
+    }
+
+    /// The music answers on its next bar line, the ear wants to know at once.
+    private void Warn()
+    {
+        var isFight = audioContext.CurrentActivityType == MusicActivityType.Battle;
+        if (isFight && !_isFight) GlobalAudioPlayer.PlaySFX("FightBegins");
+        _isFight = isFight;
     }
 
     private static void Notice() => GlobalAudioPlayer.PlaySFX("Notice");

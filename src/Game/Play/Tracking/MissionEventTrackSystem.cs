@@ -2,11 +2,6 @@ using Korrin.Session;
 
 namespace Korrin.GameServices.InGameEventTracking;
 
-/// A run of numbered reports begins.
-public readonly record struct StartMissionAnalyticsSignal;
-
-public readonly record struct StopInGameTrackingSignal;
-
 /// Counts how often the player came back, and reports at even intervals how long a mission holds them. Off unless the settings want it.
 public sealed class GameEventTrackSystem(IGameSettingsConfiguration settings, ISignalObservable signalObservable, IGameStateStorage gameStateStorage) : INeedInitialize, IDisposable
 {

@@ -10,7 +10,7 @@ public static class EquipmentShopDisplayTextUtility
     /// Nothing for what is free.
     public static string FormatPrice(IPrice? price) => price is ResourcePrice { Resources: { } resources } ? Join(resources.Select(FormatResourceAmount)) : "";
 
-    public static string FormatResourceAmount(IResource? resource) => resource?.Amount.ToSeparatedNumberGroupText() ?? "";
+    public static string FormatResourceAmount(IResource? resource) => resource is null ? "" : Texts.Number(resource.Amount);
 
     public static string FormatConditions(IReadOnlyList<IConditionConfig>? conditions, string fallbackLabel) =>
         conditions is not { Count: > 0 } ? fallbackLabel : Join(conditions.Select(FormatCondition));

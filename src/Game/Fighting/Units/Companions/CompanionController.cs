@@ -169,7 +169,11 @@ public sealed class CompanionController : UnitComponent, IAIController
         if (_behaviourConfig is not null) Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionSetState;
     }
 
-    protected override void OnGone() => _stateChangeNotifier?.Dispose();
+    protected override void OnGone()
+    {
+        _stateChangeNotifier?.Dispose();
+        Data?.ForgetTargets();
+    }
 
     private IMovementTacticConfig? GetRandomMovementSettings(CompanionTactic tactic) => _behaviourConfig?.MovementTactics is not { } tactics ? null : tactic switch
     {

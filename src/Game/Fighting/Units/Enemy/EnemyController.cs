@@ -186,7 +186,11 @@ public sealed class EnemyController : UnitComponent, IAIController
         Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionChanged;
     }
 
-    protected override void OnGone() => _stateChangeNotifier?.Dispose();
+    protected override void OnGone()
+    {
+        _stateChangeNotifier?.Dispose();
+        Data?.ForgetTargets();
+    }
 
     private IMovementTacticConfig? GetMovementConfig(EnemyTactic tactic) => BehaviourConfig?.MovementTactics is not { } tactics ? null : tactic switch
     {

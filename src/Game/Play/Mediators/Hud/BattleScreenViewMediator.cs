@@ -9,7 +9,7 @@ public sealed class BattleScreenViewMediator(
     IGameFeaturesConfiguration gameFeaturesConfiguration, IDistrictQuestService districtQuestService,
     IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase, IDistrictIdProvider districtIdProvider,
     ITimeModeProvider timeModeProvider, IBattlePassProvider battlePassProvider, IDailyRewardSequenceProvider dailyRewardSequenceProvider, HeroInks inks,
-    IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider, IShopAdsConfiguration shopAdsConfiguration)
+    IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider, IShopAdsConfiguration shopAdsConfiguration, ISignalObserver signals)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes", OpenShopAction = "OpenShop", Placement = "BattleScreen";
@@ -120,7 +120,9 @@ public sealed class BattleScreenViewMediator(
         _viewModel.OfferViewModel.TimeLeft.Value = "common_button/Free";
         while (true)
         {
-            _viewModel.OfferViewModel.IsActive.Value = _viewModel.IsShopOpen.Value && gameStateStorage.Get().ShopState.AdRefreshTime <= dateTimeProvider.UtcNow.ToLocalTime();
+            var isThere = _viewModel.IsShopOpen.Value && gameStateStorage.Get().ShopState.AdRefreshTime <= dateTimeProvider.UtcNow.ToLocalTime();
+            if (isThere && !_viewModel.OfferViewModel.IsActive.Value) signals.Fire(new SupporterGiftAnalyticSignal());
+            _viewModel.OfferViewModel.IsActive.Value = isThere;
             yield return Wait.RealSeconds(1);
         }
     }

@@ -137,6 +137,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         _struck.Clear();
         StopMovement();
         (Damage, _splash, _wallSplash, _wallEffect, _wallSound) = (null, null, null, null, null);
+        (UnitTarget, TransformTarget, _projectileMovement) = (null, null, null);
         if (_tint is not null) ColorBinder?.ResetColor();
         _tint = null;
         base.Reset();

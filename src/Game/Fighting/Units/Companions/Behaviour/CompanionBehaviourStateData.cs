@@ -31,4 +31,10 @@ public sealed class CompanionBehaviourStateData
         _targetsAround.Remove(enemy);
         if (_targetsAround.Count == 0 || Target == enemy) Target = null;
     }
+
+    public void ForgetTargets()
+    {
+        _targetsAround.Clear();
+        Target = null;
+    }
 }

@@ -8,13 +8,27 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
     private ChangeableStats _dynamicStats = new(new([]));
     private StatsCollection _staticStats = new([]);
     private Stat[] _cachedStaticStats = [];
+    private IUnit? _inflictor;
 
     public event Action<string[]>? StatsChanged;
 
     public UnitPreset Preset { get; private set; } = new();
     public IStats DynamicStats => _dynamicStats.Collection;
     public IStats StaticStats => _staticStats;
-    public LastHitData LastHit { get; set; }
+    /// How it was stays known, also when whoever struck is long gone.
+    public LastHitData LastHit
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_inflictor == value.Inflictor) return;
+            _inflictor?.Body.OnUnitDestroyed -= ForgetInflictor;
+            _inflictor = value.Inflictor;
+            _inflictor?.Body.OnUnitDestroyed += ForgetInflictor;
+        }
+    }
+
     public LastAttack LastAttack { get; set; }
 
     public void InitStats(UnitPreset preset, IUnitLevelStatsProvider levelStats, int skillEnergy)
@@ -54,6 +68,8 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
         _dynamicStats.Remove(decorator);
         StatsChanged?.Invoke(decorator.StatNames);
     }
+
+    private void ForgetInflictor(IUnit _) => LastHit = LastHit with { Damage = null };
 
     /// Whoever still remembers this unit does not remember all those it has met.
     protected override void OnGone() => (LastHit, LastAttack) = (default, default);

@@ -61,4 +61,11 @@ public sealed class EnemyBehaviourStateData
     {
         if (TargetsAttackScore.Remove(unit)) _targetsAround.Remove(unit);
     }
+
+    public void ForgetTargets()
+    {
+        TargetsAttackScore.Clear();
+        _targetsAround.Clear();
+        Target = null;
+    }
 }

@@ -1,0 +1,75 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop.Drawing;
+
+/// Lets another thread draw, into nothing that is seen, just as the window is drawn into. Only on X: elsewhere there is none.
+internal sealed unsafe partial class SpareContext : IDisposable
+{
+    private const string X = "libX11.so.6", Glx = "libGL.so.1";
+    private const int Screen = 0x800C, DrawableKinds = 0x8010, Format = 0x8013, Hidden = 4; // GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
+    private const int Width = 96, Height = 54; // pixels
+
+    private readonly nint _display, _context, _target;
+
+    private SpareContext(nint display, nint context, nint target) => (_display, _context, _target) = (display, context, target);
+
+    public static RenderTarget Target => new(Width, Height);
+
+    /// The number of the window's screen format. Ask on the window's own thread.
+    public static int? FormatOfWindow()
+    {
+        if (!OperatingSystem.IsLinux()) return null;
+        try
+        {
+            int format;
+            return CurrentContext() is var context and not 0 && Query(CurrentDisplay(), context, Format, &format) == 0 ? format : null;
+        }
+        catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    /// For this thread, until it is disposed of.
+    public static SpareContext? Open(int format)
+    {
+        var display = OpenDisplay(null);
+        if (display == 0) return null;
+        int count, kinds;
+        var choice = stackalloc int[] { Format, format, 0 };
+        var formats = ChooseFormats(display, DefaultScreen(display), choice, &count);
+        // What a display cannot do ends the program: it is asked before.
+        if (formats != null && count > 0 && FormatValue(display, formats[0], DrawableKinds, &kinds) == 0 && (kinds & Hidden) != 0)
+        {
+            var version = stackalloc int[] { 0x2091, 3, 0x2092, 3, 0x9126, 1, 0 }; // 3.3, core
+            var size = stackalloc int[] { 0x8041, Width, 0x8040, Height, 0 };
+            var context = CreateContext(display, formats[0], 0, 1, version);
+            var target = context == 0 ? 0 : CreateHidden(display, formats[0], size);
+            if (target != 0 && MakeCurrent(display, target, target, context) != 0) return new(display, context, target);
+        }
+        CloseDisplay(display);
+        return null;
+    }
+
+    public void Dispose()
+    {
+        MakeCurrent(_display, 0, 0, 0);
+        DestroyContext(_display, _context);
+        DestroyHidden(_display, _target);
+        CloseDisplay(_display);
+    }
+
+    [LibraryImport(X, EntryPoint = "XOpenDisplay")] private static partial nint OpenDisplay(byte* name);
+    [LibraryImport(X, EntryPoint = "XDefaultScreen")] private static partial int DefaultScreen(nint display);
+    [LibraryImport(X, EntryPoint = "XCloseDisplay")] private static partial int CloseDisplay(nint display);
+    [LibraryImport(Glx, EntryPoint = "glXGetCurrentContext")] private static partial nint CurrentContext();
+    [LibraryImport(Glx, EntryPoint = "glXGetCurrentDisplay")] private static partial nint CurrentDisplay();
+    [LibraryImport(Glx, EntryPoint = "glXQueryContext")] private static partial int Query(nint display, nint context, int what, int* value);
+    [LibraryImport(Glx, EntryPoint = "glXChooseFBConfig")] private static partial nint* ChooseFormats(nint display, int screen, int* wishes, int* count);
+    [LibraryImport(Glx, EntryPoint = "glXGetFBConfigAttrib")] private static partial int FormatValue(nint display, nint format, int what, int* value);
+    [LibraryImport(Glx, EntryPoint = "glXCreateContextAttribsARB")] private static partial nint CreateContext(nint display, nint format, nint shared, int isDirect, int* wishes);
+    [LibraryImport(Glx, EntryPoint = "glXCreatePbuffer")] private static partial nint CreateHidden(nint display, nint format, int* wishes);
+    [LibraryImport(Glx, EntryPoint = "glXMakeContextCurrent")] private static partial int MakeCurrent(nint display, nint draw, nint read, nint context);
+    [LibraryImport(Glx, EntryPoint = "glXDestroyContext")] private static partial void DestroyContext(nint display, nint context);
+    [LibraryImport(Glx, EntryPoint = "glXDestroyPbuffer")] private static partial void DestroyHidden(nint display, nint target);
+}

@@ -1,0 +1,127 @@
+using System.Collections.Concurrent;
+
+namespace Engine.Desktop.Drawing;
+
+/// A driver compiles a shader when something is first drawn with it, which takes up to a fifth of a second, and keeps the result on disk.
+/// So other threads draw one of everything while the game still loads; when its own thread comes to it, all is there.
+internal static unsafe class WarmUp
+{
+    private const int Threads = 3;
+
+    private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
+
+    /// The window's own thread calls it.
+    public static void Begin()
+    {
+        if (SpareContext.FormatOfWindow() is not { } format) return;
+        // What a first picture needs comes first.
+        var frames = new ConcurrentQueue<Func<DrawFrame>>([
+            () => City(Mood.Day), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day),
+            () => City(Mood.Dark), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
+        ]);
+        for (var i = 0; i < Threads; i++) new Thread(() => Draw(format, frames)) { IsBackground = true, Name = "Warm-up" }.Start();
+    }
+
+    private static void Draw(int format, ConcurrentQueue<Func<DrawFrame>> frames)
+    {
+        try
+        {
+            using var context = SpareContext.Open(format);
+            if (context is null) return;
+            Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
+            while (frames.TryDequeue(out var make))
+                for (var round = 0; round < 2; round++) Draw(make()); // what a driver reads from its disk it takes for another shader than what it has just translated
+        }
+        catch (Exception error)
+        {
+            Current.Log.Error(error, nameof(WarmUp)); // then shaders are compiled when they are needed
+        }
+    }
+
+    private static void Draw(DrawFrame frame)
+    {
+        var (kit, count, view) = (new DrawKit(), new DrawCount(), frame.Views[0]);
+        using var picture = new PlainPicture(kit);
+        SpareContext.Target.Begin();
+        new InterfaceDrawer(texture => kit.Textures.Find(texture)).WarmUp(new(4, 4) { HasSmallerSizes = true }, count);
+        kit.Items.Prepare(frame);
+        kit.Flats.Prepare(frame);
+        var scenery = new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
+        scenery.Begin(frame);
+        picture.Draw(frame, view, scenery, SpareContext.Target, 0.5f, count);
+        new ScreenPasses(kit).Draw(frame, view, SpareContext.Target, picture.Depth, count);
+    }
+
+    private static DrawFrame Frame(Mood mood, Color? background)
+    {
+        var frame = new DrawFrame { Quality = GraphicsQuality.Lowest, Air = new() { Mood = mood } };
+        frame.Views.Add(DrawView.Perspective(new(default, Quaternion.Identity), 50, 16 / 9f, 0.1f, 1000) with { Background = background });
+        return frame;
+    }
+
+    private static DrawFrame City(Mood mood)
+    {
+        const string name = "Figure";
+        var ahead = new Vector3(0, 0, 5);
+        var bounds = new Bounds(ahead - Vector3.One, ahead + Vector3.One);
+        var store = new SceneryStore(9, 9);
+        SceneryKind[] kinds = [SceneryKind.FirstFacade, SceneryKind.Water, SceneryKind.Pavement]; // in this order
+        for (var i = 0; i < 9; i++)
+        {
+            store.Vertices[i] = new() { Position = ahead + new Vector3(i % 3 - 1, i % 3 == 1 ? 1 : 0, 0), Normal = SceneryVertex.PackNormal(-Vector3.UnitZ), Surface = (uint)kinds[i / 3] };
+            store.Indices[i] = (ushort)i;
+        }
+        SceneryLevel all = new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = bounds }]), last = new(0, [new(0, 9, 6, 3, 0, 0) { Bounds = bounds }]);
+        var frame = Frame(mood, null);
+        frame.Scenery.Add(new()
+        {
+            Store = store, Cells = [new(bounds, [all])], Things = [new([last], [new(default, 0)]) { Name = name, Bounds = bounds, Range = 100 }],
+            MapArea = new(-100, -100, 200, 200), Relief = new(64, new Half[64 * 64 * 4]), Lamps = NoScenery.Make().Lamps, Facades = new Vector4[5],
+        });
+        frame.Figures.Add((name, new(new(default, 0), default)));
+        foreach (var pass in Passes) frame.Passes = [.. frame.Passes, new ScreenPass { Name = pass, IsOn = true, Material = new() { Shader = pass } }];
+        return frame;
+    }
+
+    private static DrawFrame Bodies(Mood mood) => With(Frame(mood, Color.White), hasSkin: true, new("figure"), new("figure", Edge: 4));
+
+    private static DrawFrame Things(Mood mood) => With(Frame(mood, Color.White), hasSkin: false, new("solid"), new("solid", Edge: 4), new("figure"), new("plain"));
+
+    private static DrawFrame Glass(Mood mood)
+    {
+        var frame = Frame(mood, Color.White);
+        foreach (var hasSkin in (bool[])[false, true]) With(frame, hasSkin, new("glow"), new("rim"), new("solid", IsClear: true), new("plain", IsClear: true), new("plain", IsClear: true, Edge: 4));
+        foreach (var shader in (string[])["glow", "plain"])
+            foreach (var edge in (int[])[4, 6])
+                foreach (var hasSmallerSizes in (bool[])[false, true])
+                {
+                    frame.Shapes.Add(new(new Look(shader, true, edge, hasSmallerSizes).ToMaterial(), null, frame.Flats.Count, 4, new(0, 0, 5)));
+                    frame.Flats.AddSpark(new(0, 0, 5), Vector2.One, 0, Color.White, new(Vector2.Zero, Vector2.One));
+                }
+        return frame;
+    }
+
+    /// To a driver pictures are of another kind if they have smaller sizes, and if their edges are no powers of two. Without an edge there is none.
+    private readonly record struct Look(string Shader, bool IsClear = false, int Edge = 0, bool HasSmallerSizes = false)
+    {
+        public Material ToMaterial()
+        {
+            var material = new Material { Shader = Shader, IsTransparent = IsClear };
+            if (Edge > 0) material.Values.Set("Texture", new Texture(Edge, Edge) { HasSmallerSizes = HasSmallerSizes });
+            return material;
+        }
+    }
+
+    private static DrawFrame With(DrawFrame frame, bool hasSkin, params ReadOnlySpan<Look> looks)
+    {
+        var mesh = new Mesh();
+        mesh.SetVertices([new(new(-1, 0, 5), -Vector3.UnitZ), new(new(0, 1, 5), -Vector3.UnitZ), new(new(1, 0, 5), -Vector3.UnitZ)]);
+        mesh.SetTriangles([0, 1, 2]);
+        if (hasSkin) mesh.SetSkin([new(0, 0, 0, 0, 255, 0, 0, 0), new(0, 0, 0, 0, 255, 0, 0, 0), new(0, 0, 0, 0, 255, 0, 0, 0)], [Matrix4x4.Identity]);
+        var marked = new Highlight { Outline = 1, ThroughWalls = 1 };
+        foreach (var look in looks)
+            frame.Items.Add(new(mesh, 0, look.ToMaterial(), Matrix4x4.Identity) { Bounds = mesh.Bounds, CastsShadow = true, FirstBone = frame.Bones.Count, BoneCount = hasSkin ? 1 : 0, Highlight = marked });
+        if (hasSkin) frame.Bones.Add(Matrix4x4.Identity);
+        return frame;
+    }
+}

@@ -1,0 +1,112 @@
+using Korrin.Common.Metagame.Configuration.Data;
+using Korrin.Missions;
+using Korrin.Tests.Start;
+using Korrin.UI.ViewMediators;
+using Korrin.Units;
+
+namespace Korrin.Tests.Hud;
+
+/// Whatever is promised somewhere can be had, is seen when it is won, and is good for something.
+public sealed class RewardWalkTests : IDisposable
+{
+    private readonly RunningGame _game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
+    private readonly List<string> _faults = [];
+
+    private IReadOnlyList<CharacterId> Heroes => Get<ICharacterConfiguration>().GetAllCharacters();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void There_is_a_way_to_everything()
+    {
+        IContent[] given =
+        [
+            .. Get<IMainQuestChainsDatabase>().GetAllChains().Concat(Get<ISideQuestChainsDatabase>().GetAllChains()).SelectMany(chain => chain.Missions).SelectMany(mission => mission.Reward.GetContent()),
+            .. ((BattlePassSequenceId[])[BattlePassSequenceId.Free, BattlePassSequenceId.Premium]).SelectMany(side => Get<IBattlePassSequenceConfiguration>().Get(side).BattlePassSet).Select(page => page.MainRewardContent.Content),
+            .. Get<IDailyRewardSequenceService>().GetDailyRewards(DailyRewardsPopupViewMediator.Weekly).Select(day => day.RewardContent.Content),
+            .. Get<IShopProductConfiguration>().GetAllProducts().SelectMany(offer => Get<IOfferService>().GetContent(offer)).Select(item => item.Content),
+            .. Get<IHeroBoxConfiguration>().GetAllInfo().Select(box => new CharacterContent(box.CharacterId, 1)),
+        ];
+        var outfits = given.OfType<CharacterSkinContent>().Select(content => content.CharacterSkinId).ToHashSet();
+        var pages = given.OfType<CharacterSkinProgressionRewardContent>().Select(content => content.CharacterSkinId).ToHashSet();
+        var trust = given.OfType<ResourceContent>().Select(content => content.Resource).OfType<CharacterParts>().Select(parts => parts.CharacterId).ToHashSet();
+        var begin = Get<ICharacterProvider>().GetObtained().Select(hero => hero.Id).ToHashSet();
+        foreach (var hero in Heroes)
+        {
+            Demand(begin.Contains(hero) || given.OfType<CharacterContent>().Any(content => content.CharacterId == hero) || trust.Contains(hero), $"Nobody brings {hero}.");
+            foreach (var gadget in Get<IGadgetConfiguration>().GetCharacterGadgets(hero))
+                Demand(given.OfType<GadgetContent>().Any(content => content.GadgetId == gadget), $"{gadget} cannot be had.");
+            foreach (var outfit in Get<ICharacterConfiguration>().GetAllSkins(hero).Select(skin => skin.Id))
+                Demand(IsWithinReach(outfit), $"{outfit} cannot be had.");
+        }
+        Assert.True(_faults.Count == 0, string.Join('\n', _faults));
+
+        bool IsWithinReach(CharacterSkinId outfit) => Get<ICharacterSkinConfiguration>().GetAllSkinUnlockers().FirstOrDefault(unlocker => unlocker.CharacterSkinId == outfit) switch
+        {
+            null => true, // for its price
+            CharacterSkinProgressionRewardUnlockerConfig => pages.Contains(outfit),
+            CharacterSkinGoalUnlockerConfig { Goal: KillEnemyGoalConfig goal } => goal.TargetUnitIds.All(enemy => Assets.Find<UnitPreset>($"Units/Enemies/{enemy}") is not null),
+            CharacterSkinGoalUnlockerConfig { Goal: CompleteCampGoalConfig goal } => goal.IncludeCampIds.All(camp => Get<ICampMissionDatabase>().Get(camp) is not null),
+            CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig } => true,
+            CharacterSkinGoalUnlockerConfig => false, // nothing writes such deeds down
+            _ => outfits.Contains(outfit),
+        };
+    }
+
+    [Fact]
+    public void Every_page_of_the_logbook_is_seen_and_given()
+    {
+        Get<IContentService>().ApplyContent([.. Heroes.Where(hero => hero != new CharacterId("HackerGirl") && hero != new CharacterId("WizardBoy")).Select(hero => new CharacterContent(hero, 1))]);
+        Get<IBattlePassProvider>().Get().Experience = int.MaxValue;
+        Get<IUINavigator>().Show<BattlePassScreenModel>();
+        var reward = Get<IWindowModelsFactory>().Build<BattlePassCollectRewardViewModel>(true);
+        var logbook = Get<IWindowModelsFactory>().Build<BattlePassScreenModel>(true);
+        foreach (var side in (ReactiveList<BattlePassScreenElementModel>[])[logbook.TopElements, logbook.BottomElements])
+        {
+            side[0].ObtainReward.Execute();
+            for (var page = 1; page <= side.Count; page++)
+            {
+                _game.Update(10);
+                Demand(reward.Page.Value == page && reward.IconImage.Value is not null && Texts.Find(reward.TitleText.Value) is not null, $"Page {page} shows {reward.Page.Value}: '{reward.TitleText.Value}'.");
+                reward.TryGet.Execute();
+            }
+            Demand(side.All(cell => cell.State.Value == RewardCellState.Collected), "Something was left behind.");
+        }
+        Assert.Equal(Heroes.Count, Get<ICharacterProvider>().GetObtained().Count);
+        Assert.True(_faults.Count + _game.Errors.Count == 0, string.Join('\n', _faults.Concat(_game.Errors)));
+    }
+
+    [Fact]
+    public void Whatever_is_owned_can_be_worn_and_carried()
+    {
+        var (content, outfits, squad, player) = (Get<IContentService>(), Get<ICharacterSkinService>(), Get<IHeroesSquadService>(), Get<IPlayerProvider>());
+        foreach (var hero in Heroes)
+        {
+            content.ApplyContent([new CharacterContent(hero, 1)]);
+            squad.TrySelectMember(hero);
+            _game.Update(5);
+            foreach (var outfit in Get<ICharacterConfiguration>().GetAllSkins(hero).Select(skin => skin.Id))
+            {
+                content.TryApplyContent(new CharacterSkinContent(outfit));
+                outfits.SelectSkin(outfit);
+                _game.Update(5);
+                Demand(player.Unit?.Animator.CharacterSkinId == outfit, $"{hero} does not wear {outfit} but {player.Unit?.Animator.CharacterSkinId}.");
+            }
+            foreach (var gadget in Get<IGadgetConfiguration>().GetCharacterGadgets(hero))
+            {
+                content.TryApplyContent(new GadgetContent(gadget, false));
+                Get<IGadgetService>().ForceEquipGadget(gadget);
+                _game.Update(5);
+                Demand(Get<IGadgetProvider>().Find(gadget) is not null, $"{hero} does not carry {gadget}.");
+            }
+        }
+        Assert.True(_faults.Count + _game.Errors.Count == 0, string.Join('\n', _faults.Concat(_game.Errors)));
+    }
+
+    private T Get<T>() where T : class => _game.Services.Get<T>();
+
+    private void Demand(bool isSo, string fault)
+    {
+        if (!isSo) _faults.Add(fault);
+    }
+}
