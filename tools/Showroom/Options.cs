@@ -112,6 +112,8 @@ internal sealed record Options
     public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
     public string? Mission { get; init; }
+    /// Of that mission, from 0.
+    public int Stage { get; init; }
     public string? Scuffle { get; init; }
     public IReadOnlyList<Vector3> Seen { get; init; } = [];
     public float Lens { get; init; } = 52;
@@ -204,6 +206,7 @@ internal sealed record Options
                 "--solve" => options with { Solved = value.Split(',') },
                 "--hero" => options with { Hero = value },
                 "--scuffle" => options with { Scuffle = value },
+                "--stage" => options with { Stage = (int)Number(value) },
                 "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },

@@ -30,6 +30,8 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     private const float LookAgain = 100;
     /// That its name stays on the screen.
     private const float TitleSeconds = 3;
+    /// Between the last deed and its pay: what was done is seen before a window covers it.
+    private const float Breath = 2.5f;
 
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
@@ -149,6 +151,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     /// When whoever is talking has finished.
     private async Task Thank(IReadOnlyList<IContent> reward)
     {
+        await Wait.Seconds(Breath);
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
         services.ContentClaimController.ClaimContent(reward);
     }
