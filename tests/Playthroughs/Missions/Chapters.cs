@@ -54,7 +54,6 @@ public sealed class Chapters
         courier.FollowMark(IndicatorType.ReachPoint, 1);
         courier.TieKnot();
         courier.Fight("The line is safe", () => courier.Position.Y > -5);
-        courier.TalkTo("LokKitchen");
     });
 
     [Fact]

@@ -239,7 +239,7 @@ internal sealed class Courier(RunningGame game)
 
     public void Steer(Vector3 to)
     {
-        if (Position.Y is < -1 and > -10) Appear(_dry); // back out of the water
+        if (Position.Y is < -2.4f and > -10) Appear(_dry); // back out of the water
         else if (_player.Unit!.State.IsOnGround) _dry = Position;
         if (Clock.Frame % 45 == 0)
         {

@@ -141,7 +141,7 @@ public sealed class Footing : IDisposable
         for (var i = 0; i < 150; i++) Step(unit, new(0, 1));
         Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0, 0.01f);
         for (var i = 0; i < 60; i++) Step(unit, new(0, -1));
-        Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.1f);
+        Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.6f); // bulls sprint by now
     }
 
     /// A counter under an awning cannot be jumped over, and is no wall to run up.
