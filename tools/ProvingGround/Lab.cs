@@ -28,6 +28,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind<GameObjectFactory>();
         services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
+        services.Bind(Inert<IPetCollectionService>.Make()).Under<IPetCollectionService>();
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(Assets.Load<HeroSenseDetectorConfig>("Settings/HeroSense"));
         services.Bind(Assets.Load<HeroSenseObjectsSetConfig>("Settings/HeroSenseObjects"));
