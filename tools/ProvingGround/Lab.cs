@@ -28,8 +28,12 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IAssetDatabase>.Make()).Under<IAssetDatabase>();
         services.Bind<GameObjectFactory>();
         services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
+        services.Bind(Inert<IPetCollectionService>.Make()).Under<IPetCollectionService>();
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(Assets.Load<HeroSenseDetectorConfig>("Settings/HeroSense"));
+        services.Bind(Assets.Load<HeroSenseObjectsSetConfig>("Settings/HeroSenseObjects"));
+        services.Bind(Inert<IDistrictIdProvider>.Make()).Under<IDistrictIdProvider>();
+        services.Bind(Inert<IViewportIndicatorsService>.Make()).Under<IViewportIndicatorsService>();
         services.Bind(Inert<IRenderPipelineRendererFeatureService>.Make()).Under<IRenderPipelineRendererFeatureService>();
         services.Bind(Inert<IWindowProvider>.Make()).Under<IWindowProvider>();
         services.Bind<UIHintService>();

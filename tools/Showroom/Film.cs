@@ -49,7 +49,7 @@ internal static class Film
         Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {
             isLoggedIn = true;
-            if (options.Mission is { } mission) Scenes.Services.SkipStoryTo(new(mission));
+            if (options.Mission is { } mission) Scenes.Services.SkipStoryTo(new(mission), options.Stage);
         });
         for (var frame = 0; !isLoggedIn; frame++)
         {
@@ -113,6 +113,7 @@ internal static class Film
     public static Vector3 Spot(string place) =>
         place.Split('+') is [var near, _, _, _] parts ? Beside(near, parts[1..])
         : place.Split(',') is [var x, var y, var z] ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture))
+        : Scenes.FindAll<Korrin.World.HangsOnWall>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } hung ? hung.Position - hung.Forward * 2
         : Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing ? thing.Position + thing.Forward * 1.7f
         : Korrin.World.Places.Get(new(place)).Position;
 

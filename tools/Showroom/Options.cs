@@ -34,7 +34,7 @@ internal sealed record Options
                                     --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
-          --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
+          --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and judges the mix
           --mission Catch           with --play: the story has come so far
           --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
           --peace                   with --play: whoever comes to fight goes home at once
@@ -112,6 +112,8 @@ internal sealed record Options
     public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
     public string? Mission { get; init; }
+    /// Of that mission, from 0.
+    public int Stage { get; init; }
     public string? Scuffle { get; init; }
     public IReadOnlyList<Vector3> Seen { get; init; } = [];
     public float Lens { get; init; } = 52;
@@ -204,6 +206,7 @@ internal sealed record Options
                 "--solve" => options with { Solved = value.Split(',') },
                 "--hero" => options with { Hero = value },
                 "--scuffle" => options with { Scuffle = value },
+                "--stage" => options with { Stage = (int)Number(value) },
                 "--mission" => options with { Mission = value },
                 "--mount" => options with { Mount = value },
                 "--friends" => options with { Friends = value.Split(',') },

@@ -9,27 +9,35 @@ internal sealed class Tableau
     private const int MakingPause = 80; // milliseconds
 
     private readonly Options _options;
-    private readonly Place _place;
+    private Place _place;
     private readonly VirtualCamera _camera;
     private bool _isEquipped;
 
     public Tableau(Options options)
     {
         _options = options;
-        var spot = Korrin.World.Places.Get(new(options.Place));
-        _place = new(spot.Position, spot.Rotation);
         _camera = new SceneObject("Photographer").Add(new VirtualCamera { Priority = 100000 });
         Look(0);
-        Console.WriteLine($"{options.Place} is at {_place.Position:0.0}, facing {_place.Rotation.ToAngles().Y:0}, {Art.City.Spots.Get(options.Place).Stand:0.0} from its middle");
+        if (Art.City.Spots.All.FirstOrDefault(spot => spot.Id == options.Tour[0]) is { } known) Console.WriteLine($"{known.Id} is at {_place.Position:0.0}, facing {_place.Rotation.ToAngles().Y:0}, {known.Stand:0.0} from its middle");
     }
 
     private void Look(int picture)
     {
+        _place = Find(_options.Tour[picture % _options.Tour.Count]);
         var shot = _options.Shots[picture % _options.Shots.Count];
         var eye = At(shot[0]);
         _camera.Transform.Place = new(eye, Quaternion.Look(At(shot[1]) - eye));
         _camera.FieldOfView = shot.Length > 2 ? shot[2][0] : 45;
         Scenes.Find<CameraRig>()?.Cut();
+    }
+
+    /// A thing by its name, or a place.
+    private static Place Find(string name)
+    {
+        if (Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == name) is { } thing) return thing.Transform.Place;
+        if (Scenes.FindAll<Korrin.World.HangsOnWall>().Find(thing => thing.SceneObject.Name == name) is { } hung) return hung.Transform.Place;
+        var spot = Korrin.World.Places.Get(new(name));
+        return new(spot.Position, spot.Rotation);
     }
 
     /// After each step of the game. No signs, no words.

@@ -25,7 +25,7 @@ internal static class AirValues
         shader.Set("Dust", mood.Dust);
         shader.Set("Wind", mood.Wind);
         var (storm, vessel) = (air.Storm, air.Vessel);
-        shader.Set("StormPlace", storm is null ? default : new Vector4(storm.Middle, storm.Radius, storm.Height));
+        shader.Set("StormPlace", storm is null ? default : new Vector4(storm.Middle, storm.Radius, storm.Height * storm.Strength));
         shader.Set("Hull", vessel is null ? default : new Vector4(vessel.Bow, vessel.Stern, vessel.HalfWidth, vessel.Keel));
         shader.Set("Voyage", vessel is null ? default : new Vector3(vessel.Clearness, vessel.Speed, vessel.Passage));
     }

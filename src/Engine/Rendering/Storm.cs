@@ -5,18 +5,22 @@ public sealed record Storm(Vector2 Middle)
 {
     /// Metres on which the air turns from clear to full of sand.
     private const float Wall = 45;
+    /// As the flags of the island show.
+    public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.30f, 0.74f, 0.33f);
 
     /// Of the wall's foot, and to its crown, in metres.
     public float Radius { get; init; } = 185;
     public float Height { get; init; } = 195;
-    public Vector2 Wind { get; init; } = new(0.94f, -0.34f); // as the flags of the island show
+    /// From 1 down to 0 as it dies away: it sinks and thins.
+    public float Strength { get; init; } = 1;
+    public Vector2 Wind { get; init; } = FromIsland;
 
     /// 0 before the wall, 1 behind it.
-    public float ShareAt(Vector3 eye) => Math.Clamp((Radius - Vector2.Distance(new(eye.X, eye.Z), Middle)) / Wall, 0, 1);
+    public float ShareAt(Vector3 eye) => Strength * Math.Clamp((Radius - Vector2.Distance(new(eye.X, eye.Z), Middle)) / Wall, 0, 1);
 
     /// What becomes of an hour in it: the sun is a disc, everything far is sand, lamps are on.
-    public Mood Over(Mood hour, float share)
+    public static Mood Over(Mood hour, Vector2 wind, float share)
     {
         var bright = Math.Clamp(hour.SunLight.Length() / 5, 0.1f, 1);
         return Mood.Blend(hour, hour with
@@ -26,7 +30,7 @@ public sealed record Storm(Vector2 Middle)
             SunGlow = new Vector3(1.9f, 1.15f, 0.5f) * bright,
             AmbientSky = new Vector3(0.80f, 0.50f, 0.30f) * bright, AmbientGround = new Vector3(0.52f, 0.30f, 0.20f) * bright,
             HazeDensity = 0.0098f, HazeHeight = 700, HazeBlue = 0.35f,
-            Night = Math.Max(hour.Night, 0.6f), LitShare = 0.8f, Wet = 0, Dust = 1, Wind = Wind,
+            Night = Math.Max(hour.Night, 0.6f), LitShare = 0.8f, Wet = 0, Dust = 1, Wind = wind,
             Exposure = Math.Max(hour.Exposure, 0.62f), Bloom = 0.2f, Contrast = 0.42f, Vividness = 1.12f,
             ShadeTint = new(1.02f, 0.96f, 1.0f), LightTint = new(1.03f, 1.0f, 0.95f),
         }, share);

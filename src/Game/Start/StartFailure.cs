@@ -6,6 +6,8 @@ namespace Korrin.Infrastructure;
 public static class StartFailure
 {
     private const string Window = "UI/StartFailurePopup";
+    /// Seconds to read that the game is open already. Its second window is in the way of the first.
+    private const float ReadingTime = 12;
 
     /// The term of the explanation, and the file it names.
     public static (string Term, string File) ReasonOf(Exception error) => error switch
@@ -32,5 +34,12 @@ public static class StartFailure
         view.Bind(model);
         view.SceneObject.IsActive = true;
         view.MakeVisible();
+        if (error is ValuesException { Fault: ValuesFault.InUse }) view.StartRoutine(LeaveLater());
+    }
+
+    private static Routine LeaveLater()
+    {
+        yield return Wait.RealSeconds(ReadingTime);
+        App.Quit();
     }
 }

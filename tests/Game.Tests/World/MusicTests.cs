@@ -83,13 +83,13 @@ public sealed class MusicTests
         var source = Scenes.FindAll<SoundSource>()[0];
         music.Play("Explore");
         Run(4);
-        Assert.True(source.Layers is [> 0 and < 1, 0, 0]);
+        Assert.Equal([1, 0, 0], source.Layers!);
         music.Heat = 0.5f;
         Run(2);
-        Assert.Equal([1, 1, 0], source.Layers);
+        Assert.Equal([1, 1, 0], source.Layers!);
         music.Heat = 1;
         Run(2);
-        Assert.Equal([1, 1, 1], source.Layers);
+        Assert.Equal([1, 1, 1], source.Layers!);
         music.Heat = 0;
         Run(6);
         Assert.False(source.IsPlaying);

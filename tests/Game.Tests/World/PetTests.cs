@@ -39,6 +39,43 @@ public sealed class PetTests
     }
 
     [Fact]
+    public void A_wizard_calls_a_wild_one_home_and_throws_it_a_bite()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var (pets, positions, squad) = (game.Services.Get<IPetCollectionService>(), game.Services.Get<IPetPositionProviderStorage>(), game.Services.Get<IHeroesSquadService>());
+        foreach (var locker in Scenes.FindAll<DistrictLocker>()) locker.Disable();
+        game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
+        squad.TryAddMember(new("WizardMain"));
+        squad.TrySelectMember(new("WizardMain"));
+        game.Update(5);
+        Assert.True(positions.TryGetClosestWildPet(new("Lampnewt"), default, out var wild));
+        Cast(wild.Transform);
+        var pet = Assert.Single(pets.Pets);
+
+        pets.TrySetActiveCompanion(null);
+        game.Update(5);
+        Assert.True(positions.TryGetPenPet(pet.PetId, out var home));
+        var eaten = pet.CareProgress;
+        Cast(home);
+        Assert.NotEqual(eaten, pet.CareProgress);
+
+        void Cast(Transform at)
+        {
+            var hero = game.Services.Get<IPlayerProvider>().Unit!;
+            var place = at.Position + at.Forward.Flat.Normalized * 4 + Vector3.Up * 0.5f;
+            hero.Body.Transform.Position = place;
+            game.Services.Get<ICameraTurner>().TurnCameraAsync(place, (at.Position - place).Flat.Normalized).Forget();
+            game.Update(40);
+            game.Player.Press("Web");
+            for (var i = 0; i < 300; i++)
+            {
+                if (Clock.Scale == 0 && i % 30 == 0) game.Player.Press("Interaction"); // the new friend is introduced
+                game.Update();
+            }
+        }
+    }
+
+    [Fact]
     public void A_pet_is_tamed_fed_and_taken_to_a_match()
     {
         using var game = new RunningGame().UntilPlay();

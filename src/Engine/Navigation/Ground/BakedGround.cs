@@ -48,6 +48,16 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return tile;
     }
 
+    /// Nothing is missing within a rectangle.
+    public bool Has(Rect area)
+    {
+        var (first, last) = (TileAt(area.Min), TileAt(area.Max));
+        for (var z = first.Z; z <= last.Z; z++)
+            for (var x = first.X; x <= last.X; x++)
+                if (!_tiles.ContainsKey((x, z))) return false;
+        return true;
+    }
+
     /// All that is missing within a rectangle, on all processors.
     public void Bake(Rect area)
     {

@@ -13,6 +13,8 @@ public interface ICameraLockService
 public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager) : ICameraLockService
 {
     private const int LockPriority = 1000;
+    /// Metres beyond which the picture cuts.
+    private const float Far = 25;
 
     private VirtualCamera? _camera;
     /// Of the player's camera, before.
@@ -28,16 +30,22 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         camera.LookAt = lookAt;
         camera.Get<LockedView>().Begin(lookAt, follow);
         camera.SceneObject.IsActive = true;
+        if (IsFar(camera.Transform.Position)) cameraManager.CompleteCurrentBlend();
     }
 
     public void FreeCamera(bool isResetPlayerCamera)
     {
         if (!IsLocked) return;
+        var isFar = playerProvider.Unit is { Body: var body } && IsFar(body.Position);
         Camera.SceneObject.IsActive = false;
+        if (isFar) cameraManager.CompleteCurrentBlend();
         if (!isResetPlayerCamera || cameraManager.PlayerCamera is not { } own) return;
         cameraManager.ResetCameraPosition(own);
         own.AxisRotations = own.AxisRotations with { Y = _height };
     }
+
+    /// Nobody wants to see the way there.
+    private bool IsFar(Vector3 place) => cameraManager.MainCamera is { } picture && Vector3.Distance(picture.Transform.Position, place) > Far;
 
     private VirtualCamera Camera
     {

@@ -7,6 +7,9 @@ public readonly record struct SetAndStopTimeSignal(DateTime DateTime);
 
 public readonly record struct ContinueTimeSignal;
 
+/// The city has turned below the sun by that many degrees.
+public readonly record struct TurnSkySignal(float Degrees);
+
 /// The hours go by, and sun, sky and windows with them. It begins at the hour of the player's own clock.
 public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 {
@@ -27,6 +30,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     private ITimeModeProvider _timeModeProvider = null!;
     private bool _isTimePaused;
     private double _nextLook;
+    private float _skyTurn;
 
     /// Seconds of the city in one of ours.
     public float TimeMultiplier { get; init; } = 48;
@@ -58,6 +62,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         _timeModeProvider.RegisterSystem(this);
         _signalBus.Subscribe<SetAndStopTimeSignal>(SetTimeAndStop);
         _signalBus.Subscribe<ContinueTimeSignal>(ContinueTime);
+        _signalBus.Subscribe<TurnSkySignal>(TurnSky);
         UpdateCurrentTime(Clock.UtcNow.ToLocalTime());
     }
 
@@ -66,6 +71,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         _timeModeProvider.UnRegisterSystem(this);
         _signalBus.Unsubscribe<SetAndStopTimeSignal>(SetTimeAndStop);
         _signalBus.Unsubscribe<ContinueTimeSignal>(ContinueTime);
+        _signalBus.Unsubscribe<TurnSkySignal>(TurnSky);
     }
 
     protected override void OnFrame()
@@ -83,6 +89,12 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     private void ContinueTime() => _isTimePaused = false;
 
+    private void TurnSky(TurnSkySignal signal)
+    {
+        _skyTurn = signal.Degrees;
+        UpdateCurrentTime(_currentTime.Value);
+    }
+
     private void UpdateCurrentTime(DateTime value)
     {
         _nextLook = Clock.Now + SecondsBetweenLooks;
@@ -90,6 +102,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         ActiveTimeMode = IsDayTime ? TimeMode.Day : TimeMode.Night;
         var next = Array.FindIndex(Hours, key => key.Hour > CurrentHour);
         var (from, to) = (Hours[next - 1], Hours[next]);
-        Graphics.Air.Mood = Mood.Blend(from.Mood, to.Mood, (CurrentHour - from.Hour) / (to.Hour - from.Hour));
+        var mood = Mood.Blend(from.Mood, to.Mood, (CurrentHour - from.Hour) / (to.Hour - from.Hour));
+        Graphics.Air.Mood = _skyTurn == 0 ? mood : mood with { SunAzimuth = mood.SunAzimuth + _skyTurn };
     }
 }

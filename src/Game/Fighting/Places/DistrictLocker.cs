@@ -16,6 +16,8 @@ public interface IDistrictLocker
 /// A curtain of salt all around a district that is still closed.
 public sealed class DistrictLocker : SceneComponent, IDistrictLocker
 {
+    private bool _isClosed;
+
     public required DistrictId DistrictId { get; init; }
     public required float Radius { get; init; }
     [JsonIgnore] public Vector3 Center => Transform.Position;
@@ -26,9 +28,22 @@ public sealed class DistrictLocker : SceneComponent, IDistrictLocker
         Disable();
     }
 
-    public bool Contains(Vector3 point) => SceneObject.IsActiveInScene && Vector3.DistanceSquared(point, Center) <= Radius * Radius;
-    public void Enable() => SceneObject.IsActive = true;
-    public void Disable() => SceneObject.IsActive = false;
+    public bool Contains(Vector3 point) => _isClosed && SceneObject.IsActiveInScene && Vector3.DistanceSquared(point, Center) <= Radius * Radius;
+
+    public void Enable()
+    {
+        SceneObject.IsActive = _isClosed = true;
+        Find<DissolveEffectElement>()?.Restore();
+    }
+
+    /// What has been seen standing comes down slowly.
+    public void Disable()
+    {
+        var wasClosed = _isClosed;
+        _isClosed = false;
+        if (wasClosed && Find<DissolveEffectElement>() is { } salt) salt.StartDissolve();
+        else SceneObject.IsActive = false;
+    }
 }
 
 public interface IDistrictLockersStorage

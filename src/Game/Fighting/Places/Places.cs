@@ -5,6 +5,8 @@ namespace Korrin.World;
 /// The named places of the city, as positions.
 public static class Places
 {
+    private const float LargestHall = 60; // metres
+
     private static readonly Lazy<Dictionary<string, PositionConfig>> All = new(() => Spots.All.ToDictionary(spot => spot.Id, spot => new PositionConfig
     {
         Id = new(spot.Id), Position = spot.Position, Rotation = Quaternion.Angles(0, spot.Heading, 0),
@@ -13,5 +15,9 @@ public static class Places
     public static PositionConfig? Find(PositionId id) => id.ToString() is { } name ? All.Value.GetValueOrDefault(name) : null;
     public static PositionConfig? Nearest(Vector3 to, float atLeast) =>
         All.Value.Values.Where(place => Vector3.Distance(place.Position, to) >= atLeast).MinBy(place => Vector3.DistanceSquared(place.Position, to));
+    /// The hall below deck that a point lies in; none: it is in the open.
+    public static string? RoomAt(Vector3 point) => point.Y > BelowDeck.Floor / 2 ? null
+        : BelowDeck.Spots.MinBy(hall => Vector3.DistanceSquared(hall.Position, point)) is { } nearest && Vector3.Distance(nearest.Position, point) < LargestHall ? nearest.Id : null;
+
     public static PositionConfig Get(PositionId id) => Find(id) ?? throw new ConfigurationException($"The city has no place '{id}'.");
 }

@@ -14,7 +14,7 @@ internal static class WindowTransitions
         To<IndicatorsPopupViewModel>(Hide), To<CharacterVignetteViewModel>(Hide), To<ProgressBarPopupViewModel>(Hide), To<InteractablePopupViewModel>(Hide),
         To<MissionsJournalPopupViewModel>(Hide), To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide),
         To<TutorialPopupViewModel>(Hide), To<DefendObjectMissionPopupViewModel>(Hide), To<ArenaProgressViewModel>(Hide), To<ChallengePopupViewModel>(Hide),
-        To<InstantMoneyViewModel>(Hide),
+        To<InstantMoneyViewModel>(Hide), To<CombatMessagesViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =

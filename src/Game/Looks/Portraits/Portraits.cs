@@ -19,7 +19,9 @@ public static class Portraits
     {
         var picture = new Texture(ask.Item2.Size, ask.Item2.Size) { HasSmallerSizes = true };
         // Headless games have nobody to paint for.
-        if (Device.GraphicsApi.Length > 0) Paint(picture, ask.Item1, ask.Item2).Forget();
+        if (Device.GraphicsApi.Length == 0) return new() { Texture = picture };
+        if (KeptPaintings.Find(ask.Item1, ask.Item2) is { } kept) picture.Write(kept);
+        else Paint(picture, ask.Item1, ask.Item2).Forget();
         return new() { Texture = picture };
     });
 
@@ -31,7 +33,12 @@ public static class Portraits
         _lastPose = Clock.Frame;
         var model = order.Model!;
         var (skeleton, bones) = (costume.Skeleton, Pose(costume, sitting));
-        picture.Write(await Hands.Run(() => new PortraitPainter(sitting).Paint(model, [.. bones, .. Settle(model, skeleton, bones)])));
+        picture.Write(await Hands.Run(() =>
+        {
+            var pixels = new PortraitPainter(sitting).Paint(model, [.. bones, .. Settle(model, skeleton, bones)]);
+            KeptPaintings.Keep(costume, sitting, pixels);
+            return pixels;
+        }));
     }
 
     private static Place[] Pose(Costume costume, Sitting sitting)

@@ -22,6 +22,9 @@ public sealed record Sitting
     /// Share of the picture's size.
     public float Outline { get; init; } = 0.0055f;
 
+    /// The next start has it at once.
+    public bool IsKept { get; init; }
+
     /// Head and shoulders.
     public static Sitting Bust(Build build) => Near(build, 0.86f, 0.42f);
     /// For small pictures.

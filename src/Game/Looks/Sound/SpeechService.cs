@@ -8,6 +8,8 @@ public sealed class SpeechSettings : Asset
     /// Decibels by which the music steps back meanwhile, and by which it does for a jingle.
     public float MusicDuck { get; init; } = -6;
     public float JingleDuck { get; init; } = -12;
+    /// The same for all that happens, while somebody speaks over the world.
+    public float EffectsDuck { get; init; } = -5;
 }
 
 /// Whoever has a voice of their own.
@@ -27,7 +29,7 @@ public interface ISpeechService
 
 public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : ISpeechService, ITick
 {
-    private const string Group = "Voices", MusicGroup = "MusicBehindSpeech";
+    private const string Group = "Voices", MusicGroup = "MusicBehindSpeech", EffectsGroup = "EffectsBehindSpeech";
     /// Decibels a second in which the music goes and comes back.
     private const float DuckSpeed = 90, ReturnSpeed = 9;
     /// Seconds that a speaker takes to breathe in, while the music goes.
@@ -54,9 +56,14 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
 
     public void Tick()
     {
-        var wanted = Clock.RealNow < _jingleEnd ? settings.JingleDuck : _mouths.Exists(mouth => mouth.IsPlaying) ? settings.MusicDuck : 0;
-        var now = Mixer[MusicGroup];
-        if (now != wanted) Mixer[MusicGroup] = float.MoveTowards(now, wanted, (wanted < now ? DuckSpeed : ReturnSpeed) * Clock.RealDelta);
+        StepBack(MusicGroup, Clock.RealNow < _jingleEnd ? settings.JingleDuck : _mouths.Exists(mouth => mouth.IsPlaying) ? settings.MusicDuck : 0);
+        StepBack(EffectsGroup, _mouths.Exists(mouth => mouth is { IsPlaying: true, Depth: 0 }) ? settings.EffectsDuck : 0);
+    }
+
+    private static void StepBack(string group, float wanted)
+    {
+        var now = Mixer[group];
+        if (now != wanted) Mixer[group] = float.MoveTowards(now, wanted, (wanted < now ? DuckSpeed : ReturnSpeed) * Clock.RealDelta);
     }
 
     private static string NameOf(LocalizationId line) => line.ToString() is { } term ? term[(term.LastIndexOf('/') + 1)..] : "";

@@ -17,32 +17,15 @@ public sealed class EnemySaysMissionAction(EnemySaysMissionActionConfig config, 
 
     private async Task Say()
     {
-        using var tooLate = new CancellationTokenSource();
-        Routines.Start(CoroutineExtention.WaitAndStart(Late, () => tooLate.TryCancel()));
-        try
-        {
-            await hints.SayAll(await enemies.WaitForSpeaker(config.Unit, tooLate.Token), [config.Message], default);
-        }
-        catch (OperationCanceledException) when (tooLate.IsCancellationRequested)
-        {
-            // Nobody came to say it.
-        }
+        IUnit? speaker = null;
+        await Wait.Until(() => (speaker = enemies.FindSpeaker(config.Unit)) is not null, Late);
+        if (speaker is not null) await hints.SayAll(speaker, [config.Message], default);
     }
 }
 
 public static class UnitVoices
 {
-    /// Seconds between two looks.
-    private const float Look = 0.1f;
-
-    public static async Task<IUnit> WaitForSpeaker(this IActiveEnemyProvider enemies, UnitPreset kind, CancellationToken token)
-    {
-        while (true)
-        {
-            if (enemies.AliveEnemies.FirstOrDefault(enemy => enemy.Stats.Preset.Id == kind.Id) is { } speaker) return speaker;
-            await Wait.Seconds(Look).With(token);
-        }
-    }
+    public static IUnit? FindSpeaker(this IActiveEnemyProvider enemies, UnitPreset kind) => enemies.AliveEnemies.FirstOrDefault(enemy => enemy.Stats.Preset.Id == kind.Id);
 
     /// One after the other, as long as the unit is there.
     public static async Task SayAll(this IUiHintService hints, IUnit speaker, IReadOnlyList<LocalizationId> lines, CancellationToken token)

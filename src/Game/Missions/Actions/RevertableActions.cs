@@ -179,14 +179,23 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
 public sealed record SpawnCompanionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required CompanionModel Companion { get; init; }
+    /// Where they appear; none: beside the player, unless the companion says where.
+    public PositionId? PositionId { get; init; }
     public override string Name => $"Spawn companion ({Companion.Preset.Id})";
 }
 
-public sealed class SpawnCompanionRevertableAction(SpawnCompanionRevertableActionConfig config, ICompanionsManager companions) : IRevertableAction
+public sealed class SpawnCompanionRevertableAction(SpawnCompanionRevertableActionConfig config, ICompanionsManager companions, IPositionSetProvider positions, IPlayerProvider playerProvider) : IRevertableAction
 {
+    /// Metres.
+    private const float Aside = 2;
+
     private IUnit? _companion;
 
-    public void Invoke() => _companion = companions.Spawn(config.Companion);
+    public void Invoke() => _companion = companions.Spawn(config.Companion with { SpawnPosition = FindPlace() });
+
+    private Vector3 FindPlace() => config.PositionId is { } at ? positions.Get(at).Position
+        : config.Companion.SpawnPosition != Vector3.Zero || playerProvider.Unit is not { Body: var body } ? config.Companion.SpawnPosition
+        : Navigation.TryFindPoint(body.Position + body.Transform.Right * Aside, Aside, Areas.All, out var free) ? free : body.Position;
 
     public void Revert()
     {

@@ -12,6 +12,9 @@ public sealed record SpokenLine
     public required LocalizationId Say { get; init; }
     /// Where the speaker stands; none: the player's hero speaks.
     public PositionId? At { get; init; }
+    /// What the line is about: whoever watches sees it meanwhile, from there.
+    public PositionId? Shows { get; init; }
+    public PositionId? SeenFrom { get; init; }
 }
 
 public sealed class TalkMissionAction(TalkMissionActionConfig config, IPositionSetProvider positions, IUiHintService hints, IPlayerProvider playerProvider) : IMissionAction
@@ -26,7 +29,8 @@ public sealed class TalkMissionAction(TalkMissionActionConfig config, IPositionS
 public static class SpokenLineExtensions
 {
     /// One after the other. Whoever only watches may go on as soon as a line is read.
-    public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, bool isWatched, CancellationToken token)
+    public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, bool isWatched, CancellationToken token,
+        Action<SpokenLine>? begins = null)
     {
         var people = lines.Select(Find).ToList();
         for (var i = 0; i < lines.Count; i++)
@@ -34,6 +38,7 @@ public static class SpokenLineExtensions
             token.ThrowIfCancellationRequested();
             var line = lines[i];
             people[i] ??= Find(line); // some come a moment later
+            begins?.Invoke(line);
             // The hero speaks to whoever spoke last, or will answer.
             var person = people[i] ?? people.Take(i).LastOrDefault(known => known is not null) ?? people.Skip(i).FirstOrDefault(known => known is not null);
             if (playerProvider.Unit is { } player) TalkManners.Meet(person, player, line.At is null, i);

@@ -69,6 +69,41 @@ public sealed class ShowUnlockFeatureScreen(
     }
 }
 
+/// The hero is glad, unless there is something better to do.
+public sealed class PlayCharacterWinAnimation(IPlayerProvider playerProvider, IViewNavigationTrackingService views, IGameFeaturesConfiguration features) : ITriggerableAction
+{
+    /// How long nobody may walk away from it, where that is not the whole of it, in seconds.
+    private const float ShortHold = 0.5f;
+
+    public int Priority => 5;
+
+    public async Task Trigger()
+    {
+        if (!views.IsCurrentViewBattleScreen || playerProvider is not { IsUnitExist: true, Unit: { } hero } || !hero.Input.IsActive) return;
+        if (!hero.Body.IsGrounded || hero.State.InBattle.CurrentValue || hero.State.IsDead) return;
+        AnimatorTriggerInfo? animation = null;
+        if (!hero.TryGetWinAnimation(ref animation)) return;
+        hero.Input.SetActiveInput(false);
+        var seconds = hero.Animator.SetTrigger(animation!);
+        await Wait.Seconds(features.UseCustomInputDisableDelayForWinAnimation ? ShortHold : seconds);
+        // Whoever has begun to talk meanwhile holds the hero too.
+        await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        if (playerProvider.Unit == hero) hero.Input.SetActiveInput(true);
+    }
+}
+
+/// Outfits that were won in a fight wait for a quiet moment.
+public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, IViewNavigationTrackingService views) : ITriggerableAction
+{
+    public int Priority => 0;
+
+    public async Task Trigger()
+    {
+        do await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        while (skins.TryShowSkinNotification(out _));
+    }
+}
+
 /// What belongs to which moment.
 public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueController queue) : INeedInitialize
 {
@@ -76,6 +111,10 @@ public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueContro
     {
         queue.RegisterAction<TryShowForceUpdatePopupAtStartup>(TriggerableActionTriggerType.Login);
         queue.RegisterAction<TryShowCommunityLinkPopup>(TriggerableActionTriggerType.GameLoaded);
+        queue.RegisterAction<PlayCharacterWinAnimation>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<ShowUnlockFeatureScreen>(TriggerableActionTriggerType.MainQuestComplete);
+        queue.RegisterAction<ShowCharacterSkinUnlocked>(TriggerableActionTriggerType.MainQuestComplete);
+        queue.RegisterAction<PlayCharacterWinAnimation>(TriggerableActionTriggerType.SideQuestComplete);
+        queue.RegisterAction<ShowCharacterSkinUnlocked>(TriggerableActionTriggerType.SideQuestComplete);
     }
 }

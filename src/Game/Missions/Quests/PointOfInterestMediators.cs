@@ -15,11 +15,13 @@ public sealed class PointOfInterestMediatorFactory(Container container) : IPoint
 /// A mark on the screen, a pillar of light, or both, while the point is to be seen.
 public sealed class MissionPointOfInterestMediator : IDisposable
 {
+    /// Seconds after which the mark of what stands still is put right, for the player may have gone through a door.
+    private const float LookAgain = 0.5f;
+
     private readonly AbstractMissionPointOfInterest _pointOfInterest;
     private readonly IViewportIndicatorsService _indicatorsService;
     private readonly IBeaconService _beaconService;
     private readonly ITargetPositionValidator _targetPositionValidator;
-    private readonly SceneId _scene;
     private readonly SceneObject _indicatorTransform;
     private readonly CancellationTokenSource _end = new();
     private readonly IDisposable _visibilityListener;
@@ -28,16 +30,16 @@ public sealed class MissionPointOfInterestMediator : IDisposable
 
     public MissionPointOfInterestMediator(
         AbstractMissionPointOfInterest pointOfInterest, IViewportIndicatorsService indicatorsService, IBeaconService beaconService, IPointOfInterestVisibilityService visibility,
-        ITargetPositionValidator targetPositionValidator, ILocationConfigurations locations)
+        ITargetPositionValidator targetPositionValidator)
     {
         (_pointOfInterest, _indicatorsService, _beaconService) = (pointOfInterest, indicatorsService, beaconService);
-        (_targetPositionValidator, _scene) = (targetPositionValidator, locations.DefaultScene);
+        _targetPositionValidator = targetPositionValidator;
         _indicatorTransform = new("Mark " + pointOfInterest.IndicatorType);
         _indicatorTransform.KeepAcrossScenes();
         Place();
         var isVisible = pointOfInterest.Visibility is { } own ? own.CombineLatest(visibility.IsVisible, (one, all) => one && all) : visibility.IsVisible;
         _visibilityListener = isVisible.Subscribe(Show);
-        if (pointOfInterest.PositionProvider.IsDynamic) Follow().Forget();
+        Follow(pointOfInterest.PositionProvider.IsDynamic).Forget();
     }
 
     public void Dispose()
@@ -61,14 +63,14 @@ public sealed class MissionPointOfInterestMediator : IDisposable
         if (_beaconAt is { } at) _beaconService.TurnOn(_pointOfInterest.IndicatorType, at);
     }
 
-    private async Task Follow()
+    private async Task Follow(bool isDynamic)
     {
-        while (await Wait.LateFrame.Unless(_end.Token)) Place();
+        while (await (isDynamic ? Wait.LateFrame : Wait.Seconds(LookAgain)).Unless(_end.Token)) Place();
     }
 
     private void Place()
     {
-        var way = _targetPositionValidator.ValidateTargetPoint(_pointOfInterest.PositionProvider.PurePosition, _scene, out var isPortalPosition);
+        var way = _targetPositionValidator.ValidateTargetPoint(_pointOfInterest.PositionProvider.PurePosition, _pointOfInterest.SceneId, out var isPortalPosition);
         _indicatorTransform.Transform.Position = isPortalPosition ? way : _pointOfInterest.PositionProvider.Position;
     }
 }

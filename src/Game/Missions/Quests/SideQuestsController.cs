@@ -5,7 +5,8 @@ public readonly record struct SideMissionCompleteSignal : IActivityCompletedSign
 
 /// Leads through jobs and favours, beside the story and free of it.
 public sealed class SideQuestsController(
-    ISideQuestService sideQuestService, ISignalBus signalBus, IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications)
+    ISideQuestService sideQuestService, ISignalBus signalBus, IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications,
+    ITriggerableActionsQueueController moments)
     : QuestLoop(sideQuestService, notifications), INeedInitialize
 {
     private IDisposable? _availabilityListener;
@@ -39,6 +40,7 @@ public sealed class SideQuestsController(
         // The next one may be taken while this one is being cleared up.
         sideQuestService.ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default).Forget();
         SpawnNextMission();
+        if (response.IsSuccess) moments.TriggerAsyncAndForget(TriggerableActionTriggerType.SideQuestComplete);
     }
 
     protected override Task BeforeRestart() => StopAndClear(MissionClearReason.Restart);

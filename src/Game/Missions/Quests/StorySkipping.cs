@@ -3,8 +3,8 @@ namespace Korrin.Missions;
 /// For films and tests that begin in the middle.
 public static class StorySkipping
 {
-    /// All missions before that one count as done, with their rewards. Call it when the save is loaded and no mission has begun.
-    public static void SkipStoryTo(this Container services, MissionId mission)
+    /// All missions before that one count as done, with their rewards, and so many of its own stages. Call it when the save is loaded and no mission has begun.
+    public static void SkipStoryTo(this Container services, MissionId mission, int stages = 0)
     {
         var progress = services.Get<MainQuestChainsProgressService>();
         foreach (var chain in services.Get<IMainQuestChainsDatabase>().GetAllChains())
@@ -14,6 +14,9 @@ public static class StorySkipping
                 progress.AcceptMission(chain.ChainId);
                 progress.CompleteMission(entry.Reward.GetContent());
             }
+            if (stages == 0 || chain.Missions.All(entry => entry.MissionConfig.MissionId != mission)) continue;
+            progress.AcceptMission(chain.ChainId);
+            for (var done = 0; done < stages; done++) progress.CompleteStage();
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
 
 public sealed class BringCollectableItemToPointStage(
     BringCollectableItemToPointStageConfig config, BaseMissionStageServicesContainer services, IWorldCollectablesEquipService equipService,
-    IWorldCollectablesConfigurations collectables, EffectsPoolsManger effects) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
+    IWorldCollectablesConfigurations collectables, EffectsPoolsManger effects, INavigationService navigation) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
 {
     /// Degrees a second that it turns in the air.
     private const float Tumbling = 525;
@@ -27,12 +27,14 @@ public sealed class BringCollectableItemToPointStage(
     private readonly CancellationTokenSource _end = new();
     private IPlayerDetector? _detector;
     private SceneObject? _thrown;
+    private IDisposable? _line;
 
     protected override void OnEnter()
     {
         var target = Positions.Get(Config.TargetPoint).Position;
         if (Player is { } player) equipService.EquipOnUnit(player, Config.ItemToDrop);
         Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Delivery));
+        _line = navigation.CreateStaticNavigation(new(target));
         _detector = new PlayerDetector(new PointOfInterestStaticPositionProvider(target), Config.DetectPlayerRadius, Services.PlayerProvider);
         _detector.OnPlayerEnter += PlayerDetected;
         _detector.Activate();
@@ -93,6 +95,7 @@ public sealed class BringCollectableItemToPointStage(
     private void Clear()
     {
         _end.Cancel();
+        _line?.Dispose();
         if (_detector is { } detector)
         {
             detector.OnPlayerEnter -= PlayerDetected;

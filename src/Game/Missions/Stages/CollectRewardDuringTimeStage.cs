@@ -8,7 +8,10 @@ public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageCo
     public int TimeToCollect { get; init; }
     public required PositionId TeleportPosition { get; init; }
     public IReadOnlyList<PositionId> RewardPositionSet { get; init; } = [];
-    public SoundId TicId { get; init; } = new("TimerTick");
+    /// Where the player is afterwards; none: where they were before.
+    public PositionId? ReturnPosition { get; init; }
+    public SoundId TicId { get; init; } = new("ClockTick");
+    public SoundId TacId { get; init; } = new("TimerTick");
     public override string StageName => $"Teleport to ({TeleportPosition}) and collect {RewardPositionSet.Count} coins during {TimeToCollect}sec.";
 }
 
@@ -27,7 +30,8 @@ public sealed class CollectRewardDuringTimeStage(
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         foreach (var position in Config.RewardPositionSet) _rewardEmitters.Add(await rewardSpawner.SpawnRewardEmitterAsync(Positions.Get(position).Position, Config.SingleCoinReward));
-        if (Player is { Body: var body }) _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
+        if (Config.ReturnPosition is { } back) _cachedPlayerPosition = Positions.Get(back);
+        else if (Player is { Body: var body }) _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
         await Services.MovePlayerInTheDark(Positions.Get(Config.TeleportPosition), FadeSeconds);
     }
 
@@ -58,18 +62,20 @@ public sealed class CollectRewardDuringTimeStage(
 
     private Routine Count(ProgressionObjective timeLeft)
     {
-        var nextTick = Tick;
+        var (nextTick, ticks, sleeper) = (Tick, 0, Scenes.Find<CollectRewardEnvironmentController>());
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
             timeLeft.Progress = time / Config.TimeToCollect;
+            if (Config.TimeToCollect - time <= Last) sleeper?.NotifyTimeRunningOut();
             if (time >= nextTick)
             {
-                soundsManager.Play(Config.TicId.ToString()!);
+                soundsManager.Play((ticks++ % 2 == 0 ? Config.TicId : Config.TacId).ToString()!);
                 nextTick += Config.TimeToCollect - time > Last ? Tick : LastTick;
             }
             yield return Wait.Frame;
         }
         yield return Wait.For(GoBack());
+        sleeper?.Rest();
         IsStageComplete = true;
     }
 
@@ -80,4 +86,33 @@ public sealed class CollectRewardDuringTimeStage(
         _cachedPlayerPosition = null;
         if (Player is { State.IsDead: false }) await Services.MovePlayerInTheDark(before, FadeSeconds);
     }
+}
+
+/// Somebody sleeps where the coins are, and does not do so for ever.
+public sealed class CollectRewardEnvironmentController : SceneComponent
+{
+    private const string Sleeping = "Sleep";
+
+    private bool _isAwake;
+
+    public Cutscene? DragonAwakeCutscene { get; init; }
+    public required Animator Sleeper { get; init; }
+
+    public void NotifyTimeRunningOut()
+    {
+        if (_isAwake) return;
+        _isAwake = true;
+        Sleeper.Set(Sleeping, false);
+        if (DragonAwakeCutscene is not { } cutscene) return;
+        cutscene.Rebind();
+        cutscene.Play();
+    }
+
+    public void Rest()
+    {
+        _isAwake = false;
+        Sleeper.Set(Sleeping, true);
+    }
+
+    protected override void OnStarted() => Rest();
 }

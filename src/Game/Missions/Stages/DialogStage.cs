@@ -16,19 +16,19 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
-    private bool _isHalted;
+    private Vector3[] _speakers = [];
+    private bool _isHalted, _isOnTheWay;
+    /// Whether the picture is of a thing; none: there was no picture yet.
+    private bool? _isShowing;
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider);
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
     protected override void OnEnter()
     {
-        Vector3[] speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
-        if (speakers.Length > 0 && Player is { } player)
-        {
-            _view.Frame(player.Body.Position, speakers);
-            _watch.Start(FreeWhenWalking());
-        }
+        _speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
+        if (Player is { } player) player.Movement.StopMove();
+        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null)) _watch.Start(FreeWhenWalking());
         Talk().Forget();
     }
 
@@ -48,8 +48,18 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     private async Task Talk()
     {
-        await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token);
+        await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
         IsStageComplete = true;
+    }
+
+    /// At who speaks, or at what they speak of.
+    private void Look(SpokenLine line)
+    {
+        if (_isOnTheWay || Player is not { } player) return;
+        if (line.Shows is { } thing) _view.Show(Positions.Get(thing).Position, Positions.Get(line.SeenFrom ?? Config.PositionId).Position);
+        else if (_speakers.Length == 0) _view.Free();
+        else if (_isShowing is not false) _view.Frame(player.Body.Position, _speakers);
+        _isShowing = line.Shows is not null;
     }
 
     private Routine FreeWhenWalking()
@@ -58,6 +68,7 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
         yield return Wait.Seconds(Notice);
         Halt(false);
         while (Input.Action("Move").Direction.Length() < StickRest) yield return Wait.Frame;
+        _isOnTheWay = true;
         _view.Free();
     }
 

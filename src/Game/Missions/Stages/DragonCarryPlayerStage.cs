@@ -14,26 +14,34 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
     public float FlightSpeed { get; init; } = 10;
     /// Where the player hangs, in the dragon's space.
     public Vector3 PlayerCarryOffset { get; init; }
+    /// From where both are seen, in the dragon's space.
+    public Vector3 ViewOffset { get; init; } = new(9, 2, 8);
+    /// Seconds: after the darkness, of being drawn up, and of holding still before the flight and before the drop.
+    public float DelayBeforeFlight { get; init; }
+    public float PickupLerpDuration { get; init; } = 0.2f;
+    public float DelayAfterPickup { get; init; } = 0.15f;
+    public float DropDelay { get; init; } = 0.15f;
+    /// Of its animator; none: it does what it did.
+    public string? ApproachTrigger { get; init; } = "Approach";
+    public string? PickupTrigger { get; init; } = "PickUp";
+    public string? CarryTrigger { get; init; } = "Carry";
+    public string? DropTrigger { get; init; } = "DropOff";
     public override string StageName => "Dragon carries player along spline between two points.";
 }
 
-public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<DragonCarryPlayerStageConfig>(config, services)
+public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLock) : AbstractMissionStage<DragonCarryPlayerStageConfig>(config, services)
 {
     private const float FadeSeconds = 0.3f;
 
     private readonly CoroutineContainer _flight = new();
     private SceneObject? _path, _dragon;
-    private bool _isPlayerHeld;
+    private bool _isPlayerHeld, _isPlayerAttached;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
-    protected override void OnEnter()
-    {
-        SetPlayerFree(false);
-        _isPlayerHeld = true;
-        _flight.Start(Fly());
-    }
+    private Place CarryPlace => new(_dragon!.Transform.ToWorld(Config.PlayerCarryOffset), _dragon.Transform.Rotation);
 
+    protected override void OnEnter() => _flight.Start(Fly());
     protected override void OnExit(MissionStageProgressResponse response) => Clear();
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
@@ -44,38 +52,92 @@ public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, 
 
     private Routine Fly()
     {
+        Hold();
         yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
         _path = SpawnObject(Config.FlightPath, Positions.Get(Config.PositionId));
         _dragon = SpawnObject(Config.DragonAssetId, Positions.Get(Config.PositionId));
+        PutDragon(0);
         yield return Wait.For(Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.PlayerPickupPositionId), true));
         SetPlayerFree(false);
+        var eye = new SceneObject("View", _dragon.Transform);
+        eye.Transform.LocalPosition = Config.ViewOffset;
         Services.FadePopupService.HideAsync(FadeSeconds).Forget();
+        yield return Wait.Seconds(Config.DelayBeforeFlight);
 
-        var path = _path.Get<SplinePath>();
-        var length = MathF.Max(path.Splines[0].Length, 0.001f);
-        for (var progress = 0f; progress < 1; progress += Config.FlightSpeed * Clock.Delta / length)
-        {
-            if (path.TryAt(progress, out var place)) _dragon.Transform.Place = place;
-            if (progress >= Config.DropProgress) Release();
-            else if (progress >= Config.PickupProgress) Carry();
-            yield return Wait.Frame;
-        }
+        Act(Config.ApproachTrigger);
+        yield return Wait.For(MoveDragon(0, Config.PickupProgress));
+        Act(Config.PickupTrigger);
+        yield return Wait.For(DrawUp());
+        cameraLock.LockCamera(_dragon.Transform, eye.Transform, CameraType.LockCamera);
+        yield return Wait.Seconds(Config.DelayAfterPickup);
+        Act(Config.CarryTrigger);
+        yield return Wait.For(MoveDragon(Config.PickupProgress, Config.DropProgress));
+        Act(Config.DropTrigger);
+        yield return Wait.Seconds(Config.DropDelay);
         Release();
+        yield return Wait.For(MoveDragon(Config.DropProgress, 1, shrinks: true));
         IsStageComplete = true;
     }
 
-    private void Carry()
+    /// Each leg begins and ends softly.
+    private Routine MoveDragon(float from, float to, bool shrinks = false)
     {
-        if (!_isPlayerHeld || Player is not { } player) return;
+        var seconds = Config.FlightSpeed <= 0 ? 0 : MathF.Abs(to - from) * MathF.Max(_path!.Get<SplinePath>().Splines[0].Length, 0.001f) / Config.FlightSpeed;
+        var size = _dragon!.Transform.LocalScale;
+        for (var time = 0f; time < seconds; time += Clock.Delta)
+        {
+            var share = time / seconds;
+            PutDragon(float.Lerp(from, to, share * share * (3 - 2 * share)));
+            if (shrinks) _dragon.Transform.LocalScale = size * (1 - share);
+            yield return Wait.Frame;
+        }
+        PutDragon(to);
+        if (shrinks) _dragon.IsActive = false;
+    }
+
+    private void PutDragon(float progress)
+    {
+        if (_path!.Get<SplinePath>().TryAt(progress, out var place)) _dragon!.Transform.Place = place;
+        if (_isPlayerAttached) Player?.Body.Transform.Place = CarryPlace;
+    }
+
+    private Routine DrawUp()
+    {
+        if (Player is not { } player) yield break;
         player.Body.Gravity = false;
-        player.Body.Transform.Place = new(_dragon!.Transform.ToWorld(Config.PlayerCarryOffset), _dragon.Transform.Rotation);
+        var from = player.Body.Transform.Place;
+        for (var time = 0f; time < Config.PickupLerpDuration; time += Clock.Delta)
+        {
+            var share = Ease.QuadInOut.At(time / Config.PickupLerpDuration);
+            player.Body.Transform.Place = new(Vector3.Lerp(from.Position, CarryPlace.Position, share), Quaternion.Slerp(from.Rotation, CarryPlace.Rotation, share));
+            yield return Wait.Frame;
+        }
+        _isPlayerAttached = true;
+        player.Body.Transform.Place = CarryPlace;
+    }
+
+    private void Act(string? trigger)
+    {
+        if (trigger is not null) _dragon!.Find<Animator>(In.Children)?.Fire(trigger);
+    }
+
+    private void Hold()
+    {
+        _isPlayerHeld = true;
+        Player?.CombatManager.InterruptAll();
+        Player?.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        SetPlayerFree(false);
+        MissionScreensUtility.SetActive(Services.WindowProvider, false);
     }
 
     private void Release()
     {
         if (!_isPlayerHeld) return;
-        _isPlayerHeld = false;
+        _isPlayerHeld = _isPlayerAttached = false;
+        cameraLock.FreeCamera(true);
+        MissionScreensUtility.SetActive(Services.WindowProvider, true);
         Player?.Body.Gravity = true;
+        Player?.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         SetPlayerFree(true);
     }
 

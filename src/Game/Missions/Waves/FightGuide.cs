@@ -2,15 +2,15 @@ using Art.City;
 
 namespace Korrin.Missions;
 
-/// Leads the player to a fight and to whoever is left of it. Enemies who fell off a pier or a roof climb back.
+/// Leads the player to a fight and to whoever is left of it. Enemies who fell off a pier or a roof, or backed away too far, come back.
 public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider playerProvider, IPointsOfInterestStorage points)
 {
     /// Metres at which the player is in the fight, has left it, or has nobody to strike.
     private const float There = 16, Gone = 70, Alone = 13;
     /// Seconds between two looks, of having nobody to strike, and of lying in the water.
     private const float Step = 0.25f, Search = 3, Swim = 2;
-    /// Metres below the fight from where nobody comes back alone.
-    private const float Fallen = 14;
+    /// Metres aside and below the fight from where nobody comes back alone.
+    private const float Leash = 50, Fallen = 14;
 
     private readonly CoroutineContainer _watch = new();
     private readonly Dictionary<IUnit, float> _lost = [];
@@ -50,7 +50,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
     private void FetchBack(IUnit enemy, Vector3 middle)
     {
         var height = enemy.Body.Position.Y;
-        var isLost = height < middle.Y - Fallen || height < Surroundings.SeaLevel + 0.3f && middle.Y > Surroundings.SeaLevel;
+        var isLost = Vector3.Distance(enemy.Body.Position.Flat, middle.Flat) > Leash || height < middle.Y - Fallen || height < Surroundings.SeaLevel && middle.Y > Surroundings.SeaLevel;
         _lost[enemy] = isLost ? _lost.GetValueOrDefault(enemy) + Step : 0;
         if (_lost[enemy] < Swim) return;
         _lost[enemy] = 0;

@@ -1,7 +1,7 @@
 namespace Korrin.Ads;
 
 /// Shows what the outside services have.
-public sealed class MediationAdsProvider : IAdsProvider
+public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeaturesConfiguration features) : IAdsProvider
 {
     private const string MRECPlacement = "MREC";
 
@@ -53,9 +53,12 @@ public sealed class MediationAdsProvider : IAdsProvider
 
         async Task Play()
         {
+            var cover = kind != AdKind.Banner && features.IsAdsScreenEnabled ? popupProvider.Get<AdsPopupViewModel>(true) : null;
+            cover?.TryShow.Execute(null);
             var showing = Outside.Ads.Show(kind, placement);
             callbacks.OnShow?.Invoke(placement);
             var answer = await showing;
+            cover?.Hide.Execute(null);
             if (!isAwaited()) return;
             if (answer is AdAnswer.Failed or AdAnswer.Disabled)
             {

@@ -6,14 +6,12 @@ namespace Korrin.World;
 
 /// What the game itself has to say: a window opens, a hero comes or falls, a mission is done.
 public sealed class InterfaceSounds(
-    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, ITick, IDisposable
+    IPlayerProvider playerProvider, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, IDisposable
 {
     private const string BattleScreen = "BattleScreenViewMediator";
     private const float JingleSeconds = 4;
-    /// Shares of all health: below which the hero's heart is heard, and what counts as help.
-    private const float LowHealth = 0.28f, Help = 0.08f;
-    /// Seconds between two beats of that heart, at the last moment and when it begins.
-    private const float FastBeat = 0.62f, SlowBeat = 1.15f;
+    /// The share of all health that counts as help.
+    private const float Help = 0.08f;
 
     /// They open with a sound of their own, or should not be heard at all.
     private static readonly string[] SilentViews = ["ConversationScreenViewMediator", "CutsceneScreenViewMediator", "EmptyScreenViewMediator", "LoadingScreenViewMediator", "FadePopupViewMediator"];
@@ -22,7 +20,6 @@ public sealed class InterfaceSounds(
     private CharacterId? _hero;
     private bool _isReady;
     private float _health = 1;
-    private double _nextBeat;
 
     public void Initialize()
     {
@@ -49,14 +46,6 @@ public sealed class InterfaceSounds(
         signals.Unsubscribe<ShowRewardNotificationSignal>(Notice);
         signals.Unsubscribe<ShowBattlePassExperienceNotificationSignal>(Write);
         _player.DisposeAll();
-    }
-
-    /// Until help comes, or the fight is over.
-    public void Tick()
-    {
-        if (_health is <= 0 or > LowHealth || Clock.Delta <= 0 || Clock.RealNow < _nextBeat || !battle.IsInBattle.CurrentValue) return;
-        _nextBeat = Clock.RealNow + float.Lerp(FastBeat, SlowBeat, _health / LowHealth);
-        GlobalAudioPlayer.PlaySFX("HealthLow");
     }
 
     private static void Notice() => GlobalAudioPlayer.PlaySFX("Notice");

@@ -83,6 +83,8 @@ public static class ViewMediatorInstaller
         container.Bind<NewFeatureUpdatePopupViewMediator>();
         container.Bind<CommunityLinkViewMediator>();
         container.Bind<DiscordPopupViewMediator>();
+        container.Bind<AdsPopupViewMediator>();
+        container.Bind<MrecAdsPopupViewMediator>();
         container.Bind<PadLostPopupViewMediator>();
         container.Bind<SaveTroublePopupViewMediator>();
         TechFunnelLogger.WriteEvent("ViewMediatorInstaller.End");

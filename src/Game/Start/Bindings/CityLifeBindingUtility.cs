@@ -10,5 +10,6 @@ public static class CityLifeBindingUtility
         container.Bind<CityCrowdPool>();
         container.Bind<CityCrowdService>();
         container.Bind<DynamicObjectsService>();
+        container.Bind<NavigationService>();
     }
 }

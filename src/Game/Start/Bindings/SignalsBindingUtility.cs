@@ -10,7 +10,7 @@ public static class SignalsBindingUtility
     /// Somebody should hear these; silence is worth a warning.
     private static readonly HashSet<string> Awaited =
     [
-        "SetAndStopTimeSignal", "ContinueTimeSignal", "HeroSenseActivatedSignal", "TutorialForceUpdateSignal",
+        "SetAndStopTimeSignal", "ContinueTimeSignal", "TurnSkySignal", "HeroSenseActivatedSignal", "TutorialForceUpdateSignal",
         "ActivateEnemyGroupIndicatorsSignal", "DeactivateEnemyIndicatorsSignal", "SideQuestResponseSignal",
     ];
 

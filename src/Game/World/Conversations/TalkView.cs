@@ -8,6 +8,10 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     /// Metres from the talk, aside and above, at its closest, and how much farther for each metre between them.
     private const float Aside = 3.2f, Back = 0.35f, Eyes = 1.5f, Above = 0.4f, Lens = 1;
 
+    /// Degrees between two faces from which on both are well seen, and what a view from the side is worth.
+    private const float Apart = 16, SidePays = 6;
+    private const int Views = 12;
+
     private readonly List<SceneObject> _anchors = [];
 
     private static Layers Obstacles => Layers.Of("Environment", "stage");
@@ -23,16 +27,26 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         var distance = Aside + Back * 2 * seen.Max(one => Vector3.Distance(one.Flat, middle.Flat));
         middle += Vector3.Up * Eyes;
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // who stands in somebody is about to step back
-        var side = new Vector3(ahead.Z, 0, -ahead.X);
-        // From the side on which nothing stands.
-        Vector3[] places = [middle + (side - ahead * 0.5f) * distance, middle - (side + ahead * 0.5f) * distance, middle - ahead * (distance + 1)];
-        var from = places.Where(IsOpen).Concat(places.Where(place => IsClear(middle, place))).FirstOrDefault(places[^1]);
+        // From all around, but rather from the side: first where nothing stands, then where nobody hides behind another.
+        var places = Enumerable.Range(0, Views).Select(i => middle + Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead * distance).ToArray();
+        var from = places.OrderByDescending(place => (IsOpen(place) ? 2 : IsClear(middle, place) ? 1 : 0) * Apart + MathF.Min(Separation(place), Apart) + Side(place)).First();
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         MissionScreensUtility.SetActive(windowProvider, false);
 
         // All faces are seen, and nothing lies before the lens.
         bool IsOpen(Vector3 place) => IsClear(middle, place) && seen.All(one => IsClear(one + Vector3.Up * Eyes, place)) && IsClear(place, place + Vector3.Down * Lens);
+        // Degrees between the two who are nearest to each other in the picture.
+        float Separation(Vector3 place) => seen.Length < 2 ? Apart : seen.SelectMany((one, i) => seen.Skip(i + 1).Select(other => float.AngleBetween((one - place).Flat.Heading, (other - place).Flat.Heading))).Min(MathF.Abs);
+        float Side(Vector3 place) => (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
         static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
+    }
+
+    /// Something that somebody speaks of.
+    public void Show(Vector3 thing, Vector3 from)
+    {
+        Free();
+        cameraLockService.LockCamera(Anchor(thing), Anchor(from), CameraType.LockCamera);
+        MissionScreensUtility.SetActive(windowProvider, false);
     }
 
     public void Free()

@@ -1,3 +1,5 @@
+using Other;
+
 namespace Korrin.World;
 
 /// Fills the interactable beside it with what designers have listed.
@@ -35,6 +37,26 @@ public sealed class ObjectInteractionBuilder : AbstractInteractionBuilder
     public IReadOnlyList<IInteractableActionConfig> Actions { get; init; } = [];
 
     protected override void OnEnabled() => Setup(InteractionCondition, Actions);
+    protected override void OnDisabled() => Interactable.Reset();
+}
+
+/// A door: it opens by itself, away from whoever comes, and shuts when they have left.
+public sealed class InteractiveDoorInteractionBuilder : AbstractInteractionBuilder
+{
+    /// Metres.
+    public float DetectRadius { get; init; } = 2.2f;
+    public required MoveTransformController DoorMoveTransform { get; init; }
+    public SoundKey? Sound { get; init; }
+
+    protected override void OnEnabled() => Setup(
+        new DistanceInteractableConditionConfig { DetectPlayerRadius = DetectRadius, InteractableMethodConfig = new InstantInteractableTriggerMethodConfig() },
+        [
+            new InvokeCallbackActionConfig(_ => GlobalAudioPlayer.PlaySFXAtPosition(Sound, Transform.Position)),
+            new OpenDoorActionConfig(DoorMoveTransform),
+            new WaitUntilInfluencerInsideActionConfig(Transform, DetectRadius),
+            new OpenDoorActionConfig(DoorMoveTransform, Close: true),
+        ]);
+
     protected override void OnDisabled() => Interactable.Reset();
 }
 

@@ -73,6 +73,7 @@ public sealed class PetPenController : SceneComponent
             case PetStatus.Idle:
                 if (pet.CanBeCompanion) _interactions.AddCallbackInteraction(body.Transform, _configuration.PenInteractions.Invite, () => _collection.TrySetActiveCompanion(id));
                 body.Add(new PetCareTarget()).Initialize(id);
+                body.Add(new InteractiveTarget { IsMovable = false });
                 break;
             case PetStatus.Upgrading:
                 _interactions.AddCallbackInteraction(body.Transform, _configuration.PenInteractions.SpeedUpUpgrade, () => _collection.SpeedUpUpgrade(id));

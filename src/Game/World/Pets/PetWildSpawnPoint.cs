@@ -60,6 +60,7 @@ public sealed class PetWildSpawnPoint : SceneComponent
         var config = _configuration.GetConfig(PetId);
         _spawnedVisual = PetVisuals.Show(_assetDatabase, config.GetAssetIdForStage(PetGrowthStage.Baby), Transform, $"Wild Pet [{PetId}]");
         if (SpawnTrigger is { } trigger) _spawnedVisual.Find<Animator>(In.Children)?.Fire(trigger.ParameterName, trigger.ParameterValue);
+        _spawnedVisual.Add(new InteractiveTarget { IsMovable = false });
         _objects.AddBadge(_configuration, _spawnedVisual.Transform)?.SetupWild(config.DisplayName, _configuration.InfoBadgeVisualConfig);
     }
 

@@ -20,7 +20,7 @@ public sealed class ViewportIndicatorsViewModelFactory(IPlayerProvider playerPro
             PlayHighlightAnimation = { Value = look.PlayHighlightAnimation }, PlayIconAnimation = { Value = look.PlayIconAnimation }, PlayAppearAnimation = { Value = look.PlayAppearAnimation },
             HighlightColor = { Value = look.HighlightColor }, ArrowColor = { Value = look.ArrowColor }, DistancePosition = { Value = look.DistancePosition },
             ShowIconOffscreen = look.ShowIconOffScreen, ShowDistanceOffScreen = look.ShowDistanceOffScreen,
-            MinIndicatorShowDistance = look.MinIndicatorShowDistance, MinDistanceShowDistance = look.MinDistanceShowDistance,
+            MinIndicatorShowDistance = look.MinIndicatorShowDistance, OnlyOffScreen = look.OnlyOffScreen, MinDistanceShowDistance = look.MinDistanceShowDistance,
             ShowDistance = { Value = !look.HideDistance },
         };
     }

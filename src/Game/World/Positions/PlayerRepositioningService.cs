@@ -43,6 +43,7 @@ public sealed class PlayerRepositioningService(
     private async Task MovePlayerAsync(IUnit player, Vector3 position, Quaternion rotation, bool alignCamera)
     {
         player.CombatManager.InterruptAll();
+        player.Events.Fire(new PlayerDisableSignal());
         player.Body.MoveAnimatorToBody();
         player.Body.Transform.Place = new(position, rotation);
         player.Animator.SkinTransform?.LocalRotation = Quaternion.Identity;

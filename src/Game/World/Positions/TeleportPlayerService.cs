@@ -67,17 +67,26 @@ public sealed class TeleportPlayerService(
 /// Where to head for now: a target in another place lies behind a door.
 public interface ITargetPositionValidator
 {
-    Vector3 ValidateTargetPoint(Vector3 point, SceneId pointSceneId, out bool isPortalPosition);
+    /// Without a location: wherever the point lies.
+    Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition);
 }
 
-public sealed class TargetPositionValidator(ISceneLoadService sceneLoadService, ITeleportPlayerService teleportPlayerService) : ITargetPositionValidator
+public sealed class TargetPositionValidator(IPlayerProvider playerProvider, ITeleportPlayerService teleportPlayerService, ILocationConfigurations locations) : ITargetPositionValidator
 {
     /// Where no door leads there the target itself has to do.
-    public Vector3 ValidateTargetPoint(Vector3 point, SceneId pointSceneId, out bool isPortalPosition)
+    public Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition)
     {
         isPortalPosition = false;
-        if (sceneLoadService.LastLoaded is not { } here || here == pointSceneId || teleportPlayerService.GetPortals(here, pointSceneId).FirstOrDefault() is not { IsAlive: true } portal) return point;
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return point;
+        // Not what is loaded counts, but where the player is.
+        var (here, there) = (LocationOf(player.Body.Position), string.IsNullOrEmpty(pointSceneId?.ToString()) ? LocationOf(point) : pointSceneId!);
+        if (here == there) return point;
+        // From one room to another the way leads through the city.
+        var portal = teleportPlayerService.GetPortals(here, there).FirstOrDefault() ?? teleportPlayerService.GetPortals(here, locations.DefaultScene).FirstOrDefault();
+        if (portal is not { IsAlive: true }) return point;
         isPortalPosition = true;
         return portal.Position;
     }
+
+    private SceneId LocationOf(Vector3 point) => Places.RoomAt(point) is { } room ? new(room) : locations.DefaultScene;
 }

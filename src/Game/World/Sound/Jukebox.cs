@@ -14,8 +14,8 @@ public sealed class Jukebox
     private const float ShortestStay = 6, Memory = 240;
     /// Seconds in which a layer comes in, and goes.
     private const float Entry = 0.8f, Exit = 5;
-    /// The heat at which each further layer comes in. Below the second one a theme also steps back, down to this share.
-    private const float LayerHeat = 0.33f, Distance = 0.85f;
+    /// The heat at which each further layer comes in.
+    private const float LayerHeat = 0.33f;
     /// A hot player calls the band back from its rest so many times sooner.
     private const float Encore = 4;
 
@@ -40,7 +40,7 @@ public sealed class Jukebox
 
     /// What is heard.
     public string Playing { get; private set; } = "";
-    /// From 0 to 1: the more, the more of a theme's layers play. A theme without layers does not care.
+    /// From 0 to 1: the more, the more of a theme's layers play.
     public float Heat { get; set; } = 1;
 
     /// While it is being made the old one goes on.
@@ -62,8 +62,8 @@ public sealed class Jukebox
         if (isLeaving && isOnLine) Change();
         else if (isRoundOver && _rests.TryGetValue(Playing, out _rest)) _source.Stop();
         else if (_rest > 0 && (_rest -= seconds * (1 + Encore * Heat)) <= 0) Start(0);
-        if (_source.Layers is { Length: > 1 } layers) Mix(layers, seconds);
         _source.Volume = _volume * (isLeaving ? Math.Min((Bar - _source.Time % Bar) / Beat, 1) : 1);
+        if (_source.Layers is { } layers) Mix(layers, seconds);
     }
 
     private async Task Fetch(string name)
@@ -98,6 +98,5 @@ public sealed class Jukebox
             layers[layer] = float.MoveTowards(layers[layer], Wanted(layer), seconds / (Wanted(layer) > layers[layer] ? Entry : Exit));
     }
 
-    private float Wanted(int layer) =>
-        layer > 0 ? Heat >= layer * LayerHeat ? 1 : 0 : _source.Layers!.Length == 1 ? 1 : float.Lerp(Distance, 1, float.Share(0, LayerHeat, Heat));
+    private float Wanted(int layer) => Heat >= layer * LayerHeat ? 1 : 0;
 }

@@ -3,7 +3,7 @@ namespace Korrin.UI.HealthBars;
 public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealthBarViewModel>, IHealthBarView
 {
     public required Canvas Canvas { get; init; }
-    /// What is shown only near the player.
+    /// What is shown only near the player, in a fight.
     public required SceneObject EliteEnemyHealthView { get; init; }
     public required SceneObject IconRoot { get; init; }
     public required Picture Icon { get; init; }
@@ -51,7 +51,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
     private void UpdateVisibility()
     {
         if (ViewModel is not { EliteEnemyTransform: { IsAlive: true } enemy, PlayerTransform: { IsAlive: true } player } model) return;
-        var isNear = Vector3.DistanceSquared(enemy.Position, player.Position) < model.DistanceToHide * model.DistanceToHide;
+        var isNear = model.IsFighting && Vector3.DistanceSquared(enemy.Position, player.Position) < model.DistanceToHide * model.DistanceToHide;
         if (EliteEnemyHealthView.IsActive != isNear) EliteEnemyHealthView.IsActive = isNear;
     }
 

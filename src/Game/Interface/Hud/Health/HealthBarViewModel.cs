@@ -47,6 +47,8 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public Transform? PlayerTransform { get; set; }
     public Transform? EliteEnemyTransform { get; set; }
     public float DistanceToHide { get; set; }
+    /// Until then the menu is where the bars would be.
+    public bool IsFighting { get; set; }
     public string EnemyGroupId { get; set; } = "";
     public IActionCommand UpdateHealthVisibility { get; } = new ActionCommand();
     public IActionCommand Reset { get; } = new ActionCommand();

@@ -20,6 +20,8 @@ public sealed record IndicatorConfig
     public Vector2 RootOffset { get; init; }
     public float ScaleMultiplier { get; init; } = 1;
     public float MinIndicatorShowDistance { get; init; } = 5;
+    /// Whoever is in the picture needs no mark.
+    public bool OnlyOffScreen { get; init; }
     public bool ShowArrow { get; init; } = true;
     public AnimationClip? HighlighAnimation { get; init; }
     public AnimationClip? IconAnimation { get; init; }

@@ -107,6 +107,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         if (!isOnScreen) DirectionArrow.LocalAngles = new(0, 0, AngleOf(way) - 90);
         if (model.ShowTimer.Value) Count(model, isOnScreen);
         if (model.ShowDistance.Value) ProcessDistance(model, isOnScreen);
+        if (model.OnlyOffScreen) SetAlpha(isOnScreen ? 0 : 1);
     }
 
     /// Where a way from the middle leaves a rectangle of that half size.

@@ -32,6 +32,7 @@ public sealed class IndicatorViewModel : ComponentViewModelBase
     public float Timer { get; set; }
     /// Metres to the player at which it goes out.
     public float MinIndicatorShowDistance { get; set; }
+    public bool OnlyOffScreen { get; set; }
     /// Metres from which on the distance is written on the screen.
     public float MinDistanceShowDistance { get; set; }
     public bool ShowIconOffscreen { get; set; }

@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Cash that was just picked up: it counts up, waits for more, and goes.
 public sealed class IncomeView : SceneComponent
 {
-    private const float CountSeconds = 1;
+    private const float CountSeconds = 1, TickSeconds = 0.07f;
     private const float FollowSpeed = 5;
     private int _cashAmount, _totalCashAmount;
     private Action? _onComplete;
@@ -93,11 +93,15 @@ public sealed class IncomeView : SceneComponent
         {
             _tryAddCash = false;
             var (start, span) = (current, _cashAmount - current);
-            for (var time = 0f; counts && time < CountSeconds;)
+            for (var (time, tick) = (0f, 0f); counts && time < CountSeconds;)
             {
                 time += Clock.Delta;
                 Write(current = start + (int)(time.Clamped01 * span));
-                GlobalAudioPlayer.PlaySFX("CountTick");
+                if (time >= tick)
+                {
+                    tick += TickSeconds;
+                    GlobalAudioPlayer.PlaySFX("CountTick");
+                }
                 yield return Wait.Frame;
             }
             Write(current = _cashAmount);

@@ -7,7 +7,7 @@ public sealed class PortraitWait : SceneComponent
 
     public required Picture Portrait { get; init; }
     public required UiGroup Shown { get; init; }
-    public required SceneObject Waiting { get; init; }
+    public SceneObject? Waiting { get; init; }
 
     protected override void OnEnabled() => Show(FadeSeconds);
     protected override void OnFrame() => Show(Clock.RealDelta);
@@ -16,6 +16,6 @@ public sealed class PortraitWait : SceneComponent
     {
         var isPainted = Portrait.Sprite?.Texture is CameraTexture or { Version: > 0 } || !GamePictures.AreSeen;
         Shown.Alpha = isPainted ? MathF.Min(1, Shown.Alpha + seconds / FadeSeconds) : 0;
-        Waiting.IsActive = !isPainted;
+        Waiting?.IsActive = !isPainted;
     }
 }

@@ -58,7 +58,9 @@ public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IAct
 
     private async Task Talk()
     {
-        await hints.SayAll(await enemies.WaitForSpeaker(Config.Unit, _end.Token), Config.Interaction, _end.Token);
+        IUnit? speaker = null;
+        await Wait.Until(() => (speaker = enemies.FindSpeaker(Config.Unit)) is not null).With(_end.Token);
+        await hints.SayAll(speaker!, Config.Interaction, _end.Token);
         Complete();
     }
 }

@@ -18,6 +18,8 @@ public sealed class MoveClip : TimelineClip
 {
     /// Measured from this place of the city instead.
     public string? Near { get; init; }
+    /// Measured from the world's middle instead.
+    public bool IsInWorld { get; init; }
     public required Vector3 From { get; init; }
     /// None: it stays.
     public Vector3? To { get; init; }
@@ -37,6 +39,7 @@ public sealed class MoveClip : TimelineClip
         var position = Vector3.Lerp(From, To ?? From, share);
         transform.LocalPosition = position;
         if (LookFrom is { } look) transform.LocalRotation = Quaternion.Look(Vector3.Lerp(look, LookTo ?? look, share) - position) * Quaternion.Angles(0, 0, float.Lerp(Lean.Min, Lean.Max, share));
+        if (IsInWorld) transform.Place = new(position, transform.LocalRotation);
         if (Near is not null)
         {
             var place = Places.Get(new(Near));

@@ -66,7 +66,12 @@ public sealed class HealthBarSetViewMediator(
                 bar.HeadPosition.Value = bar.HeadBone.Value.Position;
                 bar.UpdatePosition.Execute(cameraManager.MainCamera);
             }
-            foreach (var (_, entry) in _eliteUnits) entry.Model.UpdateHealthVisibility.Execute();
+            var isFighting = playerProvider.Unit?.State.InBattle.CurrentValue == true;
+            foreach (var (_, entry) in _eliteUnits)
+            {
+                entry.Model.IsFighting = isFighting;
+                entry.Model.UpdateHealthVisibility.Execute();
+            }
         }
     }
 

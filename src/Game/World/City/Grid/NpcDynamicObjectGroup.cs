@@ -3,6 +3,9 @@ namespace Korrin.World;
 /// People in the flesh around the hero: the nearest first, one in a frame, never more than the machine can carry.
 public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdService cityCrowdService, IWorldAreaStorage worldAreas, IReadOnlyList<WorldAreaId> forbiddenAreas)
 {
+    /// Metres: who is high above the street, or below deck, meets nobody.
+    private const float Highest = 16;
+
     private readonly List<(DynamicObject Place, CityCrowdUnit Person)> _people = [];
     private readonly Stack<DynamicObject> _free = [];
     private double _nextSpawnAttempt;
@@ -45,7 +48,7 @@ public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdServ
             {
                 var segment = cell.SpawnSegments[i];
                 var distance = Vector3.DistanceSquared(segment.SquareCenter, hero);
-                if (distance < least && segment.IsEnabled && !worldAreas.IsInsideArea(segment.SquareCenter, forbiddenAreas)) (nearest, least, home) = (segment, distance, cell);
+                if (distance < least && segment.IsEnabled && MathF.Abs(segment.SquareCenter.Y - hero.Y) < Highest && !worldAreas.IsInsideArea(segment.SquareCenter, forbiddenAreas)) (nearest, least, home) = (segment, distance, cell);
             }
         }
         if (nearest is null || !cityCrowdService.TrySpawn(nearest, out var person)) return;

@@ -69,7 +69,7 @@ public sealed class HeroSenseDetector : UnitComponent
     {
         yield return Wait.Seconds(_settings.Duration);
         foreach (var item in itemsToHighlight)
-            if (CanBeFound(item)) item.EnableHighlight();
+            if (CanBeFound(item) || item is HeroSenseEnemy { IsAlive: true, IsActive: true, IsWorthFinding: true }) item.EnableHighlight();
         if (itemsToHighlight.Length == 0 && !HasEnemy) _signalObserver.Fire(new ForceSpawnEncounterSignal());
         _signalObserver.Fire(new ScannerEffectEndedSignal());
     }

@@ -103,21 +103,23 @@ public sealed class HeroSenseEnvironmentObject : BaseHeroSenseObject
     public IndicatorType Sign { get; init; } = IndicatorType.InteractableObject;
 }
 
-/// Somebody; whoever is after the player has a mark over the head.
+/// Somebody. Whoever is after the player has a mark over the head, and so has whoever is worth finding.
 public sealed class HeroSenseEnemy : BaseHeroSenseObject
 {
     private IUnit? _unit;
 
-    public override string Id => Unit.Body.Transform.SceneObject.Name + Unit.Body.Transform.SceneObject.Id;
+    public override string Id => SceneObject.Name + SceneObject.Id;
     public override HeroSenseObjectType ObjectType => Kind;
     public HeroSenseObjectType Kind { get; init; } = HeroSenseObjectType.Enemy;
-    public override IndicatorType IndicatorType => IndicatorType.EnemyAlert;
-
-    private IUnit Unit => _unit ??= Get<AbstractUnit>(In.Parents);
+    public override IndicatorType IndicatorType => Kind == HeroSenseObjectType.Npc ? IndicatorType.SideMission : IndicatorType.EnemyAlert;
+    /// Not everybody is: most mind their own business.
+    public bool IsWorthFinding => Kind == HeroSenseObjectType.Npc || _unit is { State: { HasAgro: true, IsDead: false } };
 
     public override void EnableHighlight()
     {
         if (!DisableHighlightEffect) base.EnableHighlight();
-        ShowIndicator(Unit.Animator.Bones.GetBone(HumanBone.Head) ?? Unit.Body.Transform, Unit);
+        ShowIndicator(_unit?.Animator.Bones.GetBone(HumanBone.Head) ?? Transform, _unit);
     }
+
+    protected override void OnCreated() => _unit = Find<AbstractUnit>(In.Parents);
 }

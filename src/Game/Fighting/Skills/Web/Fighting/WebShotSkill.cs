@@ -67,6 +67,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
     protected override void OnUse(ButtonState buttonState)
     {
         TryInitTarget(SelectedTarget);
+        (SkillTarget as UnitSkillTarget)?.SetBlockCameraRotation(true); // shot after shot it would never rest
         RegisterAnimatorEvents();
         StartSkillSequence();
     }

@@ -19,6 +19,6 @@ public static class StaticStatsUtility
         DEATH_DELAY,
     ];
 
-    /// All of them: anybody can be knocked down, the rest is 0.
-    public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, name switch { KNOCK_DOWN_UP_FORCE => 6, KNOCK_DOWN_FORWARD_FORCE => 5, _ => 0 })));
+    /// All of them: anybody can be knocked down, and strikes whoever stands less than two metres to the side; the rest is 0.
+    public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, name switch { KNOCK_DOWN_UP_FORCE => 6, KNOCK_DOWN_FORWARD_FORCE => 5, ATTACK_Z_RANGE => 2, _ => 0 })));
 }

@@ -23,7 +23,7 @@ public sealed class ZidavoMovementStateMachineFactory(IUnit unit, ICameraManager
         machine.From(empty, (fall, CanStartFalling), (landing, CanStartLanding), (ground, CanRunOnGround), (perch, CanSit),
             (beginWallRun, IsWallRunningBegin), (wallRun, CanWallRunning));
         machine.From(perch, (ground, CanRunOnGround), (fall, IsOffPerch));
-        machine.From(lowLanding, (ground, CanRunOnGround));
+        machine.From(lowLanding, (ground, CanRunOnGround), (fall, IsOffPerch));
         machine.From(ground, (beginWallRun, IsWallRunningBegin), (fall, CanStartFalling), (perch, CanSit));
         machine.From(fall, (beginWallRun, IsWallRunningBegin), (landing, CanStartLanding), (empty, CanExitFromFalling));
         machine.From(landing, (ground, CanRunOnGround), (lowLanding, CanSit), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));

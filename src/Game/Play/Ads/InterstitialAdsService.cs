@@ -1,13 +1,7 @@
 namespace Korrin.Ads;
 
-/// An ad between two moments of the game, for who wants to wait until it is gone.
-public interface IInterstitialAdsService
-{
-    /// Ends in any case.
-    Task TryShowAsync(InterstitialPlacementName interstitialPlacementName);
-}
-
-public sealed class InterstitialAdsService(IAdsService adsService) : IInterstitialAdsService
+/// A small ad stands in where no large one is ready.
+public sealed class InterstitialAdsService(IAdsService adsService, IPopupProvider popupProvider) : IInterstitialAdsService
 {
     private Task _showing = Task.CompletedTask;
 
@@ -28,11 +22,25 @@ public sealed class InterstitialAdsService(IAdsService adsService) : IInterstiti
         }, (unit, reason) =>
         {
             Analytics.AdWatchFailed(unit, name, AdType.Interstitial, reason);
-            End();
+            if (reason == nameof(ShowAdResult.NotReady) && adsService.IsMRECReady) ShowSmallOne();
+            else End();
         }, placement);
         if (result is ShowAdResult.ShowingAnotherAd or ShowAdResult.Disabled) return;
         if (result == ShowAdResult.NotReady) adsService.LoadInterstitial();
         await over.Task;
+
+        void ShowSmallOne()
+        {
+            var popup = popupProvider.Get<MrecAdsPopupViewModel>(true);
+            popup.Hide.AddListener(Finish);
+            popup.TryShow.Execute(null);
+
+            void Finish(Action? _)
+            {
+                popup.Hide.RemoveListener(Finish);
+                End();
+            }
+        }
 
         void End()
         {

@@ -1,0 +1,30 @@
+namespace Korrin.UI;
+
+/// What is over the game while others have the floor. It may be left once there is a button for it.
+public abstract class AbstractAdsPopupViewModel : PopupViewModelBase
+{
+    public IActionCommand ShowCloseButton { get; } = new ActionCommand();
+    public IActionCommand HideCloseButton { get; } = new ActionCommand();
+    public IActionCommand Close { get; } = new ActionCommand();
+}
+
+/// Covers the game under an ad that fills the screen.
+public sealed class AdsPopupViewModel : AbstractAdsPopupViewModel;
+
+/// Frames a small ad, where a large one was not to be had.
+public sealed class MrecAdsPopupViewModel : AbstractAdsPopupViewModel;
+
+public abstract class AbstractAdsPopupView<T> : PopupViewBase<T> where T : AbstractAdsPopupViewModel
+{
+    public required Button CloseButton { get; init; }
+
+    protected override void OnBind(T model)
+    {
+        OnClick(CloseButton, model.Close);
+        Obey(model.ShowCloseButton, () => CloseButton.SceneObject.IsActive = true);
+        Obey(model.HideCloseButton, () => CloseButton.SceneObject.IsActive = false);
+    }
+}
+
+public sealed class AdsPopupView : AbstractAdsPopupView<AdsPopupViewModel>;
+public sealed class MrecAdsPopupView : AbstractAdsPopupView<MrecAdsPopupViewModel>;

@@ -1,0 +1,40 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Art.Cast;
+
+namespace Korrin.Visuals;
+
+/// Paintings that the next start shows before anything else is made.
+internal static class KeptPaintings
+{
+    private static readonly string? Folder = CacheFolder.Find("paintings");
+
+    public static byte[]? Find(Costume costume, Sitting sitting)
+    {
+        if (!sitting.IsKept || FileOf(costume, sitting) is not { } file || !File.Exists(file)) return null;
+        try
+        {
+            using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
+            var pixels = new byte[sitting.Size * sitting.Size * 4];
+            stream.ReadExactly(pixels);
+            return pixels;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    public static void Keep(Costume costume, Sitting sitting, byte[] pixels)
+    {
+        if (!sitting.IsKept || FileOf(costume, sitting) is not { } file) return;
+        var small = new MemoryStream();
+        using (var stream = new DeflateStream(small, CompressionLevel.Fastest, leaveOpen: true)) stream.Write(pixels);
+        CacheFolder.Keep(file, small.GetBuffer().AsSpan(0, (int)small.Length));
+    }
+
+    /// Another one when the figure, the moment or the painter is another.
+    private static string? FileOf(Costume costume, Sitting sitting) => Folder is null ? null
+        : Path.Combine(Folder, $"{FigureModel.MarkOf(costume)}-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{typeof(PortraitPainter).Module.ModuleVersionId} {sitting}")).AsSpan(0, 8))}");
+}

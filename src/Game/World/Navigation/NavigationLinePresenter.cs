@@ -1,0 +1,170 @@
+namespace Korrin.World;
+
+/// Draws a way as a band on the ground. A new way is glided into, and what has been walked is gone.
+public sealed class NavigationLinePresenter : SceneComponent
+{
+    private static readonly Vector3 AboveFeet = Vector3.Up * 0.2f;
+
+    private List<Vector3> _shown = [], _wanted = [], _scratch = [];
+    private readonly List<Vector3> _visible = [];
+    private readonly List<float> _distances = [];
+    private Vector3[] _velocities = [];
+    private IUnit? _source;
+    private int _segment;
+    private float _walked, _cut, _cutSpeed;
+
+    public required Ribbon Line { get; init; }
+    /// Metres from one point to the next.
+    public float SampleSpacing { get; init; } = 0.4f;
+    /// Seconds in which the line glides to another way, and its beginning follows the hero.
+    public float PathSmoothTime { get; init; } = 0.18f;
+    public float TrimSmoothTime { get; init; } = 0.12f;
+    public Vector3 PathOffset { get; init; } = new(0, 0.08f, 0);
+    /// Metres on which it bends from the hero to the way.
+    public float StartBlendDistance { get; init; } = 0.75f;
+    /// Metres. A goal that jumps farther is another goal.
+    public float InstantRebuildEndDistance { get; init; } = 2.5f;
+    /// So many pieces behind and before the last one the hero is looked for.
+    public int TrimSearchBackwardSegments { get; init; } = 2;
+    public int TrimSearchForwardSegments { get; init; } = 8;
+
+    private float Length => _distances.Count == 0 ? 0 : _distances[^1];
+
+    public static Vector3 SourceOf(IUnit player) => player.Body.Position + AboveFeet;
+
+    public void SetPath(List<Vector3> path, IUnit source)
+    {
+        _source = source;
+        if (path.Count == 0)
+        {
+            Clear();
+            return;
+        }
+        var count = Math.Max(2, (int)MathF.Ceiling(LengthOf(path) / Math.Max(SampleSpacing, 0.05f)) + 1);
+        var isSameGoal = _wanted.Count > 0 && Vector3.Distance(_wanted[^1], path[^1]) <= InstantRebuildEndDistance;
+        if (isSameGoal)
+        {
+            // The hero is at its beginning again.
+            CutWalked();
+            count = Math.Max(count, _shown.Count);
+            Resample(_shown, count, _scratch);
+            (_shown, _scratch) = (_scratch, _shown);
+        }
+        Resample(path, count, _wanted);
+        if (!isSameGoal)
+        {
+            _shown.Clear();
+            _shown.AddRange(_wanted);
+        }
+        Array.Resize(ref _velocities, count);
+        (_segment, _walked, _cut, _cutSpeed) = (0, 0, 0, 0);
+        Measure();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_shown.Count == 0 || _source is not { IsExist: true } source) return;
+        for (var i = 0; i < _shown.Count; i++) _shown[i] = Vector3.Smooth(_shown[i], _wanted[i], ref _velocities[i], PathSmoothTime, Clock.Delta);
+        Measure();
+        var start = SourceOf(source);
+        _walked = Math.Min(Math.Max(_walked, FindWalked(start)), Length);
+        _cut = Math.Clamp(float.Smooth(_cut, _walked, ref _cutSpeed, TrimSmoothTime, Clock.Delta), 0, Length);
+        Draw(start);
+    }
+
+    private void Clear()
+    {
+        _shown.Clear();
+        _wanted.Clear();
+        _distances.Clear();
+        Line.Count = 0;
+    }
+
+    private void Draw(Vector3 start)
+    {
+        var joined = Math.Min(_cut + StartBlendDistance, Length);
+        var (cut, bend) = (PointAt(_shown, _cut), PointAt(_shown, joined));
+        _visible.Clear();
+        Show(start);
+        Show((start + cut) / 2);
+        Show((cut + bend) / 2);
+        Show(bend);
+        for (var i = 1; i < _shown.Count; i++)
+            if (_distances[i] > joined) Show(_shown[i]);
+        Line.Count = _visible.Count;
+        for (var i = 0; i < _visible.Count; i++) Line.SetPoint(i, _visible[i] + PathOffset);
+    }
+
+    private void Show(Vector3 point)
+    {
+        if (_visible.Count == 0 || Vector3.DistanceSquared(_visible[^1], point) > 0.0001f) _visible.Add(point);
+    }
+
+    /// Metres along the line to where it is nearest to a point.
+    private float FindWalked(Vector3 point)
+    {
+        var (first, last) = (Math.Max(_segment - TrimSearchBackwardSegments, 0), Math.Min(_segment + TrimSearchForwardSegments, _shown.Count - 2));
+        var (least, along) = (float.MaxValue, 0f);
+        for (var i = first; i <= last; i++)
+        {
+            var way = _shown[i + 1] - _shown[i];
+            if (way.LengthSquared() < 1e-6f) continue;
+            var share = (Vector3.Dot(point - _shown[i], way) / way.LengthSquared()).Clamped01;
+            var distance = Vector3.DistanceSquared(_shown[i] + way * share, point);
+            if (distance < least) (least, _segment, along) = (distance, i, _distances[i] + share * way.Length());
+        }
+        return along;
+    }
+
+    private void CutWalked()
+    {
+        var (start, first) = (PointAt(_shown, _cut), _distances.FindIndex(distance => distance > _cut));
+        if (first > 0) _shown.RemoveRange(0, first);
+        _shown.Insert(0, start);
+    }
+
+    private void Measure()
+    {
+        _distances.Clear();
+        var length = 0f;
+        for (var i = 0; i < _shown.Count; i++)
+        {
+            if (i > 0) length += Vector3.Distance(_shown[i - 1], _shown[i]);
+            _distances.Add(length);
+        }
+    }
+
+    private static void Resample(List<Vector3> path, int count, List<Vector3> into)
+    {
+        into.Clear();
+        var length = LengthOf(path);
+        var (segment, passed) = (0, 0f);
+        for (var i = 0; i < count; i++)
+        {
+            var at = length * i / (count - 1);
+            while (segment < path.Count - 2 && passed + Vector3.Distance(path[segment], path[segment + 1]) < at) passed += Vector3.Distance(path[segment], path[++segment]);
+            into.Add(path.Count == 1 ? path[0] : Between(path[segment], path[segment + 1], at - passed));
+        }
+        into[^1] = path[^1];
+    }
+
+    private static Vector3 PointAt(List<Vector3> path, float distance)
+    {
+        for (var i = 0; i + 1 < path.Count; i++)
+        {
+            var step = Vector3.Distance(path[i], path[i + 1]);
+            if (step >= distance && step > 0) return Between(path[i], path[i + 1], distance);
+            distance -= step;
+        }
+        return path[^1];
+    }
+
+    private static Vector3 Between(Vector3 from, Vector3 to, float metres) => Vector3.Distance(from, to) is > 0 and var length ? Vector3.Lerp(from, to, (metres / length).Clamped01) : from;
+
+    private static float LengthOf(List<Vector3> path)
+    {
+        var length = 0f;
+        for (var i = 1; i < path.Count; i++) length += Vector3.Distance(path[i - 1], path[i]);
+        return length;
+    }
+}

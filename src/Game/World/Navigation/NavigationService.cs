@@ -1,0 +1,65 @@
+namespace Korrin.World;
+
+/// Where a line is to lead. Without a location: wherever the point lies.
+public readonly record struct NavigationDestinationPoint(Vector3 TargetPosition, SceneId? SceneId = null);
+
+public sealed class NavigationConfigurations : Asset
+{
+    /// Has a NavigationLinePresenter.
+    public required SceneObject LinePresenter { get; init; }
+    /// Metres that the hero or the target go until another way is looked for.
+    public float SourceRecalculateDistance { get; init; } = 6;
+    public float DestinationRecalculateDistance { get; init; } = 2;
+}
+
+/// Shows heroes the way, on the ground that they walk on.
+public interface INavigationService
+{
+    /// A line from the hero to the point, until the answer is disposed.
+    IDisposable CreateStaticNavigation(NavigationDestinationPoint staticDestination);
+}
+
+public sealed class NavigationService(
+    NavigationConfigurations configurations, IPlayerProvider playerProvider, ITargetPositionValidator validator, IGameObjectFactory objects) : INavigationService
+{
+    /// Seconds between two looks, however fast the hero is.
+    private const float Pause = 0.4f;
+
+    public IDisposable CreateStaticNavigation(NavigationDestinationPoint staticDestination)
+    {
+        var line = objects.Instantiate(configurations.LinePresenter);
+        line.IsActive = true;
+        var presenter = line.Get<NavigationLinePresenter>();
+        var end = new CancellationTokenSource();
+        Lead(staticDestination, presenter, end.Token).Forget();
+        return R3.Disposable.Create(() =>
+        {
+            end.Cancel();
+            if (line.IsAlive) objects.Destroy(line);
+        });
+    }
+
+    private async Task Lead(NavigationDestinationPoint destination, NavigationLinePresenter presenter, CancellationToken token)
+    {
+        var calculator = new NavMeshNavigationCalculator();
+        List<Vector3> path = [];
+        Vector3? lastSource = null, lastDestination = null;
+        while (!token.IsCancellationRequested && presenter.IsAlive)
+        {
+            if (playerProvider is { IsUnitExist: true, Unit: { } player })
+            {
+                var source = NavigationLinePresenter.SourceOf(player);
+                var target = validator.ValidateTargetPoint(destination.TargetPosition, destination.SceneId, out _);
+                if (HasMoved(lastSource, source, configurations.SourceRecalculateDistance) || HasMoved(lastDestination, target, configurations.DestinationRecalculateDistance))
+                {
+                    calculator.Calculate(source, target, path);
+                    presenter.SetPath(path, player);
+                    (lastSource, lastDestination) = (source, target);
+                }
+            }
+            if (!await Wait.Seconds(Pause).Unless(token)) return;
+        }
+    }
+
+    private static bool HasMoved(Vector3? before, Vector3 now, float distance) => before is not { } place || Vector3.DistanceSquared(place, now) >= distance * distance;
+}

@@ -1,0 +1,102 @@
+namespace Korrin.World;
+
+/// One of several threads, and how long it waits before it catches fire.
+public sealed record WebEntry(SceneObject Web)
+{
+    /// Seconds.
+    public float Delay { get; init; }
+    /// Burns with it.
+    public SceneObject? BurnEffect { get; init; }
+}
+
+/// Old threads that burn off, one after the other or all at once.
+public sealed class BurningWebController : SceneComponent
+{
+    public enum Mode { Sequential, Simultaneous }
+
+    private static readonly NameId BurnProgress = "_BurnProgress";
+
+    private readonly CoroutineContainer _burning = new();
+    private int _left;
+
+    public event Action? OnAllBurned;
+    /// Its number in the list.
+    public event Action<int>? OnWebBurned;
+
+    public required IReadOnlyList<WebEntry> Webs { get; init; }
+    /// Seconds for each.
+    public float BurnDuration { get; init; } = 1.5f;
+    public Curve BurnCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    /// Seconds from one to the next.
+    public float DelayBetweenWebs { get; init; } = 0.3f;
+    public Mode BurnMode { get; init; }
+    public bool DisableAfterBurn { get; init; } = true;
+    public DesignerActions OnAllBurnedEvent { get; init; } = new();
+
+    public void StartBurning() => _burning.Start(BurnMode == Mode.Sequential ? BurnSequential() : BurnSimultaneous());
+
+    public void ResetAll()
+    {
+        _burning.Stop();
+        foreach (var entry in Webs)
+        {
+            SetBurnProgress(entry, 0);
+            entry.Web.IsActive = true;
+            entry.BurnEffect?.IsActive = false;
+        }
+    }
+
+    protected override void OnGone() => _burning.Stop();
+
+    private Routine BurnSequential()
+    {
+        for (var i = 0; i < Webs.Count; i++)
+        {
+            if (Webs[i].Delay > 0) yield return Wait.Seconds(Webs[i].Delay);
+            yield return Wait.For(Burn(i));
+            if (i < Webs.Count - 1) yield return Wait.Seconds(DelayBetweenWebs);
+        }
+        End();
+    }
+
+    private Routine BurnSimultaneous()
+    {
+        _left = Webs.Count;
+        for (var i = 0; i < Webs.Count; i++) StartRoutine(BurnLater(i));
+        while (_left > 0) yield return Wait.Frame;
+        End();
+    }
+
+    private Routine BurnLater(int index)
+    {
+        if (Webs[index].Delay > 0) yield return Wait.Seconds(Webs[index].Delay);
+        yield return Wait.For(Burn(index));
+        _left--;
+    }
+
+    private Routine Burn(int index)
+    {
+        var entry = Webs[index];
+        entry.BurnEffect?.IsActive = true;
+        for (var elapsed = Clock.Delta; elapsed < BurnDuration; elapsed += Clock.Delta)
+        {
+            SetBurnProgress(entry, BurnCurve.At(elapsed / BurnDuration).Clamped01);
+            yield return Wait.Frame;
+        }
+        SetBurnProgress(entry, 1);
+        entry.BurnEffect?.IsActive = false;
+        OnWebBurned?.Invoke(index);
+        if (DisableAfterBurn) entry.Web.IsActive = false;
+    }
+
+    private void End()
+    {
+        OnAllBurned?.Invoke();
+        OnAllBurnedEvent.Run();
+    }
+
+    private static void SetBurnProgress(WebEntry entry, float progress)
+    {
+        foreach (var renderer in entry.Web.FindAll<Renderer>(In.AllChildren)) renderer.Overrides.Set(BurnProgress, progress);
+    }
+}

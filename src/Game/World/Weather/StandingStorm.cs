@@ -1,0 +1,84 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// The storm that has stood round Sand Island since spring, until something lays it. Whoever is in it, or in any other, has sand driving past and wind in the ears.
+public sealed class StandingStorm : SceneComponent
+{
+    /// Metres upwind of what the camera looks at, and before the camera.
+    private const float Upwind = 22, Ahead = 20;
+    /// Metres outside of the wall from which on it is heard, and what is heard of it there.
+    private const float Hearing = 260, Murmur = 0.45f;
+
+    private SceneObject? _sand;
+    private SoundSource? _wind;
+    private SoundShelf _shelf = null!;
+    private ICondition? _end;
+    private float _strength = 1;
+
+    /// What lays it; none: nothing ever does.
+    public IConditionConfig? Ends { get; init; }
+    /// In which it dies away.
+    public float EndSeconds { get; init; } = 40;
+    public SoundKey? Sound { get; init; }
+
+    public void Construct(SoundShelf shelf, IConditionFactory conditions) => (_shelf, _end) = (shelf, Ends is { } end ? conditions.Create(end) : null);
+
+    protected override void OnStarted()
+    {
+        if (_end is { IsPassed: true }) _strength = 0;
+        Graphics.Air.Storm = _strength > 0 ? new(Plan.IslandMiddle) : null;
+        if (Device.HasSound && Sound is not null) StartRoutine(Howl(Sound));
+    }
+
+    protected override void OnGone()
+    {
+        Graphics.Air.Storm = null;
+        _end?.Dispose();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_strength > 0 && _end is { IsPassed: true }) Die();
+        if (Graphics.MainCamera?.Transform is { } eye) DriveSand(eye);
+    }
+
+    private void Die()
+    {
+        _strength = float.MoveTowards(_strength, 0, Clock.Delta / EndSeconds);
+        Graphics.Air.Storm = _strength > 0 ? Graphics.Air.Storm! with { Strength = _strength } : null;
+    }
+
+    private void DriveSand(Transform eye)
+    {
+        var isInside = Graphics.Air.InStorm > 0.5f;
+        if (isInside) _sand ??= Assets.Load<SceneObject>("Effects/BlownSand").Copy(Transform);
+        if (_sand is null) return;
+        _sand.IsActive = isInside;
+        var blown = Graphics.Air.Storm?.Wind ?? Storm.FromIsland;
+        var wind = new Vector3(blown.X, 0, blown.Y).Normalized;
+        _sand.Transform.Place = Place.Facing(eye.Position + eye.Forward * Ahead - wind * Upwind + Vector3.Up * 1.5f, wind);
+    }
+
+    /// A murmur from the beach, and all there is to hear behind the wall.
+    private Routine Howl(SoundKey key)
+    {
+        Sound? sound;
+        while ((sound = _shelf.Effect(key!, Clock.RealNow)) is null) yield return Wait.Seconds(1); // it is still being made
+        _wind = SceneObject.Add(new SoundSource { Sound = sound, Group = "Ambience", Loops = true, Volume = 0 });
+        while (true)
+        {
+            _wind.Volume = float.MoveTowards(_wind.Volume, Loudness(), Clock.Delta / 2);
+            if (_wind.Volume > 0 && !_wind.IsPlaying) _wind.Play();
+            else if (_wind.Volume <= 0 && _wind.IsPlaying) _wind.Stop();
+            yield return Wait.Frame;
+        }
+    }
+
+    private float Loudness()
+    {
+        if (Graphics.Air.Room is not null || Graphics.MainCamera?.Transform.Position is not { } eye) return 0;
+        var away = Vector2.Distance(eye.FromAbove, Plan.IslandMiddle) - (Graphics.Air.Storm?.Radius ?? 0);
+        return Math.Max(Graphics.Air.InStorm, _strength * Murmur * (1 - away / Hearing).Clamped01.Sqr());
+    }
+}

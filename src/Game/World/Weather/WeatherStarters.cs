@@ -1,0 +1,62 @@
+namespace Korrin.World;
+
+/// Where the player is, as long as the story is between two levels.
+public sealed record TriggerWeatherStarterModel : IWeatherStarterModel
+{
+    public int MinCampaignLevel { get; init; }
+    public int MaxCampaignLevel { get; init; } = int.MaxValue;
+    public required WeatherTrigger Trigger { get; init; }
+
+    public IWeatherStarter Create(Container container) => container.Make<TriggerWeatherStarter>(this);
+}
+
+public sealed class TriggerWeatherStarter(TriggerWeatherStarterModel model, ICampaignLevelProvider campaignLevelProvider) : IWeatherStarter
+{
+    public bool IsWanted => model.Trigger is { IsAlive: true, IsPlayerInside: true }
+        && campaignLevelProvider.CurrentLevel >= model.MinCampaignLevel && campaignLevelProvider.CurrentLevel <= model.MaxCampaignLevel;
+
+    public void Dispose() { }
+}
+
+/// Missions call for it, and call it off.
+public sealed record TriggerWeatherStarterModelBySignal : IWeatherStarterModel
+{
+    public IWeatherStarter Create(Container container) => container.Make<TriggerWeatherStarterBySignal>();
+}
+
+public sealed class TriggerWeatherStarterBySignal : IWeatherStarter
+{
+    private readonly ISignalObservable _signals;
+
+    public TriggerWeatherStarterBySignal(ISignalObservable signals)
+    {
+        _signals = signals;
+        signals.Subscribe<SetBadWeatherSignal>(Set);
+    }
+
+    public bool IsWanted { get; private set; }
+
+    public void Dispose() => _signals.Unsubscribe<SetBadWeatherSignal>(Set);
+
+    private void Set(SetBadWeatherSignal signal) => IsWanted = signal.IsEnable;
+}
+
+/// Knows whether the player is inside the trigger on its object.
+public sealed class WeatherTrigger : SceneComponent
+{
+    private int _inside;
+
+    public bool IsPlayerInside => _inside > 0;
+
+    protected override void OnCreated()
+    {
+        var area = Get<Collider>();
+        area.Entered += other => Count(other, 1);
+        area.Exited += other => Count(other, -1);
+    }
+
+    private void Count(Collider other, int change)
+    {
+        if (UnitUtils.TryGetPlayerUnit(other, out _)) _inside = Math.Max(0, _inside + change);
+    }
+}

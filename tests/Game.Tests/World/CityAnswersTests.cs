@@ -1,0 +1,109 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+/// The city answers, leads the way and has its weather.
+public sealed class CityAnswersTests
+{
+    [Fact]
+    public void Lemonade_heals_salt_pays_doors_open_and_old_threads_burn()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        game.Update(120);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+
+        var jar = Scenes.Find<WorldHealObjectController>()!;
+        hero.Health.Normalize = 0.8f;
+        hero.Body.Transform.Position = jar.Transform.Position with { Y = jar.Transform.Position.Y - 0.8f } + Vector3.Right * 1.6f;
+        game.Update(30);
+        Assert.Equal(1, hero.Health.Normalize);
+        Assert.False(jar.SceneObject.IsActive);
+
+        var door = Scenes.Find<InteractiveDoorInteractionBuilder>()!;
+        hero.Body.Transform.Position = door.Transform.Position + door.Transform.Forward * 1.5f;
+        game.Update(120);
+        Assert.True(door.DoorMoveTransform.IsOpened);
+        hero.Body.Transform.Position = Places.Get(new("PaperclipPlaza")).Position + Vector3.Up * 0.2f;
+        game.Update(120);
+        Assert.True(door.DoorMoveTransform.IsClosed);
+
+        var threads = Scenes.Find<BurningWebController>()!;
+        Assert.All(threads.Webs, entry => Assert.True(entry.Web.IsActive));
+        Assert.True(game.Services.Get<IWorldPuzzleProvider>().TryGet(new("CandleStairs"), out var candles));
+        ((IForceCompletableWorldPuzzleController)candles).ForceComplete();
+        game.Update(60 * 5);
+        Assert.All(threads.Webs, entry => Assert.False(entry.Web.IsActive));
+
+        // The smallest gear waits for somebody.
+        var gears = Scenes.FindAll<GearController>();
+        var small = gears.Find(gear => gear.DisabledByDefault)!;
+        var before = small.Transform.LocalRotation;
+        game.Update(30);
+        Assert.Equal(before, small.Transform.LocalRotation);
+        small.Activate();
+        game.Update(30);
+        Assert.NotEqual(before, small.Transform.LocalRotation);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public void A_line_on_the_ground_leads_to_the_goal_and_marks_know_the_doors()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        hero.Body.Transform.Position = Places.Get(new("PaperclipPlaza")).Position + Vector3.Up * 0.2f;
+        game.Update(60 * 4);
+        var goal = Places.Get(new("MarbleSteps")).Position;
+        using (game.Services.Get<INavigationService>().CreateStaticNavigation(new(goal)))
+        {
+            game.Update(30);
+            var line = Scenes.Find<NavigationLinePresenter>()!.Line;
+            Assert.True(line.Count > 20, $"{line.Count} points");
+            Assert.True(Vector3.Distance(line.Point(0), hero.Body.Position) < 0.5f);
+            Assert.True(Vector3.Distance(line.Point(line.Count - 1), goal) < 1.5f, $"ends at {line.Point(line.Count - 1)} instead of {goal}");
+            for (var i = 1; i < line.Count; i++) Assert.True(Vector3.Distance(line.Point(i - 1), line.Point(i)) < 1.5f);
+
+            // What has been walked is gone.
+            var length = line.Count;
+            hero.Body.Transform.Position = line.Point(line.Count / 2);
+            game.Update(90);
+            Assert.True(line.Count < length * 0.7f, $"{line.Count} of {length}");
+        }
+        game.Update();
+        Assert.Null(Scenes.Find<NavigationLinePresenter>());
+
+        var marks = game.Services.Get<ITargetPositionValidator>();
+        Assert.Equal(goal, marks.ValidateTargetPoint(goal, null, out var isDoor));
+        Assert.False(isDoor);
+        var below = Places.Get(new("GalleyDeck")).Position;
+        var hatch = marks.ValidateTargetPoint(below, null, out isDoor);
+        Assert.True(isDoor && hatch.Y > -5, $"{hatch}");
+        var loading = game.Services.Get<ISceneLoadService>().LoadAdditiveAsync("GalleyDeck");
+        for (var i = 0; i < 600 && !loading.IsCompleted; i++) game.Update();
+        game.Update(5);
+        hero.Body.Transform.Position = below + Vector3.Up * 0.2f;
+        game.Update(5);
+        Assert.Equal(below, marks.ValidateTargetPoint(below, null, out isDoor));
+        var stairs = marks.ValidateTargetPoint(goal, null, out isDoor);
+        Assert.True(isDoor && stairs.Y < -15, $"{stairs}");
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public void Bad_weather_comes_when_a_mission_calls_and_the_storm_ends_with_the_letter()
+    {
+        using var game = new RunningGame { Mission = "AllHands" }.UntilPlay();
+        Assert.NotNull(Graphics.Air.Storm);
+        var signals = game.Services.Get<ISignalObserver>();
+        signals.Fire(new SetBadWeatherSignal(true));
+        game.Update(60 * 20);
+        Assert.InRange(Graphics.Air.Dust, 0.5f, 1);
+        signals.Fire(new SetBadWeatherSignal(false));
+        game.Update(60 * 20);
+        Assert.Equal(0, Graphics.Air.Dust);
+
+        game.Services.SkipStoryTo(new("SupperAtSeven"));
+        game.Update(60 * 45);
+        Assert.Null(Graphics.Air.Storm);
+    }
+}
