@@ -8,6 +8,9 @@ public abstract class AbstractFlightState : AbstractMovementState
     /// Directions nearer than this, squared, are the same.
     private const float SameDirection = 0.001f;
 
+    /// A look this many degrees off level is as steep as it gets, and the nose goes farther than the look.
+    private const float Steepest = 40, LookGain = 1.5f;
+
     private readonly IRotationInput _rotationInput;
     private readonly Transform? _cameraTransform;
     private float _horizontalMovementDuration;
@@ -76,6 +79,14 @@ public abstract class AbstractFlightState : AbstractMovementState
     {
         var stick = State.PureStickDirection;
         if (stick.Length() <= DeadZone) return _rotationInput.IsScreenTouched.CurrentValue && _cameraTransform is not null ? _cameraTransform.Forward : Body.Forward.Flat;
+
+        if (FlightSettings.LevelLook is { } level && stick.Y > 0 && _cameraTransform is { } camera)
+        {
+            var pitch = Math.Clamp(float.Degrees(MathF.Asin(Math.Clamp(camera.Forward.Y, -1, 1))) + level, -Steepest, Steepest) * LookGain;
+            var heading = CameraUtility.ConvertToCameraDirection(stick, CameraManager.PlayerCamera?.Forward ?? Body.Forward.FromAbove).ToVector3().Normalized;
+            var (sin, cos) = MathF.SinCos(float.Radians(pitch));
+            return heading * cos + Vector3.Up * sin;
+        }
 
         var down = FlightSettings.AngleOfAttackByInput.At(stick.Y);
         var ahead = new Vector2(FlightSettings.XAxisProgress.At(stick.X), MathF.Abs(down));
