@@ -73,6 +73,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         Resize(distance);
 
         var body = PlaceOf(camera, above, out var isInside);
+        if (isInside) body.Y += HalfSize.Y; // its foot over the head, not its middle
         var goal = Clamp(body);
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         UpdateTail(OnCanvas(ViewOf(camera, _targetPosition, out _)) - Body.Offset, !isInside);

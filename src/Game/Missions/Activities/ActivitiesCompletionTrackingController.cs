@@ -17,6 +17,7 @@ public sealed class ActivitiesCompletionTrackingController(ISignalObservable sig
         signals.Subscribe<MainMissionCompleteSignal>(OnActivityCompleted);
         signals.Subscribe<SideMissionCompleteSignal>(OnActivityCompleted);
         signals.Subscribe<PuzzleCompleteSignal>(OnActivityCompleted);
+        signals.Subscribe<RiddleMissionCompleteSignal>(OnActivityCompleted);
         signals.Subscribe<OpenChestLootBoxSignal>(OnActivityCompleted);
     }
 
@@ -27,6 +28,7 @@ public sealed class ActivitiesCompletionTrackingController(ISignalObservable sig
         signals.Unsubscribe<MainMissionCompleteSignal>(OnActivityCompleted);
         signals.Unsubscribe<SideMissionCompleteSignal>(OnActivityCompleted);
         signals.Unsubscribe<PuzzleCompleteSignal>(OnActivityCompleted);
+        signals.Unsubscribe<RiddleMissionCompleteSignal>(OnActivityCompleted);
         signals.Unsubscribe<OpenChestLootBoxSignal>(OnActivityCompleted);
     }
 

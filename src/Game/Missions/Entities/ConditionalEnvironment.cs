@@ -68,18 +68,28 @@ public sealed class ConditionalEnvironmentController(
     {
         foreach (var kind in configuration.ConditionalEnvironmentConfigs(sceneProvider.CurrentSceneId ?? sceneProvider.CurrentMissionSceneId))
             foreach (var info in kind.Infos)
-            {
-                if (conditions.IsPassed(info.DespawnConfig))
+                try
                 {
-                    if (_spawnedEnvironment.Remove(info.PositionId, out var old)) gameObjectFactory.Destroy(old);
+                    Look(kind.EnvironmentId, info);
                 }
-                else if (!_spawnedEnvironment.ContainsKey(info.PositionId) && conditions.IsPassed(info.SpawnConfig))
+                catch (Exception e)
                 {
-                    var at = configuration.Get(info.PositionId);
-                    var made = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(kind.EnvironmentId), at.Position, at.Rotation);
-                    made.IsActive = true;
-                    _spawnedEnvironment[info.PositionId] = made;
+                    DevLogs.LogError($"{kind.EnvironmentId} at {info.PositionId}: {e}"); // the others come all the same
                 }
-            }
+    }
+
+    private void Look(GameObjectAssetId environmentId, ConditionalEnvironmentInfo info)
+    {
+        if (conditions.IsPassed(info.DespawnConfig))
+        {
+            if (_spawnedEnvironment.Remove(info.PositionId, out var old)) gameObjectFactory.Destroy(old);
+        }
+        else if (!_spawnedEnvironment.ContainsKey(info.PositionId) && conditions.IsPassed(info.SpawnConfig))
+        {
+            var at = configuration.Get(info.PositionId);
+            var made = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(environmentId), at.Position, at.Rotation);
+            made.IsActive = true;
+            _spawnedEnvironment[info.PositionId] = made;
+        }
     }
 }

@@ -2,23 +2,23 @@ namespace Korrin.Missions;
 
 public interface IMissionCalls
 {
-    /// Otti says on the radio why the story goes on just there, as soon as the player has an ear for it.
+    /// Otti says on the radio why the story goes on just there, as soon as the player has an ear for it, and again to whoever takes his time.
     Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken);
 }
 
 public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views) : IMissionCalls
 {
-    private const float Breath = 3, ShowTime = 8;
+    private const float Breath = 3, ShowTime = 14, Again = 90;
     private static readonly LocalizationId Otti = new("radio/Otti");
 
     public async Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken)
     {
         if (reason is null) return;
-        do
+        while (await Wait.Seconds(Breath).Unless(cancellationToken))
         {
-            if (!await Wait.Seconds(Breath).Unless(cancellationToken)) return;
+            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen) continue;
+            signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime));
+            if (!await Wait.Seconds(Again).Unless(cancellationToken)) return;
         }
-        while (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen);
-        signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime));
     }
 }

@@ -21,7 +21,8 @@ public interface IQuestService
 /// What the services of all quests work with.
 public sealed record QuestServices(
     IMissionFactory MissionFactory, IMissionsAcceptorFactory AcceptorFactory, IGameplayActivityStorage GameplayActivityStorage, IContentService ContentService,
-    ISignalObserver SignalObserver, IContentClaimController ContentClaimController, IViewNavigationTrackingService Views, Deeds Deeds);
+    ISignalObserver SignalObserver, IContentClaimController ContentClaimController, IViewNavigationTrackingService Views, Deeds Deeds,
+    IPlayerInBattleStatusProvider Battle);
 
 public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activityType, TDatabase database, IMissionChainProgressService progress, QuestServices services) : IQuestService
     where TDatabase : IMissionChainsDatabase, IPositionSetProvider
@@ -30,8 +31,8 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     private const float LookAgain = 100;
     /// That its name stays on the screen.
     private const float TitleSeconds = 3;
-    /// Between the last deed and its pay: what was done is seen before a window covers it.
-    private const float Breath = 2.5f;
+    /// Between the last deed and the thanks for it, and how long a fight beside it may hold them up, in seconds.
+    private const float Breath = 2.5f, Patience = 20;
 
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
@@ -148,10 +149,11 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         Thank(reward).Forget();
     }
 
-    /// When whoever is talking has finished.
+    /// When the last blow has been seen, and whoever is talking has finished.
     private async Task Thank(IReadOnlyList<IContent> reward)
     {
         await Wait.Seconds(Breath);
+        await Wait.Until(() => !services.Battle.IsInBattle.CurrentValue, Patience);
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
         services.ContentClaimController.ClaimContent(reward);
     }

@@ -17,7 +17,6 @@ public enum QuestChainStatus
 public interface IQuestChainStatusProvider
 {
     bool TryGet(MissionChainId chainId, [NotNullWhen(true)] out ReadOnlyReactiveProperty<QuestChainStatus>? status);
-    /// Seen at the next progress of the family.
     void SetReadyToComplete(MissionChainId chainId, bool isReady);
 }
 
@@ -59,7 +58,15 @@ public sealed class QuestChainStatusProvider(
         }
 
         public ReactiveProperty<QuestChainStatus> Status { get; } = new();
-        public bool IsReadyToComplete { get; set; }
+        public bool IsReadyToComplete
+        {
+            get;
+            set
+            {
+                field = value;
+                UpdateStatus();
+            }
+        }
 
         public void Dispose() => _allProgress.OnUpdate -= UpdateStatus;
 

@@ -33,8 +33,7 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFac
     public async Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token)
     {
         var mission = await missionFactory.CreateAndPrepareAsync(GameplayActivityType.Riddle, entry.MissionConfig, 0, token);
-        var (completedStages, reason) = (0, MissionClearReason.Fail);
-        mission.OnStageComplete += Report;
+        var reason = MissionClearReason.Fail;
         try
         {
             var response = await mission.StartAsync(token);
@@ -43,11 +42,8 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFac
         }
         finally
         {
-            mission.OnStageComplete -= Report;
             await mission.ClearAndDestroyAsync(false, reason, default);
         }
-
-        void Report() => Analytics.StageCompleted("Riddle", entry.Id.ToString()!, ++completedStages);
     }
 }
 

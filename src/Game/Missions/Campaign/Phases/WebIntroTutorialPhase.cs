@@ -53,9 +53,8 @@ public sealed class WebIntroTutorialPhase(
     protected override void OnExit()
     {
         _lesson.Stop();
-        _popup.Hide.Execute(null);
         if (_isSlow) timeScaleService.ResetTimeScale();
-        _isSlow = false;
+        SetShown(false);
     }
 
     private Routine Teach()
@@ -94,12 +93,19 @@ public sealed class WebIntroTutorialPhase(
     {
         (_popup.Way.Value, _popup.IsLettingGo.Value) = (way, way > 0.5f);
         if (isDone()) yield break;
-        _popup.Show.Execute(null);
-        _isSlow = true;
+        SetShown(true);
         timeScaleService.SetTimeScale(Lesson.TimeFreezeDuration, SlowTimeScale, isDone);
         for (var waited = 0f; waited < Patience && !isDone(); waited += Clock.RealDelta) yield return Wait.Frame;
-        _popup.Hide.Execute(null);
-        _isSlow = false;
+        SetShown(false);
         timeScaleService.ResetTimeScale(Lesson.TimeUnfreezeDuration);
+    }
+
+    /// The lesson has the screen for itself.
+    private void SetShown(bool isShown)
+    {
+        if (_isSlow == isShown) return;
+        _isSlow = isShown;
+        (isShown ? _popup.Show : _popup.Hide).Execute(null);
+        MissionScreensUtility.SetActive(windowProvider, !isShown);
     }
 }

@@ -87,7 +87,7 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
     {
         yield return Wait.For(Mount());
         if (Player is not { } player) yield break;
-        yield return Wait.For(start.CountDown(course.Start, Countdown, Config.ProgressLocalizationId));
+        yield return Wait.For(start.CountDown(course.Start, Countdown, Config.Objective ?? Config.ProgressLocalizationId));
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         _isFlying = true;
         course.Enter();

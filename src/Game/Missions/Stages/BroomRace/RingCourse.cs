@@ -9,6 +9,8 @@ public sealed class RingCourse(
     private const string MarkId = "RingCourse";
     /// Metres.
     private const float RunUp = 8;
+    /// Rings that are seen at once: a second lap would lie over the first.
+    private const int Seen = 6;
 
     private readonly List<RaceCheckpointController> _rings = [];
     private readonly ChallengePopupViewModel _popup = windowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
@@ -30,7 +32,7 @@ public sealed class RingCourse(
         {
             var made = gameObjectFactory.Instantiate(ring, place.Position, place.Rotation).Get<RaceCheckpointController>();
             made.SceneObject.IsActive = true;
-            made.SetState(CheckpointState.Waiting);
+            made.SetState(_rings.Count < Seen ? CheckpointState.Waiting : CheckpointState.Collected);
             made.OnPlayerTrigger += Pass;
             _rings.Add(made);
         }
@@ -64,7 +66,7 @@ public sealed class RingCourse(
         if (_passed >= _rings.Count) return;
         var next = _rings[_passed];
         next.SetState(CheckpointState.ReadyToCollect);
-        if (_passed + 1 < _rings.Count) _rings[_passed + 1].SetState(CheckpointState.Next);
+        for (var i = _passed + 1; i < Math.Min(_passed + Seen, _rings.Count); i++) _rings[i].SetState(i == _passed + 1 ? CheckpointState.Next : CheckpointState.Waiting);
         indicators.AddIndicatorOnTransform(next.Transform, MarkId, IndicatorType.ChallengeMissionIndicator);
         if (_look.ActiveWaypointEffectId is not { } id) return;
         _effect ??= effects.RetrieveElement<EffectPoolableElement>(id);
