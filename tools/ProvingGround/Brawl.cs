@@ -13,7 +13,10 @@ public sealed class Brawl : IAdditionalUnitSpawner
         "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded", "Zezizer",
     ];
 
-    private static readonly string[] Friends = 
+    /// So large that nobody would get past them between the walls.
+    private static readonly string[] Machines = ["Vuzoded", "Zezizer"];
+
+    private static readonly string[] Friends =
     [
         "Zidavo", "Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion", "MrProviso", "MadameDaCapo",
     ];
@@ -93,8 +96,9 @@ public sealed class Brawl : IAdditionalUnitSpawner
     private void AddEnemy(string kind, Random dice)
     {
         var map = NavMeshUtility.HumanoidMap;
+        var (nearest, farthest) = Machines.Contains(kind) ? (24, 26) : (5, 20);
         Vector3 place;
-        do place = Vector3.Forward.Turned(dice.Next(360)) * dice.Between(5, 20);
+        do place = Vector3.Forward.Turned(dice.Next(360)) * dice.Between(nearest, farthest);
         while (!map.TryFindPoint(place, 1, NavMeshUtility.Walkable, out place));
         Add(Assets.Load<UnitPreset>($"Units/Enemies/{kind}"), place);
     }

@@ -81,7 +81,7 @@ internal sealed class MixReport(SoundRecorder recorder)
     private void TellCalm(float[] music, float[] places, float[] speech)
     {
         var calm = Enumerable.Range(0, music.Length).Where(i => i / 10 < _isCalm.Count && _isCalm[i / 10] && speech[i] < Nothing / 2).ToArray();
-        if (calm.Length < 20) return;
+        if (calm.Length < 50) return;
         Console.WriteLine($"city: {Mean(places, calm):0} dB, music {Mean(music, calm):0} dB in {calm.Length / 10} s in which nothing happens{Judge(Mean(places, calm) - Mean(music, calm), 0, "{0:0.0} dB above it")}");
     }
 

@@ -34,7 +34,7 @@ internal sealed record Options
                                     --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
-          --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, and tells how loud they are
+          --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and judges the mix
           --mission Catch           with --play: the story has come so far
           --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
           --peace                   with --play: whoever comes to fight goes home at once

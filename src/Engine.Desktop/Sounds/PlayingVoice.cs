@@ -11,6 +11,7 @@ internal sealed class PlayingVoice(int id, Sound sound)
     /// Of each pair of channels.
     public readonly float[] LayersNow = new float[Math.Max(sound.Channels / 2, 1)];
     public float[]? Layers;
+    public float Echo;
     public bool Loops, IsWanted, HasEnded;
 
     /// Without any the first pair is all there is.

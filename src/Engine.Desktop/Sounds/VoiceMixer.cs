@@ -10,6 +10,10 @@ internal sealed class VoiceMixer(int samplesPerSecond)
 
     private readonly Lock _lock = new();
     private readonly List<PlayingVoice> _voices = [];
+    private readonly Echo _echo = new(samplesPerSecond);
+    /// What is played into the room, and one voice of it.
+    private float[] _room = [], _one = [];
+    private bool _isInRoom;
 
     public void Take(ReadOnlySpan<Voice> voices)
     {
@@ -19,7 +23,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
             foreach (ref readonly var told in voices)
             {
                 var voice = Find(told.Id) ?? Start(told);
-                (voice.Left, voice.Right, voice.Pitch, voice.Loops, voice.Layers, voice.IsWanted) = (told.Left, told.Right, told.Pitch, told.Loops, told.Layers, true);
+                (voice.Left, voice.Right, voice.Pitch, voice.Loops, voice.Layers, voice.Echo, voice.IsWanted) = (told.Left, told.Right, told.Pitch, told.Loops, told.Layers, told.Echo, true);
                 if (Math.Abs(voice.Seconds - told.Time) > LargestDrift && !voice.HasEnded) voice.Seconds = told.Time;
             }
         }
@@ -34,10 +38,30 @@ internal sealed class VoiceMixer(int samplesPerSecond)
             {
                 var voice = _voices[i];
                 if (voice.Sound.Channels > 2) MixLayers(voice, to);
+                else if (voice.Echo > 0) MixInRoom(voice, to);
                 else Mix(voice, to);
                 if (!voice.IsWanted && voice is { LeftNow: 0, RightNow: 0 } or { HasEnded: true, IsWanted: false }) _voices.RemoveAt(i);
             }
+            if (!_isInRoom && _echo.IsOver) return;
+            if (_room.Length < to.Length) _room = new float[to.Length];
+            _echo.Answer(_room.AsSpan(0, to.Length), to);
+            Array.Clear(_room);
+            _isInRoom = false;
         }
+    }
+
+    private void MixInRoom(PlayingVoice voice, Span<float> to)
+    {
+        if (_one.Length < to.Length) (_one, _room) = (new float[to.Length], new float[to.Length]);
+        var one = _one.AsSpan(0, to.Length);
+        one.Clear();
+        Mix(voice, one);
+        for (var i = 0; i < to.Length; i++)
+        {
+            to[i] += one[i];
+            _room[i] += one[i] * voice.Echo;
+        }
+        _isInRoom = true;
     }
 
     /// Many loud sounds together are squeezed, not cut.

@@ -101,10 +101,10 @@ public sealed class RewardTests : IDisposable
         signals.Fire(new ShowTextNotificationSignal(info));
         signals.Fire(new ShowTextNotificationSignal(new TextNotificationConfig { NotificationLocalizationId = new("Two") }));
         // Two pages are turned, and the third has begun.
-        Logbook.Experience = 400;
+        Logbook.Experience = 300;
         var before = Logbook.LevelInfo;
-        Logbook.Experience = 1600;
-        signals.Fire(new BattlePassExperienceChangedSignal(400, 1600, new("Enemies")));
+        Logbook.Experience = 1200;
+        signals.Fire(new BattlePassExperienceChangedSignal(300, 1200, new("Enemies")));
         _game.Update(30);
         Assert.Equal("One", Assert.Single(Shown<TextNotificationView>()).ViewModel!.NotificationLabel);
 

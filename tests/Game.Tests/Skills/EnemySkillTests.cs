@@ -174,6 +174,21 @@ public sealed class EnemySkillTests : IDisposable
     }
 
     [Fact]
+    public void The_last_whistle_is_heard_all_over_the_beach()
+    {
+        var (boss, clerk, far) = (_lab.MakeEnemy("Vuzoded", new(9, 0, 20)), _lab.MakeEnemy("Clerk", new(0, 0, 3)), _lab.MakeEnemy("Clerk", new(0, 0, 61)));
+        foreach (var enemy in new[] { boss, clerk, far })
+        {
+            enemy.State.InitHealthLimit(5000);
+            Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);
+        }
+        Run(0.1f);
+        Use(_hero, "Heroes/LastWhistle");
+        Run(0.1f);
+        Assert.Equal([true, true, false], new[] { boss, clerk, far }.Select(enemy => enemy.State.IsDead));
+    }
+
+    [Fact]
     public void A_digger_goes_below_and_comes_up_elsewhere()
     {
         var digger = _lab.MakeEnemy("Digger", new(0, 0, 2));
@@ -300,9 +315,9 @@ public sealed class EnemySkillTests : IDisposable
         return enemy;
     }
 
-    private static void Use(IUnit enemy, string skill)
+    private static void Use(IUnit unit, string skill)
     {
-        enemy.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/Enemies/{skill}")).Use(ButtonState.None, []);
+        unit.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>(unit.IsPlayer() ? $"Skills/{skill}" : $"Skills/Enemies/{skill}")).Use(ButtonState.None, []);
     }
 
     private void Run(float seconds)

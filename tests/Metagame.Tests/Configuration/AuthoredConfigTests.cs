@@ -95,7 +95,7 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
         {
             var pages = logbook.Get(id).BattlePassSet;
             Assert.Equal(Enumerable.Range(1, 15), pages.Select(page => page.Level));
-            Assert.Equal(22_500, logbook.GetMaxExperience(id));
+            Assert.Equal(11_250, logbook.GetMaxExperience(id));
             Assert.All(pages, page => Assert.True(page.MainRewardContent.Content is not IUniqueContent || page.AlternateRewardContent is not null));
         }
         Assert.Equal(1, logbook.GetSliderValue(15));

@@ -42,6 +42,21 @@ public sealed class Footing : IDisposable
         }
     }
 
+    /// A run up a grating ends there at once, and the jump off it too.
+    [Fact]
+    public void Gets_away_from_a_wall_under_a_low_roof()
+    {
+        Course.AddBox("Floor", new(300, -0.5f, 0), new(60, 1, 60), "stage");
+        Course.AddBox("Counter", new(300, 0.45f, 3), new(8, 0.9f, 0.6f), "stage");
+        Course.AddBox("Grating", new(300, 1, 2.4f), new(8, 2, 0.05f), "EnvironmentDecor");
+        Course.AddBox("Roof", new(300, 2.1f, 1), new(8, 0.1f, 3), "EnvironmentDecor");
+        var hero = Make(true, new(300, 0, -6));
+        for (var i = 0; i < 240; i++) Step(hero, new(0, 1));
+        var place = hero.Body.Position;
+        for (var i = 0; i < 240; i++) Step(hero, new(0, -1));
+        Assert.True(place.Z - hero.Body.Position.Z > 3, $"Held at {place}, now {hero.Body.Position}");
+    }
+
     [Fact]
     public void Rides_a_gondola_of_the_big_wheel()
     {

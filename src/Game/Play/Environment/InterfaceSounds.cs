@@ -6,30 +6,25 @@ namespace Korrin.World;
 
 /// What the game itself has to say: a window opens, a hero comes or falls, a mission is done.
 public sealed class InterfaceSounds(
-    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech,
-    IGameAudioContext audioContext) : IInitialize, ITick, IDisposable
+    IPlayerProvider playerProvider, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, IDisposable
 {
     private const string BattleScreen = "BattleScreenViewMediator";
     private const float JingleSeconds = 4;
-    /// Shares of all health: below which the hero's heart is heard, and what counts as help.
-    private const float LowHealth = 0.28f, Help = 0.08f;
-    /// Seconds between two beats of that heart, at the last moment and when it begins.
-    private const float FastBeat = 0.62f, SlowBeat = 1.15f;
+    /// The share of all health that counts as help.
+    private const float Help = 0.08f;
 
     /// They open with a sound of their own, or should not be heard at all.
     private static readonly string[] SilentViews = ["ConversationScreenViewMediator", "CutsceneScreenViewMediator", "EmptyScreenViewMediator", "LoadingScreenViewMediator", "FadePopupViewMediator"];
 
     private readonly List<IDisposable> _player = [];
     private CharacterId? _hero;
-    private bool _isReady, _isFight;
+    private bool _isReady;
     private float _health = 1;
-    private double _nextBeat;
 
     public void Initialize()
     {
         views.CurrentViewChanged += Move;
         playerProvider.OnSpawnPlayer += Follow;
-        audioContext.Changed += Warn;
         signals.Subscribe<MainMissionCompleteSignal>(EndMission);
         signals.Subscribe<SideMissionCompleteSignal>(EndMission);
         signals.Subscribe<BattlePassLevelChangedSignal>(TurnPage);
@@ -43,7 +38,6 @@ public sealed class InterfaceSounds(
     {
         views.CurrentViewChanged -= Move;
         playerProvider.OnSpawnPlayer -= Follow;
-        audioContext.Changed -= Warn;
         signals.Unsubscribe<MainMissionCompleteSignal>(EndMission);
         signals.Unsubscribe<SideMissionCompleteSignal>(EndMission);
         signals.Unsubscribe<BattlePassLevelChangedSignal>(TurnPage);
@@ -52,22 +46,6 @@ public sealed class InterfaceSounds(
         signals.Unsubscribe<ShowRewardNotificationSignal>(Notice);
         signals.Unsubscribe<ShowBattlePassExperienceNotificationSignal>(Write);
         _player.DisposeAll();
-    }
-
-    /// Until help comes, or the fight is over.
-    public void Tick()
-    {
-        if (_health is <= 0 or > LowHealth || Clock.Delta <= 0 || Clock.RealNow < _nextBeat || !battle.IsInBattle.CurrentValue) return;
-        _nextBeat = Clock.RealNow + float.Lerp(FastBeat, SlowBeat, _health / LowHealth);
-        GlobalAudioPlayer.PlaySFX("HealthLow");
-    }
-
-    /// The music answers on its next bar line, the ear wants to know at once.
-    private void Warn()
-    {
-        var isFight = audioContext.CurrentActivityType == MusicActivityType.Battle;
-        if (isFight && !_isFight) GlobalAudioPlayer.PlaySFX("FightBegins");
-        _isFight = isFight;
     }
 
     private static void Notice() => GlobalAudioPlayer.PlaySFX("Notice");

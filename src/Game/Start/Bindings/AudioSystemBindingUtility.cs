@@ -20,5 +20,6 @@ public static class AudioSystemBindingUtility
         container.Bind<FlightHum>();
         container.Bind<BossMusic>();
         container.Bind<InterfaceSounds>();
+        container.Bind<FightSounds>();
     }
 }

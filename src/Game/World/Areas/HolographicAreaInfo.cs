@@ -86,7 +86,7 @@ public sealed class SummerIslandAreaInfo : HolographicAreaInfo
             var counter = Find(data);
             if (counter is null && data.TargetMode != AreaInfoMode.Text)
             {
-                Log.Error($"No Counter for {data.ProgressionCounterId}");
+                Log.Error($"{DistrictId} counts no '{data.ProgressionCounterId}'.", this);
                 continue;
             }
             var made = ListElement.SceneObject.Copy(ContentRoot);

@@ -6,8 +6,9 @@ public interface ICampMissionProgressService
     IReadOnlyList<CampProgressState> CompletedMissions { get; }
     CampProgressState GetState(CampSetId campSetId);
     void CompleteMission(CampSetId campSetId, int missionIndex, IReadOnlyList<IContent> reward);
+    /// As if none had ever been cleared.
     void RestoreAllMissions();
-    /// Begins to count when first asked.
+    /// Begins to count when first asked, which is never long enough.
     bool IsFirstSpawnDelayElapsed(CampSetId campSetId, int index, float delaySeconds);
 }
 
@@ -27,14 +28,15 @@ public sealed class CampMissionProgressService(IContentService contentService, I
 
     public void RestoreAllMissions()
     {
-        foreach (var camp in Camps.CompletedMissions) camp.CompletionTimestamps.Clear();
+        Camps.CompletedMissions.Clear();
         gameStateStorage.Save();
     }
 
     public bool IsFirstSpawnDelayElapsed(CampSetId campSetId, int index, float delaySeconds)
     {
         var seen = GetState(campSetId).FirstSeenTimestamps;
-        if (seen.TryAdd(index, Now)) gameStateStorage.Save();
-        return Now - seen[index] >= delaySeconds;
+        if (!seen.TryAdd(index, Now)) return Now - seen[index] >= delaySeconds;
+        gameStateStorage.Save();
+        return false;
     }
 }

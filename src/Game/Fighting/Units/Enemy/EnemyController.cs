@@ -90,6 +90,8 @@ public sealed class EnemyController : UnitComponent, IAIController
         _movementTacticStateMachine = new();
     }
 
+    public OutOfReach OutOfReach => field ??= new(Unit, BehaviourConfig?.Calls ?? [], () => _container.Find<IUiHintService>());
+
     /// Before the unit wakes for the first time.
     public void SetSettings(EnemyBehaviourConfig? config, BotsBrainId? brainId, EnemyGroupId? enemyGroup, int unitIndex)
     {

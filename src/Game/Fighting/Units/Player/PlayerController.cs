@@ -12,6 +12,7 @@ public sealed class PlayerController : UnitComponent
     private IInputManager _inputManager = null!;
     private IAutoBattleManager _autoBattle = null!;
     private IAutoBattleCompanionsConfiguration _autoBattleCompanions = null!;
+    private ISignalObservable _signals = null!;
     private Vector2 _direction;
     private float _autoControlDelay;
     private bool _isDriven;
@@ -24,12 +25,14 @@ public sealed class PlayerController : UnitComponent
     /// Fights for the player. None: the player has to.
     private CompanionController? Driver => field ??= Find<CompanionController>();
 
-    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IAutoBattleManager autoBattle, IAutoBattleCompanionsConfiguration autoBattleCompanions) =>
-        (_cameraManager, _inputManager, _autoBattle, _autoBattleCompanions) = (cameraManager, inputManager, autoBattle, autoBattleCompanions);
+    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IAutoBattleManager autoBattle, IAutoBattleCompanionsConfiguration autoBattleCompanions, ISignalObservable signals) =>
+        (_cameraManager, _inputManager, _autoBattle, _autoBattleCompanions, _signals) = (cameraManager, inputManager, autoBattle, autoBattleCompanions, signals);
 
     protected override void OnEnabled()
     {
         _inputManager.States.OnSetState += InputEvent;
+        _signals.Subscribe<CharacterSkillObtainedSignal>(RefreshAvailableSkills);
+        _signals.Subscribe<GadgetSkillObtainedSignal>(RefreshAvailableSkills);
         WhileEnabled(_inputManager.Input.Subscribe(HandleInputData));
         StartRoutine(SendCurrentInput());
     }
@@ -37,6 +40,8 @@ public sealed class PlayerController : UnitComponent
     protected override void OnDisabled()
     {
         _inputManager.States.OnSetState -= InputEvent;
+        _signals.Unsubscribe<CharacterSkillObtainedSignal>(RefreshAvailableSkills);
+        _signals.Unsubscribe<GadgetSkillObtainedSignal>(RefreshAvailableSkills);
         TakeOver();
     }
 
@@ -71,6 +76,8 @@ public sealed class PlayerController : UnitComponent
         driver.Initialize(0);
         return driver.Data is not null;
     }
+
+    private void RefreshAvailableSkills() => Driver?.RefreshAvailableSkills();
 
     /// The player's hands are back.
     private void TakeOver()

@@ -2,10 +2,10 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Lies there for a moment, then goes with an effect or flickers out.
+/// Lies there for a moment, then crumbles and goes with an effect, or flickers out.
 public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
 {
-    private const float SecondsLying = 2, SecondsFlickering = 1;
+    private const float SecondsLying = 2, SecondsFlickering = 1, SecondsCrumbling = 0.45f;
 
     private readonly CoroutineContainer _ending = new(), _fall = new();
 
@@ -15,7 +15,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         GlobalAudioPlayer.PlaySFXAtPosition(Unit.DeathSound, Unit.Body.Position);
         _fall.Start(FallToGround());
         if (Unit.HasAttribute(SkipDeathComplete)) return;
-        if (Unit.DeathEffect is { } effect) _ending.Start(CoroutineExtention.WaitAndStart(Unit.DeathDelay, () => EndWith(effect)));
+        if (Unit.DeathEffect is { } effect) _ending.Start(CrumbleAndEnd(effect));
         else if (!Unit.HasAttribute(Pet)) _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
     }
 
@@ -24,6 +24,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
     {
         _ending.Stop();
         _fall.Stop();
+        Crumble(0);
         Unit.Body.Transform.SceneObject.IsActive = true;
     }
 
@@ -41,6 +42,23 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
             }
             yield return Wait.Frame;
         }
+    }
+
+    private Routine CrumbleAndEnd(EffectPreset effect)
+    {
+        yield return Wait.Seconds(Unit.DeathDelay - SecondsCrumbling);
+        for (var time = 0f; time < Math.Min(SecondsCrumbling, Unit.DeathDelay); time += Clock.Delta)
+        {
+            Crumble(time / SecondsCrumbling);
+            yield return Wait.Frame;
+        }
+        EndWith(effect);
+    }
+
+    private void Crumble(float share)
+    {
+        if (!Unit.IsExist) return;
+        foreach (var renderer in Unit.Animator.ActiveRenderers) renderer.Overrides.Set("Dissolve", share);
     }
 
     private void EndWith(EffectPreset effect)

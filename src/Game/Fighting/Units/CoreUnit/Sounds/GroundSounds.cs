@@ -23,11 +23,19 @@ public static class GroundSounds
         _ => usual,
     };
 
+    /// The ship's own decks: each hall has another floor.
+    private static string HallAt(Vector3 foot)
+    {
+        var (nearest, best) = ("", float.MaxValue);
+        foreach (var hall in Art.City.BelowDeck.Spots)
+            if (Vector3.DistanceSquared(hall.Ground.Origin, foot) is var distance && distance < best) (nearest, best) = (hall.Id, distance);
+        return nearest switch { "GalleyDeck" => "Tiles", "ChainLocker" => "Metal", "PilotHouse" => "Salt", _ => "Wood" };
+    }
+
     private static string MatterAt(Vector3 foot)
     {
         if (!Physics.Cast(new Ray(foot + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit)) return "Stone";
-        // The ship's own decks.
-        if (foot.Y < BelowDeck) return "Wood";
+        if (foot.Y < BelowDeck) return HallAt(foot);
         var district = Plan.DistrictAt(new(foot.X, foot.Z));
         return hit.Collider!.SceneObject.Name switch
         {

@@ -8,9 +8,9 @@ public sealed record EnemyBehaviourConfig : IBehaviourConfig
     /// Seconds of rest after a series.
     public float AttackSeriesCooldown { get; init; }
     public MovementTacticSettings? MovementTactics { get; init; }
+    /// What it shouts at somebody whom it can't reach.
+    public IReadOnlyList<LocalizationId> Calls { get; init; } = [];
     public EnemyBehaviourConfiguration EnemyBehaviourConfiguration { get; init; } = new();
-    /// Of its health.
-    public IReadOnlyList<UnitStage> Stages { get; init; } = [];
     public IReadOnlyList<SkillsSeriesConfig> Series { get; init; } = [];
 }
 

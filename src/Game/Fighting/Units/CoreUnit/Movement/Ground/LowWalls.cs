@@ -16,8 +16,13 @@ public sealed class LowWalls
     /// In heights and radii of the body: where a wall run would feel an overhang, and end.
     private const float OverhangReach = 6, OverhangOffset = 2;
 
+    /// Seconds in which it does not try again where a jump has led nowhere. It could not even turn away.
+    private const float Patience = 1.5f;
+
     private readonly IUnit _unit;
     private readonly GroundedMovementSettings _settings;
+    private Vector3 _from;
+    private double _begun = double.NegativeInfinity;
 
     public LowWalls(IUnit unit, GroundedMovementSettings settings)
     {
@@ -38,8 +43,10 @@ public sealed class LowWalls
     {
         if (_settings.VaultSkill is not { } model || !_unit.IsPlayer() || !_unit.State.IsOnGround) return false;
         if (_unit.CombatManager is not { ActiveSkills: { HasRunningSkill: false } skills, SkillTaskManager: { } tasks }) return false;
+        if (Clock.Now - _begun < Patience && Vector3.Distance(_unit.Body.Position, _from) < _unit.Body.Radius) return false;
         var ahead = moveDirection.ToVector3().Normalized;
         if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || !TryFeelTop(ahead, out var height)) return false;
+        (_from, _begun) = (_unit.Body.Position, Clock.Now);
         return tasks.StartSkill(skills.Get(model), ButtonState.None, [height]) is SkillLaunchStatus.Success;
     }
 

@@ -81,6 +81,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
+        // A jump that has led nowhere, as below a roof, is over: it falls.
+        if (_jumpStarted && !HasActiveSkills) Remove(WallRunning);
         if (_jumpStarted || HasActiveSkills || Clock.Scale == 0) return;
         if (TryInvokeWebZipJump() || TryInvokeWebSwingJump()) return;
         if (IsHalted())
@@ -102,7 +104,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         var way = Vector3.Distance(Body.Position, _lastPosition);
         _lastPosition = Body.Position;
-        _halted = way < _cachedSpeed.Length() * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
+        _halted = way <= _cachedSpeed.Length() * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
         return _halted > LongestHalt;
     }
 

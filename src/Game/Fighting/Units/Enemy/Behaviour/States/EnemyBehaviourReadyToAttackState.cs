@@ -13,8 +13,11 @@ public sealed class EnemyBehaviourReadyToAttackState(EnemyController controller,
     public override void OnUpdate()
     {
         DetectTarget(Configuration.MaxDetectRadius, changeTargets: true);
-        EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
+        if (!EnemyController.OutOfReach.TryShow(State.Target)) EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
     }
 
-    public override void OnLightUpdate() => EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
+    public override void OnLightUpdate()
+    {
+        if (!EnemyController.OutOfReach.TryShow(State.Target)) EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
+    }
 }

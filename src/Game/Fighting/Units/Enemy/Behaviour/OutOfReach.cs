@@ -1,0 +1,38 @@
+namespace Korrin.Units;
+
+/// Somebody hovers or stands above its fists: now and then it says what it thinks of that.
+public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, Func<IUiHintService?> findHints)
+{
+    private const string Taunt = "Taunt";
+    private const int Taunts = 2;
+    /// Metres above its own feet, and seconds until it believes it.
+    private const float Height = 1.5f, Patience = 1.5f;
+    private const float CallChance = 0.5f;
+    private static readonly Vector2 BetweenTaunts = new(3, 8);
+    private static readonly Vector3 AboveHead = new(0, 2.4f, 0);
+
+    private double _showsUntil, _nextTime;
+    private bool _isOutOfReach;
+
+    /// True as long as it is busy with that.
+    public bool TryShow(IUnit? target)
+    {
+        if (Clock.Now < _showsUntil) return true;
+        var isOutOfReach = target is { IsExist: true } && target.Body.Position.Y - unit.Body.Position.Y > Height;
+        if (isOutOfReach && !_isOutOfReach) _nextTime = Clock.Now + Patience + RandomUtility.GetRandom(BetweenTaunts) - BetweenTaunts.X;
+        _isOutOfReach = isOutOfReach;
+        if (!isOutOfReach || Clock.Now < _nextTime || !unit.CanMove) return false;
+
+        var dice = RandomServiceProvider.GetDefault();
+        unit.Movement.StopMove();
+        unit.Movement.LookAtTarget(target!.Body.Transform, ignoreState: false);
+        _showsUntil = Clock.Now + unit.Animator.SetTrigger(Taunt, dice.Range(0, Taunts));
+        _nextTime = _showsUntil + RandomUtility.GetRandom(BetweenTaunts);
+        if (calls.Count > 0 && dice.Value < CallChance)
+        {
+            var call = calls[dice.Range(0, calls.Count)];
+            findHints()?.ShowBubbleMessage(unit.Body.Transform, call, new DialogueLine { Message = call }.Duration, AboveHead);
+        }
+        return true;
+    }
+}

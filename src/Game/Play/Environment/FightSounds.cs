@@ -1,0 +1,40 @@
+namespace Korrin.World;
+
+/// With closed eyes one knows that a fight begins, when it gets dangerous, and that it is won.
+public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle) : ITick
+{
+    /// Seconds without foes after which a fight is won, and after which the next one is a new one.
+    private const double Victory = 0.8, Peace = 6;
+    /// Shorter ones are not worth a word.
+    private const double ShortestFight = 5;
+    /// The share of all health below which the hero's heart is heard; seconds between two beats, at the last moment and when it begins.
+    private const float LowHealth = 0.28f, FastBeat = 0.62f, SlowBeat = 1.15f;
+
+    private bool _isFight;
+    private double _begun, _lastFoe = double.MinValue, _nextBeat;
+
+    public void Tick()
+    {
+        if (Clock.Delta <= 0 || playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        var (now, health) = (Clock.RealNow, player.State.HealthNormalized);
+        if (battle.IsInBattle.CurrentValue)
+        {
+            // The music answers on its next bar line, the ear wants to know at once.
+            if (now - _lastFoe > Peace) GlobalAudioPlayer.PlaySFX("FightBegins");
+            if (!_isFight) _begun = now;
+            (_isFight, _lastFoe) = (true, now);
+            if (health is > 0 and < LowHealth && now >= _nextBeat) Beat(now, health);
+        }
+        else if (_isFight && now - _lastFoe > Victory)
+        {
+            _isFight = false;
+            if (health > 0 && _lastFoe - _begun > ShortestFight) GlobalAudioPlayer.PlaySFX("FightWon");
+        }
+    }
+
+    private void Beat(double now, float health)
+    {
+        _nextBeat = now + float.Lerp(FastBeat, SlowBeat, health / LowHealth);
+        GlobalAudioPlayer.PlaySFX("HealthLow");
+    }
+}
