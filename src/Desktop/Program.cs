@@ -1,3 +1,4 @@
+using System.Runtime;
 using Engine.Desktop;
 using Korrin.Desktop;
 using Korrin.Infrastructure;
@@ -20,11 +21,14 @@ try
     }
     journal = new(options.DataFile + ".log");
     var assets = new FolderFiles(Options.Assets);
-    // While the window opens; the city is needed last.
-    _ = AssetStore.ReadAhead(assets).ContinueWith(_ => CityPicture.Prepare());
+    // The collector tidies up beside the game; it never stops it for a whole turn through the heap.
+    GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+    // While the window opens.
+    var reading = AssetStore.ReadAhead(assets);
 
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
     var renderer = new DesktopRenderer(window, options.IsForFiles);
+    _ = reading.ContinueWith(_ => CityPicture.Prepare(!renderer.Facts.IsSoftware)); // needed last
     using var sound = options.IsForFiles ? null : new DesktopSound();
     using var engine = new EngineHost(new()
     {

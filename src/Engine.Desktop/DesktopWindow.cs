@@ -83,7 +83,11 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         else Raylib.EnableCursor();
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        WarmUp.End();
+        Raylib.CloseWindow();
+    }
 
     /// Without a window Raylib goes on and crashes, and no error can pass through it: the only place to end with a word is here.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

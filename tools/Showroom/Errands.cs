@@ -1,5 +1,6 @@
 using Engine.UI;
 using Korrin.Missions;
+using Korrin.ProvingGround;
 using Korrin.UI.ViewMediators;
 
 namespace Korrin.Showroom;
@@ -13,6 +14,7 @@ internal sealed class Errands(ScriptedInput player)
     private const int Thanks = 240;
 
     private readonly Route _route = new();
+    private readonly QuickHands _hands = new(player);
     private Vector3 _before;
     private float _aside;
     private int _frame, _drawn;
@@ -21,7 +23,7 @@ internal sealed class Errands(ScriptedInput player)
     {
         var services = Scenes.Services;
         _frame++;
-        if (_frame % 90 == 0 && Scenes.Find<SwingLessonPopupView>() is { SceneObject.IsActiveInScene: true }) LearnToSwing(services);
+        _hands.Update();
         if (_frame % 90 == 0) Answer(services);
         if (_frame % Thanks == 0 && services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views) player.Press(views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
         if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true }) player.Press("Interaction");
@@ -45,12 +47,6 @@ internal sealed class Errands(ScriptedInput player)
         if (distance > Far) hero!.Body.Transform.Position = mark!.PositionProvider.Position + Vector3.Up;
         else if (distance < 1.5f || hero is not { IsActive: true }) player.Move(Vector2.Zero);
         else Steer(hero.Body.Position, mark!.PositionProvider.Position);
-    }
-
-    private void LearnToSwing(Container services)
-    {
-        if (services.Get<IWindowProvider>().GetPopup<SwingLessonPopupViewModel>(asSingle: true).IsLettingGo.Value) player.Release("WebSwing");
-        else player.Hold("WebSwing");
     }
 
     private bool Fight(Container services, IUnit hero)

@@ -15,9 +15,12 @@ public sealed class CityModel
     public readonly IReadOnlyList<Passerby> People;
     readonly Site[][] _levels;
     readonly Slab _slab = new();
+    /// Of those that were built to be seen.
+    readonly int _finest;
 
     CityModel(uint seed, params float[] grains)
     {
+        _finest = Math.Max(Array.FindIndex(grains, grain => grain < MeshBuilder.Nothing), 0);
         var levels = _levels = Build(seed, grains, _slab);
         Solids = [.. levels[0].SelectMany(site => site.Solids)];
         People = [.. levels[0].SelectMany(site => site.People)];
@@ -26,7 +29,8 @@ public sealed class CityModel
     /// Only what is solid: for a game without a picture.
     public static CityModel BuildSolid(uint seed = Seed) => new(seed, MeshBuilder.Nothing);
 
-    public static CityModel Build(uint seed = Seed) => new(seed, [.. Levels.Select(level => level.Grain)]);
+    /// Without a graphics card nobody ever sees the finest level, which is two thirds of all.
+    public static CityModel Build(uint seed = Seed, bool isPlain = false) => new(seed, [.. Levels.Select((level, i) => isPlain && i == 0 ? MeshBuilder.Nothing : level.Grain)]);
 
     /// Places are built side by side, each with its own luck.
     static Site[][] Build(uint seed, float[] grains, Slab slab)
@@ -103,8 +107,10 @@ public sealed class CityModel
     SceneryCell[] ToCells(Packer packer)
     {
         ILookup<Tile, Part>[] levels = [.. _levels.Select(sites => sites.SelectMany(site => site.Parts).ToLookup(part => part.Tile))];
-        return [.. levels[0].Select(tile => new SceneryCell(
-            tile.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)),
-            [.. levels.Select((parts, i) => new SceneryLevel(Levels[i].From, [.. parts[tile.Key].GroupBy(part => part.Piece).SelectMany(packer.Add)]))]))];
+        return [.. levels[_finest].Select(tile =>
+        {
+            IReadOnlyList<SceneryChunk>[] chunks = [.. levels.Skip(_finest).Select(parts => (SceneryChunk[])[.. parts[tile.Key].GroupBy(part => part.Piece).SelectMany(packer.Add)])];
+            return new SceneryCell(tile.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)), [.. Levels.Select((level, i) => new SceneryLevel(level.From, chunks[Math.Max(i - _finest, 0)]))]);
+        })];
     }
 }

@@ -29,7 +29,6 @@ internal sealed class DrawKit
         var pixel = new Vector2(1f / from.Width, 1f / from.Height);
         var edge = Use("edge.frag", isQuick ? "SHORT" : "");
         edge.SetTexture("Image", 0, from.Colors[0]);
-        edge.Set("PixelSize", pixel);
         edge.Set("Cut", isCut ? 1 : 0f);
         Screen.Fill(between, count);
         var grow = Use("grow.frag");

@@ -35,6 +35,23 @@ internal static unsafe partial class DriverMemory
         if (end > first) _ = Advise(first, end - first, Unneeded);
     }
 
+    /// Gives back what was freed and kept for later: after much work that does not come again.
+    public static void Tidy()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            _ = Trim(0);
+        }
+        catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
+        {
+            // Another C library, which has its own ways.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint kept);
+
     [LibraryImport("libc", EntryPoint = "madvise")]
     private static partial int Advise(nint start, nint bytes, int advice);
 

@@ -2,7 +2,7 @@ namespace Engine.Desktop.Drawing;
 
 /// What stands near the eye, seen from below: where it touches a floor the floor gets dark around it, in the shade too.
 /// Drawn small and softened once, so that a surface needs no more than one read.
-internal sealed unsafe class FootMap(int pixels) : IDisposable
+internal sealed unsafe class FootMap(int pixels, bool isQuick = false) : IDisposable
 {
     private const float Radius = 13, Depth = 16, Below = 12; // metres; the last is how far under the eye it begins
     private const float SmallestThing = 0.3f;
@@ -21,11 +21,11 @@ internal sealed unsafe class FootMap(int pixels) : IDisposable
         var toMap = ToMap;
         _things.Begin(GlName.DepthBits);
         Gl.Disable(GlName.CullFace); // many things have no underside, and the coarser people no shoes
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, 0, SmallestThing, count, choice: CopyChoice.Copies);
+        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, isQuick ? 1 : 0, SmallestThing, count, choice: CopyChoice.Copies);
         Gl.Enable(GlName.CullFace);
         kit.Items.Draw(new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap)) { OnlyShadows = true }, count);
 
-        var soften = kit.Use("feet.frag");
+        var soften = kit.Use("feet.frag", isQuick ? "QUICK" : "");
         soften.SetTexture("Things", 0, _things.Depth);
         soften.Set("Depth", Depth);
         soften.Set("Reach", 0.38f / (2 * Radius));

@@ -20,11 +20,11 @@ internal sealed class MovingLights
         for (var i = 0; i < _count; i++)
         {
             var (light, position, way) = _sorted[i].Light;
-            _places[i] = new(position, light.Range);
+            _places[i] = new(position, 1 / Math.Max(light.Range, 0.01f));
             // The film is set for the hour: a lamp looks equally bright at noon and at night.
             var strength = light.Intensity / frame.Air.Mood.Exposure;
             _colors[i] = new(light.Color.R * strength, light.Color.G * strength, light.Color.B * strength, light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * MathF.PI / 180) : -1);
-            _ways[i] = new(way, 0);
+            _ways[i] = light.Kind == LightKind.Spot ? new(way, 0) : default;
         }
     }
 

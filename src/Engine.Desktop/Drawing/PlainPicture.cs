@@ -6,7 +6,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 {
     private const int FootPixels = 160;
 
-    private readonly FootMap _feet = new(FootPixels);
+    private readonly FootMap _feet = new(FootPixels, isQuick: true);
     private NearShadow? _near;
     private RenderTarget? _small, _smooth;
     private GraphicsQuality? _madeFor;

@@ -7,6 +7,7 @@ internal sealed unsafe class SceneryOnCard
 {
     private const float UsualPlantDistance = 80; // metres
     private const float LongestGrowth = 100;     // metres; what is seen from farther away is no small plant
+    private const float PlotWidth = 50;          // metres
     private const uint FirstOfCopy = 5;          // the slots before are the corners' own
     private const nint Piece = 16 << 20;         // bytes
 
@@ -41,7 +42,10 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    private sealed record Thing(SceneryCopy[] Copies, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
+    /// Copies that stand near each other: most of the city's are passed over by the hundred.
+    private readonly record struct Plot(Vector3 Middle, float Radius, SceneryCopy[] Copies);
+
+    private sealed record Thing(Plot[] Plots, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
         /// Cars, people, carts. What is higher thins out bit by bit.
         public bool IsLow => Bounds.Max.Y < LowThing;
@@ -185,8 +189,13 @@ internal sealed unsafe class SceneryOnCard
                 if (from >= to) continue;
                 var (first, firstFigure) = (total, figures);
                 if (choice != CopyChoice.Moving)
-                    foreach (ref readonly var copy in thing.Copies.AsSpan())
-                        if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
+                    foreach (ref readonly var plot in thing.Plots.AsSpan())
+                    {
+                        var far = Vector3.Distance(plot.Middle, eye);
+                        if (far + plot.Radius < from || far - plot.Radius >= to || !frustum.Touches(plot.Middle, plot.Radius)) continue;
+                        foreach (ref readonly var copy in plot.Copies.AsSpan())
+                            if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
+                    }
                 if (choice != CopyChoice.Still)
                 {
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
@@ -283,7 +292,16 @@ internal sealed unsafe class SceneryOnCard
     private static Thing ThingOf(SceneryThing thing)
     {
         var middle = thing.Bounds.Center;
-        return new([.. thing.Copies.Select(Turned)], thing.Range, thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length(), middle.Y, Levels(thing.Levels), thing.Bounds);
+        var radius = thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length();
+        var plots = thing.Copies.GroupBy(copy => (MathF.Floor(copy.Place.X / PlotWidth), MathF.Floor(copy.Place.Z / PlotWidth))).Select(plot => PlotOf([.. plot], radius + Math.Abs(middle.Y)));
+        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds);
+    }
+
+    private static Plot PlotOf(SceneryCopy[] copies, float radius)
+    {
+        var places = copies.Select(copy => new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z)).ToArray();
+        var middle = (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
+        return new(middle, places.Max(place => Vector3.Distance(place, middle)) + radius * copies.Max(copy => copy.Tint.W), [.. copies.Select(Turned)]);
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.

@@ -6,7 +6,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed class Sharpness
 {
     private const float Coarsest = 0.42f, Finest = 0.75f, Step = 0.06f; // shares of the window's edge
-    private const float Slow = 27, Quick = 15;                          // milliseconds a picture
+    private const float Slow = 23, Quick = 11;                          // milliseconds a picture
     private const int Patience = 25;                                    // pictures
 
     private readonly Stopwatch _watch = new();

@@ -10,32 +10,47 @@ internal static unsafe class WarmUp
 
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
+    private static readonly List<Thread> Working = [];
+    private static ConcurrentQueue<Func<DrawFrame>> _frames = [];
+    private static int _left;
+
     /// The window's own thread calls it.
     public static void Begin()
     {
         if (SpareContext.FormatOfWindow() is not { } format) return;
         // What a first picture needs comes first.
-        var frames = new ConcurrentQueue<Func<DrawFrame>>([
+        _frames = new([
             () => City(Mood.Day), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day),
             () => City(Mood.Dark), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
         ]);
-        for (var i = 0; i < Threads; i++) new Thread(() => Draw(format, frames)) { IsBackground = true, Name = "Warm-up" }.Start();
+        _left = Threads;
+        for (var i = 0; i < Threads; i++) Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
+        Working.ForEach(static thread => thread.Start());
     }
 
-    private static void Draw(int format, ConcurrentQueue<Func<DrawFrame>> frames)
+    /// Before the program ends: a driver that is still compiling would crash it.
+    public static void End()
+    {
+        _frames.Clear();
+        Working.ForEach(static thread => thread.Join());
+        Working.Clear();
+    }
+
+    private static void Draw(int format)
     {
         try
         {
             using var context = SpareContext.Open(format);
             if (context is null) return;
             Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
-            while (frames.TryDequeue(out var make))
+            while (_frames.TryDequeue(out var make))
                 for (var round = 0; round < 2; round++) Draw(make()); // what a driver reads from its disk it takes for another shader than what it has just translated
         }
-        catch (Exception error)
+        catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
         {
-            Current.Log.Error(error, nameof(WarmUp)); // then shaders are compiled when they are needed
+            // Then shaders are compiled when they are needed.
         }
+        if (Interlocked.Decrement(ref _left) == 0) DriverMemory.Tidy();
     }
 
     private static void Draw(DrawFrame frame)

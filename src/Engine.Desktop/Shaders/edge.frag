@@ -1,9 +1,7 @@
 // Turns the stairs of slanted edges into slopes: follows each edge to its next steps and blends by the nearer one.
-in vec2 screen;
 out vec4 result;
 
 uniform sampler2D Image;
-uniform vec2 PixelSize;
 uniform float Cut; // 1: with what is clear, else all is solid
 
 #ifdef SHORT
@@ -13,15 +11,13 @@ const int Steps = 8;
 #endif
 
 float Tone(vec4 color) { return dot(color.rgb, vec3(0.35, 0.55, 0.10)); }
-float Tone(vec2 at) { return Tone(textureLod(Image, at, 0.0)); }
+vec4 At(ivec2 place) { return texelFetch(Image, clamp(place, ivec2(0), textureSize(Image, 0) - 1), 0); }
 
 void main()
 {
-    ivec2 here = ivec2(gl_FragCoord.xy), last = textureSize(Image, 0) - 1;
-    vec4 own = texelFetch(Image, here, 0);
-    float m = Tone(own);
-    float n = Tone(texelFetch(Image, ivec2(here.x, min(here.y + 1, last.y)), 0)), s = Tone(texelFetch(Image, ivec2(here.x, max(here.y - 1, 0)), 0));
-    float e = Tone(texelFetch(Image, ivec2(min(here.x + 1, last.x), here.y), 0)), w = Tone(texelFetch(Image, ivec2(max(here.x - 1, 0), here.y), 0));
+    ivec2 here = ivec2(gl_FragCoord.xy), right_ = ivec2(1, 0), up = ivec2(0, 1);
+    vec4 own = At(here);
+    float m = Tone(own), n = Tone(At(here + up)), s = Tone(At(here - up)), e = Tone(At(here + right_)), w = Tone(At(here - right_));
     float low = min(m, min(min(n, s), min(e, w))), high = max(m, max(max(n, s), max(e, w)));
     float range = high - low;
 
@@ -30,18 +26,17 @@ void main()
     float one = level ? s : w, other = level ? n : e;
     bool isOne = abs(one - m) >= abs(other - m);
     float beyond = isOne ? one : other;
-    vec2 across = (level ? vec2(0.0, PixelSize.y) : vec2(PixelSize.x, 0.0)) * (isOne ? -1.0 : 1.0);
-    vec2 along = level ? vec2(PixelSize.x, 0.0) : vec2(0.0, PixelSize.y);
+    ivec2 over = (level ? up : right_) * (isOne ? -1 : 1), along = level ? right_ : up;
 
     // On the line between both sides the tone is their mean until the edge takes a step.
     float mean = (m + beyond) * 0.5, least = abs(beyond - m) * 0.3;
-    vec2 line = screen + across * 0.5;
     float left = float(Steps), right = float(Steps), leftEnd = 0.0, rightEnd = 0.0;
     bool isFlat = range < max(0.04, high * 0.10);
     for (int i = 1; i <= Steps; i++)
     {
         if (isFlat || left < float(Steps) && right < float(Steps)) break; // most places
-        float a = Tone(line - along * float(i)) - mean, b = Tone(line + along * float(i)) - mean;
+        ivec2 before = here - along * i, after = here + along * i;
+        float a = (Tone(At(before)) + Tone(At(before + over))) * 0.5 - mean, b = (Tone(At(after)) + Tone(At(after + over))) * 0.5 - mean;
         if (left == float(Steps) && abs(a) > least) { left = float(i); leftEnd = a; }
         if (right == float(Steps) && abs(b) > least) { right = float(i); rightEnd = b; }
     }
@@ -52,6 +47,6 @@ void main()
     // A single spot has no edge to follow.
     float spot = abs((n + s + e + w) * 0.25 - m) / max(range, 0.001);
     shift = max(shift, 0.35 * smoothstep(0.25, 1.0, spot) * smoothstep(0.25, 1.0, spot));
-    result = isFlat ? own : textureLod(Image, screen + across * shift, 0.0);
+    result = isFlat ? own : mix(own, At(here + over), shift);
     result.a = mix(1.0, result.a, Cut);
 }

@@ -6,24 +6,37 @@ uniform sampler2D Things; // from below
 uniform float Depth;      // metres
 uniform float Reach;      // in shares of the map
 
+#ifdef QUICK
+const int Count = 32;
+#else
 const int Count = 64;
+#endif
+const int Few = 12; // they lie all over the disc: if nothing is over them, nothing is there
+
+// Steps that spread evenly over a disc, however many are taken: a turn, and the square of the distance.
+const mat2 Turn = mat2(0.030647, -0.999530, 0.999530, 0.030647);
+const float Out = 0.569840;
 
 void main()
 {
-    vec2 size = vec2(textureSize(Things, 0));
-    float lowest = 1.0, heights[Count];
+    vec2 size = vec2(textureSize(Things, 0)), last = size - 1.0, way = vec2(1.0, 0.0);
+    float lowest = 1.0;
     for (int i = 0; i < Count; i++)
     {
-        float r = sqrt((float(i) + 0.5) / float(Count)) * Reach, turn = float(i) * 2.39996;
-        ivec2 at = ivec2((screen + vec2(cos(turn), sin(turn)) * r) * size);
-        heights[i] = texelFetch(Things, clamp(at, ivec2(0), ivec2(size) - 1), 0).r; // between a sole and nothing lies no height
-        lowest = min(lowest, heights[i]);
+        if (i == Few && lowest == 1.0) break;
+        way = Turn * way;
+        vec2 at = (screen + way * (sqrt(fract(float(i) * Out + 0.5)) * Reach)) * size;
+        lowest = min(lowest, texelFetch(Things, ivec2(clamp(at, vec2(0.0), last)), 0).r); // between a sole and nothing lies no height
     }
-    float taken = 0.0, all = 0.0;
+    float taken = 0.0, all = 0.001;
+    way = vec2(1.0, 0.0);
     for (int i = 0; i < Count; i++)
     {
-        float weight = 1.0 - 0.8 * sqrt((float(i) + 0.5) / float(Count));
-        float near = clamp(1.0 - (heights[i] - lowest) * Depth / 1.1, 0.0, 1.0);
+        if (lowest == 1.0) break;
+        way = Turn * way;
+        float r = sqrt(fract(float(i) * Out + 0.5)), weight = 1.0 - 0.8 * r;
+        vec2 at = (screen + way * (r * Reach)) * size;
+        float near = clamp(1.0 - (texelFetch(Things, ivec2(clamp(at, vec2(0.0), last)), 0).r - lowest) * Depth / 1.1, 0.0, 1.0);
         taken += weight * near * near; // soles most, knees a little
         all += weight;
     }

@@ -53,7 +53,9 @@ public sealed class Chapters
         courier.WaitFor("Below deck", () => courier.Position.Y < -20);
         courier.FollowMark(IndicatorType.ReachPoint, 1);
         courier.TieKnot();
-        courier.Fight("The line is safe", () => courier.Position.Y > -5);
+        courier.FightUntilMark();
+        courier.FollowMark(IndicatorType.ReachPoint, 2.4f);
+        courier.WaitFor("The line slips", () => courier.Position.Y > -5);
     });
 
     [Fact]

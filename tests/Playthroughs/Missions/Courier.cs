@@ -1,4 +1,5 @@
 using Korrin.Missions;
+using Korrin.ProvingGround;
 using Korrin.Tests.Start;
 using Korrin.UI.ViewMediators;
 
@@ -16,6 +17,7 @@ internal sealed class Courier(RunningGame game)
     private readonly IActiveEnemyProvider _enemies = game.Services.Get<IActiveEnemyProvider>();
     private readonly IViewNavigationTrackingService _views = game.Services.Get<IViewNavigationTrackingService>();
     private readonly Route _route = new();
+    private readonly QuickHands _hands = new(game.Player);
     private Vector3 _before, _dry;
     private int _aside, _presses;
 
@@ -64,19 +66,11 @@ internal sealed class Courier(RunningGame game)
         {
             if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Foes: {Foes}. View: {_views.CurrentViewName}. {Hero} {string.Join('\n', game.Errors)}");
             if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) SayThanks();
-            LearnToSwing();
+            _hands.Update();
             meanwhile?.Invoke();
             game.Update();
         }
         game.Player.Move(Vector2.Zero);
-    }
-
-    /// Time stands still until it is done.
-    private void LearnToSwing()
-    {
-        if (Clock.Frame % 30 != 0 || Scenes.Find<SwingLessonPopupView>() is not { SceneObject.IsActiveInScene: true }) return;
-        if (game.Services.Get<IWindowProvider>().GetPopup<SwingLessonPopupViewModel>(asSingle: true).IsLettingGo.Value) game.Player.Release("WebSwing");
-        else game.Player.Hold("WebSwing");
     }
 
     public void RunTo(Vector3 place, float within, float atMost = 120) =>

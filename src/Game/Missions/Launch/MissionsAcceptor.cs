@@ -21,11 +21,13 @@ public sealed class MissionAcceptAwaiterFactory(ILaunchMissionMethodFactory laun
 
 public sealed class MissionAcceptAwaiter(string missionId, ICondition condition, ILaunchMissionMethod launchMissionMethod) : IMissionAcceptAwaiter
 {
+    private const float Patience = 0.25f; // seconds; to answer, some conditions go through the whole story
+
     public async Task<string> WaitUntilAcceptAsync(CancellationToken cancellationToken)
     {
         do
         {
-            await Wait.Until(() => condition.IsPassed).With(cancellationToken);
+            while (!condition.IsPassed) await Wait.Seconds(Patience).With(cancellationToken);
             await launchMissionMethod.WaitForAcceptAsync(cancellationToken);
         }
         while (!condition.IsPassed);

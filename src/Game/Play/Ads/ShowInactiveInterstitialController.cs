@@ -22,11 +22,11 @@ public sealed class ShowInactiveInterstitialController(
 
     private Routine Count()
     {
-        var timer = 0f;
+        var (timer, longest) = (0f, adConfiguration.InactiveInterstitialIntervalSeconds);
         while (true)
         {
             if (!adsService.IsAdsPlaying) timer += Math.Clamp(Clock.RealDelta, 0, Clock.LongestFrame);
-            if (timer > adConfiguration.InactiveInterstitialIntervalSeconds)
+            if (timer > longest)
             {
                 interstitialAdsService.TryShowAsync(InterstitialPlacementName.Inactive).Forget();
                 timer = 0;

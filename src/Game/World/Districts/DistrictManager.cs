@@ -24,11 +24,11 @@ public sealed class DistrictManager(
     IDistrictVolumesStorage districtVolumesStorage, IDistrictLockersStorage districtLockersStorage, IDistrictProvider districtProvider, ISignalObserver signalObserver, ISignalObservable signalObservable)
     : IDistrictManager, IDistrictIdProvider, IDistrictIdUpdater, IInitialize, IDisposable
 {
-    private DistrictId? _playerCurrentDistrictId;
+    private DistrictId? _playerCurrentDistrictId, _default;
 
     public DistrictId PlayerCurrentDistrictId => _playerCurrentDistrictId ?? Default;
 
-    private DistrictId Default => districtProvider.GetAllDistricts()[0].DistrictId;
+    private DistrictId Default => _default ??= districtProvider.GetAllDistricts()[0].DistrictId;
 
     public void Initialize()
     {

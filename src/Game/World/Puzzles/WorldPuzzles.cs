@@ -108,5 +108,10 @@ public sealed class WorldPuzzlesService(IGameStateStorage gameStateStorage, IRat
 
 public static class WorldPuzzlesBindingUtility
 {
-    public static void BindWorldPuzzles(Container container) => container.Bind<WorldPuzzlesService>();
+    public static void BindWorldPuzzles(Container container)
+    {
+        container.Bind<WorldPuzzlesService>();
+        container.Bind<QuickTimeEventStepsFactory>();
+        container.Bind<QuickTimeEventFactory>();
+    }
 }

@@ -126,8 +126,8 @@ public sealed class CarFlow
 
     private bool HasNoRival(Lane turn)
     {
-        foreach (var rival in turn.Rivals)
-            if (_crossers[rival.Index] > 0) return false;
+        for (var i = 0; i < turn.Rivals.Count; i++) // hundreds of times in an update: walking an interface would leave garbage
+            if (_crossers[turn.Rivals[i].Index] > 0) return false;
         return true;
     }
 

@@ -27,6 +27,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private readonly List<IUnit> _units = [];
     private Vector3[] _places = [];
     private float[] _radii = [];
+    private float _widest;
 
     public float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point)
     {
@@ -49,14 +50,14 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
 
     public Vector2 GiveWay(IUnit unit, Vector2 way)
     {
-        var (place, self, direction) = (unit.Body.Position, _units.IndexOf(unit), way.Normalized);
+        var (place, self, direction) = (unit.Body.Position, IndexOf(unit), way.Normalized);
         if (self < 0 || direction == Vector2.Zero) return direction;
 
         var (nearest, side) = (MathF.Min(Sight, way.Length()), 0f);
         for (var i = 0; i < _units.Count; i++)
         {
-            if (i == self) continue;
             var offset = _places[i] - place;
+            if (i == self || MathF.Abs(offset.X) > nearest + _widest || MathF.Abs(offset.Z) > nearest + _widest) continue; // most of a crowd
             var (flat, room) = (offset.FromAbove, _radii[i] + _radii[self] + Air);
             var ahead = Vector2.Dot(flat, direction);
             if (ahead <= 0 || ahead >= nearest || MathF.Abs(offset.Y) > Floor) continue;
@@ -73,10 +74,17 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
 
     public float GetRoom(IUnit unit, Vector3 point)
     {
-        var nearest = float.MaxValue;
+        var (nearest, self) = (float.MaxValue, IndexOf(unit));
         for (var i = 0; i < _units.Count; i++)
-            if (_units[i] != unit) nearest = MathF.Min(nearest, Vector3.Distance(_places[i], point));
-        return nearest;
+            if (i != self) nearest = MathF.Min(nearest, Vector3.DistanceSquared(_places[i], point));
+        return MathF.Sqrt(nearest);
+    }
+
+    private int IndexOf(IUnit unit)
+    {
+        for (var i = 0; i < _units.Count; i++)
+            if (ReferenceEquals(_units[i], unit)) return i;
+        return -1;
     }
 
     private void Look()
@@ -85,7 +93,12 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         for (var i = 0; i < enemies.AliveEnemies.Count; i++) Add(enemies.AliveEnemies[i]);
         for (var i = 0; i < targets.Targets.Count; i++) Add(targets.Targets[i]);
         if (_places.Length < _units.Count) (_places, _radii) = (new Vector3[_units.Count * 2], new float[_units.Count * 2]);
-        for (var i = 0; i < _units.Count; i++) (_places[i], _radii[i]) = (_units[i].Body.Position, _units[i].Body.Radius);
+        _widest = Air;
+        for (var i = 0; i < _units.Count; i++)
+        {
+            (_places[i], _radii[i]) = (_units[i].Body.Position, _units[i].Body.Radius);
+            _widest = MathF.Max(_widest, _radii[i] * 2 + Air);
+        }
     }
 
     private void Add(IUnit unit)
@@ -97,9 +110,10 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
 
     private void Part(int self)
     {
-        var push = Vector2.Zero;
+        var (push, place) = (Vector2.Zero, _places[self]);
         for (var i = 0; i < _units.Count; i++)
         {
+            if (MathF.Abs(_places[i].X - place.X) > _widest || MathF.Abs(_places[i].Z - place.Z) > _widest) continue; // most of a crowd
             if (i == self || MathF.Abs(_places[i].Y - _places[self].Y) > Floor) continue;
             var (way, room) = ((_places[self] - _places[i]).FromAbove, _radii[self] + _radii[i] + Air / 2);
             var distance = way.Length();
