@@ -11,7 +11,7 @@ public sealed class PaintingTests
         using var game = new RunningGame().UntilPlay();
         var paintings = Scenes.FindAll<GraffitiLootBox>().ToList();
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
-        Assert.Equal(7, paintings.Count);
+        Assert.Equal(9, paintings.Count);
         var painting = paintings.Single(one => one.Id == 1);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var popup = game.Services.Get<IWindowModelsFactory>().Build<HyperCasualGraffitiPopupViewModel>(asSingle: true);

@@ -44,6 +44,16 @@ public sealed class OrCondition(OrConditionConfig config, IConditionFactory fact
     public override bool IsPassed => Conditions.Any(condition => condition.IsPassed);
 }
 
+public sealed record NotConditionConfig(IConditionConfig Condition) : IConditionConfig
+{
+    public string Name => $"Not {Condition.Name}";
+}
+
+public sealed class NotCondition(NotConditionConfig config, IConditionFactory factory) : JoinedCondition([config.Condition], factory)
+{
+    public override bool IsPassed => !Conditions[0].IsPassed;
+}
+
 /// Several conditions as one.
 public abstract class JoinedCondition : AbstractCondition
 {

@@ -7,17 +7,23 @@ public sealed class DistrictLockerDamageConfig : Asset
     public float DamageDelay { get; init; } = 0.5f;
     /// Out of the salt.
     public ActiveSkillModel? LeaveSkill { get; init; }
+    /// What the hero says to it.
+    public LocalizationId Line { get; init; } = new();
 }
 
 /// Hurts its unit as long as it stands in the salt, and throws it back.
 public sealed class DistrictLockerDamageListener : UnitComponent
 {
+    private const float LineSeconds = 4, BetweenLines = 12;
+
     private IDistrictLockersStorage _districtLockers = null!;
+    private IUiHintService? _hints;
     private float _nextHit;
+    private double _nextLine;
 
     public required DistrictLockerDamageConfig DamageConfig { get; init; }
 
-    public void Construct(IDistrictLockersStorage districtLockers) => _districtLockers = districtLockers;
+    public void Construct(IDistrictLockersStorage districtLockers, IUiHintService? hints = null) => (_districtLockers, _hints) = (districtLockers, hints);
 
     protected override void OnFrame()
     {
@@ -30,6 +36,11 @@ public sealed class DistrictLockerDamageListener : UnitComponent
         if (_nextHit > 0) return;
         _nextHit = DamageConfig.DamageDelay;
         Unit.CombatManager.TakeHit(new(DamageConfig.Damage));
+        if (Clock.Now >= _nextLine && DamageConfig.Line.ToString() is { Length: > 0 })
+        {
+            _nextLine = Clock.Now + BetweenLines;
+            _hints?.ShowBubbleMessage(Unit.Body.Transform, DamageConfig.Line, LineSeconds, Vector3.Up * 2.2f);
+        }
         if (DamageConfig.LeaveSkill is not { } leave || Unit.CombatManager is not { ActiveSkills: { } skills, SkillTaskManager: { } tasks }) return;
         skills.Add(leave);
         tasks.StartSkill(skills.Get(leave), ButtonState.None, []);

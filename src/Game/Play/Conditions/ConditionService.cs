@@ -1,6 +1,7 @@
 using AndConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.AndConditionConfig;
 using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
 using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
+using NotConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.NotConditionConfig;
 using OrConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.OrConditionConfig;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
 

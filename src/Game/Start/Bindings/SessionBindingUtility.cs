@@ -9,7 +9,6 @@ public static class SessionBindingUtility
         container.Bind<InactiveStatusProvider>();
         container.Bind<DangerDetectorService>();
         container.Bind<GameSessionsManager>();
-        container.Bind<EnvironmentService>();
         container.Bind<RateUsService>();
         container.Bind<EnvironmentController>();
         container.Bind<CityStateSwitcherService>();

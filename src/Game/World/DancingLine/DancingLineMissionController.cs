@@ -12,6 +12,7 @@ public sealed class DancingLineMissionController : SceneComponent
     public required DancingLineTrackBuilder Builder { get; init; }
     public required DancingLineRunner Runner { get; init; }
     public required SoundSource AudioSource { get; init; }
+    public required RestorableEnvironment Scenery { get; init; }
 
     public void Construct(SoundShelf shelf) => _shelf = shelf;
 
@@ -20,6 +21,7 @@ public sealed class DancingLineMissionController : SceneComponent
         _config = config;
         _music = Device.HasSound && config.MusicClip is { } clip ? _shelf.Music(clip!) : null;
         Runner.SetupPath(Builder.Build(config), config.PlayerSpeed);
+        Scenery.RestoreEnvironment();
         EnvironmentController.Reset();
     }
 
@@ -44,6 +46,7 @@ public sealed class DancingLineMissionController : SceneComponent
     {
         StopMission();
         Runner.ResetRun();
+        Scenery.RestoreEnvironment();
         EnvironmentController.Reset();
     }
 

@@ -219,9 +219,22 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
 {
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        var seconds = config.PlayOnInfluencer ? influencer!.Animator.SetTrigger(config.Animation)
-            : interactable.Target.Find<Animator>(In.Children)?.Fire(config.Animation.ParameterName, config.Animation.ParameterValue) ?? 0;
-        if (!config.SkipDuration) await Wait.Seconds(seconds).With(cancellationToken);
+        if (!config.PlayOnInfluencer)
+        {
+            await Finish(interactable.Target.Find<Animator>(In.Children)?.Fire(config.Animation.ParameterName, config.Animation.ParameterValue) ?? 0);
+            return;
+        }
+        influencer!.Input.SetActiveInput(false);
+        try
+        {
+            await Finish(influencer.Animator.SetTrigger(config.Animation));
+        }
+        finally
+        {
+            if (influencer.IsExist) influencer.Input.SetActiveInput(true);
+        }
+
+        Task Finish(float seconds) => config.SkipDuration ? Task.CompletedTask : Wait.Seconds(seconds).With(cancellationToken).AsTask();
     }
 }
 

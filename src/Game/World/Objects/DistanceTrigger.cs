@@ -19,16 +19,20 @@ public sealed class DistanceTrigger : SceneComponent, IRestorable
     }
 
     public void Restore() => _isTriggered = false;
+
+    protected override void OnCreated() => Find<DistanceTriggerController>(In.Parents)?.Add(this);
+    protected override void OnGone() => Find<DistanceTriggerController>(In.Parents)?.Remove(this);
 }
 
 /// Watches somebody for all triggers below it.
 public sealed class DistanceTriggerController : SceneComponent
 {
-    private IReadOnlyList<DistanceTrigger> _distanceTriggers = [];
+    private readonly List<DistanceTrigger> _distanceTriggers = [];
 
     public required Transform Observed { get; init; }
 
-    protected override void OnCreated() => _distanceTriggers = FindAll<DistanceTrigger>(In.Children);
+    internal void Add(DistanceTrigger trigger) => _distanceTriggers.Add(trigger);
+    internal void Remove(DistanceTrigger trigger) => _distanceTriggers.Remove(trigger);
 
     protected override void OnFrame()
     {
@@ -40,12 +44,8 @@ public sealed class DistanceTriggerController : SceneComponent
 /// Puts everything below it back to how the scene began.
 public sealed class RestorableEnvironment : SceneComponent
 {
-    private IReadOnlyList<IRestorable> _restorable = [];
-
     public void RestoreEnvironment()
     {
-        foreach (var thing in _restorable) thing.Restore();
+        foreach (var thing in FindAll<IRestorable>(In.AllChildren)) thing.Restore();
     }
-
-    protected override void OnCreated() => _restorable = FindAll<IRestorable>(In.Children);
 }

@@ -2,10 +2,10 @@ using R3;
 
 namespace Korrin.World;
 
-/// Is lit at dusk and put out at dawn.
+/// Is lit at dusk and put out at dawn, each in its own moment.
 public sealed class Lantern : SceneComponent
 {
-    private const float Seconds = 2.5f;
+    private const float Seconds = 2.5f, LongestDelay = 1;
 
     private ITimeModeProvider _timeModeProvider = null!;
     private IDisposable? _listener;
@@ -14,21 +14,51 @@ public sealed class Lantern : SceneComponent
     public required Light Light { get; init; }
     public float IntensityAtNight { get; init; } = 1.4f;
     public float IntensityAtDay { get; init; }
+    /// Burns by day.
+    public bool Invert { get; init; }
 
     public void Construct(ITimeModeProvider timeModeProvider) => _timeModeProvider = timeModeProvider;
 
-    protected override void OnStarted() => Light.Intensity = IntensityAtDay;
+    protected override void OnStarted() => Light.Intensity = IntensityAt(TimeMode.Day);
 
     protected override void OnFrame()
     {
         if (_timeModeProvider.TimeModeSystem == _hours) return;
         _listener?.Dispose();
         _hours = _timeModeProvider.TimeModeSystem;
-        _listener = _hours?.DayTimeMode.Subscribe(Follow);
+        _listener = _hours?.DayTimeMode.Subscribe(mode => Follow(mode).Forget());
     }
 
     protected override void OnGone() => _listener?.Dispose();
 
-    private void Follow(TimeMode mode) =>
-        Tween.Value(() => Light.Intensity, mode == TimeMode.Night ? IntensityAtNight : IntensityAtDay, Seconds, intensity => Light.Intensity = intensity).TiedTo(Light);
+    private float IntensityAt(TimeMode mode) => mode == TimeMode.Night != Invert ? IntensityAtNight : IntensityAtDay;
+
+    private async Task Follow(TimeMode mode)
+    {
+        if (await Wait.Seconds(RandomServiceProvider.GetDefault().Range(0, LongestDelay)).Unless(Gone))
+            Tween.Value(() => Light.Intensity, IntensityAt(mode), Seconds, intensity => Light.Intensity = intensity).TiedTo(Light);
+    }
+}
+
+/// Things that are there only by day, and others only at night. Nobody sees them come.
+public sealed class DayAndNightThings : SceneComponent
+{
+    private const float Unseen = 45; // metres
+
+    private ITimeModeProvider _timeModeProvider = null!;
+    private TimeMode? _shown;
+
+    public IReadOnlyList<SceneObject> ByDay { get; init; } = [];
+    public IReadOnlyList<SceneObject> AtNight { get; init; } = [];
+
+    public void Construct(ITimeModeProvider timeModeProvider) => _timeModeProvider = timeModeProvider;
+
+    protected override void OnFrame()
+    {
+        if (_timeModeProvider.TimeModeSystem?.ActiveTimeMode is not { } mode || mode == _shown) return;
+        if (_shown is not null && Graphics.MainCamera is { } camera && Vector3.DistanceSquared(camera.Transform.Position, Transform.Position) < Unseen * Unseen) return;
+        _shown = mode;
+        foreach (var thing in ByDay) thing.IsActive = mode == TimeMode.Day;
+        foreach (var thing in AtNight) thing.IsActive = mode == TimeMode.Night;
+    }
 }

@@ -1,3 +1,5 @@
+using Other;
+
 namespace Korrin.World;
 
 public abstract class StateElementBase : SceneComponent
@@ -37,5 +39,50 @@ public sealed class EnableNavigationStateElement : GenericStateElement<bool>
     protected override void ApplyStateData(bool isEnabled)
     {
         foreach (var ground in FindAll<WalkableGround>(In.AllChildren)) ground.IsOn = isEnabled;
+    }
+}
+
+/// Nobody of the crowd is out within so many metres of it.
+public sealed class CityCrowdBlockerStateElement : GenericStateElement<bool>
+{
+    private ICityCrowdService? _cityCrowdService;
+    private string _currentArea = "";
+
+    public required float Radius { get; init; }
+
+    public void Construct(ICityCrowdService? cityCrowdService = null) => _cityCrowdService = cityCrowdService;
+
+    protected override void OnGone() => _cityCrowdService?.TryRemoveBlockSpawnAreas(_currentArea);
+
+    protected override void ApplyStateData(bool isBlocked)
+    {
+        if (_cityCrowdService is null) return;
+        _cityCrowdService.TryRemoveBlockSpawnAreas(_currentArea);
+        if (isBlocked) _currentArea = _cityCrowdService.AddBlockSpawnAreas(new(Transform.Position - new Vector3(Radius), Transform.Position + new Vector3(Radius)));
+    }
+}
+
+/// Comes and goes in its own way; how it is first, it is at once.
+public sealed class ShowHideAnimationStateElement : GenericStateElement<bool>
+{
+    private bool? _isShown;
+
+    public required IReadOnlyList<HideShowAnimationObject> Objects { get; init; }
+
+    protected override void ApplyStateData(bool isShown)
+    {
+        if (_isShown == isShown) return;
+        foreach (var thing in Objects)
+        {
+            if (_isShown is null)
+            {
+                thing.Init();
+                if (isShown) thing.ForceSetShowState();
+                else thing.ForceSetHideState();
+            }
+            else if (isShown) thing.PlayShow();
+            else thing.PlayHide();
+        }
+        _isShown = isShown;
     }
 }

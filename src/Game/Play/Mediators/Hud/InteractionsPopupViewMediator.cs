@@ -8,7 +8,7 @@ public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowMod
     private InteractionsPopupViewModel _interactionsPopup = null!;
     private LootBoxPopupViewModel _lootBoxPopupViewModel = null!;
     private IInteractableObject? _currentInteractionObject;
-    private bool _isActive, _isBoxOffered;
+    private bool _isActive, _isBoxOffered, _isInteracting;
 
     public void Initialize()
     {
@@ -63,7 +63,7 @@ public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowMod
         _interactionsPopup.IsImageEnabled.Value = !entered.CanInteract;
         _interactionsPopup.IsCarInImageEnabled.Value = false;
         if (!entered.IsInteractable) return;
-        if (entered.CanAutoStart) OnInteractionClicked();
+        if (entered.CanAutoStart) Interact(entered).Forget();
         else _interactionsPopup.SetActiveButton.Execute(true);
     }
 
@@ -81,14 +81,25 @@ public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowMod
 
     private void OnInteractionClicked()
     {
-        if (_currentInteractionObject is not { } chosen) return;
-        if (chosen.CanInteract) Interact().Forget();
+        if (_isInteracting || _currentInteractionObject is not { } chosen) return;
+        if (chosen.CanInteract) Interact(chosen).Forget();
         else signalBus.Fire(new InteractionWithObjectFailedSignal(chosen));
+    }
 
-        async Task Interact()
+    /// Meanwhile it isn't offered.
+    private async Task Interact(IInteractableObject chosen)
+    {
+        _interactionsPopup.SetActiveButton.Execute(false);
+        _isInteracting = true;
+        try
         {
             await chosen.StartInteraction();
-            await chosen.StartIdle();
         }
+        finally
+        {
+            _isInteracting = false;
+        }
+        if (chosen == _currentInteractionObject && chosen is { IsInteractable: true, CanAutoStart: false }) _interactionsPopup.SetActiveButton.Execute(true);
+        await chosen.StartIdle();
     }
 }

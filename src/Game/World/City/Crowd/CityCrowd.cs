@@ -11,7 +11,7 @@ public sealed class CityCrowd : SceneComponent
 
     /// Metres before the eye where nobody is shown: a head would fill the picture.
     public float Clearance { get; init; } = 1;
-    /// The same while a scene is played or people talk: nobody stands before those who matter.
+    /// The same while a scene is played or people talk: nobody stands before those who matter. Who sits is in nobody's way.
     public float StageClearance { get; init; } = 4.5f;
 
     private readonly List<SceneryMover> _seen = [];
@@ -77,7 +77,8 @@ public sealed class CityCrowd : SceneComponent
             if (Vector3.DistanceSquared(person.Position, eye) > range * range) continue;
             person.Live(delta, now, commotion);
             Place(person);
-            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > clearance * clearance && _crowd?.IsBlocked(person.Position) != true) person.Show(_seen);
+            var room = person.IsSeated ? Clearance : clearance;
+            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room && _crowd?.IsBlocked(person.Position) != true) person.Show(_seen);
         }
     }
 

@@ -57,13 +57,13 @@ public sealed class Pedestrian : ISpawnAreaSegment
     public float Pace => 0.9f + _whim * 0.4f;
     public bool IsStrolling => _who.Pastime == Pastime.Walk && _who.Way > LeastStroll;
     public bool IsInCompany => _who.Pastime == Pastime.Chat;
+    public bool IsSeated => _who.Pastime == Pastime.Sit;
     /// Degrees.
     public float HomeHeading => float.Degrees(_who.Heading);
 
     Vector3 ISpawnAreaSegment.SquareCenter => Position;
     bool ISpawnAreaSegment.IsEnabled => Kind is not null && Double is null;
 
-    private bool IsSeated => _who.Pastime == Pastime.Sit;
     private bool HasUmbrella => Kind is null && _who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && _whim * 10 % 1 < 0.4f;
 
     /// The end of their way that is farther, or their place.

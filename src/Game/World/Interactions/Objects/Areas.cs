@@ -53,38 +53,60 @@ public class AreaInteractableObject : SceneComponent
 /// Only whoever crosses it the way it points comes in, and only the other way leads out.
 public class DirectionalAreaInteractableObject : AreaInteractableObject
 {
-    private const float LeastSpeed = 0.01f;
-
-    protected override bool CountsEnter(IUnit player) => IsBehind(player) || Vector3.Dot(Transform.Forward, player.Body.Velocity) > LeastSpeed;
-    protected override bool CountsExit(IUnit player) => IsBehind(player) || Vector3.Dot(Transform.Forward, player.Body.Velocity) < -LeastSpeed;
-
-    private bool IsBehind(IUnit player) => Vector3.Dot(Transform.Forward, Transform.Position - player.Body.Position) < 0;
+    protected override bool CountsEnter(IUnit player) => Crossing.IsInwards(Transform, player);
+    protected override bool CountsExit(IUnit player) => Crossing.IsOutwards(Transform, player);
 }
 
-/// A room: its things, its camera and what the player carries in there.
+/// A room: its things, its camera and what the player carries in there. In leads only the way it points.
 public sealed class IndoorAreaDetector : SceneComponent
 {
     private ICameraManager _cameraManager = null!;
+    private IPlayerProvider _playerProvider = null!;
 
     public IReadOnlyList<SceneObject> Interior { get; init; } = [];
     public CameraType CameraType { get; init; } = CameraType.Indoor;
     public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = [UnitAttributesUtility.Indoor];
+    public DesignerActions Entered { get; init; } = new();
+    public DesignerActions Left { get; init; } = new();
 
-    public void Construct(ICameraManager cameraManager) => _cameraManager = cameraManager;
+    public void Construct(ICameraManager cameraManager, IPlayerProvider playerProvider) => (_cameraManager, _playerProvider) = (cameraManager, playerProvider);
+
+    /// For who is taken out of the room without a step.
+    public void ForceExit()
+    {
+        if (_playerProvider.Unit is { } player) Set(player, isInside: false);
+    }
 
     protected override void OnCreated()
     {
         var room = Get<Collider>();
-        room.Entered += other => Set(other, isInside: true);
-        room.Exited += other => Set(other, isInside: false);
+        room.Entered += other =>
+        {
+            if (UnitUtils.TryGetPlayerUnit(other, out var player) && Crossing.IsInwards(Transform, player)) Set(player, isInside: true);
+        };
+        room.Exited += other =>
+        {
+            if (UnitUtils.TryGetPlayerUnit(other, out var player) && Crossing.IsOutwards(Transform, player)) Set(player, isInside: false);
+        };
     }
 
-    private void Set(Collider other, bool isInside)
+    private void Set(IUnit player, bool isInside)
     {
-        if (!UnitUtils.TryGetPlayerUnit(other, out var player)) return;
         foreach (var thing in Interior) thing.IsActive = isInside;
         _cameraManager.SetCamera(isInside ? CameraType : CameraType.Game);
         if (isInside) player.State.Attributes.TryApply(UnitAttributes);
         else player.State.Attributes.TryRemove(UnitAttributes);
+        (isInside ? Entered : Left).Run();
     }
+}
+
+/// Which way somebody goes through an area. From behind everything counts.
+file static class Crossing
+{
+    private const float LeastSpeed = 0.01f;
+
+    public static bool IsInwards(Transform area, IUnit player) => IsBehind(area, player) || Vector3.Dot(area.Forward, player.Body.Velocity) > LeastSpeed;
+    public static bool IsOutwards(Transform area, IUnit player) => IsBehind(area, player) || Vector3.Dot(area.Forward, player.Body.Velocity) < -LeastSpeed;
+
+    private static bool IsBehind(Transform area, IUnit player) => Vector3.Dot(area.Forward, player.Body.Position - area.Position) < 0;
 }

@@ -16,6 +16,8 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
     public Transform? IndicatorViewAnchor { get; init; }
     public IReadOnlyList<IInteractionAction> StartActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
+    /// Nobody has to switch it on.
+    public bool IsOpenFromStart { get; init; }
     /// It waits for the button.
     public bool DisableAutoStart { get; init; }
 
@@ -56,6 +58,11 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
         var trigger = Get<Collider>();
         trigger.Entered += other => _zone.Enter(other.SceneObject);
         trigger.Exited += other => _zone.Exit(other.SceneObject);
+    }
+
+    protected override void OnStarted()
+    {
+        if (IsOpenFromStart) SetInteractionState(true);
     }
 
     protected override void OnDisabled() => _zone.Close();

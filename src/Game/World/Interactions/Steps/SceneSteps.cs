@@ -91,9 +91,11 @@ public sealed class ShowConversationAction : WorldStep
     public required ConversationId BaseConversationId { get; init; }
     /// Once a mission is accepted.
     public ConversationId? HasAcceptedMissionConversationId { get; init; }
+    /// None: whoever the interaction belongs to.
+    public Transform? Speaker { get; init; }
 
     public override Task Invoke(CancellationToken cancellationToken) =>
-        Service<IConversationService>().ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, (Owner ?? Player).Body.Transform);
+        Service<IConversationService>().ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, Speaker ?? (Owner ?? Player).Body.Transform);
 }
 
 public sealed class HideBubbleIndicatorAction : WorldStep

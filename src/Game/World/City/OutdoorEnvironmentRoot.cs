@@ -1,0 +1,19 @@
+namespace Korrin.World;
+
+/// The life of the streets rests while the player is below deck.
+public sealed class OutdoorEnvironmentRoot : SceneComponent
+{
+    private IPlayerProvider? _playerProvider;
+
+    public required IReadOnlyList<SceneObject> OutdoorObjects { get; init; }
+
+    public void Construct(IPlayerProvider? playerProvider = null) => _playerProvider = playerProvider;
+
+    protected override void OnFrame()
+    {
+        if (_playerProvider?.Unit is not { IsExist: true } player) return;
+        var isOutdoors = Places.RoomAt(player.Body.Position) is null;
+        foreach (var thing in OutdoorObjects)
+            if (thing.IsActive != isOutdoors) thing.IsActive = isOutdoors;
+    }
+}
