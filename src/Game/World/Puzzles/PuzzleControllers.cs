@@ -20,8 +20,13 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     public DesignerActions PrepareActions { get; init; } = new();
     /// None: where the puzzle itself is.
     public Transform? RewardTransform { get; init; }
-    public EffectId CompleteEffectId { get; init; } = new("RewardBurst");
+    /// None: where the reward is.
+    public Transform? CompleteEffectTransform { get; init; }
+    public EffectId CompleteEffectId { get; init; } = new("Puzzle Complete Effect");
     public bool BlockRewardDrop { get; init; }
+    /// A yawning chest instead of the usual, with so much in it.
+    public bool DropCase { get; init; }
+    public int CaseAmount { get; init; } = 400;
 
     public Vector3 RewardPosition => (RewardTransform ?? Transform).Position;
     [JsonIgnore] public bool IsSolved { get; private set; }
@@ -51,8 +56,8 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
 
     protected void CallCompletePuzzle()
     {
-        if (!BlockRewardDrop) _rewardSpawner.SpawnDefaultRewardAtPosition(RewardPosition);
-        _effects.RetrieveElement<EffectPoolableElement>(CompleteEffectId)?.Transform.Position = RewardPosition;
+        DropReward();
+        _effects.RetrieveElement<EffectPoolableElement>(CompleteEffectId)?.Transform.Position = CompleteEffectTransform?.Position ?? RewardPosition;
         PuzzleSolved?.Invoke(Id);
         IsSolved = true;
         CompleteActions.Run();
@@ -61,6 +66,13 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     }
 
     protected override void OnGone() => _storage?.Unregister(this);
+
+    private void DropReward()
+    {
+        if (BlockRewardDrop) return;
+        if (DropCase) _rewardSpawner.SpawnRewardCaseAtPositionAsync(RewardPosition, CaseAmount, (RewardTransform ?? Transform).Rotation).Forget();
+        else _rewardSpawner.SpawnDefaultRewardAtPosition(RewardPosition);
+    }
 }
 
 /// Solved from outside, by whatever the scene wires to it.
