@@ -89,6 +89,18 @@ public sealed class PetTests
         Assert.True(positions.TryGetCompanionPet(id, out _));
         Assert.Equal(PetStatus.Away, pet.Status);
 
+        // Whoever takes over takes the pet along.
+        var squad = game.Services.Get<IHeroesSquadService>();
+        game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        squad.TryAddMember(new("Vezi"));
+        squad.TrySelectMember(new("Vezi"));
+        game.Update(5);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!.Body;
+        hero.Transform.Position += new Vector3(12, 0, 0);
+        game.Update(120);
+        Assert.True(positions.TryGetCompanionPet(id, out var companion));
+        Assert.InRange(Vector3.Distance(companion.Position, hero.Position), 0.5f, 5);
+
         for (var meal = 0; meal < 3; meal++) Assert.True(pets.TryCare(pet.InstanceId));
         Assert.False(pets.TryCare(pet.InstanceId)); // it sleeps and grows
         Assert.Null(pets.ActiveCompanion);

@@ -61,4 +61,35 @@ public sealed class StreetUnitTests
         Assert.True(game.State.Inventory.Cash.Amount > cash, "It gave nothing.");
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
+
+    [Fact]
+    public void Brass_dummies_on_the_beach_are_as_new_when_they_were_left_in_peace()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var riddle = game.Services.Get<IRiddlesDatabase>().Riddles.First(riddle => riddle.Id.ToString() == "BrassAtLunch");
+        using var end = new CancellationTokenSource();
+        game.Services.Get<IRiddlesFactory>().PlayMissionAsync(riddle, end.Token).Forget();
+        game.Update(30);
+        var beach = Places.Get(new("DeckchairBeach")).Position;
+        var dummies = Scenes.FindAll<AbstractUnit>().Where(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy") && Vector3.Distance(unit.Body.Position, beach) < 20).ToList();
+        Assert.Equal(3, dummies.Count);
+        var (tired, dead) = (dummies[0], dummies[1]);
+        for (var blow = 0; blow < 12; blow++)
+        {
+            tired.TakeHit(ProvingGround.LabHits.Hit(10));
+            game.Update(5);
+        }
+        Assert.True(tired.State.Health.CurrentValue < tired.Health.MaxHp, "It never has enough.");
+        dead.DeathHandler.ForceDeath();
+        game.Update(10);
+        Assert.True(dead.State.IsDead);
+
+        for (var i = 0; i < 6000 && (dead.State.IsDead || tired.State.Health.CurrentValue < tired.Health.MaxHp); i++) game.Update();
+        Assert.False(dead.State.IsDead, "It stayed dead.");
+        Assert.Equal(tired.Health.MaxHp, tired.State.Health.CurrentValue);
+        end.Cancel();
+        game.Update(10);
+        Assert.All(dummies, dummy => Assert.False(dummy.IsExist));
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
 }

@@ -71,6 +71,29 @@ public sealed class Zips : IDisposable
         Assert.InRange(_hero.Body.Position.X, 33, 39);
     }
 
+    [Fact]
+    public void Walks_along_a_beam_and_no_further()
+    {
+        var yard = new SceneObject("Yard");
+        var beam = new SceneObject("Beam", yard.Transform) { Layer = UnitUtils.EnvironmentLayer };
+        beam.Transform.Position = new(-30, 14, 0);
+        beam.Add(new Collider { Shape = Shape.Box(new(0.5f, 0.5f, 8)) });
+        Scenes.Services.Inject(yard.Add(new RoofPerches()));
+        Play(0.1f);
+        AimAt(new(-30, 14.3f, 0));
+        Assert.True(_points.HasZipPoint);
+        Press();
+        Play(2.5f);
+        Assert.Equal(nameof(SittingOnPillarMovementState), _hero.Movement.CurrentMoveTactic);
+        for (var i = 0; i < 240; i++)
+        {
+            _lab.Drive(_hero, new(1, 0));
+            _engine.Update();
+        }
+        Assert.True(_hero.Body.Position.Y > 14, $"{_hero.Body.Position} {_hero.Movement.CurrentMoveTactic}");
+        Assert.InRange(MathF.Abs(_hero.Body.Position.Z), 2.5f, 4.2f);
+    }
+
     private void AimAt(Vector3 place)
     {
         var eye = _hero.Body.Position + Vector3.Up * 2;

@@ -35,6 +35,8 @@ public sealed class PetWorldCompanionController(
         Forget();
         _player = player;
         player.State.Attributes.OnAttributesChanged += Refresh;
+        // Who flutters beside the old hero goes over to the new one.
+        if (_follower is { IsAlive: true } follower) follower.Get<PetCompanionFollower>().Target = player.Body.Transform;
         if (_activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true }) TrySpawn(collection.Find(_activeInstanceId));
     }
 
@@ -105,10 +107,11 @@ public sealed class PetCompanionFollower : SceneComponent
     private const float LeastWaySquared = 0.001f;
     private static readonly NameId IsInAir = "IsInAir";
 
-    private Transform? _target;
     private Vector3 _velocity;
     private float _seed;
 
+    [Newtonsoft.Json.JsonIgnore]
+    public Transform? Target { get; set; }
     /// As the target sees it.
     public Vector3 Offset { get; init; } = new(-1.1f, 1.2f, -1.3f);
     public float PositionSmoothTime { get; init; } = 0.18f;
@@ -118,7 +121,7 @@ public sealed class PetCompanionFollower : SceneComponent
 
     public void Initialize(Transform target)
     {
-        _target = target;
+        Target = target;
         _seed = Dice.NextSingle() * 10;
         Transform.Position = target.ToWorld(Offset);
         Find<Animator>(In.AllChildren)?.Set(IsInAir, true);
@@ -126,7 +129,7 @@ public sealed class PetCompanionFollower : SceneComponent
 
     protected override void OnLateFrame()
     {
-        if (_target is not { IsAlive: true } target) return;
+        if (Target is not { IsAlive: true } target) return;
         var hover = HoverAmplitude * MathF.Sin(((float)Clock.RealNow + _seed) * HoverSpeed);
         Transform.Position = Vector3.Smooth(Transform.Position, target.ToWorld(Offset) + Vector3.Up * hover, ref _velocity, PositionSmoothTime, Clock.RealDelta);
         var way = (target.Position - Transform.Position).Flat;

@@ -48,6 +48,11 @@ public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewS
             var longest = Clock.RealNow + features.DrawShapeAutocompleteDelay;
             await Wait.Until(() => show.IsCompleted || !view.IsTracing && Clock.RealNow >= longest).Unless(token);
             end.Cancel();
+            if (show.Exception is { } error)
+            {
+                DevLogs.LogException(error);
+                return Answer(ShapeTraceResult.Failed);
+            }
             return Answer(token.IsCancellationRequested ? ShapeTraceResult.Cancelled : ShapeTraceResult.Success);
         }
         finally

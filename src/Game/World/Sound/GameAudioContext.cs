@@ -22,10 +22,11 @@ public sealed class GameAudioContext(
     IPlayerProvider playerProvider, IPlayerInBattleStatusProvider playerInBattleStatusProvider, ITimeModeProvider timeModeProvider,
     IDistrictIdProvider districtIdProvider, IWorldAreaStorage worldAreaStorage, IViewNavigationTrackingService viewNavigationTrackingService) : IGameAudioContext, ITick
 {
-    /// Seconds for which a fight goes on without foes, and for which a flight has to last before it is one.
-    private const double EndOfFight = 6, BeginningOfFlight = 2.5;
+    /// Seconds for which a fight goes on without foes, for which a flight has to last before it is one, and for which somebody has to be in a district.
+    private const double EndOfFight = 6, BeginningOfFlight = 2.5, Arrival = 3;
 
-    private double _lastFight = double.MinValue, _lastChange;
+    private double _lastFight = double.MinValue, _lastChange, _lastBorder;
+    private DistrictId? _entered;
     private bool _isFlying;
 
     public event Action? Changed;
@@ -41,11 +42,18 @@ public sealed class GameAudioContext(
         // Before there is a player, windows and the hour are heard already.
         var player = playerProvider.IsUnitExist ? playerProvider.Unit : null;
         var area = player is not null && worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
-        var district = player is null ? CurrentDistrictId : districtIdProvider.PlayerCurrentDistrictId;
+        var district = player is null ? CurrentDistrictId : DistrictOf(districtIdProvider.PlayerCurrentDistrictId);
         var now = (district, area, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, player is null ? MusicActivityType.Exploration : ActivityOf(player));
         if (now == (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType)) return;
         (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType) = now;
         Changed?.Invoke();
+    }
+
+    /// Who swings along a border is in one district at a time.
+    private DistrictId? DistrictOf(DistrictId? entered)
+    {
+        if (entered != _entered) (_entered, _lastBorder) = (entered, Clock.RealNow);
+        return CurrentDistrictId is null || Clock.RealNow - _lastBorder >= Arrival ? entered : CurrentDistrictId;
     }
 
     /// Neither a pause between two groups of enemies nor a touch of the ground changes what the player is about.

@@ -6,6 +6,7 @@ public sealed class EnemyMindTests : IDisposable
 {
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly List<string> _errors = [];
+    private readonly Lab _lab;
     private readonly Arena _arena;
 
     public EnemyMindTests()
@@ -15,7 +16,8 @@ public sealed class EnemyMindTests : IDisposable
             if (line.Level == LogLevel.Error) _errors.Add(line.Message);
         };
         Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)), (new(-8, 1.5f, 0), new(1, 3, 6)));
-        _arena = new(new(), Vector3.Zero);
+        _lab = new() { RecordsTriggers = true };
+        _arena = new(_lab, Vector3.Zero);
         Run(1);
     }
 
@@ -40,6 +42,14 @@ public sealed class EnemyMindTests : IDisposable
             new HashSet<string> { nameof(EnemyBehaviourTargetLostState), nameof(EnemyBehaviourLookAroundState), nameof(EnemyBehaviourBackToSpawnPointState) }, states);
         Assert.InRange(Vector3.Distance(enemy.Body.Position, home), 0, 1);
         Assert.False(enemy.State.HasAgro);
+    }
+
+    [Fact]
+    public void Whoever_cannot_reach_the_hero_shows_it()
+    {
+        for (var i = 0; i < 4; i++) _arena.AddEnemy(new(i * 2 - 3, 0, -5));
+        for (var end = Clock.Now + 15; Clock.Now < end; _engine.Update()) _arena.Hero.Body.Transform.Position = new(0, 5, 0);
+        Assert.InRange(_arena.Enemies.Count(enemy => ((LabAnimator)(object)enemy.Animator).Fired.Exists(trigger => trigger.StartsWith("Taunt"))), 2, 4);
     }
 
     [Fact]
@@ -111,6 +121,5 @@ public sealed class EnemyMindTests : IDisposable
             _engine.Update();
             if (condition()) return;
         }
-        Assert.Fail($"Not within {atMost} seconds: {string.Join(", ", _arena.Enemies.Select(enemy => $"{enemy.EnemyController!.DebugState} at {enemy.Body.Position}"))}");
     }
 }

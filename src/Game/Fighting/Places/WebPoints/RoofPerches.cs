@@ -1,10 +1,12 @@
 namespace Korrin.World;
 
-/// Puts a place to zip to on every corner of a roof that looks out over a street. The houses stand below its object.
+/// Puts a place to zip to on every corner of a roof that looks out over a street, and on beams, rails and ledges that can be walked along. The houses stand below its object.
 public sealed class RoofPerches : SceneComponent
 {
     /// Metres: from the edge, over the roof so that it is seen from below, above the ground, free around it, and to the next one.
     private const float Inset = 0.25f, Lift = 0.5f, LeastHeight = 9, HeadRoom = 2, Outlook = 3, Radius = 0.3f, Spacing = 20;
+    /// Metres: how long and how thin a beam is, and how high; the upward part of its slope; and the room that feet and shoulders need on it.
+    private const float BeamLength = 5, BeamWidth = 1.3f, LeastBeamHeight = 5, Steepest = 0.3f, Shoulders = 0.35f, BeamDepth = 0.3f;
     private static readonly Layers Walls = Layers.Of("Environment", "stage");
 
     private readonly HashSet<(int, int, int)> _taken = [];
@@ -18,6 +20,7 @@ public sealed class RoofPerches : SceneComponent
         var corners = new List<Vector3>();
         foreach (var house in FindAll<Collider>(In.Children))
         {
+            TryAddBeam(house, perches);
             if (house.SceneObject.Layer != UnitUtils.EnvironmentLayer || house.Bounds.Max.Y < LeastHeight) continue;
             corners.Clear();
             FindCorners(house.Shape, corners);
@@ -42,9 +45,25 @@ public sealed class RoofPerches : SceneComponent
         var outwards = (corner - middle).Flat.Normalized;
         var place = corner - outwards * Inset + Vector3.Up * Lift;
         if (!IsFree(place + Vector3.Up * HeadRoom, HeadRoom / 2) || !IsFree(place + outwards * Outlook, 1) || !_taken.Add(CellOf(place))) return;
-        var perch = new SceneObject("Perch", perches) { Layer = UnitUtils.WebInteractionLayer };
-        perch.Transform.Place = Place.Facing(place, outwards);
-        perch.Add(new Collider { Shape = Shape.Sphere(Radius) });
+        AddPlace("Perch", Place.Facing(place, outwards), Shape.Sphere(Radius), perches);
+    }
+
+    /// Its x axis runs along the beam.
+    private void TryAddBeam(Collider wood, Transform perches)
+    {
+        var size = wood.Shape.Size;
+        if (wood.Shape.Kind != ShapeKind.Box || MathF.Max(size.X, size.Z) < BeamLength || MathF.Min(size.X, size.Z) > BeamWidth || size.Y > BeamWidth || wood.Bounds.Min.Y < LeastBeamHeight) return;
+        var along = size.X > size.Z ? wood.Transform.Right : wood.Transform.Forward;
+        var top = wood.Transform.Position + Vector3.Up * (size.Y / 2);
+        if (MathF.Abs(along.Y) > Steepest || !IsFree(top + Vector3.Up * (HeadRoom - Shoulders), Shoulders) || !_taken.Add(CellOf(top))) return;
+        AddPlace("Beam", Place.Facing(top, along.Turned(-90)), Shape.Box(new(MathF.Max(size.X, size.Z), BeamDepth, MathF.Min(size.X, size.Z))), perches);
+    }
+
+    private void AddPlace(string name, Place place, Shape shape, Transform perches)
+    {
+        var perch = new SceneObject(name, perches) { Layer = UnitUtils.WebInteractionLayer };
+        perch.Transform.Place = place;
+        perch.Add(new Collider { Shape = shape });
         var handle = perch.Add(new WebHandle());
         if (_provider is not null) handle.Construct(_provider);
     }

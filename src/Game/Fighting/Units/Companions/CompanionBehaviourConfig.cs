@@ -8,8 +8,6 @@ public sealed record CompanionBehaviourConfig : IBehaviourConfig
     public MovementTacticSettings? MovementTactics { get; init; }
     public CompanionBehaviourConfiguration CompanionBehaviourConfiguration { get; init; } = new();
     public CompanionDialoguesConfig CompanionDialogues { get; init; } = new();
-    /// Of its health.
-    public IReadOnlyList<UnitStage> Stages { get; init; } = [];
     public IReadOnlyList<SkillsSeriesConfig> Series { get; init; } = [];
 }
 

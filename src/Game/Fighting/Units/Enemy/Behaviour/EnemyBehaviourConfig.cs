@@ -11,8 +11,6 @@ public sealed record EnemyBehaviourConfig : IBehaviourConfig
     /// What it shouts at somebody whom it can't reach.
     public IReadOnlyList<LocalizationId> Calls { get; init; } = [];
     public EnemyBehaviourConfiguration EnemyBehaviourConfiguration { get; init; } = new();
-    /// Of its health.
-    public IReadOnlyList<UnitStage> Stages { get; init; } = [];
     public IReadOnlyList<SkillsSeriesConfig> Series { get; init; } = [];
 }
 

@@ -1,12 +1,12 @@
 namespace Korrin.Units;
 
-/// Somebody hovers above its fists: now and then it says what it thinks of that.
+/// Somebody hovers or stands above its fists: now and then it says what it thinks of that.
 public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, Func<IUiHintService?> findHints)
 {
     private const string Taunt = "Taunt";
     private const int Taunts = 2;
     /// Metres above its own feet, and seconds until it believes it.
-    private const float Height = 0.7f, Patience = 1.5f;
+    private const float Height = 1.5f, Patience = 1.5f;
     private const float CallChance = 0.5f;
     private static readonly Vector2 BetweenTaunts = new(3, 8);
     private static readonly Vector3 AboveHead = new(0, 2.4f, 0);
@@ -18,7 +18,7 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
     public bool TryShow(IUnit? target)
     {
         if (Clock.Now < _showsUntil) return true;
-        var isOutOfReach = target is { IsExist: true, State.IsOnGround: false } && target.Body.Position.Y - unit.Body.Position.Y > Height;
+        var isOutOfReach = target is { IsExist: true } && target.Body.Position.Y - unit.Body.Position.Y > Height;
         if (isOutOfReach && !_isOutOfReach) _nextTime = Clock.Now + Patience + RandomUtility.GetRandom(BetweenTaunts) - BetweenTaunts.X;
         _isOutOfReach = isOutOfReach;
         if (!isOutOfReach || Clock.Now < _nextTime || !unit.CanMove) return false;

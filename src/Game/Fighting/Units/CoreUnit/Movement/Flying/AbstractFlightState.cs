@@ -8,9 +8,15 @@ public abstract class AbstractFlightState : AbstractMovementState
     /// Directions nearer than this, squared, are the same.
     private const float SameDirection = 0.001f;
 
+    /// A look this many degrees off level is as steep as it gets, and the nose goes farther than the look.
+    private const float Steepest = 40, LookGain = 1.5f;
+    /// Metres above the ground in which a jump stays a jump, unless the player has asked for wings.
+    private const float HopHeight = 7;
+
     private readonly IRotationInput _rotationInput;
     private readonly Transform? _cameraTransform;
     private float _horizontalMovementDuration;
+    private bool _isAskedFor;
     private Vector3? _saveVelocity;
 
     protected AbstractFlightState(IUnit unit, FlightMovementSettings settings, ICameraManager cameraManager, IRotationInput rotationInput) : base(unit, cameraManager)
@@ -24,8 +30,11 @@ public abstract class AbstractFlightState : AbstractMovementState
     /// Shorter sticks count as let go.
     protected abstract float DeadZone { get; }
 
+    private bool IsHop => !_isAskedFor && Unit.Detector.HasRayHit(new(Body.ColliderCenter, Vector3.Down), HopHeight, Settings.WalkableLayer, out _);
+
     protected void TakeOff()
     {
+        _isAskedFor = Has(UnitAttributesUtility.GlidingInAir);
         var speed = Body.HorizontalVelocity.Length() < FlightSettings.MinimalHorizontalSpeedOnStart ? FlightSettings.MinimalHorizontalSpeedOnStart : Body.Velocity.Length();
         Body.Velocity = Body.Forward * speed;
         Animator.SetIsGrounded(false);
@@ -76,6 +85,14 @@ public abstract class AbstractFlightState : AbstractMovementState
     {
         var stick = State.PureStickDirection;
         if (stick.Length() <= DeadZone) return _rotationInput.IsScreenTouched.CurrentValue && _cameraTransform is not null ? _cameraTransform.Forward : Body.Forward.Flat;
+
+        if (FlightSettings.LevelLook is { } level && stick.Y > 0 && _cameraTransform is { } camera && !IsHop)
+        {
+            var pitch = Math.Clamp(float.Degrees(MathF.Asin(Math.Clamp(camera.Forward.Y, -1, 1))) + level, -Steepest, Steepest) * LookGain;
+            var heading = CameraUtility.ConvertToCameraDirection(stick, CameraManager.PlayerCamera?.Forward ?? Body.Forward.FromAbove).ToVector3().Normalized;
+            var (sin, cos) = MathF.SinCos(float.Radians(pitch));
+            return heading * cos + Vector3.Up * sin;
+        }
 
         var down = FlightSettings.AngleOfAttackByInput.At(stick.Y);
         var ahead = new Vector2(FlightSettings.XAxisProgress.At(stick.X), MathF.Abs(down));

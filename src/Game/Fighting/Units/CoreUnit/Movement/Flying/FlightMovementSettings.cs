@@ -19,6 +19,8 @@ public sealed class FlightMovementSettings : Asset
     public Curve InputPowerBySpeed { get; init; } = new(new(0, 0.08f), new(0.3f, 0.2f), new(1, 0.25f));
     /// Down, over the stick's way ahead.
     public Curve AngleOfAttackByInput { get; init; } = new(new(-1, -1), new(0, 0.2f), new(1, 1));
+    /// Degrees that the camera looks down in level flight: with the stick ahead it goes where the player looks. Left out, the stick ahead dives.
+    public float? LevelLook { get; init; }
     public float StickDeadZoneMagnitude { get; init; } = 0.1f;
     public Curve AnimationBySpeed { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve AnimationTiltByAngle { get; init; } = Curve.Line(0, -1, 180, 1);

@@ -3,8 +3,10 @@ namespace Korrin.Units.CoreUnit;
 /// Metres a second and degrees.
 public sealed class ParachuteMovementSettings : Asset
 {
-    /// Its button rises.
+    /// Its button keeps it open: see the machine. Here it rises.
     public ActiveSkillModel? LiftForceSkillModel { get; init; }
+    /// What the unit hangs on.
+    public EquipmentId? Canopy { get; init; }
     public float LiftSpeed { get; init; } = 3;
     public float FallSpeed { get; init; } = 4;
     public float FallFastSpeed { get; init; } = 10;

@@ -11,6 +11,8 @@ public sealed class ParachuteMovementState : AbstractMovementState
     /// Directions nearer than this, squared, are the same.
     private const float SameDirection = 0.001f;
 
+    private static readonly NameId FloatTrigger = "Float";
+
     private readonly ParachuteMovementSettings _settings;
     private readonly IInputManager _inputManager;
     private readonly Transform? _cameraTransform;
@@ -31,6 +33,7 @@ public sealed class ParachuteMovementState : AbstractMovementState
         _isLift = false;
         _inputManager.States.OnSetState += SetPullState;
         CameraManager.SetCamera(CameraType.Gliding);
+        Animator.Driver.SetTrigger(FloatTrigger);
         ShowGlider(true);
     }
 
@@ -81,5 +84,8 @@ public sealed class ParachuteMovementState : AbstractMovementState
     {
         Animator.Visuals.SetElementEnabled(AvatarMeshElement.Glider, isGliding);
         Animator.Visuals.SetElementEnabled(AvatarMeshElement.Shield, !isGliding);
+        if (_settings.Canopy is not { } canopy) return;
+        if (isGliding) Unit.Equipment?.Equip(canopy);
+        else Unit.Equipment?.Remove(canopy);
     }
 }

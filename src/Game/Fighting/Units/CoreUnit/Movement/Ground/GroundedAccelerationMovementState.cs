@@ -49,7 +49,7 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
         UpdateCurrentSpeed(moveDirection, lookDirection);
 
         var animatorSpeed = AnimatorMovementSpeed;
-        _currentVelocity = Body.Forward * (_currentSpeed * animatorSpeed);
+        _currentVelocity = Body.Forward * (_currentSpeed * MathF.Min(animatorSpeed, 1));
         Go(_currentVelocity);
         // A wall takes the sprint out of it.
         if (Headway == 0) _currentSpeed = MathF.Min(_currentSpeed, RunSpeed);

@@ -1,8 +1,11 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Runs on walls.
+/// Runs on walls, and comes down under a canopy while the button is held.
 public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager) : BaseMovementStateMachineFactory(unit)
 {
+    /// Metres a second downwards.
+    private const float OpensFrom = 3;
+
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
     {
         var landingAtStart = new LandingOnInitializationMovementState(Unit, cameraManager);
@@ -12,6 +15,8 @@ public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManag
         var wallRun = new WallRunningMovementState(Unit, settings.WallRunningSettings, inputManager, cameraManager);
         var ground = new GroundedMovementState(Unit, settings.GroundedSettings, cameraManager, inputManager);
         var empty = new EmptyMovementState(Unit, cameraManager);
+        var canopy = new ParachuteMovementState(Unit, settings.ParachuteSettings, cameraManager, inputManager);
+        var button = settings.ParachuteSettings.LiftForceSkillModel?.SkillFamily;
 
         var machine = new ThirdPersonMovementStateMachine();
         AddUsual(machine, empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), ground,
@@ -19,11 +24,14 @@ public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManag
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
         machine.From(empty, (fall, CanStartFalling), (landing, CanStartLanding), (ground, CanRunOnGround), (beginWallRun, IsWallRunningBegin), (wallRun, CanWallRunning));
         machine.From(ground, (beginWallRun, IsWallRunningBegin), (fall, CanStartFalling));
-        machine.From(fall, (beginWallRun, IsWallRunningBegin), (landing, CanStartLanding), (empty, CanExitFromFalling));
+        machine.From(fall, (beginWallRun, IsWallRunningBegin), (canopy, () => IsHeld() && Unit.Body.Velocity.Y < -OpensFrom && !SkillOrReactionRunning()), (landing, CanStartLanding), (empty, CanExitFromFalling));
+        machine.From(canopy, (beginWallRun, IsWallRunningBegin), (ground, CanRunOnGround), (empty, CanExitFromFalling), (fall, () => !IsHeld()));
         machine.From(landing, (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
         machine.From(beginWallRun, (wallRun, CanWallRunning), (fall, CannotWallRun));
         machine.From(wallRun, (fall, CanStartFalling), (ground, CanRunOnGround));
         machine.SetState(empty);
         return machine;
+
+        bool IsHeld() => button is not null && Unit.IsPlayer() && inputManager.States.GetActionState(button).State == ButtonState.Hold;
     }
 }

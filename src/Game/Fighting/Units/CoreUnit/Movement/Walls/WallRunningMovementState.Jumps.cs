@@ -23,7 +23,11 @@ public sealed partial class WallRunningMovementState
 
     private void SetWebSwingInputButtonState(string action, ButtonState state, float duration)
     {
-        if (_settings.JumpSkillExecutor is { SkillFamily.Length: > 0 } jump && action == jump.SkillFamily) RequestJump(isLostSurface: false, jumpOut: true, isEdge: false);
+        if (_settings.JumpSkillExecutor is { SkillFamily.Length: > 0 } jump && action == jump.SkillFamily)
+        {
+            // Whoever came with the button held does not leave again at once.
+            if (state == ButtonState.Press) RequestJump(isLostSurface: false, jumpOut: true, isEdge: false);
+        }
         else if (action == _settings.WebZipSkillExecutor?.SkillFamily) _webZipButtonState = state;
         else if (action == _settings.WallRunSkillExecutor?.SkillFamily && action == _settings.WebSwingSkill?.SkillFamily) _webSwingButtonState = state;
     }
