@@ -102,6 +102,7 @@ public sealed class Puzzles : IDisposable
     private void Send(string hero)
     {
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new(hero), 1)]);
+        _game.Services.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
         _game.Services.Get<IHeroesSquadService>().TryAddMember(new(hero));
         _game.Services.Get<IHeroesSquadService>().TrySelectMember(new(hero));
         _game.Update(60);

@@ -120,7 +120,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
         Lead(Wand);
         _swarm?.Get<WispVisualFollowJitter>().NoiseEnabled = true;
         _swarm?.Get<Fireflies>().Spread(FirefliesCaptureRadius, RadiusChangeDuration);
-        _line = _navigation.CreateStaticNavigation(new(FirefliesTargetPoint.Position));
+        _line = _navigation.CreateStaticNavigation(new(RewardPosition)); // on the ground below it
         CatchActions.Run();
     }
 

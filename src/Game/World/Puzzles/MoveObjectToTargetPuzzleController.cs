@@ -76,8 +76,8 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
 
     private Routine Watch()
     {
-        var start = new PlayerDetector(PuzzleActivationPoint, ActivationRadius, _player);
         yield return Wait.Frame; // until it is injected
+        var start = new PlayerDetector(PuzzleActivationPoint, ActivationRadius, _player);
         yield return Wait.Until(() => start.IsDetected);
         double? since = null;
         while (true)
