@@ -57,7 +57,7 @@ internal static class Pace
         var (watch, span) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         var (last, owed, pictures, updates, calls, triangles) = (0.0, 0.0, 0, 0, 0L, 0L);
         var (updating, drawing, workUpdating, workDrawing) = (TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero);
-        var times = new List<double>();
+        var (times, garbage) = (new List<double>(), new List<long>());
         var stutters = new Stutters();
         while (watch.Elapsed.TotalSeconds < seconds)
         {
@@ -67,7 +67,12 @@ internal static class Pace
             last = now;
             Take(ref updating, ref workUpdating, () =>
             {
-                for (; owed >= 1 / 60.0; owed -= 1 / 60.0, updates++) engine.Update();
+                for (; owed >= 1 / 60.0; owed -= 1 / 60.0, updates++)
+                {
+                    var before = GC.GetAllocatedBytesForCurrentThread();
+                    engine.Update();
+                    garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                }
             });
             stutters.Updated();
             Take(ref drawing, ref workDrawing, () => engine.Draw());
@@ -80,7 +85,8 @@ internal static class Pace
         stutters.Tell();
         var used = process.WorkingSet64 >> 20;
         Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
-        Console.WriteLine($"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together");
+        garbage.Sort();
+        Console.WriteLine($"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage");
 
         void Take(ref TimeSpan time, ref TimeSpan work, Action action)
         {

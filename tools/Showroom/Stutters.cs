@@ -6,7 +6,8 @@ namespace Korrin.Showroom;
 /// Finds the pictures that a player waits for. It counts what the game's own thread has worked for each, so a busy machine measures nearly the same.
 internal sealed partial class Stutters
 {
-    private const int MostTold = 12;
+    private const int MostTold = 6;
+    private const int Felt = 50; // milliseconds
     private const int ThisThread = 3; // CLOCK_THREAD_CPUTIME_ID
 
     private readonly List<(float At, double Updating, double Drawing, double Pauses)> _all = [];
@@ -31,7 +32,7 @@ internal sealed partial class Stutters
 
     public void Tell()
     {
-        Console.WriteLine("the longest pictures, by the work of the game's own thread:");
+        Console.WriteLine($"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more than {Felt} ms; the collector stopped all for {_all.Max(one => one.Pauses):0} ms at most. The longest:");
         foreach (var (at, updating, drawing, pauses) in _all.OrderByDescending(one => one.Updating + one.Drawing).Take(MostTold))
             Console.WriteLine($"  {updating + drawing,4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, while the collector stopped all for {pauses:0}");
     }

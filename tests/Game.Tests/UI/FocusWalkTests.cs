@@ -37,11 +37,13 @@ public sealed class FocusWalkTests
             if (Ui.Focus is not { } start) faults.Add($"{window} has no focus.");
             else
             {
+                // A key that presses a button leads nowhere.
+                var ways = Ways.Except(Scenes.FindAll<KeyClick>().SelectMany(keys => keys.Keys)).ToArray();
                 var next = new Queue<SceneObject>([start]);
                 missing.Remove(start);
                 while (missing.Count > 0 && next.TryDequeue(out var at))
                 {
-                    foreach (var way in Ways)
+                    foreach (var way in ways)
                     {
                         Ui.Focus = at;
                         game.Player.Press(way, 0.01f);

@@ -58,6 +58,7 @@ public sealed class FourFeetTests
         void Take()
         {
             game.Update(4 * Second); // whoever has just finished something looks round first
+            TakeReward();
             game.Services.Get<ITriggerService>().Trigger(new MissionChainId("FourFeet"));
             Wait(() => quests.IsChainAccepted(new("FourFeet")), 5);
             game.Update(Second);
@@ -73,12 +74,15 @@ public sealed class FourFeetTests
             while (newt.IsUpgrading) pets.SpeedUpUpgrade(newt.InstanceId);
         }
 
+        // It comes after a breath, and the game waits until it is taken.
+        static void TakeReward() => Scenes.Find<ClaimCashScreenView>()?.Find<Button>(In.AllChildren)?.Click();
+
         void Wait(Func<bool> isDone, int seconds)
         {
             for (var i = 0; i < seconds * 4 && !isDone(); i++)
             {
                 game.Update(Second / 4);
-                Scenes.Find<ClaimCashScreenView>()?.Find<Button>(In.AllChildren)?.Click(); // a reward waits to be taken
+                TakeReward();
             }
             Assert.True(isDone(), $"Still waiting after {seconds} seconds.\n{string.Join("\n", game.Errors)}");
         }

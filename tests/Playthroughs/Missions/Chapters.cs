@@ -88,7 +88,7 @@ public sealed class Chapters
         courier.FightUntilMark();
         courier.FollowMark(IndicatorType.ReachPoint, 1);
         courier.TieKnot();
-    });
+    }, isHealed: true);
 
     [Fact]
     public void Heave() => Play("Heave", "BigWheel", courier =>
@@ -126,7 +126,7 @@ public sealed class Chapters
         courier.FollowMark(IndicatorType.ReachPoint, 1);
         courier.TieKnot();
         courier.FollowMark(IndicatorType.ReachPoint, 1);
-    });
+    }, isHealed: true);
 
     [Fact]
     public void ThePilot() => Play("ThePilot", "ClockTower", courier =>
@@ -139,13 +139,13 @@ public sealed class Chapters
     [Fact]
     public void SupperAtSeven() => Play("SupperAtSeven", "LokKitchen", _ => { });
 
-    /// The way to the first place is no part of the test.
-    private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null)
+    /// The way to the first place is no part of the test. Whoever only strikes and has learnt nothing wins most fights without being healed.
+    private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null, bool isHealed = false)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();
         var progress = game.Services.Get<MainQuestChainsProgressService>();
         var before = progress.GetCompletedMissionAmount();
-        var courier = new Courier(game) { IsStrong = true };
+        var courier = new Courier(game) { IsStrong = isHealed };
         courier.Appear(Places.Get(new(place)).Position);
         play(courier);
         courier.WaitFor("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 60);

@@ -4,10 +4,23 @@ namespace Korrin.World;
 
 public sealed record PlayCutsceneActionConfig(ICutscene Cutscene) : IInteractableActionConfig;
 
-public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutsceneManager cutsceneManager) : LastingInteractableAction
+public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutsceneManager cutsceneManager, IWindowProvider windowProvider) : LastingInteractableAction
 {
-    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
-        cutsceneManager.PrepareAndPlayCutscene(config.Cutscene, cancellationToken);
+    /// Whoever watches stands still, and sees nothing else.
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        influencer?.Input.SetActiveInput(false);
+        MissionScreensUtility.SetActive(windowProvider, false);
+        try
+        {
+            await cutsceneManager.PrepareAndPlayCutscene(config.Cutscene, cancellationToken);
+        }
+        finally
+        {
+            MissionScreensUtility.SetActive(windowProvider, true);
+            if (influencer is { IsExist: true }) influencer.Input.SetActiveInput(true);
+        }
+    }
 }
 
 /// Solves a puzzle from outside.

@@ -23,6 +23,7 @@ public sealed class ShowInactiveInterstitialController(
     private Routine Count()
     {
         var (timer, longest) = (0f, adConfiguration.InactiveInterstitialIntervalSeconds);
+        if (longest <= 0) yield break; // nobody has asked for any
         while (true)
         {
             if (!adsService.IsAdsPlaying) timer += Math.Clamp(Clock.RealDelta, 0, Clock.LongestFrame);

@@ -9,12 +9,14 @@ public sealed class StandingStorm : SceneComponent
     private const float Upwind = 22, Ahead = 20;
     /// Metres outside of the wall from which on it is heard, and what is heard of it there.
     private const float Hearing = 260, Murmur = 0.45f;
+    private const int Patience = 30; // updates; to answer, the whole story is gone through
 
     private SceneObject? _sand;
     private SoundSource? _wind;
     private SoundShelf _shelf = null!;
     private ICondition? _end;
     private float _strength = 1;
+    private bool _isLaid;
 
     /// What lays it; none: nothing ever does.
     public IConditionConfig? Ends { get; init; }
@@ -39,7 +41,8 @@ public sealed class StandingStorm : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_strength > 0 && _end is { IsPassed: true }) Die();
+        _isLaid |= Clock.Frame % Patience == 0 && _end is { IsPassed: true };
+        if (_strength > 0 && _isLaid) Die();
         if (Graphics.MainCamera?.Transform is { } eye) DriveSand(eye);
     }
 

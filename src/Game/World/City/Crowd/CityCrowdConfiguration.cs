@@ -50,6 +50,8 @@ public sealed class CityCrowdConfiguration : Asset
 
     public IReadOnlyList<CityCrowdUnitConfiguration> Units { get; init; } = [];
     public IReadOnlyDictionary<District, IReadOnlyList<LocalizationId>> GreetingMessages { get; init; } = new Dictionary<District, IReadOnlyList<LocalizationId>>();
+    /// By area: what is said there besides.
+    public IReadOnlyDictionary<string, IReadOnlyList<LocalizationId>> AreaMessages { get; init; } = new Dictionary<string, IReadOnlyList<LocalizationId>>();
     public IReadOnlyList<LocalizationId> AngryMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> PanicMessages { get; init; } = [];
 }

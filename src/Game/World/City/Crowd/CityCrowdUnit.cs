@@ -90,6 +90,7 @@ public sealed class CityCrowdUnit : SceneComponent
     }
 
     public void Show(NameId trigger) => Unit.Animator.Driver.SetTrigger(trigger);
+    public void Greet() => _talk.TryGreet(Transform, Kind.District);
     public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages);
 
     public void GoTo(Vector3 place, bool isRun, Areas areas)

@@ -2,12 +2,13 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Who has come to the named places of the city: they stand around, alone or in twos, wherever the ground is open.
+/// Who has come to the named places of the city: they stand around, alone or in twos, and some stroll about, wherever the ground is open.
 internal static class MeetingPlaces
 {
     private const float Nearest = 7, Farthest = 17, Apart = 0.46f;         // metres: from the place, and from the middle of two
     private const float Look = 4, LowestGround = -0.5f, Step = 0.35f;      // metres
-    private const int Groups = 7, Tries = 3;
+    private const float ShortestStroll = 6, LongestStroll = 20, Stride = 1.5f, Level = 0.05f; // metres
+    private const int Groups = 7, Strollers = 6, Tries = 3;
     private static readonly Layers Floor = Layers.Of("stage", "Environment"), Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
     private static readonly Collider[] Found = new Collider[1];
 
@@ -32,11 +33,28 @@ internal static class MeetingPlaces
                     else yield return Somebody(luck, at, heading, Pastime.Stand);
                     break;
                 }
+            for (var stroller = 0; stroller < Strollers; stroller++)
+                for (var attempt = 0; attempt < Tries; attempt++)
+                {
+                    if (FindGround(spot.Position + Vector3.Forward.Turned(luck.Between(0, 360)) * luck.Between(Nearest, Farthest), false) is not { } at) continue;
+                    var heading = luck.Between(0, MathF.Tau);
+                    if (FindWay(at, new(MathF.Sin(heading), 0, MathF.Cos(heading))) is not (>= ShortestStroll and var way)) continue;
+                    yield return Somebody(luck, at, heading, Pastime.Walk) with { Way = way };
+                    break;
+                }
         }
     }
 
     private static Passerby Somebody(Luck luck, Vector3 at, float heading, Pastime pastime) =>
         new(luck.Pick(People.All), at, heading, pastime) { Size = luck.Between(0.92f, 1.06f), Tint = luck.Pick(People.Coats) };
+
+    /// How far one can go straight on.
+    private static float FindWay(Vector3 from, Vector3 ahead)
+    {
+        var way = 0f;
+        while (way < LongestStroll && FindGround(from + ahead * (way + Stride), false) is { } next && MathF.Abs(next.Y - from.Y) < Level) way += Stride;
+        return way;
+    }
 
     /// Dry, off the road and level, with nothing standing there.
     private static Vector3? FindGround(Vector3 near, bool isPair)

@@ -1,13 +1,22 @@
+using District = Art.City.District;
+
 namespace Korrin.World;
 
 /// What people in the street say. One speaks at a time, and not everybody has something to say.
-public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintService hints)
+public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintService hints, IWorldAreaStorage areas)
 {
     private const float Pause = 3.5f; // seconds
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
     private readonly Random _dice = new();
     private double _next;
+
+    /// About the place where they stand, or about their district.
+    public bool TryGreet(Transform speaker, District district)
+    {
+        if (areas.TryGetArea(speaker.Position, out var area) && configuration.AreaMessages.TryGetValue(area.Id.ToString()!, out var here) && _dice.Next(2) == 0) return TrySay(speaker, here);
+        return configuration.GreetingMessages.TryGetValue(district, out var messages) && TrySay(speaker, messages);
+    }
 
     public bool TrySay(Transform speaker, IReadOnlyList<LocalizationId> messages)
     {

@@ -9,7 +9,7 @@ public sealed class CityCrowdUnitGreetingState(CityCrowdUnit person) : CityCrowd
     {
         Person.HasGreeted();
         Person.Stay("Greeting");
-        if (Configuration.GreetingMessages.TryGetValue(Person.Kind.District, out var messages)) Person.Say(messages);
+        Person.Greet();
     }
 
     public override void OnUpdate()
