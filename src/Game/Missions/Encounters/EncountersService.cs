@@ -118,8 +118,8 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
 {
     private static readonly GameplayActivityType[] Others = [GameplayActivityType.MainQuests, GameplayActivityType.SideQuests, GameplayActivityType.MiniGame, GameplayActivityType.Riddle];
 
-    public EncountersAvailabilityResolver(IPlayerProvider playerProvider, IGameplayActivityProvider activities) =>
-        Watch(() => playerProvider is { IsUnitExist: true, Unit.IsActive: true } && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
+    public EncountersAvailabilityResolver(IFreePlayStatusProvider freePlay, IGameplayActivityProvider activities) =>
+        Watch(() => freePlay.IsFreePlay && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
 }
 
 /// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.
