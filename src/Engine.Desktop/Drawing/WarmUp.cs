@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Engine.Desktop.Drawing;
 
@@ -6,8 +7,9 @@ namespace Engine.Desktop.Drawing;
 /// So other threads draw one of everything while the game still loads; when its own thread comes to it, all is there.
 internal static unsafe class WarmUp
 {
-    private const int Threads = 3;
+    private const int Known = 150; // milliseconds that a frame takes at most if nothing in it is new
 
+    private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the others
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
     private static readonly List<Thread> Working = [];
@@ -44,7 +46,12 @@ internal static unsafe class WarmUp
             if (context is null) return;
             Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
             while (_frames.TryDequeue(out var make))
-                for (var round = 0; round < 2; round++) Draw(make()); // what a driver reads from its disk it takes for another shader than what it has just translated
+            {
+                var watch = Stopwatch.StartNew();
+                Draw(make());
+                // What a driver reads from its disk it takes for another shader than what it has just translated.
+                if (watch.ElapsedMilliseconds > Known) Draw(make());
+            }
         }
         catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
         {

@@ -9,7 +9,11 @@ namespace Korrin.World;
 /// Sounds that are kept for the next start. They are made anew when a recipe has changed, or the code that follows it.
 internal sealed class SoundFiles(AssetStore assets)
 {
+    /// Days that sounds of another version stay: all together they are large.
+    private const int Patience = 1;
+
     private readonly string? _folder = CacheFolder.Find("sounds");
+    private int _isTidied;
     private readonly Lazy<string> _mark = new(() =>
     {
         var text = new StringBuilder($"{typeof(Tape).Module.ModuleVersionId}");
@@ -29,6 +33,20 @@ internal sealed class SoundFiles(AssetStore assets)
     {
         if (_folder is null) return;
         CacheFolder.Keep(FileOf(name), MemoryMarshal.AsBytes(sound.Samples.Span), head: BitConverter.GetBytes((short)sound.Channels));
+        if (Interlocked.Exchange(ref _isTidied, 1) == 0) Tidy(_folder);
+    }
+
+    private void Tidy(string folder)
+    {
+        try
+        {
+            foreach (var file in Directory.EnumerateFiles(folder))
+                if (!file.EndsWith(_mark.Value, StringComparison.Ordinal) && File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-Patience)) File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Somebody still plays it, or has no right to it: next time.
+        }
     }
 
     private Sound? Open(string name, Func<string, ReadOnlyMemory<short>> read)

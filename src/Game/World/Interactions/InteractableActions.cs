@@ -137,11 +137,12 @@ public sealed record RideMountActionConfig(MountId MountId) : IInteractableActio
 
 public sealed class RideMountAction(RideMountActionConfig config, IUiNotificationService notifications) : LastingInteractableAction
 {
-    private const float Dismounting = 0.1f, Mounting = 0.3f, ReadingTime = 2;
+    private const float Dismounting = 0.1f, Mounting = 0.3f, ReadingTime = 2, LongestLanding = 3;
     private const string NeedsWizard = "pet/NeedsWizard";
 
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
+        await Land(influencer!, cancellationToken);
         if (influencer!.State.SelectedMount is { } old && old != config.MountId)
         {
             influencer.State.SetSelectedMount(null);
@@ -152,6 +153,22 @@ public sealed class RideMountAction(RideMountActionConfig config, IUiNotificatio
         if (influencer is not { IsExist: true, State.Mount: null }) return;
         influencer.State.SetSelectedMount(null);
         await notifications.ShowNotificationAsync(NeedsWizard, cancellationToken, ReadingTime);
+    }
+
+    /// Whoever hovers comes down first: one mounts from the ground.
+    private static async Task Land(IUnit rider, CancellationToken cancellationToken)
+    {
+        if (!rider.State.FloatInAir) return;
+        rider.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+        try
+        {
+            for (var time = 0f; time < LongestLanding && rider is { IsExist: true, State.IsOnGround: false }; time += Clock.Delta) await Wait.Frame.With(cancellationToken);
+        }
+        finally
+        {
+            if (rider.IsExist) rider.State.Attributes.TryRemove(UnitAttributesUtility.FlightDisabled);
+        }
+        await Wait.Seconds(Mounting).With(cancellationToken);
     }
 }
 

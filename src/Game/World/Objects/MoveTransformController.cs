@@ -52,6 +52,12 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
         return WaitForAnimationCompleteAsync(cancellationToken);
     }
 
+    public Routine ForwardAnimationRoutine()
+    {
+        PlayAnimation();
+        while (IsMoving) yield return Wait.Frame;
+    }
+
     /// Cancelled when somebody else moves it.
     public Task WaitForAnimationCompleteAsync(CancellationToken cancellationToken) =>
         _arrival is { } arrival ? arrival.Task.WaitAsync(cancellationToken) : Task.CompletedTask;

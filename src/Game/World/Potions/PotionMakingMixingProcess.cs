@@ -1,7 +1,8 @@
 namespace Korrin.World;
 
 /// The player picks ingredients until the recipe is in the pot or nothing is left to pick.
-public sealed class PotionMakingMixingProcess(PotionMakingIngredientSet ingredientSet, Transform pot, DesignerActions potActions, PotionMakingAnimationsConfig animations, Layer ingredientLayer)
+public sealed class PotionMakingMixingProcess(
+    PotionMakingIngredientSet ingredientSet, Transform pot, DesignerActions potActions, DesignerActions wrongActions, PotionMakingAnimationsConfig animations, Layer ingredientLayer)
 {
     /// Whatever lies behind so many others can't be picked.
     private const int MostHits = 16;
@@ -31,7 +32,7 @@ public sealed class PotionMakingMixingProcess(PotionMakingIngredientSet ingredie
                     pointedAt?.Mark(false);
                     (pointedAt = next)?.Mark(true);
                 }
-                if (next is not null && Input.IsPressed(Key.MouseLeft)) SelectIngredient(next, cancellationToken);
+                if (next is not null && Input.IsPressed(Key.MouseLeft)) SelectIngredient(next, recipe, cancellationToken);
                 await Wait.Frame.With(cancellationToken);
             }
         }
@@ -41,20 +42,21 @@ public sealed class PotionMakingMixingProcess(PotionMakingIngredientSet ingredie
         }
     }
 
-    private void SelectIngredient(PotionMakingIngredient ingredient, CancellationToken cancellationToken)
+    private void SelectIngredient(PotionMakingIngredient ingredient, PotionRecipe recipe, CancellationToken cancellationToken)
     {
         if (!ingredient.TrySelect()) return;
         _flyingIngredientsCount++;
-        FlyIngredientToPotAsync(ingredient, cancellationToken).Forget();
+        FlyIngredientToPotAsync(ingredient, recipe, cancellationToken).Forget();
     }
 
-    private async Task FlyIngredientToPotAsync(PotionMakingIngredient ingredient, CancellationToken cancellationToken)
+    private async Task FlyIngredientToPotAsync(PotionMakingIngredient ingredient, PotionRecipe recipe, CancellationToken cancellationToken)
     {
         try
         {
             await ingredient.FlyToPotAsync(pot.Position, animations, cancellationToken);
             _collected.Add(ingredient.IngredientId);
             potActions.Run();
+            if (!recipe.Allows(_collected)) wrongActions.Run();
         }
         catch (OperationCanceledException)
         {
@@ -66,7 +68,7 @@ public sealed class PotionMakingMixingProcess(PotionMakingIngredientSet ingredie
         }
     }
 
-    /// The nearest that has not been picked.
+    /// Things stand close: the one whose middle is nearest to the pointer, of those that have not been picked.
     private PotionMakingIngredient? FindIngredientUnderPointer()
     {
         if (Graphics.MainCamera is not { } camera) return null;
@@ -76,8 +78,10 @@ public sealed class PotionMakingMixingProcess(PotionMakingIngredientSet ingredie
         var least = float.MaxValue;
         foreach (var hit in hits[..count])
         {
-            if (hit.Distance >= least || hit.Collider?.Find<PotionMakingIngredient>(In.Parents) is not { CanSelect: true } ingredient) continue;
-            (nearest, least) = (ingredient, hit.Distance);
+            if (hit.Collider?.Find<PotionMakingIngredient>(In.Parents) is not { CanSelect: true } ingredient) continue;
+            var middle = camera.ToScreen(hit.Collider.Bounds.Center);
+            var distance = Vector2.Distance(new(middle.X, middle.Y), Input.Pointer);
+            if (distance < least) (nearest, least) = (ingredient, distance);
         }
         return nearest;
     }

@@ -21,6 +21,8 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     public required Transform Pot { get; init; }
     /// One has landed in it.
     public DesignerActions PotActions { get; init; } = new();
+    /// The soup can't become what it was to be.
+    public DesignerActions WrongActions { get; init; } = new();
     /// Where whoever cooks stands; none: where they are.
     public Transform? Cook { get; init; }
     /// Pages of the recipe, from the first on.
@@ -38,7 +40,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     {
         (_potionMakingConfigurations, _cameraLockService, _uiNavigator) = (potionMakingConfigurations, cameraLockService, uiNavigator);
         _ingredientSet = new(potionIngredientConfigurations, assetDatabase, gameObjectFactory, IngredientLayer);
-        _mixingProcess = new(_ingredientSet, Pot, PotActions, animationsConfig, IngredientLayer);
+        _mixingProcess = new(_ingredientSet, Pot, PotActions, WrongActions, animationsConfig, IngredientLayer);
     }
 
     public async Task<PotionMakingResult> StartPotionMakingAsync(RecipeId recipe, CancellationToken cancellationToken)

@@ -19,6 +19,9 @@ public sealed record PotionRecipe
     public bool IsCollected(IReadOnlyCollection<PotionIngredientId> pot) =>
         pot.Count == Recipe.Sum(entry => entry.Amount) && Recipe.All(entry => pot.Count(id => id == entry.Id) == AmountOf(entry.Id));
 
+    /// So far nothing has gone in that it does not ask for.
+    public bool Allows(IReadOnlyCollection<PotionIngredientId> pot) => pot.All(id => pot.Count(other => other == id) <= AmountOf(id));
+
     private int AmountOf(PotionIngredientId ingredient) => Recipe.Where(entry => entry.Id == ingredient).Sum(entry => entry.Amount);
 
     public readonly record struct IngredientEntry(PotionIngredientId Id, int Amount);

@@ -1,77 +1,166 @@
-using Newtonsoft.Json;
+using Korrin.Units.CoreUnit.Combat;
 
 namespace Korrin.World;
 
 /// By night a swarm waits somewhere. It follows the wand of whoever comes near, and wants to be taken home.
 public sealed class FirefliesPuzzleController : AbstractPuzzleController
 {
-    private enum Stage { Day, Waiting, Carried, Home }
+    /// Away: by day, and until those who were sent back have faded.
+    private enum Stage { Away, Waiting, Caught, Home }
 
     private IPlayerProvider _player = null!;
     private ITimeModeProvider _time = null!;
+    private EffectsPoolsManger _effects = null!;
+    private INavigationService _navigation = null!;
     private PlayerDetector _atStart = null!, _atTarget = null!, _inReach = null!;
+    private Stage _stage;
+    private EffectPoolableElement? _swarm;
+    private IDisposable? _line;
+    private double _backAt;
 
-    public required FireflySwarm Swarm { get; init; }
-    public required Transform Target { get; init; }
-    /// Leads from the swarm to the target while it is carried.
-    public required SceneObject Way { get; init; }
-    /// Metres around the swarm's place, around the target, and how far from its place it goes along.
-    public float StartRadius { get; init; } = 5;
-    public float TargetRadius { get; init; } = 5;
-    public float ResetRadius { get; init; } = 50;
-    [JsonIgnore] private Stage Now { get; set => Enter(field = value); }
+    public EffectId FirefliesEffectId { get; init; } = new("fireflies");
+    public required Transform FirefliesInitialPoint { get; init; }
+    public required Transform FirefliesTargetPoint { get; init; }
+    /// Metres: where they notice somebody, where they are at home, and how far from their place they go along.
+    public float FirefliesInitialPointDetectionRadius { get; init; } = 5;
+    public float FirefliesTargetPointDetectionRadius { get; init; } = 5;
+    public float FirefliesResetRadius { get; init; } = 50;
+    /// Metres that they keep around their place, and around a wand.
+    public float FirefliesIdleRadius { get; init; } = 2;
+    public float FirefliesCaptureRadius { get; init; } = 0.3f;
+    /// Seconds from one to the other.
+    public float RadiusChangeDuration { get; init; } = 1;
+    public float FirefliesFollowResponsiveness { get; init; } = 5;
+    public SpriteInteractionTipController? TipController { get; init; }
+    /// Points from there to where they wait, while they do.
+    public Transform? DirectionHelpObject { get; init; }
+    public DesignerActions CatchActions { get; init; } = new();
 
-    public void Construct(IPlayerProvider player, ITimeModeProvider time)
+    private bool IsNight => _time.TimeModeSystem?.DayTimeMode.CurrentValue == TimeMode.Night;
+    private Transform? Wand => (_player.Unit?.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition;
+
+    public void Construct(IPlayerProvider player, ITimeModeProvider time, EffectsPoolsManger effects, INavigationService navigation)
     {
-        (_player, _time) = (player, time);
-        _atStart = new(Swarm.Transform, StartRadius, player);
-        _atTarget = new(Target, TargetRadius, player);
-        _inReach = new(Swarm.Transform, ResetRadius, player);
+        (_player, _time, _effects, _navigation) = (player, time, effects, navigation);
+        _atStart = new(FirefliesInitialPoint, FirefliesInitialPointDetectionRadius, player);
+        _atTarget = new(FirefliesTargetPoint, FirefliesTargetPointDetectionRadius, player);
+        _inReach = new(FirefliesInitialPoint, FirefliesResetRadius, player);
     }
 
     public override void InitializeUnsolved()
     {
         base.InitializeUnsolved();
-        Now = Stage.Day;
+        SendBack();
     }
 
     public override void InitializeSolved()
     {
         base.InitializeSolved();
-        Now = Stage.Home;
+        SendBack();
+        _stage = Stage.Home;
+        TipController?.SceneObject.IsActive = false;
     }
 
     protected override void OnFrame()
     {
         if (!_player.IsUnitExist) return;
-        var isNight = _time.TimeModeSystem?.DayTimeMode.CurrentValue == TimeMode.Night;
-        switch (Now)
+        switch (_stage)
         {
-            case Stage.Day when isNight:
-                Now = Stage.Waiting;
+            case Stage.Away when IsNight && Clock.Now >= _backAt:
+                Appear();
                 break;
-            case Stage.Waiting when !isNight:
-                Now = Stage.Day;
+            case Stage.Waiting when !IsNight:
+                SendBack();
                 break;
-            case Stage.Waiting when _atStart.IsDetected:
-                Now = Stage.Carried;
+            case Stage.Waiting when _atStart.IsDetected && Wand is not null:
+                Catch();
                 break;
-            case Stage.Carried when _atTarget.IsDetected:
-                Now = Stage.Home;
-                CallCompletePuzzle();
+            case Stage.Caught when _atTarget.IsDetected:
+                Deliver();
                 break;
-            case Stage.Carried when !_inReach.IsDetected:
-                Now = Stage.Waiting;
+            // Daybreak does not matter to them any more.
+            case Stage.Caught when !_inReach.IsDetected || Wand is null:
+                SendBack();
+                break;
+            case Stage.Caught:
+                Lead(Wand); // the next hero has another one
                 break;
         }
     }
 
-    private void Enter(Stage stage)
+    protected override void OnGone()
     {
-        Swarm.SceneObject.IsActive = stage != Stage.Day;
-        Way.IsActive = stage == Stage.Carried;
-        if (stage == Stage.Carried) Swarm.FollowWand();
-        else if (stage == Stage.Home) Swarm.Follow(Target);
-        else Swarm.GoHome();
+        _line?.Dispose();
+        _swarm?.ReturnElement();
+        base.OnGone();
+    }
+
+    private void Appear()
+    {
+        _stage = Stage.Waiting;
+        PointToSwarm(true);
+        TipController?.UpdateTipSprite(InteractionTipType.FirefliesRequired);
+        _swarm = _effects.RetrieveElement<EffectPoolableElement, Vector3>(FirefliesEffectId, FirefliesInitialPoint.Position, static (swarm, position) =>
+        {
+            swarm.Lifetime = -1;
+            swarm.Transform.Position = position;
+        });
+        if (_swarm is null) return;
+        _swarm.Get<WispVisualFollowJitter>().FollowResponsiveness = FirefliesFollowResponsiveness;
+        _swarm.Get<WispVisualFollowJitter>().NoiseEnabled = false;
+        _swarm.Get<Fireflies>().Spread(FirefliesIdleRadius, 0);
+        _swarm.Get<Fireflies>().SoftEnable();
+        Lead(FirefliesInitialPoint);
+    }
+
+    private void Catch()
+    {
+        _stage = Stage.Caught;
+        PointToSwarm(false);
+        Lead(Wand);
+        _swarm?.Get<WispVisualFollowJitter>().NoiseEnabled = true;
+        _swarm?.Get<Fireflies>().Spread(FirefliesCaptureRadius, RadiusChangeDuration);
+        _line = _navigation.CreateStaticNavigation(new(RewardPosition)); // on the ground below it
+        CatchActions.Run();
+    }
+
+    private void Deliver()
+    {
+        _stage = Stage.Home;
+        Lead(FirefliesTargetPoint);
+        EndLine();
+        TipController?.SceneObject.IsActive = false;
+        CallCompletePuzzle();
+    }
+
+    /// They fade, and by night they are soon back at their place.
+    private void SendBack()
+    {
+        _stage = Stage.Away;
+        EndLine();
+        PointToSwarm(false);
+        TipController?.SceneObject.IsActive = true;
+        TipController?.UpdateTipSprite(InteractionTipType.NightRequired);
+        if (_swarm is not { } swarm) return;
+        _swarm = null;
+        swarm.Get<WispVisualFollowJitter>().SetTarget(null);
+        swarm.Get<Fireflies>().SoftDisable();
+        swarm.StopLoop();
+        _backAt = Clock.Now + swarm.LoopedReturnDelay;
+    }
+
+    private void Lead(Transform? leader) => _swarm?.Get<WispVisualFollowJitter>().SetTarget(leader);
+
+    private void EndLine()
+    {
+        _line?.Dispose();
+        _line = null;
+    }
+
+    private void PointToSwarm(bool isPointing)
+    {
+        if (DirectionHelpObject is not { } help) return;
+        help.SceneObject.IsActive = isPointing;
+        if (isPointing) help.Rotation = Quaternion.Look((FirefliesInitialPoint.Position - help.Position).Flat);
     }
 }

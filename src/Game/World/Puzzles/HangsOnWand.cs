@@ -5,14 +5,13 @@ namespace Korrin.World;
 /// Something heavy that floats before whoever comes near with a wand, always a little late. It keeps an eye on them.
 public sealed class HangsOnWand : SceneComponent
 {
-    private const float Ahead = 4.5f, Height = 1.5f, Lateness = 0.9f, Glide = 0.5f, Bob = 0.16f; // metres and seconds
+    private const float Ahead = 4.5f, Height = 1.5f, Lateness = 0.9f, Bob = 0.16f; // metres and seconds
     private const float Windings = 3, Width = 0.3f; // of the pull; metres
     private const float TurnSpeed = 90; // degrees a second
     private const float CatchRadius = 7, LoseRadius = 16; // metres
 
     private IPlayerProvider _player = null!;
     private Vector3 _speed;
-    private bool _isHome;
 
     /// From the wand to the thing.
     public required Ribbon Pull { get; init; }
@@ -20,40 +19,23 @@ public sealed class HangsOnWand : SceneComponent
     public Vector3 Hold { get; init; }
     /// Only while it is carried.
     public required SceneObject Spell { get; init; }
-    /// Near enough it goes there by itself.
-    public required Transform Home { get; init; }
-    public float HomeRadius { get; init; } = 3;
-    public DesignerActions HomeActions { get; init; } = new();
+    /// Only while it is not: nobody rides on it.
+    public SceneObject? Solid { get; init; }
 
     public void Construct(IPlayerProvider player) => _player = player;
 
-    public void GoHome()
-    {
-        _isHome = true;
-        Spell.IsActive = false;
-    }
+    protected override void OnDisabled() => Carry(false);
 
     protected override void OnLateFrame()
     {
-        if (_isHome)
-        {
-            Transform.Position = Vector3.Smooth(Transform.Position, Home.Position, ref _speed, Glide, Clock.Delta);
-            Transform.Rotation = Quaternion.TurnTowards(Transform.Rotation, Home.Rotation, TurnSpeed * 2 * Clock.Delta);
-            return;
-        }
         if (_player.Unit is not { } hero) return;
         var wand = (hero.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition;
-        Spell.IsActive = wand is not null && Vector3.Distance(hero.Body.Position, Transform.Position) < (Spell.IsActive ? LoseRadius : CatchRadius);
+        Carry(wand is not null && Vector3.Distance(hero.Body.Position, Transform.Position) < (Spell.IsActive ? LoseRadius : CatchRadius));
         if (!Spell.IsActive) return;
         var wanted = hero.Body.Position + hero.Body.Forward * Ahead + Vector3.Up * (Height + Bob * MathF.Sin((float)(Clock.Now * 2 % 4096)));
         Transform.Position = Vector3.Smooth(Transform.Position, wanted, ref _speed, Lateness, Clock.Delta);
         Transform.Rotation = Quaternion.TurnTowards(Transform.Rotation, Quaternion.Look((hero.Body.Position - Transform.Position).Flat), TurnSpeed * Clock.Delta);
         var to = Transform.ToWorld(Hold);
-        if (Vector3.Distance(Transform.Position.Flat, Home.Position.Flat) < HomeRadius)
-        {
-            GoHome();
-            HomeActions.Run();
-        }
         // A spell winds about its own way.
         Span<Vector3> line = stackalloc Vector3[49];
         var way = Quaternion.Look(to - wand!.Position);
@@ -64,5 +46,11 @@ public sealed class HangsOnWand : SceneComponent
             line[i] = Vector3.Lerp(wand.Position, to, share) + way * new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0) * (MathF.Sin(share * MathF.PI) * Width);
         }
         Pull.SetPoints(line);
+    }
+
+    private void Carry(bool isCarried)
+    {
+        Spell.IsActive = isCarried;
+        Solid?.IsActive = !isCarried;
     }
 }

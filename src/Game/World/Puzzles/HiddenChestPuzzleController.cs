@@ -40,8 +40,7 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
 
     private Routine Reveal()
     {
-        AnimationController.PlayAnimation();
-        while (AnimationController.IsMoving) yield return Wait.Frame;
+        yield return Wait.For(AnimationController.ForwardAnimationRoutine());
         _effects.RetrieveElement<EffectPoolableElement>(OpenEffect)?.Transform.Position = AnimationController.Transform.Position;
         CallCompletePuzzle();
     }

@@ -22,7 +22,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     public Transform? RewardTransform { get; init; }
     /// None: where the reward is.
     public Transform? CompleteEffectTransform { get; init; }
-    public EffectId CompleteEffectId { get; init; } = new("RewardBurst");
+    public EffectId CompleteEffectId { get; init; } = new("Puzzle Complete Effect");
     public bool BlockRewardDrop { get; init; }
     /// A yawning chest instead of the usual, with so much in it.
     public bool DropCase { get; init; }

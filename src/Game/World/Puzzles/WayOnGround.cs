@@ -17,8 +17,8 @@ public sealed class WayOnGround : SceneComponent
 
     /// Measured from the object.
     public required Spline Path { get; init; }
-    /// Whose way it is; none: all of it is shown.
-    public Transform? Traveller { get; init; }
+    /// The share that has been done, and is not shown.
+    public float Start { get; set; }
     public float Width { get; init; } = 1.1f;
     public Color Color { get; init; } = Color.Hex("#FFB12B");
     /// Keeps them readable on sand and snow.
@@ -40,14 +40,12 @@ public sealed class WayOnGround : SceneComponent
 
     protected override void OnFrame()
     {
-        var from = 0f;
-        if (Traveller is { } traveller) Path.Nearest(Transform.ToLocal(traveller.Position), out from);
         _corners.Clear();
         _triangles.Clear();
         var wave = (float)(Clock.Now * WaveSpeed / WaveLength % 1);
         foreach (var arrow in _arrows)
         {
-            if (arrow.At < from) continue;
+            if (arrow.At < Start) continue;
             var crest = MathF.Pow(0.5f + 0.5f * MathF.Cos((arrow.At * Path.Length / WaveLength - wave) * MathF.Tau), 4);
             var size = 0.85f + 0.25f * crest;
             Draw(arrow.Tip, arrow.Ahead, arrow.Up, size, Rim, Outline);

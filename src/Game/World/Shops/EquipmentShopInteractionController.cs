@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// Shows one of its goods after the other, and sells it.
 public class EquipmentShopInteractionController : AbstractEquipmentShopInteractionController
 {
-    private const string NotEnoughResource = "ui_hint_message/NotEnoughResource";
+    private const string NotEnoughResource = "ui_hint_message/NotEnoughResource", ForWizards = "ui_hint_message/ForWizards";
 
     private IEquipmentConfiguration _equipmentConfiguration = null!;
     private IAssetDatabase _assetDatabase = null!;
@@ -124,6 +124,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
                 break;
             case EquipmentShopItemDisplayState.Equip:
                 EquipmentShop.Equip(item.EquipmentId);
+                if (!IsWorn(item.EquipmentId)) _hintService.Show(PopupViewModel.ActionPosition.Value, ForWizards);
                 OnEquipSucceeded(item);
                 break;
             case EquipmentShopItemDisplayState.Price:
@@ -132,6 +133,9 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         }
         RefreshPopupState();
     }
+
+    /// Not everybody can use what is sold here; then it waits for somebody who can. Who has a broom has its trails.
+    private bool IsWorn(EquipmentId id) => Player?.Equipment is { } worn && (worn.HasEquipment(id) || !string.IsNullOrEmpty(worn.BroomSlot.CurrentEquipmentId));
 
     private void Buy(EquipmentShopItemConfig item)
     {

@@ -154,6 +154,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         }
         if (_isFinalAttackRequested || IsLastAttack) Hit(_target, attack, DamageAttributesUtility.ComboFinished);
         else Hit(_target, attack);
+        Unit.CombatManager.BreakThings(attack, Unit.Body.Position);
     }
 
     private IActiveSkill? FindFinisher()

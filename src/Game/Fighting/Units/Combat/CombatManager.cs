@@ -63,7 +63,7 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
         return targets;
     }
 
-    private void BreakThings(DamageObject damage, Vector3 position)
+    public void BreakThings(DamageObject damage, Vector3 position)
     {
         foreach (var collider in _hitColliders.AsSpan(0, Unit.GetCollidersInDamageArea(damage, UnitUtils.DestroyableObjectLayer, _hitColliders, position)))
             if (collider.Find<DestroyableObject>(In.Parents) is { } thing) thing.Destroy(damage);

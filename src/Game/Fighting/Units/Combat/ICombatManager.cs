@@ -29,6 +29,8 @@ public interface ICombatManager
     /// The hit itself, to whom it reaches. None: a miss.
     List<IUnit> TrySendDamage(DamageObject damage);
     List<IUnit> TrySendDamage(DamageObject damage, Vector3 position);
+    /// Salt and other things where a blow lands.
+    void BreakThings(DamageObject damage, Vector3 position);
     /// Whom it would reach from there.
     List<IUnit> GetPotentialTargets(DamageObject damage, Vector3 position);
     /// Asks every running skill to give way; true if one does or none runs.

@@ -1,39 +1,38 @@
-using Korrin.Units.CoreUnit.Combat;
-
 namespace Korrin.World;
 
-/// Fireflies. Left alone they roam about their own place; once they follow somebody they whirl close around and string out behind.
-public sealed class FireflySwarm : SceneComponent
+/// The body of a swarm: each of them has its own haste. Left alone they roam; behind a leader they whirl close around and string out.
+public sealed class Fireflies : SceneComponent
 {
     private const float Whirl = 2.6f, Flutter = 0.5f, Quickest = 16; // turns, metres and metres a second
-    private const float Blink = 1.7f; // seconds
+    private const float Blink = 1.7f, Fade = 0.9f; // seconds
+    private const float Dim = 0.8f; // of its light, when it flickers
 
-    private IPlayerProvider _player = null!;
-    private Transform? _lead;
+    private float _radius, _wantedRadius, _gathering, _brightness, _wantedBrightness, _intensity;
 
     public required ParticleEffect Lights { get; init; }
     /// Goes where most of them are.
     public required Light Glow { get; init; }
-    /// Metres around their own place, and around whoever leads them.
-    public float IdleRadius { get; init; } = 2;
-    public float CaughtRadius { get; init; } = 0.3f;
     /// What the laziest and the keenest make up of their way in a second.
     public Interval Haste { get; init; } = new(0.7f, 7);
 
-    public void Construct(IPlayerProvider player) => _player = player;
-
-    public void FollowWand()
+    /// Metres around their middle, reached in so many seconds.
+    public void Spread(float radius, float seconds)
     {
-        if (_player.Unit is { } hero) _lead = (hero.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition ?? hero.Animator.Bones.GetBone(HumanBone.RightHand);
+        _wantedRadius = radius;
+        if (seconds <= 0) _radius = radius;
+        else _gathering = MathF.Abs(radius - _radius) / seconds;
     }
 
-    public void Follow(Transform place) => _lead = place;
-    public void GoHome() => _lead = null;
+    public void SoftEnable() => (_brightness, _wantedBrightness) = (0, 1);
+    public void SoftDisable() => _wantedBrightness = 0;
+
+    protected override void OnCreated() => _intensity = Glow.Intensity;
 
     protected override void OnFrame()
     {
-        var time = (float)(Clock.Now % 4096);
-        var (lead, radius) = _lead is { } hand && hand.IsAlive ? (hand.Position, CaughtRadius) : (Transform.Position, IdleRadius);
+        _radius = float.MoveTowards(_radius, _wantedRadius, _gathering * Clock.Delta);
+        _brightness = float.MoveTowards(_brightness, _wantedBrightness, Clock.Delta / Fade);
+        var (time, lead) = ((float)(Clock.Now % 4096), Transform.Position);
         var middle = Vector3.Zero;
         var all = Lights.Particles;
         for (var i = 0; i < all.Length; i++)
@@ -42,15 +41,16 @@ public sealed class FireflySwarm : SceneComponent
             var (luck, other) = (i * 0.618034f % 1, i * 0.414214f % 1);
             var turn = time * Whirl * (0.6f + 0.8f * other) * (i % 3 == 0 ? -1 : 1) + luck * MathF.Tau;
             var tilt = (other - 0.5f) * 2.4f;
-            var orbit = new Vector3(MathF.Sin(turn), MathF.Cos(turn) * tilt, MathF.Cos(turn)) * radius * (0.5f + luck);
+            var orbit = new Vector3(MathF.Sin(turn), MathF.Cos(turn) * tilt, MathF.Cos(turn)) * _radius * (0.5f + luck);
             var way = lead + orbit - fly.Position;
             // On their way they spiral: the further, the wider.
             var aside = Vector3.Cross(Vector3.Up, way) * (0.55f * MathF.Sin(time * 2.2f + luck * 9)) + Vector3.Up * (way.Length() * 0.35f * MathF.Cos(time * 1.7f + other * 9));
             var noise = new Vector3(Noise.At(time, i) - 0.5f, Noise.At(time, i + 0.5f) - 0.5f, Noise.At(time + 50, i) - 0.5f) * Flutter;
             fly.Velocity = ((way + aside) * float.Lerp(Haste.Min, Haste.Max, luck * luck) + noise).AtMost(Quickest);
-            fly.Color = fly.Color with { A = 0.35f + 0.65f * MathF.Pow(0.5f + 0.5f * MathF.Sin((time / Blink + luck) * MathF.Tau), 2) };
+            fly.Color = fly.Color with { A = _brightness * (0.35f + 0.65f * MathF.Pow(0.5f + 0.5f * MathF.Sin((time / Blink + luck) * MathF.Tau), 2)) };
             middle += fly.Position / all.Length;
         }
         if (all.Length > 0) Glow.Transform.Position = Vector3.Lerp(middle, lead, 0.5f);
+        Glow.Intensity = _intensity * _brightness * float.Lerp(Dim, 1, Noise.At(time * 3, 0));
     }
 }

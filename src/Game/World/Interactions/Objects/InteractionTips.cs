@@ -1,0 +1,77 @@
+namespace Korrin.World;
+
+/// What a thing asks for.
+public enum InteractionTipType { AttackSkill, LevaraSkill, RepellaSkill, ScindraSkill, AttiraSkill, NightRequired, FirefliesRequired }
+
+public sealed record InteractionTipEntryConfig
+{
+    public InteractionTipType Type { get; init; }
+    public required Sprite Sprite { get; init; }
+}
+
+public interface IInteractionTipConfigurations
+{
+    Sprite GetSprite(InteractionTipType tip);
+}
+
+public sealed class InteractionTipConfigurations : Asset, IInteractionTipConfigurations
+{
+    /// For what has no picture of its own.
+    public required InteractionTipEntryConfig DefaultConfig { get; init; }
+    public IReadOnlyList<InteractionTipEntryConfig> Entries { get; init; } = [];
+
+    public Sprite GetSprite(InteractionTipType tip) => (Entries.FirstOrDefault(entry => entry.Type == tip) ?? DefaultConfig).Sprite;
+}
+
+/// A small sign beside a thing that says what it needs. It looks at whoever looks.
+public sealed class SpriteInteractionTipController : SceneComponent
+{
+    private const float Haste = 20; // of the way to its thing, a second
+
+    private IInteractionTipConfigurations? _configurations;
+    private Transform? _parent;
+    private Vector3 _parentOffset;
+
+    /// Stays upright.
+    public bool LockYRotation { get; init; } = true;
+    public required Billboard Sprite { get; init; }
+    public InteractionTipType Tip { get; set; }
+    /// Trails its thing instead of sitting on it.
+    public bool DetachFromParent { get; init; }
+
+    public void Construct(IInteractionTipConfigurations configurations)
+    {
+        _configurations = configurations;
+        UpdateTipSprite(Tip);
+    }
+
+    public void UpdateTipSprite(InteractionTipType tipType)
+    {
+        Tip = tipType;
+        if (_configurations is not null) Sprite.Sprite = _configurations.GetSprite(tipType);
+    }
+
+    protected override void OnStarted()
+    {
+        if (!DetachFromParent || Transform.Parent is not { } parent) return;
+        (_parent, _parentOffset) = (parent, Transform.Position - parent.Position);
+        Transform.AttachTo(null);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (DetachFromParent && _parent is { } parent)
+        {
+            if (!parent.IsAlive)
+            {
+                SceneObject.Destroy();
+                return;
+            }
+            Transform.Position = Vector3.Lerp(Transform.Position, parent.Position + _parentOffset, (Clock.Delta * Haste).Clamped01);
+        }
+        if (Graphics.MainCamera is not { } camera) return;
+        var way = camera.Transform.Position - Transform.Position;
+        // Its face is its back to whoever looks along its forward.
+        Transform.Rotation = Quaternion.Look(-(LockYRotation ? way.Flat : way));
+    }
+}

@@ -1,0 +1,36 @@
+using System.Runtime.InteropServices;
+
+namespace Korrin.World;
+
+/// Draws the way that its object has come, or a tight line through others.
+public sealed class RibbonTrail : SceneComponent
+{
+    private const float Straight = 0.9999f; // cosine
+
+    private readonly List<Vector3> _way = [];
+
+    public required IReadOnlyList<Ribbon> Ribbons { get; init; }
+    /// None: where its object has been.
+    public IReadOnlyList<Transform> Through { get; init; } = [];
+
+    protected override void OnEnabled() => _way.Clear();
+
+    protected override void OnLateFrame()
+    {
+        if (Through.Count == 0) Follow(Transform.Position);
+        else
+        {
+            _way.Clear();
+            foreach (var place in Through) _way.Add(place.Position);
+        }
+        foreach (var ribbon in Ribbons) ribbon.SetPoints(CollectionsMarshal.AsSpan(_way));
+    }
+
+    private void Follow(Vector3 position)
+    {
+        if (_way.Count > 0 && !(position - _way[^1]).HasLength) return;
+        var goesStraight = _way.Count > 1 && Vector3.Dot((position - _way[^1]).Normalized, (_way[^1] - _way[^2]).Normalized) > Straight;
+        if (goesStraight) _way[^1] = position;
+        else _way.Add(position);
+    }
+}

@@ -1,0 +1,96 @@
+using Newtonsoft.Json;
+
+namespace Korrin.World;
+
+public enum ProjectilePuzzlePlatformType { Mirror, Redirect, PassThroughReflecting, Empty }
+
+/// A glass that turns by notches and sends light on, each in its own way.
+public sealed class ProjectilePuzzlePlatform : SceneComponent
+{
+    private readonly CoroutineContainer _turning = new();
+    private float? _rotationY;
+
+    public event Action<bool>? OnWasUsedStateChanged;
+
+    public DesignerActions CompleteActions { get; init; } = new();
+    public required ProjectilePuzzleConfig Config { get; init; }
+    public ProjectilePuzzlePlatformType PlatformType { get; init; }
+    /// Light leaves along its forward, if the glass redirects.
+    public Transform? RedirectForward { get; init; }
+    /// Degrees, as the turns below.
+    public float SolvedRotationY { get; init; }
+    public bool HasStartRotation { get; init; }
+    public float StartRotationY { get; init; }
+    /// By the light that flies now.
+    [JsonIgnore] public bool WasUsed { get; private set; }
+
+    /// One notch further, also while it still turns.
+    public void CallRotate() => _turning.Start(Rotate((_rotationY ?? Transform.LocalAngles.Y) + Config.RotationStepDegrees));
+
+    public void SetRotationY(float rotationY)
+    {
+        _turning.Stop();
+        _rotationY = rotationY;
+        Transform.LocalAngles = Transform.LocalAngles with { Y = rotationY };
+    }
+
+    public void SetIsUsedState(bool isUsed)
+    {
+        if (WasUsed == isUsed) return;
+        WasUsed = isUsed;
+        OnWasUsedStateChanged?.Invoke(isUsed);
+    }
+
+    public void SetIsComplete() => CompleteActions.Run();
+
+    /// Where light that comes so goes on; none: it is lost.
+    public bool TryComputeNextDirection(Vector3 current, out Vector3 next)
+    {
+        next = default;
+        var normal = Transform.Forward.Flat.Normalized;
+        if (!ProjectilePuzzleUtility.IsWallContact(current, normal, Config.WallDotThreshold)) return false;
+        next = PlatformType switch
+        {
+            ProjectilePuzzlePlatformType.Mirror => ProjectilePuzzleUtility.Reflect(current.Flat.Normalized, normal),
+            ProjectilePuzzlePlatformType.Redirect => RedirectForward?.Forward ?? default,
+            _ => current.Flat.Normalized,
+        };
+        return next.HasLength;
+    }
+
+    protected override void OnGone() => _turning.Stop();
+
+    private Routine Rotate(float target)
+    {
+        _rotationY = target;
+        var (from, to) = (Transform.LocalRotation, Quaternion.About(Vector3.Up, target));
+        for (var time = 0f; time < Config.RotateAnimationDuration; time += Clock.Delta)
+        {
+            Transform.LocalRotation = Quaternion.Slerp(from, to, time / Config.RotateAnimationDuration);
+            yield return Wait.Frame;
+        }
+        Transform.LocalAngles = Transform.LocalAngles with { Y = target };
+    }
+}
+
+/// Shows whether light has met its glass.
+public sealed class ProjectilePuzzlePlatformView : SceneComponent
+{
+    public required ProjectilePuzzlePlatform Platform { get; init; }
+    public SceneObject? UnusedStateRoot { get; init; }
+    public SceneObject? UsedStateRoot { get; init; }
+
+    protected override void OnCreated()
+    {
+        Platform.OnWasUsedStateChanged += Show;
+        Show(Platform.WasUsed);
+    }
+
+    protected override void OnGone() => Platform.OnWasUsedStateChanged -= Show;
+
+    private void Show(bool isUsed)
+    {
+        UnusedStateRoot?.IsActive = !isUsed;
+        UsedStateRoot?.IsActive = isUsed;
+    }
+}

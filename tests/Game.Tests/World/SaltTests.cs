@@ -1,0 +1,34 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.World;
+
+public sealed class SaltTests
+{
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Vezi")]
+    public void Blows_break_salt(string hero)
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new(hero), 1)]);
+        game.Services.Get<IHeroesSquadService>().TryAddMember(new(hero));
+        game.Services.Get<IHeroesSquadService>().TrySelectMember(new(hero));
+        game.Update(30);
+        var roses = Scenes.Find<DestroyObjectsPuzzleController>()!.DestroyableObjects;
+        foreach (var rose in roses)
+        {
+            var body = game.Services.Get<IPlayerProvider>().Unit!.Body.Transform;
+            body.Place = new(rose.Transform.Position + new Vector3(0, 0.2f, -1.5f), Quaternion.Identity);
+            game.Update(40);
+            for (var blow = 0; blow < 4 && !rose.IsDestroyed; blow++)
+            {
+                game.Player.Press("Attack");
+                game.Update(50);
+            }
+            Assert.True(rose.IsDestroyed, $"{hero} strikes {rose.SceneObject.Name} in vain.");
+        }
+        game.Update(60);
+        Assert.True(game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("SaltRoses")));
+        Assert.Empty(game.Errors);
+    }
+}
