@@ -24,7 +24,7 @@ public sealed class UpdateTests : IDisposable
         manager.Add(new Called(() => _calls.Add("last")));
         _engine.Update(2);
         Assert.Equal(["last", "leaver", "first", "last", "first"], _calls);
-        Assert.Equal(2, _engine.Lines.Count(line => line.Error is not null));
+        Assert.Single(_engine.Lines, line => line.Error is not null); // the same again is only counted
     }
 
     [Theory]

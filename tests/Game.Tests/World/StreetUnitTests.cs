@@ -25,6 +25,26 @@ public sealed class StreetUnitTests
     }
 
     [Fact]
+    public void Whoever_called_dibs_on_a_picnic_defends_it_and_leaves_it_when_struck()
+    {
+        using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();
+        game.Update(200);
+        var digger = Scenes.FindAll<AbstractUnit>().First(unit => unit.Stats.Preset.Id == new UnitId("Digger"));
+        Assert.False(digger.EnemyController!.EnableAI, "It is awake, and nobody is near.");
+
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        hero.Body.Transform.Position = digger.Body.Position + Vector3.Right * 8 + Vector3.Up * 0.1f;
+        for (var i = 0; i < 300 && !digger.EnemyController.EnableAI; i++) game.Update();
+        Assert.True(digger.EnemyController.EnableAI, "It lets everybody near the basket.");
+
+        digger.TakeHit(ProvingGround.LabHits.Hit(10));
+        game.Update(5);
+        Assert.False(digger.IsExist);
+        Assert.Contains(Scenes.FindAll<BeachBasketLootBox>(), basket => basket is { Id: 8 or 9, SceneObject.IsActiveInScene: true });
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
     public void A_burst_hydrant_washes_sand_away_and_a_brass_dummy_pays()
     {
         using var game = new RunningGame().UntilPlay();

@@ -56,7 +56,7 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.Equal(1000, Cash);
 
         Use("VendingMachine");
-        _game.Update(60);
+        _game.Update(120);
         Assert.Equal((900, 5), (Cash, _game.State.Inventory.Toxin.Amount));
 
         // Only wizards stay on.

@@ -72,9 +72,21 @@ internal static class Album
     private static bool ShowAbout(Type model)
     {
         var (services, windows) = (Scenes.Services, Scenes.Services.Get<IWindowProvider>());
-        if (model == typeof(UnlockSkinScreenViewModel)) windows.GetScreen<UnlockSkinScreenViewModel>().SkinId = "zidavo_sunday_courier";
-        else if (model == typeof(UnlockGadgetScreenViewModel)) windows.GetScreen<UnlockGadgetScreenViewModel>().GadgetId = "ThreadShot";
-        else if (model == typeof(BattlePassLevelUpViewModel))
+        IContent? given = model.Name switch
+        {
+            nameof(UnlockSkinScreenViewModel) => new CharacterSkinContent(new("zidavo_sunday_courier")),
+            nameof(UnlockGadgetScreenViewModel) => new GadgetContent(new("ThreadShot"), false),
+            nameof(UnlockSkillScreenViewModel) => new SkillContent(new("Zidavo_Stamp"), 1),
+            nameof(CharacterObtainedScreenViewModel) => new CharacterContent(new("Vezi"), 1),
+            nameof(ClaimCashScreenViewModel) => new ResourceContent(new Cash(700)),
+            _ => null,
+        };
+        if (given is not null)
+        {
+            services.Get<IContentClaimController>().ClaimContent(given);
+            return true;
+        }
+        if (model == typeof(BattlePassLevelUpViewModel))
         {
             services.Get<IBattlePassLevelUpNotifier>().Notify(services.Get<IBattlePassProvider>().Get().LevelInfo.Level);
             return true;

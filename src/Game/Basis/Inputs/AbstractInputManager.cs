@@ -31,6 +31,7 @@ public abstract class AbstractInputManager : IInputManager, ILateTick
     public void Release(string action)
     {
         if (_inputActivator.IsActivePlayerInput) States.GetActionState(action).Release();
+        else States.GetActionState(action).Drop();
     }
 
     public void ReleaseButtons()
@@ -51,6 +52,7 @@ public abstract class AbstractInputManager : IInputManager, ILateTick
         if (!_inputActivator.IsActivePlayerInput)
         {
             if (Input.Value != InputData.Zero) Input.Value = InputData.Zero; // or whoever moves next would run on
+            OnRest();
             return;
         }
         foreach (var state in _states)
@@ -60,4 +62,7 @@ public abstract class AbstractInputManager : IInputManager, ILateTick
 
     /// Reads the device, at the end of every frame in which the player may act.
     protected abstract void OnTick();
+
+    /// Instead, while the player may not act.
+    protected virtual void OnRest() { }
 }

@@ -47,6 +47,13 @@ public sealed class InputActionState(string action)
         SetState(ButtonState.Release);
     }
 
+    /// Let go while nobody listened: the next press is a new one.
+    public void Drop()
+    {
+        _isLetGo = false;
+        if (State != ButtonState.None) Reset();
+    }
+
     /// As if the finger had left it: until it really does, the button is dead.
     public void LetGo()
     {

@@ -37,6 +37,13 @@ public sealed class KeyboardInputManager : AbstractInputManager
         FireDirectionEvent(_move.Direction, new(0, (_up.Value > 0 ? 1 : 0) - (_down.Value > 0 ? 1 : 0)));
     }
 
+    protected override void OnRest()
+    {
+        foreach (var (state, controls) in _keyBoardControls)
+            foreach (var control in controls)
+                if (control.IsReleased) state.Drop();
+    }
+
     /// A pointer with an arrow clicks on what is shown: it strikes nobody.
     private static bool IsClick(InputAction control)
     {

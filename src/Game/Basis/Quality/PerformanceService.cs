@@ -82,6 +82,7 @@ public sealed class PerformanceService : IPerformanceService
         Graphics.Quality = quality with
         {
             Resolution = quality.Resolution * ResolutionOf(settings), Detail = quality.Detail * settings.LodBias, TextureCut = settings.TextureQuality,
+            PlantDistance = settings.TerrainSettings.DetailDistance,
         };
         OnSettingsUpdated?.Invoke(settings);
     }

@@ -39,12 +39,11 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
     {
         ArrowView.Bind(model.Arrow);
         PointView.Bind(model.Point);
-        Follow(model.Lesson, hints =>
-        {
-            Lesson.Hints = hints;
-            Lesson.SceneObject.IsActive = hints.Count > 0;
-        });
+        Follow(model.Lesson, hints => Lesson.Hints = hints);
     }
+
+    /// Nobody tries out a key while a window holds the game.
+    protected override void OnLateFrame() => Lesson.SceneObject.IsActive = Lesson.Hints.Count > 0 && Clock.Scale > 0;
 
     protected override void OnUnbind()
     {

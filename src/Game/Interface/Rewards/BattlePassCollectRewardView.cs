@@ -20,18 +20,12 @@ public sealed class BattlePassCollectRewardViewModel : PopupViewModelBase
     public ReactiveProperty<int> CashAmount { get; } = new();
     public ReactiveProperty<Sprite?> IconImage { get; } = new();
     public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
-    public ReactiveList<DueRewardViewModel> Due { get; } = new();
+    public ReactiveList<ContentItemViewModel> Due { get; } = new();
     /// Puts on what can be worn, and goes to whom it belongs to.
     public IActionCommand Equip { get; } = new ActionCommand();
     /// Takes the next one.
     public IActionCommand TryGet { get; } = new ActionCommand();
     public IActionCommand Close { get; } = new ActionCommand();
-}
-
-public sealed class DueRewardViewModel : ComponentViewModelBase
-{
-    public ReactiveProperty<Sprite?> Icon { get; } = new();
-    public ReactiveProperty<int> Amount { get; } = new();
 }
 
 public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollectRewardViewModel>
@@ -78,17 +72,5 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
         var isLast = model.Due.Count == 0;
         More.Text = isLast ? "" : string.Format(CultureInfo.InvariantCulture, Texts.Get("won/Waiting"), model.Due.Count);
         NextFace.Text = isLast ? "gift/Thanks" : "won/Next";
-    }
-}
-
-public sealed class DueRewardView : ComponentViewBase<DueRewardViewModel>
-{
-    public required Picture Icon { get; init; }
-    public required Label Amount { get; init; }
-
-    protected override void OnBind(DueRewardViewModel model)
-    {
-        Follow(model.Icon, icon => Icon.Sprite = icon);
-        Follow(model.Amount, amount => Amount.Text = amount > 0 ? Texts.Number(amount) : "");
     }
 }

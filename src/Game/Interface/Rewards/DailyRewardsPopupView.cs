@@ -57,6 +57,8 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
     public required UiBox MemberListParent { get; init; }
     public required SceneObject Waiting { get; init; }
     public required Label TimeLeft { get; init; }
+    /// A light on the button.
+    public required BlinkAnimation Blink { get; init; }
 
     protected override void OnBind(DailyRewardsPopupViewModel model)
     {
@@ -65,7 +67,10 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
         {
             ClaimButton.SceneObject.IsActive = Glow.SceneObject.IsActive = Today.SceneObject.IsActive = canTake;
             _pulse.Stop();
-            if (canTake) _pulse = Tween.InTurn(Tween.Scale(ClaimButton.Transform, new(1.04f), PulseSeconds), Tween.Scale(ClaimButton.Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime().TiedTo(Transform);
+            if (!canTake) return;
+            Blink.PlayStartAnimation();
+            Blink.PlayLoopAnimation();
+            _pulse = Tween.InTurn(Tween.Scale(ClaimButton.Transform, new(1.04f), PulseSeconds), Tween.Scale(ClaimButton.Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime().TiedTo(Transform);
         });
         Follow(model.TimeLeft, time =>
         {

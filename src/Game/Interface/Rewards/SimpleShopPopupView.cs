@@ -1,4 +1,3 @@
-using System.Globalization;
 using R3;
 
 namespace Korrin.UI;
@@ -59,7 +58,7 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
             UnequipStateRoot.IsActive = state == SimpleShopActionButtonState.Unequip;
         });
         Follow(model.CanExecuteAction, can => ActionButton.IsInteractive = can);
-        Follow(model.ResourceAmount, amount => ResourceLabel?.Text = amount.ToString(CultureInfo.InvariantCulture));
+        Follow(model.ResourceAmount, amount => ResourceLabel?.Text = Texts.Number(amount));
         Follow(model.DisableCloseButton, isDisabled => CloseButton.SceneObject.IsActive = !isDisabled);
         OnClick(PreviousButton, model.SelectPrevious);
         OnClick(NextButton, model.SelectNext);

@@ -113,13 +113,14 @@ public sealed class EncountersService(
     }
 }
 
-/// Free to be stopped by a scuffle: nothing else is going on.
+/// Free to be stopped by a scuffle: nothing else is going on, and the story has got far enough.
 public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
 {
     private static readonly GameplayActivityType[] Others = [GameplayActivityType.MainQuests, GameplayActivityType.SideQuests, GameplayActivityType.MiniGame, GameplayActivityType.Riddle];
 
-    public EncountersAvailabilityResolver(IPlayerProvider playerProvider, IGameplayActivityProvider activities) =>
-        Watch(() => playerProvider is { IsUnitExist: true, Unit.IsActive: true } && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
+    public EncountersAvailabilityResolver(
+        IPlayerProvider playerProvider, IGameplayActivityProvider activities, ICampaignLevelProvider campaignLevelProvider, IEncounterMissionConfiguration settings) =>
+        Watch(() => playerProvider is { IsUnitExist: true, Unit.IsActive: true } && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
 }
 
 /// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.

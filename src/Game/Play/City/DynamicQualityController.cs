@@ -100,7 +100,7 @@ public sealed class DynamicQualityController(
     };
 
     private void TakeLook(PerformanceSettingsData from) =>
-        (Settings.EngineQualityLevel, Settings.UnitsOutline, Settings.ActiveShaders) = (from.EngineQualityLevel, from.UnitsOutline, [.. from.ActiveShaders]);
+        (Settings.EngineQualityLevel, Settings.UnitsOutline, Settings.ActiveShaders, Settings.TerrainSettings) = (from.EngineQualityLevel, from.UnitsOutline, [.. from.ActiveShaders], from.TerrainSettings);
 
     private void TakeObjects(PerformanceSettingsData from) =>
         (Settings.DynamicObjectsConfig, Settings.ActivateCellDistance) = (from.DynamicObjectsConfig, from.ActivateCellDistance);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using R3;
 
 namespace Korrin.UI;

@@ -61,8 +61,7 @@ public sealed class BattlePassCollectRewardViewMediator(
         (ViewModel.TitleText.Value, ViewModel.Description.Value) = (_shown.Title, _shown.Amount > 0 ? "" : _shown.Description);
         (ViewModel.CashAmount.Value, ViewModel.IconImage.Value) = (_shown.Amount, _shown.Icon);
         ViewModel.ComboViewModels.Show(_shown.Skill is { } skill ? SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence) : []);
-        ViewModel.Due.Show(battlePassSequenceService.GetRewards(_side).Where(reward => Side.CanCollectReward(reward.Level)).Select(reward => items.CreateItemViewModel(reward.RewardContent))
-            .Select(item => new DueRewardViewModel { Icon = { Value = item.IconSprite.Value }, Amount = { Value = item.ShowAmountLabel.Value ? item.Amount.Value : 0 } }));
+        ViewModel.Due.Show(battlePassSequenceService.GetRewards(_side).Where(reward => Side.CanCollectReward(reward.Level)).Select(reward => items.CreateItemViewModel(reward.RewardContent)));
         rewards.Show(_shown);
         popupProvider.Show<BattlePassCollectRewardViewModel>(null, true);
     }

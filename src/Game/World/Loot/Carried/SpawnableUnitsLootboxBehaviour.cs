@@ -6,11 +6,13 @@ namespace Korrin.World;
 public sealed class SpawnableUnitsLootboxBehaviour
 {
     private readonly BaseLootBoxObject _lootBox;
+    private readonly Vector3 _position;
+    private readonly float _wakeDistance;
 
-    /// The box sleeps until it is put down.
-    public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox)
+    /// The box sleeps until it is put down. Whoever wakes at no distance never defends it.
+    public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox, float wakeDistance)
     {
-        (Unit, _lootBox) = (unit, lootBox);
+        (Unit, _lootBox, _position, _wakeDistance) = (unit, lootBox, lootBox.Transform.Position, wakeDistance);
         unit.Movement.StopMove();
         unit.Events.Subscribe<TakeDamageSignal>(PutDown);
         unit.State.Attributes.OnAttributesChanged += HandleAttributes;
@@ -18,6 +20,11 @@ public sealed class SpawnableUnitsLootboxBehaviour
 
     /// None once the box is on its own.
     public IUnit? Unit { get; private set; }
+
+    public void CheckEnableByDistance(Vector3 distantPosition)
+    {
+        if (_wakeDistance > 0) Unit?.EnemyController?.EnableAI = Vector3.DistanceSquared(distantPosition, _position) < _wakeDistance.Sqr();
+    }
 
     public void Clear()
     {

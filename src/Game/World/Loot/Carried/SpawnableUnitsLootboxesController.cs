@@ -4,21 +4,28 @@ namespace Korrin.World;
 public sealed class SpawnableUnitsLootboxesController(
     SpawnableUnitsLootboxesSetConfig configuration, ISignalObservable signals, ISpawnPointsProvider spawnPoints, IUnitFactory unitFactory, IUnitsDatabase unitsDatabase,
     ISceneProviderService sceneProviderService, IGameStateStorage gameStateStorage, IGameObjectFactory gameObjectFactory,
-    IActiveEnemyProvider activeEnemies) : INeedInitialize, IDisposable
+    IActiveEnemyProvider activeEnemies, IConditionFactory conditionFactory, IPlayerProvider playerProvider, IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider) : INeedInitialize, IDisposable
 {
     private readonly Dictionary<SpawnPointId, SpawnableUnitsLootboxBehaviour> _carriers = [];
+    private readonly CoroutineContainer _watch = new();
+    private readonly IBotsBrain _botsBrain = botsBrainFactory.Create();
 
     public void Initialize()
     {
         signals.Subscribe<GameplayLoopStartedSignal>(Spawn);
         signals.Subscribe<BeginLoadSceneSignal>(Clear);
+        _botsBrain.SetPlay(true);
+        botsBrainProvider.Add(_botsBrain);
+        _watch.Start(Watch());
     }
 
     public void Dispose()
     {
         signals.Unsubscribe<GameplayLoopStartedSignal>(Spawn);
         signals.Unsubscribe<BeginLoadSceneSignal>(Clear);
+        _watch.Stop();
         Clear();
+        botsBrainProvider.Remove(_botsBrain.Id);
     }
 
     private void Clear()
@@ -27,28 +34,46 @@ public sealed class SpawnableUnitsLootboxesController(
         _carriers.Clear();
     }
 
-    private void Spawn()
+    private Routine Watch()
     {
-        if (sceneProviderService.CurrentSceneId is not { } scene || !configuration.TryGetConfigSet(scene, out var set)) return;
-        foreach (var config in set.SimpleUnitsLootboxes)
+        while (true)
         {
-            var opened = OpenedIn(scene, config.LootBoxType);
-            foreach (var (point, id) in config.SpawnPointsAndIds)
-                if (!_carriers.ContainsKey(point) && !opened.Contains(id)) _carriers[point] = Spawn(config, scene, spawnPoints.Get(point), id);
+            yield return Wait.Seconds(configuration.CheckUpdateDeltaTime);
+            if (playerProvider is not { IsUnitExist: true, Unit: { } player }) continue;
+            foreach (var carrier in _carriers.Values) carrier.CheckEnableByDistance(player.Body.Position);
         }
     }
 
-    private SpawnableUnitsLootboxBehaviour Spawn(SpawnableUnitsLootboxesConfig config, SceneId scene, ISpawnPoint at, int id)
+    private void Spawn()
     {
-        var unit = unitFactory.SpawnEnemy(unitsDatabase.Get(config.UnitId), at.Position, at.Rotation);
+        if (sceneProviderService.CurrentSceneId is not { } scene || !configuration.TryGetConfigSet(scene, out var set)) return;
+        foreach (var config in set.SimpleUnitsLootboxes) Spawn(config, scene, 0);
+        foreach (var config in set.AIUnitsLootboxes) Spawn(config, scene, config.DisableDistance);
+    }
+
+    private void Spawn(SpawnableUnitsLootboxesConfig config, SceneId scene, float wakeDistance)
+    {
+        if (!conditionFactory.IsPassed(config.AvailableCondition)) return;
+        var opened = OpenedIn(scene, config.LootBoxType);
+        foreach (var (point, id) in config.SpawnPointsAndIds)
+        {
+            if (_carriers.ContainsKey(point) || opened.Contains(id)) continue;
+            var at = spawnPoints.Get(point);
+            var box = gameObjectFactory.Instantiate(config.LootBox, at.Position, at.Rotation).Get<BaseLootBoxObject>();
+            box.Id = id;
+            box.Initialize(scene);
+            _carriers[point] = new(SpawnCarrier(config.UnitId, at, point), box, wakeDistance);
+        }
+    }
+
+    private IUnit SpawnCarrier(UnitId id, ISpawnPoint at, SpawnPointId point)
+    {
+        var unit = unitFactory.SpawnEnemy(unitsDatabase.Get(id), at.Position, at.Rotation, _botsBrain.Id, new($"{point}"), new EmptyAdditionalUnitSpawner(id));
         unit.EnemyController!.SetSpawnPosition(at.Position, at.Rotation);
         unit.EnemyController.EnableAI = false;
         activeEnemies.ActivateEnemy(unit.EnemyController);
         unit.IsActive = true;
-        var box = gameObjectFactory.Instantiate(config.LootBox, at.Position, at.Rotation).Get<BaseLootBoxObject>();
-        box.Id = id;
-        box.Initialize(scene);
-        return new(unit, box);
+        return unit;
     }
 
     private IReadOnlyList<int> OpenedIn(SceneId scene, LootBoxType kind)
