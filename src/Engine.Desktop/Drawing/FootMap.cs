@@ -25,7 +25,7 @@ internal sealed unsafe class FootMap(int pixels, bool isQuick = false) : IDispos
         Gl.Enable(GlName.CullFace);
         kit.Items.Draw(new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap)) { OnlyShadows = true }, count);
 
-        var soften = kit.Use("feet.frag", isQuick ? "QUICK" : "");
+        var soften = kit.Use("feet.frag");
         soften.SetTexture("Things", 0, _things.Depth);
         soften.Set("Depth", Depth);
         soften.Set("Reach", 0.38f / (2 * Radius));

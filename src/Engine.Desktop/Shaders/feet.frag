@@ -6,12 +6,7 @@ uniform sampler2D Things; // from below
 uniform float Depth;      // metres
 uniform float Reach;      // in shares of the map
 
-#ifdef QUICK
-const int Count = 32;
-#else
 const int Count = 64;
-#endif
-const int Few = 12; // they lie all over the disc: if nothing is over them, nothing is there
 
 // Steps that spread evenly over a disc, however many are taken: a turn, and the square of the distance.
 const mat2 Turn = mat2(0.030647, -0.999530, 0.999530, 0.030647);
@@ -23,7 +18,6 @@ void main()
     float lowest = 1.0;
     for (int i = 0; i < Count; i++)
     {
-        if (i == Few && lowest == 1.0) break;
         way = Turn * way;
         vec2 at = (screen + way * (sqrt(fract(float(i) * Out + 0.5)) * Reach)) * size;
         lowest = min(lowest, texelFetch(Things, ivec2(clamp(at, vec2(0.0), last)), 0).r); // between a sole and nothing lies no height
@@ -32,7 +26,7 @@ void main()
     way = vec2(1.0, 0.0);
     for (int i = 0; i < Count; i++)
     {
-        if (lowest == 1.0) break;
+        if (lowest == 1.0) break; // most places
         way = Turn * way;
         float r = sqrt(fract(float(i) * Out + 0.5)), weight = 1.0 - 0.8 * r;
         vec2 at = (screen + way * (r * Reach)) * size;

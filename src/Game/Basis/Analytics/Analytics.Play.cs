@@ -55,6 +55,9 @@ public sealed partial class Analytics
     public static void ContentObtained(IContent content) => AttributionProductEvent("ContentObtained", ContentAnalyticsUtility.CreateContentInfo(content));
     public static void SendInGameTrackingEvent(int counter, int activationNumber) => AttributionProductEvent("InGameTracking", ("Counter", counter), ("ActivationNumber", activationNumber));
 
+    /// Of each hero, by the numbers of the skills.
+    public static void SkillsUsed(IReadOnlyDictionary<string, SortedDictionary<int, int>> uses) => AttributionProductEvent("SkillsUsed", ("Uses", uses));
+
     public static void SendInGameEventTrack(PerformanceTrackingData? performanceTrackingData, Dictionary<string, object?>? data)
     {
         data ??= [];

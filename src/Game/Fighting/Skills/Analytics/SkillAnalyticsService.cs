@@ -15,7 +15,7 @@ public interface ISkillAnalyticsServiceDebugLogger
 /// Counts what the player's heroes do, from one side activity to the next.
 public sealed class SkillAnalyticsService(
     ICharacterProvider characterProvider, IUnitsDatabase unitsDatabase, IPlayerProvider playerProvider,
-    ISkillDecoderProvider skillDecoderProvider, ISkillAnalyticsProvider skillAnalyticsProvider, ISkillProvider skillProvider)
+    ISkillDecoderProvider skillDecoderProvider, ISkillAnalyticsProvider skillAnalyticsProvider, ISkillProvider skillProvider, ISignalObservable signals)
     : ISkillAnalyticsService, ISkillAnalyticsServiceDebugLogger, IInitialize
 {
     private const string LogHeader = "[Skill Analytics]";
@@ -31,9 +31,14 @@ public sealed class SkillAnalyticsService(
         playerProvider.Subscribe<SkillStartSignal>(OnActiveSkillStart);
         playerProvider.Subscribe<MovementStateStartedSignal>(OnMovementStateStart);
         playerProvider.Subscribe<CustomAnalyticsSkillSignal>(OnCustomSkillSignalHandled);
+        signals.Subscribe<GameplayLoopStartedSignal>(OnSideActivityStarted);
     }
 
-    public void OnSideActivityStarted() => _analyticsEntries.Clear();
+    public void OnSideActivityStarted()
+    {
+        if (_analyticsEntries.Count > 0) Analytics.SkillsUsed(GenerateAnalyticsDictionary());
+        _analyticsEntries.Clear();
+    }
 
     public void OnActiveSkillStart(SkillStartSignal signal)
     {

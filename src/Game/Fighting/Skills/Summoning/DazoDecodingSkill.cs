@@ -12,6 +12,8 @@ public sealed class DazoDecodingSkillModel : DefendSkillModel
     public float Duration { get; init; } = -1;
     /// For one enemy, once it is done.
     public DamageObject? ListenerDamage { get; init; }
+    /// Metres: who is farther off by then has missed it.
+    public float ListenerDistance { get; init; } = 100;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<DazoDecodingSkill>(unit, this);
 }
@@ -37,8 +39,8 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
             yield break;
         }
         Unit.Animator.SetTrigger(Data.LoopAnimation);
-        yield return Wait.Seconds(Data.Duration);
-        if (Data.ListenerDamage is { } damage) Hit(listener, damage);
+        yield return Wait.For(CoroutineExtention.StartLerp(Data.Duration, ShowProgress));
+        if (Data.ListenerDamage is { } damage && listener is { IsExist: true } && Unit.DistanceBetweenCenters(listener) <= Data.ListenerDistance) Hit(listener, damage);
         Unit.Animator.InterruptToIdle();
     }
 
@@ -47,6 +49,13 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
         _panel?.Destroy();
         _panel = null;
         if (Data.ShieldPassiveSkill is { } shield) Unit.CombatManager.PassiveSkills?.Remove(shield);
+        Unit.State.ResetThreat();
         base.FinalizeSkill();
+    }
+
+    /// Whoever it is for sees it coming.
+    private void ShowProgress(float share)
+    {
+        if (Unit.Team == UnitTeam.Enemy) Unit.SetAttackThreatProgress(share);
     }
 }

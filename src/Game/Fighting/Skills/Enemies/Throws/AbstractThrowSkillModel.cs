@@ -23,4 +23,7 @@ public abstract class AbstractThrowSkillModel : ActiveSkillModel
     /// Shows on the ground where it will break.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 2;
+
+    /// Twice as far takes twice as long.
+    public float GetFlightSeconds(float distance) => MathF.Max(FlyDuration * distance / OptimalThrowDistance, ShortestFlight);
 }

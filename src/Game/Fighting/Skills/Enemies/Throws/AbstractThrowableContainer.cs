@@ -28,14 +28,13 @@ public abstract class AbstractThrowableContainer : SceneComponent
 
     public void Init(AbstractThrowSkillModel settings, IUnit receiver) => (Settings, Receiver) = (settings, receiver);
 
-    /// Twice as far takes twice as long.
     public void Throw(Vector3 point)
     {
         var dice = RandomServiceProvider.GetDefault();
         _torque = new Vector3(dice.Range(0f, 1f), dice.Range(0f, 1f), dice.Range(0f, 1f)) * Spin;
         Collider.IsOn = !Settings.DisableCollisionsDetect;
         var goal = DangerMark.FindGround(point);
-        var seconds = MathF.Max(Settings.FlyDuration * Vector3.Distance(Receiver.Body.Position, goal) / Settings.OptimalThrowDistance, Settings.ShortestFlight);
+        var seconds = Settings.GetFlightSeconds(Vector3.Distance(Receiver.Body.Position, goal));
         _mark.Show(Settings.Mark, goal, Settings.MarkSize, seconds);
         Thrower.Throw(Settings.HeightCurve, seconds, Settings.MaxHeight, goal, calculateStartLerp: true, Break);
     }

@@ -10,7 +10,7 @@ public class ThrowGrenadeSkillModel : AbstractThrowSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ThrowGrenadeSkill>(unit, this);
 }
 
-/// Lobs something that bursts at whom it has found.
+/// Lobs something that bursts where whom it has found will be by then.
 public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillModel>
 {
     private readonly ThrownFromHand<GrenadeContainer> _grenade;
@@ -32,7 +32,7 @@ public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillMod
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.THROW) _grenade.ThrowAt(_target);
+        if (eventName == AnimatorEventsConfig.THROW) _grenade.Throw(_target is { IsExist: true } ? AheadOf(_target.Body) : _grenade.Ahead);
     }
 
     protected override void FinalizeSkill()
@@ -40,6 +40,10 @@ public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillMod
         _grenade.PutAway();
         base.FinalizeSkill();
     }
+
+    /// Who comes nearer shortens the flight: the second guess is close enough.
+    private Vector3 AheadOf(IUnitBody runner) => After(runner, After(runner, runner.Position));
+    private Vector3 After(IUnitBody runner, Vector3 guess) => runner.Position + runner.Velocity.Flat * Data.GetFlightSeconds(Vector3.Distance(UnitBody.Position, guess));
 }
 
 /// For enemies: the grenade falls short of who is too far.

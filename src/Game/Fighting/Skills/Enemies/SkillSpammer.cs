@@ -1,0 +1,41 @@
+using Korrin.Units.CoreUnit.Skills;
+
+namespace Korrin.Units.AreaDetection;
+
+/// Makes the unit above it use the same skills again and again, whatever it thinks.
+public sealed class SkillSpammer : SceneComponent
+{
+    private readonly List<IActiveSkill> _skills = [];
+    private readonly CoroutineContainer _volleys = new();
+    private Container _container = null!;
+
+    public IReadOnlyList<ActiveSkillModel> ActiveSkillModels { get; init; } = [];
+    /// Seconds, also before the first time.
+    public float Cooldown { get; init; }
+
+    public void Construct(Container container) => _container = container;
+
+    protected override void OnCreated()
+    {
+        // A body that is only shown does nothing.
+        if (Find<IUnit>(In.Parents) is { } unit) _skills.AddRange(ActiveSkillModels.Select(model => model.CreateSkill(unit, _container)));
+    }
+
+    protected override void OnEnabled() => _volleys.Start(Routine());
+
+    protected override void OnDisabled()
+    {
+        _volleys.Stop();
+        foreach (var skill in _skills) skill.Interrupt();
+    }
+
+    private Routine Routine()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Cooldown);
+            foreach (var skill in _skills)
+                if (skill.Status != SkillStatus.Running) skill.Use(ButtonState.None, []);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+public sealed class SuicideSkillModel : ActiveSkillModel
+{
+    /// What it looks and sounds like; it is always enough.
+    public DamageObject FatalDamage { get; init; } = new();
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SuicideSkill>(unit, this);
+}
+
+/// Its time is up, and nobody has beaten it.
+public sealed class SuicideSkill(IUnit unit, SuicideSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<SuicideSkillModel>(unit, model, configs)
+{
+    public override bool IsAvailable(string family, ButtonState buttonState) => true;
+
+    protected override Routine SkillSequence()
+    {
+        var damage = ConstructDamage(Data.FatalDamage);
+        damage.Data.Damage = int.MaxValue;
+        (damage.TemporaryData.Inflictor, damage.TemporaryData.Priority) = (null, int.MaxValue);
+        Unit.CombatManager.TakeHit(damage);
+        yield return Wait.Frame;
+    }
+}
