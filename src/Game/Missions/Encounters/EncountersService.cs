@@ -119,8 +119,8 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
     private static readonly GameplayActivityType[] Others = [GameplayActivityType.MainQuests, GameplayActivityType.SideQuests, GameplayActivityType.MiniGame, GameplayActivityType.Riddle];
 
     public EncountersAvailabilityResolver(
-        IPlayerProvider playerProvider, IGameplayActivityProvider activities, ICampaignLevelProvider campaignLevelProvider, IEncounterMissionConfiguration settings) =>
-        Watch(() => playerProvider is { IsUnitExist: true, Unit.IsActive: true } && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
+        IFreePlayStatusProvider freePlay, IGameplayActivityProvider activities, ICampaignLevelProvider campaignLevelProvider, IEncounterMissionConfiguration settings) =>
+        Watch(() => freePlay.IsFreePlay && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
 }
 
 /// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.
