@@ -3,6 +3,7 @@ namespace Utility;
 /// The values of all shaders that missions may set.
 public static class GlobalShaderVariables
 {
+    /// At 0 nothing thins out that hides the hero.
     public const string DitherEffect = "_GlobalDitherEffect";
 
     public static IReadOnlyList<GlobalShaderVariableInfo> Available { get; } =

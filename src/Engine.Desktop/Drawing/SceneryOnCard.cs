@@ -15,7 +15,7 @@ internal sealed unsafe class SceneryOnCard
     private uint _relief;
     private const int BelowDeck = 4; // the map of the lamps in the halls
     private const float DeepEye = -8; // metres
-    private const float LowThing = 4.5f; // metres
+    private const float LowThing = 4.5f, FlatThing = 0.05f; // metres
 
     public readonly uint[] Lamps;
     /// The lamp light of a height; nothing of the city's gets below deck.
@@ -49,6 +49,8 @@ internal sealed unsafe class SceneryOnCard
     {
         /// Cars, people, carts. What is higher thins out bit by bit.
         public bool IsLow => Bounds.Max.Y < LowThing;
+        /// Lids and grates lie in the ground and darken nothing around them.
+        public bool IsFlat => Bounds.Max.Y < FlatThing;
         /// Those of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
         public readonly List<SceneryFigure> Figures = [];
@@ -87,7 +89,7 @@ internal sealed unsafe class SceneryOnCard
             if (_named.TryGetValue(name, out var thing)) thing.Figures.Add(figure with { Copy = Turned(figure.Copy) });
     }
 
-    /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out.
+    /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out; above 0 flat ones are, too.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
     /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
     public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default)
@@ -180,7 +182,7 @@ internal sealed unsafe class SceneryOnCard
         int total = 0, figures = 0;
         foreach (var thing in _things)
         {
-            if (thing.Radius < smallest || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0) continue;
+            if (thing.Radius < smallest || smallest > 0 && thing.IsFlat || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0) continue;
             var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {

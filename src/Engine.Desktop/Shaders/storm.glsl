@@ -58,6 +58,7 @@ vec3 BehindStorm(vec3 seen, vec3 way, float far)
     if (root < 0.0) return seen;
     float near = max((-b - sqrt(root)) / a, 0.0), last = min((-b + sqrt(root)) / a, far);
     if (way.y > 0.0) last = min(last, (top - Eye.y) / way.y);
+    if (near == 0.0 && StormDepth(Eye, 3) > 0.0) return mix(seen, sand, 1.0 - exp(-far / 45.0)); // in the thick of it
     float t = near, before = near, depth = 0.0, nearest = 1e4, closest = near;
     for (int i = 0; i < 120 && t < last; i++)
     {

@@ -9,10 +9,14 @@ public sealed class SquadTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    [Fact]
-    public void AnotherHeroTakesOverWhereTheOldOneWasAndKeepsTheirWounds()
+    /// Whoever has learnt to lose more loses that on the way out: nobody's wounds may grow by it.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnotherHeroTakesOverWhereTheOldOneWasAndKeepsTheirWounds(bool isLearnt)
     {
         Join("Vezi");
+        if (isLearnt) foreach (var member in Squad.Members) _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(member.CharacterId);
         _game.Update(60);
         var zidavo = Player.Unit!;
         zidavo.State.SpendHealth(zidavo.State.Health.CurrentValue / 2);

@@ -88,15 +88,13 @@ public sealed class Chapters
         courier.FightUntilMark();
         courier.FollowMark(IndicatorType.ReachPoint, 1);
         courier.TieKnot();
-    }, isHealed: true);
+    }, isLearnt: true);
 
     [Fact]
     public void Heave() => Play("Heave", "BigWheel", courier =>
     {
-        // He is meant for heroes who have learnt a lot.
-        courier.WaitFor("The bosun", () => courier.WeakenBoss(0.03f), 40);
         courier.FightToTheEnd();
-    });
+    }, isLearnt: true);
 
     [Fact]
     public void Figurehead() => Play("Figurehead", "PierEnd", courier =>
@@ -126,26 +124,25 @@ public sealed class Chapters
         courier.FollowMark(IndicatorType.ReachPoint, 1);
         courier.TieKnot();
         courier.FollowMark(IndicatorType.ReachPoint, 1);
-    }, isHealed: true);
+    }, isLearnt: true);
 
     [Fact]
     public void ThePilot() => Play("ThePilot", "ClockTower", courier =>
     {
-        courier.WaitFor("The pilot", () => courier.WeakenBoss(0.01f), 40);
         courier.Fight("He kneels", () => courier.FindMark(IndicatorType.Delivery) is not null, 300);
         courier.FollowMark(IndicatorType.Delivery, 3);
-    });
+    }, isLearnt: true);
 
     [Fact]
     public void SupperAtSeven() => Play("SupperAtSeven", "LokKitchen", _ => { });
 
-    /// The way to the first place is no part of the test. Whoever only strikes and has learnt nothing wins most fights without being healed.
-    private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null, bool isHealed = false)
+    /// The way to the first place is no part of the test. Nobody is healed and no enemy weakened; most fights are won by whoever only strikes and has learnt nothing.
+    private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null, bool isLearnt = false)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();
         var progress = game.Services.Get<MainQuestChainsProgressService>();
         var before = progress.GetCompletedMissionAmount();
-        var courier = new Courier(game) { IsStrong = isHealed };
+        var courier = new Courier(game) { IsLearnt = isLearnt };
         courier.Appear(Places.Get(new(place)).Position);
         play(courier);
         courier.WaitFor("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 60);

@@ -18,6 +18,7 @@ internal sealed class Courier(RunningGame game)
     private readonly IViewNavigationTrackingService _views = game.Services.Get<IViewNavigationTrackingService>();
     private readonly Route _route = new();
     private readonly QuickHands _hands = new(game.Player);
+    private readonly Reflexes _reflexes = new(game, seed: 1, attentive: 0.6f, changesHero: true);
     private Vector3 _before, _dry;
     private int _aside, _presses;
 
@@ -30,8 +31,16 @@ internal sealed class Courier(RunningGame game)
     private string Foes => string.Join(", ", _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
-    /// Has learnt what heroes have learnt by then.
-    public bool IsStrong { get; init; }
+    /// All heroes have learnt what there is to learn, as late in the story, and fight like it.
+    public bool IsLearnt
+    {
+        get;
+        init
+        {
+            if (!(field = value)) return;
+            foreach (var member in game.Services.Get<IHeroesSquadService>().Members) game.Services.Get<ICheatService>().UnlockAllCharacterSkills(member.CharacterId);
+        }
+    }
     public bool IsFlying => _player.Unit?.HasAttribute(UnitAttributesUtility.FloatInAir) == true;
     public Vector3 Position => _player.Unit!.Body.Position;
     /// Where the game wants the player to go.
@@ -205,7 +214,11 @@ internal sealed class Courier(RunningGame game)
 
     public void Strike()
     {
-        if (IsStrong) _player.Unit!.Health.Normalize = 1;
+        if (IsLearnt && _player.Unit is { IsActive: true } hero)
+        {
+            _reflexes.Evade(Clock.Frame, hero, _enemies.AliveEnemies);
+            _reflexes.UseSkills(Clock.Frame);
+        }
         if (_enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy)).MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)
             + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest) return;
         if (Position.Y > nearest.Body.Position.Y + 15) Appear(nearest.Body.Position); // has run up a wall in the heat of it
@@ -215,13 +228,6 @@ internal sealed class Courier(RunningGame game)
 
     /// Until the mission wants something else.
     public void FightUntilMark(IndicatorType type = IndicatorType.ReachPoint) => Fight("The fight is won", () => FindMark(type) is not null);
-
-    public bool WeakenBoss(float health)
-    {
-        if (_enemies.AliveEnemies.FirstOrDefault(enemy => enemy.State.HealthLimit.CurrentValue > 2000) is not { } boss) return false;
-        boss.Health.Normalize = health;
-        return true;
-    }
 
     /// Until the mission is over.
     public void FightToTheEnd()

@@ -8,8 +8,8 @@ namespace Korrin.Playthroughs.Missions;
 public sealed class Duel(ITestOutputHelper output)
 {
     private const float LongestFight = 300;
-    /// Of a blow's way to its hit.
-    private const float StepsAsideAt = 0.85f;
+    /// Metres from which one is there when he can be struck.
+    private const float Handy = 12;
 
     [Theory]
     [InlineData("Heave", "BigWheel", false, 2)]
@@ -30,12 +30,10 @@ public sealed class Duel(ITestOutputHelper output)
     private (bool IsWon, float Seconds) Fight(string mission, string place, bool isLearnt, int seed, float attentive, bool changesHero)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();
-        var courier = new Courier(game);
-        if (isLearnt) game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("Zidavo"));
+        var courier = new Courier(game) { IsLearnt = isLearnt };
         courier.Appear(Places.Get(new(place)).Position);
-        var (enemies, player, dice) = (game.Services.Get<IActiveEnemyProvider>(), game.Services.Get<IPlayerProvider>(), new Random(seed));
-        var (begun, switched, lastHealth, taken) = (-1, 0, 0f, 0f);
-        Dictionary<IUnit, float> threats = [];
+        var (enemies, player, reflexes) = (game.Services.Get<IActiveEnemyProvider>(), game.Services.Get<IPlayerProvider>(), new Reflexes(game, seed, attentive, changesHero));
+        var (begun, lastHealth, taken) = (-1, 0f, 0f);
         IUnit? boss = null;
         var doing = "";
 
@@ -49,7 +47,7 @@ public sealed class Duel(ITestOutputHelper output)
             var seconds = (frame - begun) / 60f;
             if (boss is not { IsExist: true, State.IsDead: false, State.Health.CurrentValue: > 0 })
             {
-                output.WriteLine($"{mission}: won after {seconds:0} s, {taken:0} taken, {switched} changes");
+                output.WriteLine($"{mission}: won after {seconds:0} s, {taken:0} taken, {reflexes.Changes} changes");
                 Assert.Empty(game.Errors);
                 return (true, seconds);
             }
@@ -63,30 +61,17 @@ public sealed class Duel(ITestOutputHelper output)
             if (health < lastHealth) taken += (lastHealth - health) * hero.State.HealthLimit.CurrentValue;
             lastHealth = health;
             if (boss.CombatManager.ActiveSkills?.RunningSkill?.Key is { } now && now != doing) output.WriteLine($"{seconds,4:0} s {doing = now}: boss {boss.State.Health.CurrentValue} at {boss.Body.Position:0.0}, hero {hero.State.Health.CurrentValue}, {enemies.AliveEnemies.Count} there");
-            if (changesHero && health < 0.35f && switched < 3 && frame % 60 == 0)
-            {
-                game.Player.Press("NextHero");
-                switched++;
-            }
-
-            foreach (var enemy in enemies.AliveEnemies)
-            {
-                var threat = enemy.State.Threat;
-                if (threat >= StepsAsideAt && threats.GetValueOrDefault(enemy) < StepsAsideAt && (enemy == boss || Vector3.Distance(enemy.Body.Position, hero.Body.Position) < 4) && dice.NextSingle() < attentive) game.Player.Press("Evade");
-                threats[enemy] = threat;
-            }
+            reflexes.Evade(frame, hero, enemies.AliveEnemies);
             var target = enemies.AliveEnemies.Where(enemy => !enemy.HasAttribute(UnitAttributesUtility.Invulnerable) && Vector3.Distance(enemy.Body.Position, hero.Body.Position) < 40)
                 .MinBy(enemy => Vector3.Distance(enemy.Body.Position, hero.Body.Position) - (enemy == boss ? 3 : 0));
-            if (target is null) // Nobody to strike: keeps moving.
+            if (target is null) // Nobody to strike: keeps moving, and near him.
             {
-                courier.Steer(hero.Body.Position + new Vector3(MathF.Sin(frame / 90f), 0, MathF.Cos(frame / 90f)) * 5);
+                courier.Steer(Vector3.Distance(boss.Body.Position, hero.Body.Position) > Handy ? boss.Body.Position : hero.Body.Position + new Vector3(MathF.Sin(frame / 90f), 0, MathF.Cos(frame / 90f)) * 5);
                 continue;
             }
             courier.Steer(target.Body.Position);
             if (Vector3.Distance(target.Body.Position.Flat, hero.Body.Position.Flat) < target.Body.Radius + 2 && frame % 18 == 0) game.Player.Press("Attack");
-            if (frame % 300 == 150) game.Player.Press("Special");
-            if (frame % 420 == 30) game.Player.Press("Gadget");
-            if (frame % 240 == 70) game.Player.Press("Ultimate");
+            reflexes.UseSkills(frame);
         }
         throw new InvalidOperationException($"{mission}: no boss came");
     }

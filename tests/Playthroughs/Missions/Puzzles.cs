@@ -12,7 +12,7 @@ public sealed class Puzzles : IDisposable
     public Puzzles()
     {
         _game = new RunningGame(_values) { Mission = "ViewFromAbove" }.UntilPlay();
-        _courier = new(_game) { IsStrong = true };
+        _courier = new(_game) { IsLearnt = true };
     }
 
     public void Dispose() => _game.Dispose();
@@ -119,7 +119,7 @@ public sealed class Puzzles : IDisposable
     {
         _game.Dispose();
         _game = new RunningGame(_values).UntilPlay();
-        _courier = new(_game) { IsStrong = true };
+        _courier = new(_game) { IsLearnt = true };
     }
 
     /// A chest that yawns, worth the way; and whoever comes back finds it solved.

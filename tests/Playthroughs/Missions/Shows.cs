@@ -11,7 +11,7 @@ public sealed class Shows
     public void Two_acts_on_the_open_stage_are_paid_and_a_bow_ends_the_show()
     {
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
-        var courier = new Courier(game) { IsStrong = true };
+        var courier = new Courier(game) { IsLearnt = true };
         var (views, state) = (game.Services.Get<IViewNavigationTrackingService>(), game.State.Inventory);
         var (cash, salt) = (state.Cash.Amount, state.Toxin.Amount);
         courier.Appear(Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform is var bill ? bill.Position + bill.Forward * 1.8f : default);
@@ -47,7 +47,7 @@ public sealed class Shows
     public void A_cook_holds_out_while_he_is_defended_and_is_lost_when_nobody_does(bool isDefended)
     {
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
-        var courier = new Courier(game) { IsStrong = true };
+        var courier = new Courier(game) { IsLearnt = true };
         courier.Appear(Places.Get(new("NoonGong")).Position + new Vector3(isDefended ? 3 : 30, 0, 3));
         var making = game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck"), 0, default);
         courier.WaitFor("The stewards", () => making.IsCompleted);

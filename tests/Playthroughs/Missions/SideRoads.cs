@@ -10,7 +10,7 @@ public sealed class SideRoads
     public void Guides_lead_to_what_is_hidden()
     {
         using var game = new RunningGame { Mission = "LoseNicely" }.UntilPlay();
-        var courier = new Courier(game) { IsStrong = true };
+        var courier = new Courier(game) { IsLearnt = true };
         var solved = game.Services.Get<IRiddlesProgressService>().CompletedRiddles;
 
         var start = Assets.Load<MissionConfig>("Missions/Riddles/FollowThatNewt").Get(new("Pond")).Position;
@@ -35,7 +35,7 @@ public sealed class SideRoads
     public void Street_jobs_take_a_sneak_an_acrobat_and_a_sprinter()
     {
         using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
-        var courier = new Courier(game) { IsStrong = true };
+        var courier = new Courier(game) { IsLearnt = true };
         Play(game, courier, "Jobs/ReturnToSender", new("Doorstep"), () =>
         {
             IUnit? Sender() => Scenes.FindAll<Unit>().Find(unit => unit.Stats.Preset.Id.ToString() == "Sender");
@@ -67,7 +67,7 @@ public sealed class SideRoads
     public void Granny_Lok_has_more_pots_to_fill()
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
-        var courier = new Courier(game) { IsStrong = true };
+        var courier = new Courier(game) { IsLearnt = true };
         Play(game, courier, "Side/TooMuchPepper", new("TeapotCorner"), () =>
         {
             courier.FightUntilMark(IndicatorType.Delivery);
@@ -87,7 +87,7 @@ public sealed class SideRoads
     public void The_next_job_may_be_taken_at_once()
     {
         using var game = new RunningGame { Mission = "Catch" }.UntilPlay();
-        var courier = new Courier(game) { IsStrong = true };
+        var courier = new Courier(game) { IsLearnt = true };
         var jobs = game.Services.Get<ISideQuestService>();
         Take();
         courier.ComeToDelivery();
@@ -120,7 +120,7 @@ public sealed class SideRoads
         game.Update(60 * 45);
         Assert.Null(Scenes.Find<MeteorController>());
         game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(23)));
-        var courier = new Courier(game) { IsStrong = true };
+        var courier = new Courier(game) { IsLearnt = true };
         courier.WaitFor("A star", () => courier.FindMark(IndicatorType.Meteor) is not null, 60);
         var star = Scenes.Find<MeteorController>()!;
         star.SceneObject.FindAll<DestroyableObject>(In.Children).Single().Break();

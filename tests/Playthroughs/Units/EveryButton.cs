@@ -138,6 +138,7 @@ public sealed class EveryButton : IDisposable
         var state = Hero.State;
         var isBusy = Hero.CombatManager.ActiveSkills is { HasRunningSkill: true } || Hero.CombatManager.ReactionManager is { HasActive: true };
         if (!Hero.IsActive || Hero.Input is not { IsActive: true }) return false;
+        if (state.IsClimbing) return !isBusy && Hero.Detector.HasWallUnderBody(out _, 0);
         if (Hero.HasAttribute(WallHanging) || state.IsWallRunning) return Hero.Detector.HasWallForward(out _) || state.IsWallRunning;
         return !isBusy && (state.IsOnGround || state.IsSitting || state.FloatInAir || state.GlidingInAir);
     }

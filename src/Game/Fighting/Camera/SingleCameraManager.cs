@@ -144,8 +144,11 @@ public sealed class SingleCameraManager : AbstractCameraManager
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
         _camera.SetOffset(_currentOffset);
-        MainCamera.InSight = CurrentCamera.IsGame() && _playerProvider.IsUnitExist ? _playerProvider.Unit!.Body.ColliderCenter : null;
+        MainCamera.InSight = IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0 ? _playerProvider.Unit!.Body.ColliderCenter : null;
     }
+
+    /// Only then things thin out that hide the hero. A cutscene may look through a camera of its own.
+    private bool IsHeroFollowed => CurrentCamera.IsGame() && (CameraBrain.Live is not { } live || live == _camera!.FreeLookCamera || live == _camera.VirtualCamera);
 
     /// Without the fall that holds a hero on the ground.
     private Vector3 HeroVelocity => _playerProvider is not { IsUnitExist: true, Unit.Body: var body } ? Vector3.Zero : body.IsGrounded ? body.Velocity.Flat : body.Velocity;

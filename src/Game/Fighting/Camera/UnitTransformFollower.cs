@@ -57,6 +57,7 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
 
         var hero = _playerProvider.Unit!;
         if (hero.HasAttribute(UnitAttributesUtility.WallRunning)) TurnAlongWall(hero.Body.Velocity, target);
+        else if (hero.State.IsClimbing) TurnTo(Quaternion.Look(-target.Up.Flat), HeroTurn);
         else if (EnemyLock is { } enemy) TurnTo(Quaternion.Look((enemy - FollowTransform.Position).Flat), EnemyLockFactor);
         else TurnTo(target.Rotation, HeroTurn);
     }

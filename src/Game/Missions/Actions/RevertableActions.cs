@@ -171,6 +171,7 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
         {
             yield return Wait.Seconds(RandomServiceProvider.GetDefault().Range(config.Delay.Min, config.Delay.Max));
             cameraManager.PlayerCamera?.Shake(RandomServiceProvider.GetDefault().Range(config.Intensity.Min, config.Intensity.Max));
+            HapticPlayback.Play(VibrateType.Default);
         }
     }
 }

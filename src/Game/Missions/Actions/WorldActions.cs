@@ -132,12 +132,19 @@ public sealed class RestoreSquadHealthMissionAction : MissionAction
 public sealed record ShakeCameraActionConfig : AbstractMissionActionConfig
 {
     public required ShakeCameraSettings Shake { get; init; }
+    /// Whoever holds a pad feels it too.
+    public bool Vibro { get; init; }
+    public VibrateType VibroType { get; init; } = VibrateType.Default;
     public override string Name => "Shake camera";
 }
 
 public sealed class ShakeCameraAction(ShakeCameraActionConfig config, ICameraManager cameraManager) : MissionAction
 {
-    protected override void Invoke() => cameraManager.PlayerCamera?.Shake(config.Shake);
+    protected override void Invoke()
+    {
+        cameraManager.PlayerCamera?.Shake(config.Shake);
+        if (config.Vibro) HapticPlayback.Play(config.VibroType);
+    }
 }
 
 public sealed record ObtainContentMissionActionConfig : AbstractMissionActionConfig

@@ -100,7 +100,8 @@ public sealed record IsCollectedWorldItemConfig : IConditionConfig
 {
     public required WorldCollectableItemId ItemId { get; init; }
     public bool IsCarried { get; init; }
-    public string Name => $"is world item ({ItemId}) {(IsCarried ? "carried" : "collected")}?";
+    public bool Invert { get; init; }
+    public string Name => $"Is item ({ItemId}){(Invert ? " not" : "")} {(IsCarried ? "carried" : "collected")}";
 }
 
 public sealed class IsCollectedWorldItem : AbstractCondition
@@ -114,7 +115,7 @@ public sealed class IsCollectedWorldItem : AbstractCondition
         progress.OnItemCollected += Hear;
     }
 
-    public override bool IsPassed => _config.IsCarried ? _progress.IsCarried(_config.ItemId) : _progress.IsCollected(_config.ItemId);
+    public override bool IsPassed => (_config.IsCarried ? _progress.IsCarried(_config.ItemId) : _progress.IsCollected(_config.ItemId)) != _config.Invert;
     public override void Dispose() => _progress.OnItemCollected -= Hear;
 
     private void Hear(WorldCollectableItemId _) => Tell();

@@ -83,11 +83,25 @@ public sealed record IsPlayerReachPositionConfig : IConditionConfig
     public string Name => $"player at position ({PositionConfig.Id})?";
 }
 
-public sealed class IsPlayerReachPosition(IsPlayerReachPositionConfig config, IPlayerProvider playerProvider) : AbstractCondition
+/// Tells when the player comes, not when they leave.
+public sealed class IsPlayerReachPosition : AbstractCondition
 {
-    private readonly Vector3 _at = config.PositionConfig.InWorld().Position;
+    private readonly PlayerDetector _detector;
 
-    /// As near as bodies come: the player's own size counts.
-    public override bool IsPassed => playerProvider.Unit is { Body: var body } && (body.ColliderCenter - _at) is var way
-        && new Vector2(way.X, way.Z).Length() < config.Radius + body.Radius && MathF.Abs(way.Y) < config.Radius + body.Height / 2;
+    public IsPlayerReachPosition(IsPlayerReachPositionConfig config, IPlayerProvider playerProvider)
+    {
+        _detector = new(new PointOfInterestStaticPositionProvider(config.PositionConfig.InWorld().Position), config.Radius, playerProvider);
+        _detector.OnPlayerEnter += Hear;
+        _detector.Activate();
+    }
+
+    public override bool IsPassed => _detector.IsDetected;
+
+    public override void Dispose()
+    {
+        _detector.OnPlayerEnter -= Hear;
+        _detector.Deactivate();
+    }
+
+    private void Hear(IUnit _) => Tell();
 }

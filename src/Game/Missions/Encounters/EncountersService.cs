@@ -119,12 +119,12 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
     private static readonly GameplayActivityType[] Others = [GameplayActivityType.MainQuests, GameplayActivityType.SideQuests, GameplayActivityType.MiniGame, GameplayActivityType.Riddle];
 
     public EncountersAvailabilityResolver(
-        IPlayerProvider playerProvider, IGameplayActivityProvider activities, ICampaignLevelProvider campaignLevelProvider, IEncounterMissionConfiguration settings) =>
-        Watch(() => playerProvider is { IsUnitExist: true, Unit.IsActive: true } && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
+        IFreePlayStatusProvider freePlay, IGameplayActivityProvider activities, ICampaignLevelProvider campaignLevelProvider, IEncounterMissionConfiguration settings) =>
+        Watch(() => freePlay.IsFreePlay && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
 }
 
 /// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.
-public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService, IGameplayActivityProvider activities, Deeds deeds) : INeedInitialize, IDisposable
+public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService, IGameplayActivityProvider activities, Deeds deeds, ITriggerableActionsQueueController moments) : INeedInitialize, IDisposable
 {
     private IDisposable? _storyListener;
 
@@ -150,6 +150,7 @@ public sealed class EncountersController(ISignalBus signalBus, IEncountersServic
     {
         signalBus.Fire(new EncounterCompletedSignal(mission));
         deeds.MissionCompleted(mission);
+        moments.TriggerAsyncAndForget(TriggerableActionTriggerType.EncounterMissionComplete);
     }
 
     private void RestartMission(MissionRestartSignal signal) => encountersService.FailCurrentMission(signal.MissionRestartReason switch

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// One mark in the world that comes and goes. With a task, the player also reads what to do there and how far it is.
+/// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done; the mark itself tells the metres.
 public sealed class TaskMark(
     GameplayActivityType activity, LocalizationId? task, IPointsOfInterestStorage points, IMissionObjectivePresenter objectives, IUiNotificationService notifications, IPlayerProvider playerProvider, IGoalView view)
 {
@@ -10,7 +10,6 @@ public sealed class TaskMark(
     private readonly CoroutineContainer _measure = new();
     private IPointOfInterest? _shown;
     private ProgressionObjective? _way;
-    private int _metresLeft;
 
     public void Show(bool isShown, Func<IPointOfInterest> make)
     {
@@ -33,7 +32,7 @@ public sealed class TaskMark(
         if (task is null) return;
         view.LookAt(point.PositionProvider.Position);
         notifications.ShowNotificationAsync(task.ToString()!, default, 2).Forget();
-        _way = new(activity, _ => $"{_metresLeft}{Texts.Get("hud/Metres")}", new(task)) { IsVisible = true };
+        _way = new(activity, _ => "", new(task)) { IsVisible = true };
         _measure.Start(Measure(_way, point.PositionProvider));
         objectives.Register(_way);
     }
@@ -46,9 +45,7 @@ public sealed class TaskMark(
             {
                 var left = Vector3.Distance(player.Body.Position, goal.Position);
                 whole = MathF.Max(whole, left);
-                _metresLeft = (int)MathF.Round(left);
                 way.Progress = 1 - left / whole;
-                way.Tell();
             }
             yield return Wait.Seconds(Step);
         }

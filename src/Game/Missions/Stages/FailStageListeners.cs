@@ -102,12 +102,16 @@ public sealed class PlayerMovedAwayFailStageListener(PlayerMovedAwayFailStageLis
 public sealed record PlayerLeftBoundsFailStageListenerConfig : IFailMissionStageListenerConfig
 {
     public required Bounds Bounds { get; init; }
+    /// A place of the city from which they are measured.
+    public PositionId Near { get; init; } = new();
 }
 
 public sealed class PlayerLeftBoundsFailStageListener(PlayerLeftBoundsFailStageListenerConfig config, IPlayerProvider playerProvider)
     : PollingFailStageListener(FailMissionStageReason.PlayerLeftBounds)
 {
-    protected override bool IsFailedNow() => playerProvider.Unit is { } player && !config.Bounds.Contains(player.Body.Position);
+    private readonly Vector3 _from = config.Near.IsNone() ? default : Places.Get(config.Near).Position;
+
+    protected override bool IsFailedNow() => playerProvider.Unit is { } player && !config.Bounds.Contains(player.Body.Position - _from);
 }
 
 /// For kinds of stages with a time limit.

@@ -1,13 +1,5 @@
 namespace Korrin.Session;
 
-public interface IFreePlayStatusProvider
-{
-    /// Of the present time, or the last one.
-    DateTime LastFreePlayEnter { get; }
-    bool IsFreePlay { get; }
-    event Action<bool>? OnStatusChanged;
-}
-
 public interface IFreePlayBlockService
 {
     /// Until the same one releases it, however often it asked.

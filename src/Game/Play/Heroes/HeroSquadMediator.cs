@@ -34,7 +34,12 @@ public sealed class HeroSquadMediator(IHeroesSquadService squad, IUnitFactory un
         if (unit is null) return;
         Forget();
         _currentUnit = unit;
-        _healthListener = unit.State.Health.Subscribe(_ => squad.SetSelectedMemberHealth(unit.State.HealthNormalized));
+        // Whoever is taken out of play is no longer the selected one, and loses on the way out what was learnt.
+        var hero = squad.SelectedMember.CharacterId;
+        _healthListener = unit.State.Health.Subscribe(_ =>
+        {
+            if (squad.SelectedMember.CharacterId == hero) squad.SetSelectedMemberHealth(unit.State.HealthNormalized);
+        });
         unit.State.OnReceiveSkillEnergy += squad.ReceiveSkillEnergy;
         unit.State.OnSpendSkillEnergy += squad.SpendSkillEnergy;
     }

@@ -17,7 +17,7 @@ public sealed class PreloadedState(
         // Who starts for the first time without a network may have a copied game.
         if (!playerTagsService.IsTagExist(SuspectTag)) playerTagsService.SetTagActive(SuspectTag, !App.IsOnline);
         foreach (var service in container.All<INeedInitialize>()) Initialize(service);
-        Graphics.Globals.Set("_GlobalDitherEffect", 1);
+        Graphics.Globals.Set(GlobalShaderVariables.DitherEffect, 1);
         StateMachine.Enter<LoadLevelState>();
     }
 

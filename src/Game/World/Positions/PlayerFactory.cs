@@ -52,8 +52,10 @@ public sealed class PlayerFactory(
     {
         if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
         botTargetsStorage.Remove(player);
+        var health = player.Health.Normalize;
         player.CombatManager.InterruptAll();
         player.CombatManager.Clear();
+        player.Health.Normalize = health; // the same hero may come back in other clothes
         if (resetCamera)
         {
             cameraManager.SetCamera(CameraType.Static);

@@ -69,6 +69,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : Ac
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
         InitializeParameters(args);
         _equipmentDamageScale = GetEquippedDamageScale();
+        if (Unit.State.IsClimbing && !KeepsToWall) Unit.LetGoOfWall();
         OnBeforeUse(buttonState);
         if (!HasGivenTarget(args)) TrySearchTargets();
         StopSkillSequence();
@@ -112,6 +113,8 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : Ac
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(this, SkillLaunchStatus.Reset));
     }
 
+    /// A climber has no hand free for others.
+    protected virtual bool KeepsToWall => false;
     /// The start of what the skill does; as a rule its sequence.
     protected virtual void OnUse(ButtonState buttonState) => StartSkillSequence();
     /// What the skill does, from the first step to the last.

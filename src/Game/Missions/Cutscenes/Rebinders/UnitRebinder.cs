@@ -6,10 +6,14 @@ public sealed record UnitRebinder : ICutsceneRebinder
     private IUnit? _unit;
     private Transform? _parent;
     private AnimatorCulling _cullingMode;
+    private IHeroesSquadService? _squad;
+    private CharacterId? _ownHero;
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     /// The stand-in; it is never seen.
     public required Transform Root { get; init; }
+    /// Of the player's heroes this one takes part, whoever is in play; none: that one. A dead one stays away.
+    public CharacterId? CharacterId { get; init; }
     /// What the unit does when its part begins.
     public AnimatorTriggerInfo? FirstAnimation { get; init; }
     public AnimatorTriggerInfo? FinalAnimation { get; init; }
@@ -19,11 +23,13 @@ public sealed record UnitRebinder : ICutsceneRebinder
     public void Prepare(Container container)
     {
         UnitProvider.Prepare(container);
+        _squad = container.Get<IHeroesSquadService>();
         Root.SceneObject.IsActive = BindOnlyFinalPosition;
     }
 
     public void Rebind(TimelinePlayer director)
     {
+        if (UnitProvider is CutscenePlayerUnitProvider && CharacterId is { } hero && _squad!.TrySelectMember(hero) == SelectSquadHeroResponse.Success) _ownHero = _squad.PreviousCharacterId;
         if (UnitProvider.Unit is not { } unit) return;
         _unit = unit;
         unit.CombatManager.InterruptAll();
@@ -58,6 +64,8 @@ public sealed record UnitRebinder : ICutsceneRebinder
             unit.Animator.Driver.CullingMode = _cullingMode;
         }
         if (FinalAnimation is { } final) unit.Animator.SetTrigger(final);
+        if (_ownHero is { } own) _squad!.TrySelectMember(own);
+        _ownHero = null;
     }
 }
 

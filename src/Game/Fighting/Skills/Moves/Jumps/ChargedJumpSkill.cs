@@ -20,6 +20,8 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     private bool _isLeftHand, _leavesWall;
 
     protected bool IsWallHanging { get; private set; }
+    /// Lets go itself: it pushes off.
+    protected override bool KeepsToWall => true;
     /// Where the player steers.
     protected virtual Vector2 Steering => Unit.State.MoveDirection;
     protected virtual bool CanSteer => Data.EnableInputControls;
@@ -44,7 +46,8 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     protected override void OnBeforeUse(ButtonState buttonState)
     {
         _airJumps.Jump();
-        IsWallHanging = Unit.HasAttribute(WallHanging);
+        IsWallHanging = Unit.HasAttribute(WallHanging) || Unit.State.IsClimbing;
+        if (Unit.State.IsClimbing) Unit.LetGoOfWall();
         _horizontalVelocity = UnitBody.Velocity.FromAbove;
         if (IsWallHanging || Vector2.Dot(_horizontalVelocity, UnitBody.Forward.FromAbove) <= 0) _horizontalVelocity = Vector2.Zero;
         var (stick, intoWall) = (Unit.State.StickDirection, UnitBody.Forward.FromAbove);

@@ -6,6 +6,9 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class WallHangingSkill(IUnit unit, WallHangingSkillModel data, IConfigProviderService configProviderService, ICameraManager cameraManager, IInputManager inputManager)
     : AbstractActiveSkill<WallHangingSkillModel>(unit, data, configProviderService)
 {
+    /// So far must the stick point at the wall to climb it: 1 is straight ahead.
+    private const float IntoWall = 0.5f;
+
     private readonly InputActionState? _jumpInput = data.JumpSkill is { } jump ? inputManager.States.GetActionState(jump.SkillFamily) : null;
 
     private Vector3 _intoWall;
@@ -49,6 +52,11 @@ public sealed class WallHangingSkill(IUnit unit, WallHangingSkillModel data, ICo
     {
         for (_delayTime = 0; _delayTime < duration; _delayTime += Clock.Delta)
         {
+            if (Unit.Movement.Settings.EnableClimbing && Vector2.Dot(Unit.State.StickDirection, _intoWall.FromAbove) > IntoWall)
+            {
+                Unit.State.Attributes.TryApply(BeginClimbing);
+                yield break;
+            }
             if (Data.EnableAutoJump && !Unit.State.StickDirection.IsZero() && Jump is { } jump)
             {
                 jump.Interrupt(); // the one that led here may still go on

@@ -119,6 +119,7 @@ public static class UnitAttributesUtility
     public static readonly IReadOnlyList<UnitAttribute> DeadAttributes = [Dying, Dead];
     public static readonly IReadOnlyList<UnitAttribute> AirAttributes = [InAir, Falling, FloatInAir];
     public static readonly IReadOnlyList<UnitAttribute> SittingAttributes = [OnPillar, Crouch];
+    public static readonly IReadOnlyList<UnitAttribute> ClimbingAttributes = [Climbing, FacingToWall];
     public static readonly IReadOnlyList<UnitAttribute> InBattleAttributes = [InBattle, ForceInBattle];
     public static readonly IReadOnlyList<UnitAttribute> BlockMount = [Indoor, MountDisabled];
 

@@ -40,7 +40,8 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     public bool IsExist => _isExist;
 
     public Vector3 Position => _isExist ? Transform.Position : Vector3.Zero;
-    public Vector3 ColliderCenter => _isExist ? Transform.Position + _toCenter : Vector3.Zero;
+    /// Who climbs stands on the wall.
+    public Vector3 ColliderCenter => _isExist ? Transform.Position + (Unit.State.IsClimbing ? Transform.Up * _toCenter.Y : _toCenter) : Vector3.Zero;
     public Vector3 HorizontalVelocity => Velocity.Flat;
     public float CalculatedMaxFallSpeed => Gravity ? Unit.Settings.MaxFallSpeed : 0;
     public bool IsGrounded => _transformMover?.IsGrounded ?? CharacterController.IsGrounded;

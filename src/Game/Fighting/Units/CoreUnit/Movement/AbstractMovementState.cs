@@ -9,6 +9,8 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     private const float JumpingDelay = 0.1f;
     /// Whatever leans less is a floor.
     private const float FloorAngle = 10;
+    /// The stick may point so far past a wall, and a wall lean so far, that it is still climbed.
+    private const float MaxAngleToClimb = 50, MaxLeanToClimb = 35;
     private static readonly IReadOnlyList<UnitAttribute> WallMovementDisableAttributes = [WallRunningDisabled, WallHangingBlocked];
 
     private float _startWallRunDelay;
@@ -68,7 +70,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
 
     protected bool TryStartClimbing()
     {
-        if (!Settings.EnableClimbing || !unit.Detector.HasWallForward(out _))
+        if (!Settings.EnableClimbing || !IsWallToClimb())
         {
             Remove(FacingToWall);
             return false;
@@ -77,6 +79,14 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
         Apply(BeginClimbing);
         Body.Velocity = Vector3.Zero;
         return true;
+    }
+
+    /// The player has to want it: the stick points at the wall.
+    private bool IsWallToClimb()
+    {
+        if (!unit.IsPlayer() || Has(WallRunningDisabled) || State.StickDirection.IsZero()) return false;
+        if (!unit.Detector.HasWallForward(out var wall) || !MovementUtility.IsWalkable(wall) || !IsForRunning(wall)) return false;
+        return Vector3.Angle(wall.Normal, wall.Normal.Flat) <= MaxLeanToClimb && IsTowards(State.StickDirection.ToVector3(), -wall.Normal, MaxAngleToClimb);
     }
 
     /// The straighter it runs into the wall the sooner, and only where camera and stick point.

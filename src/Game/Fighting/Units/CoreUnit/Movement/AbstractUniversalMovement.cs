@@ -205,7 +205,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
 
     private Vector3 TurnedTowards(Vector3 direction)
     {
-        if (direction.IsZero()) return direction;
+        // Who climbs turns on the wall.
+        if (direction.IsZero() || Unit.State.IsClimbing) return direction;
         if (!Unit.IsExist) return Vector3.Forward;
         var step = Settings.Stats.RotateAcceleration * Clock.Delta;
         return Quaternion.TurnTowards(Unit.Body.Transform.Rotation, Quaternion.Look(direction), step) * Vector3.Forward;

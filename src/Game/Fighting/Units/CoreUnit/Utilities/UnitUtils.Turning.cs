@@ -25,6 +25,18 @@ public static partial class UnitUtils
     /// Halfway, but the more the stick points back the less the camera has to say: opposites would add up to nothing.
     public static Vector3 BetweenStickAndCamera(Vector3 stick, Vector3 camera) => stick + camera * (1 + Vector3.Dot(stick, camera)).Clamped01;
 
+    /// Who climbs hangs upright before the wall again, as low as it lay on it, and may fall.
+    public static void LetGoOfWall(this IUnit unit)
+    {
+        var (body, outward) = (unit.Body, unit.Body.Transform.Up.Flat);
+        unit.State.Attributes.TryRemove(UnitAttributesUtility.ClimbingAttributes);
+        unit.Animator.State.IsClimbing = false;
+        body.Gravity = true;
+        if (!unit.IsExist || !outward.HasLength) return;
+        body.Forward = -outward.Normalized;
+        body.Move(outward.Normalized * body.Radius + Vector3.Down * (body.Height / 2));
+    }
+
     /// As fast as before, but where it looks.
     public static void TurnVelocityToForward(this IUnit unit, Vector3 velocity) =>
         unit.Body.Velocity = Quaternion.Between(velocity.Flat, unit.Body.Forward) * velocity;

@@ -12,6 +12,10 @@ public sealed class ClimbMoveStateSettings : Asset
     /// How firmly limbs are held, 0 to 1.
     public float IkPower { get; init; } = 0.4f;
     public float MaxClimbEdgeHeight { get; init; } = 0.5f;
+    /// Of the speed that it wants.
+    public float SpeedScale { get; init; } = 0.2f;
+    /// How many times a second it rises over what stands out of the wall.
+    public float StepSpeed { get; init; } = 1.1f;
     public ActiveSkillModel? ClimbOnRoofSkill { get; init; }
     public ActiveSkillModel? ClimbOnSurfaceSkill { get; init; }
 }

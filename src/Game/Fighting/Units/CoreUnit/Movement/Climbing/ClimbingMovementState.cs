@@ -5,9 +5,9 @@ namespace Korrin.Units.CoreUnit;
 /// Crawls over a wall on all fours, and leaves its upper edge to a skill.
 public sealed class ClimbingMovementState : AbstractMovementState
 {
-    /// Of the speed that it wants.
-    private const float ClimbSpeedScale = 0.2f;
-    private const float LookAhead = 4, SmallestStep = 0.01f, StepMargin = 1.1f;
+    private const float LookAhead = 4, SmallestStep = 0.01f;
+    /// Past the edge of a wall, and in from its face, where the top is felt.
+    private const float BeyondEdge = 1.2f, BehindFace = 0.15f;
     /// What leans less is a roof.
     private const float RoofAngle = 30;
     private const float SettleSeconds = 1;
@@ -15,6 +15,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
     private readonly ClimbMoveStateSettings _settings;
     private readonly Dictionary<string, Action> _animatorActions = [];
     private IKPositionConstraint? _lookConstraint;
+    private bool _isResting;
 
     public ClimbingMovementState(IUnit unit, ICameraManager cameraManager, ClimbMoveStateSettings settings) : base(unit, cameraManager)
     {
@@ -27,6 +28,8 @@ public sealed class ClimbingMovementState : AbstractMovementState
 
     /// Who climbs has limbs.
     private IUnitIK Ik => Animator.Visuals.GetOrCreateIk()!;
+    /// That skill has the body, and gives it back upright or on the next wall.
+    private bool IsClimbingOver => Unit.CombatManager.ActiveSkills?.RunningSkill is ClimbOnRoofSkill or ClimbOnSurfaceSkill;
 
     public override void Enter()
     {
@@ -36,13 +39,15 @@ public sealed class ClimbingMovementState : AbstractMovementState
         _lookConstraint = Ik.LookDirection;
         _lookConstraint.SetWeight(0);
         Animator.AnimationEvent += HandleAnimatorEvent;
+        CameraManager.SetCamera(CameraType.GameClimb);
+        _isResting = false;
     }
 
     public override void Exit()
     {
         Animator.AnimationEvent -= HandleAnimatorEvent;
-        Body.Gravity = true;
-        Animator.State.IsClimbing = false;
+        if (IsClimbingOver) return;
+        Unit.LetGoOfWall();
         Ik.Enable = false;
         _lookConstraint?.SetWeight(0);
         Ik.FreeAllPositions();
@@ -50,13 +55,20 @@ public sealed class ClimbingMovementState : AbstractMovementState
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        Animator.State.ClimbSpeed = MathF.Min(speed, 1);
-        if (speed != 0)
+        var wasResting = _isResting;
+        _isResting = speed == 0 || lookDirection.IsZero();
+        Animator.State.ClimbSpeed = _isResting ? 0 : MathF.Min(speed, 1);
+        if (!_isResting)
         {
-            Body.Velocity = GetVelocity(speed * ClimbSpeedScale, lookDirection.ToVector3());
+            if (wasResting) Ik.FreeAllPositions();
+            Body.Velocity = GetVelocity(speed * _settings.SpeedScale, lookDirection.ToVector3());
             Body.ApplyVelocity(Clock.Delta);
             return;
         }
+        Body.Velocity = Vector3.Zero;
+        // Whoever was put elsewhere has no wall.
+        if (!Unit.Detector.HasWallUnderBody(out _, 0)) StopClimbing("not found wall under body");
+        if (wasResting) return;
         AttachBonePosition(Limb.LeftFoot, SettleSeconds);
         AttachBonePosition(Limb.LeftHand, SettleSeconds);
         AttachBonePosition(Limb.RightFoot, SettleSeconds);
@@ -76,23 +88,33 @@ public sealed class ClimbingMovementState : AbstractMovementState
         var toWall = Quaternion.Between(wall.Normal, Vector3.Down);
         var way = toWall * direction;
         _lookConstraint?.SetPosition(Body.Position + way * LookAhead);
+        if (way.Y < 0 && Body.IsGrounded) return StopClimbing("ground below");
         var pull = toWall * Vector3.Down * Vector3.Distance(wall.Point, Body.Position);
 
         if (Unit.Detector.HasEdgeForwardWhileClimbing(out var edge))
         {
             var step = (Quaternion.Between(wall.Normal, Vector3.Up) * (edge.Point - wall.Point)).Y;
             if (MathF.Abs(step) > _settings.MaxClimbEdgeHeight) return StopClimbing($"high edge {MathF.Abs(step)}, {wall.Collider!.SceneObject.Name}");
-            if (MathF.Abs(step) > SmallestStep) pull = toWall * Vector3.Up * (step * StepMargin);
+            if (MathF.Abs(step) > SmallestStep) pull = toWall * Vector3.Up * (step * _settings.StepSpeed);
         }
         else
         {
-            if (Unit.Detector.HasWallForwardClimbing(out var blocker)) return StopClimbing($"wall forward {blocker.Collider!.SceneObject.Name}");
-            if (Unit.Detector.HasSurfaceUnderEdge(out var top, wall.Point)) ClimbOver(top);
+            // A cornice is across the way too, and yet no end of it.
+            if (HasWayOver(wall, out var top)) ClimbOver(top);
+            else if (Unit.Detector.HasWallForwardClimbing(out var blocker)) return StopClimbing($"wall forward {blocker.Collider!.SceneObject.Name}");
         }
 
         var body = Body.Transform;
         body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(way, wall.Normal), Settings.Stats.RotateClimbAcceleration * Clock.Delta);
         return pull + Body.Forward * speed;
+    }
+
+    /// What lies there is a roof, or round the corner the next side of the house.
+    private bool HasWayOver(in Hit wall, out Hit top)
+    {
+        if (Unit.Detector.HasSurfaceUnderEdge(out top, wall.Point)) return true;
+        var beyond = wall.Point - Body.Position + Body.Forward * BeyondEdge - wall.Normal * BehindFace;
+        return Unit.Detector.HasSurface(out top, beyond, -Body.Forward, BeyondEdge);
     }
 
     /// The skill gets its aim with the call: many may climb with the same model.

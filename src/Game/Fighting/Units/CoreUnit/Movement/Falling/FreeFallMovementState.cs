@@ -74,7 +74,7 @@ public class FreeFallMovementState : AbstractMovementState
         if (_isLanding) return;
         Steer(State.StickDirection);
         Body.ApplyVelocity(Clock.Delta);
-        if (TryStartWallHanging() || TryStartClimbing()) return;
+        if (TryStartClimbing() || TryStartWallHanging()) return;
         if (TryStartWallRunning(StateSettings.WallRunningMaxAngle, StateSettings.IgnoreJoystick, StateSettings.IgnoreCameraForward, 0)) return;
 
         var fallingState = StateSettings.FallingStateVelocityPattern.At(Body.Velocity.Y / Unit.Settings.MaxFallSpeed);

@@ -58,7 +58,7 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
             Apply(BeginWallRunningFromGround);
             return;
         }
-        if (_lowWalls.TryVault(moveDirection)) return;
+        if (_lowWalls.TryVault(moveDirection) || TryStartClimbing()) return;
 
         if (moveDirection == Vector2.Zero || _currentSpeed == 0) lookDirection = Body.Forward.ToHorizontalVector2();
         else

@@ -39,6 +39,8 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
     public bool IsDead() => State.IsDead && !State.HasSelectedMount;
     public bool CanWallRunning() => !HasActiveReactions && CanMove && WallRunning;
     public bool IsWallRunningBegin() => !HasActiveReactions && BeginWallRunning && !IsLanding;
+    public bool CanClimb() => Climbing && !SkillOrReactionRunning();
+    public bool CanBeginClimbing() => State.PrepareForClimbing && !SkillOrReactionRunning();
     public bool CanRunOnGround() => IsGrounded && CanMove && Gravity && !HasActiveReactions && !BeginWallRunning && !WallRunning && !IsSitting;
     public bool CanStartLanding() => IsLanding && !SkillOrReactionRunning();
     public bool CanSit() => IsGrounded && CanMove && Gravity && !SkillOrReactionRunning() && IsSitting;

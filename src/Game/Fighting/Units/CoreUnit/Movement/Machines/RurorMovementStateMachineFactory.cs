@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Sprints and perches.
+/// Sprints, perches, and climbs every wall.
 public sealed class RurorMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager) : BaseMovementStateMachineFactory(unit)
 {
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
@@ -12,17 +12,21 @@ public sealed class RurorMovementStateMachineFactory(IUnit unit, ICameraManager 
         var fall = new FreeFallMovementState(Unit, settings.FreeFallSettings, cameraManager);
         var ground = new GroundedMovementState(Unit, settings.GroundedSettings, cameraManager, inputManager);
         var sprint = new GroundedAccelerationMovementState(Unit, settings.GroundedSettings, settings.GroundedAccelerationSettings, cameraManager);
+        var beginClimb = new BeginClimbingMovementState(Unit, cameraManager, settings.BeginClimbSettings);
+        var climb = new ClimbingMovementState(Unit, cameraManager, settings.ClimbSettings);
 
         var machine = new ThirdPersonMovementStateMachine();
         AddUsual(machine, empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), ground,
             crouch: new CrouchMovementState(Unit, cameraManager));
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
-        machine.From(empty, (fall, CanStartFalling), (landing, CanStartLanding), (ground, CanRunOnGround), (perch, CanSit));
+        machine.From(empty, (climb, CanClimb), (beginClimb, CanBeginClimbing), (fall, CanStartFalling), (landing, CanStartLanding), (ground, CanRunOnGround), (perch, CanSit));
         machine.From(perch, (ground, CanRunOnGround), (fall, IsOffPerch));
         machine.From(landing, (sprint, CanAccelerateOnGround), (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
-        machine.From(ground, (sprint, CanAccelerateOnGround), (fall, CanStartFalling), (perch, CanSit));
-        machine.From(sprint, (ground, IsStoppedAfterAcceleration), (fall, CanStartFalling));
-        machine.From(fall, (landing, CanStartLanding), (empty, CanExitFromFalling));
+        machine.From(ground, (beginClimb, CanBeginClimbing), (sprint, CanAccelerateOnGround), (fall, CanStartFalling), (perch, CanSit));
+        machine.From(sprint, (beginClimb, CanBeginClimbing), (ground, IsStoppedAfterAcceleration), (fall, CanStartFalling));
+        machine.From(fall, (beginClimb, CanBeginClimbing), (landing, CanStartLanding), (empty, CanExitFromFalling));
+        machine.From(beginClimb, (climb, CanClimb), (empty, SkillOrReactionRunning), (fall, () => !State.PrepareForClimbing));
+        machine.From(climb, (empty, SkillOrReactionRunning), (ground, () => !Climbing && CanRunOnGround()), (fall, () => !Climbing));
         machine.SetState(empty);
         return machine;
     }

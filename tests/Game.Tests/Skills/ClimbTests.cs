@@ -1,0 +1,70 @@
+using Korrin.ProvingGround;
+
+namespace Korrin.Tests.Skills;
+
+/// A house of 12 metres, four steps ahead.
+public sealed class ClimbTests : IDisposable
+{
+    private const int Height = 12, Second = 60;
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly Lab _lab;
+    private readonly IUnit _hero;
+
+    public ClimbTests()
+    {
+        Arena.Build((new(0, Height / 2f, 10), new(12, Height, 10)));
+        _lab = new Lab { TeachesFighting = true };
+        _hero = _lab.MakeHero("Ruror", Vector3.Up);
+        _lab.Camera.Look(Vector3.Forward);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    [Fact]
+    public void Up_the_wall_and_over_the_edge_he_stands_on_the_roof()
+    {
+        Assert.True(Drive(new(0, 1), 12, () => _hero.Body.Position is { Y: > Height - 0.1f, Z: > 6 } && _hero.State is { IsOnGround: true, IsClimbing: false }), Tell());
+        Assert.Equal(1, _hero.Body.Transform.Up.Y, 2);
+        Assert.True(_hero.Body.Gravity);
+    }
+
+    [Fact]
+    public void Round_the_corner_he_climbs_on()
+    {
+        Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 3), Tell());
+        Assert.True(Drive(new(1, 0), 6, () => _hero.Body.Transform.Up.X > 0.9f && _hero.State.IsClimbing), Tell());
+    }
+
+    [Fact]
+    public void He_rests_where_the_stick_rests_and_comes_down_to_the_street()
+    {
+        Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 3), Tell());
+        Drive(Vector2.Zero, 1, () => false);
+        var height = _hero.Body.Position.Y;
+        Drive(Vector2.Zero, 3, () => false);
+        Assert.Equal(height, _hero.Body.Position.Y, 1);
+        Assert.True(Drive(new(0, -1), 6, () => _hero.State is { IsOnGround: true, IsClimbing: false } && _hero.Body.Position.Y < 0.2f), Tell());
+    }
+
+    [Fact]
+    public void Whoever_loses_the_wall_falls_upright()
+    {
+        Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 3), Tell());
+        _hero.LetGoOfWall();
+        Assert.True(Drive(Vector2.Zero, 9, () => _hero.State.IsOnGround && _hero.Body.Transform.Up.Y > 0.99f), Tell());
+    }
+
+    private bool Drive(Vector2 stick, int seconds, Func<bool> until)
+    {
+        for (var i = 0; i < seconds * Second; i++)
+        {
+            _lab.Drive(_hero, stick);
+            _engine.Update();
+            if (until()) return true;
+        }
+        return false;
+    }
+
+    private string Tell() => $"{_hero.Body.Position:0.0}, up {_hero.Body.Transform.Up:0.0}, {_hero.Movement.CurrentMoveTactic}, {_hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName}, {_hero.State.Attributes}";
+}

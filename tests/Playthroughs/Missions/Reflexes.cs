@@ -1,0 +1,40 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Missions;
+
+/// What a fair player does in a fight besides striking: steps aside more often than not, uses what was learnt, changes the hero when one is tired.
+internal sealed class Reflexes(RunningGame game, int seed, float attentive, bool changesHero)
+{
+    /// Of a blow's way to its hit.
+    private const float StepsAsideAt = 0.85f;
+    private const float Near = 4, Tired = 0.35f;
+    private const int MostChanges = 3;
+
+    private readonly Random _dice = new(seed);
+    private readonly Dictionary<IUnit, float> _threats = [];
+
+    public int Changes { get; private set; }
+
+    public void Evade(int frame, IUnit hero, IReadOnlyList<IUnit> enemies)
+    {
+        if (changesHero && hero.Health.Normalize < Tired && Changes < MostChanges && frame % 60 == 0)
+        {
+            game.Player.Press("NextHero");
+            Changes++;
+        }
+        foreach (var enemy in enemies)
+        {
+            var threat = enemy.State.Threat;
+            if (threat >= StepsAsideAt && _threats.GetValueOrDefault(enemy) < StepsAsideAt && (enemy.HasAttribute(UnitAttributesUtility.Boss) || Vector3.Distance(enemy.Body.Position, hero.Body.Position) < Near)
+                && _dice.NextSingle() < attentive) game.Player.Press("Evade");
+            _threats[enemy] = threat;
+        }
+    }
+
+    public void UseSkills(int frame)
+    {
+        if (frame % 300 == 150) game.Player.Press("Special");
+        if (frame % 420 == 30) game.Player.Press("Gadget");
+        if (frame % 240 == 70) game.Player.Press("Ultimate");
+    }
+}
