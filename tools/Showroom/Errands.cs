@@ -11,7 +11,7 @@ internal sealed class Errands(ScriptedInput player)
     /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
     private const float Near = 5, Far = 60, GuideNear = 25, FightNear = 30, StrikeNear = 3.5f;
     /// Frames for which a window is looked at before it is thanked for.
-    private const int Thanks = 240;
+    private const int Thanks = 240, MostThanks = 6;
 
     private readonly Route _route = new();
     private readonly QuickHands _hands = new(player);
@@ -25,7 +25,12 @@ internal sealed class Errands(ScriptedInput player)
         _frame++;
         _hands.Update();
         if (_frame % 90 == 0) Answer(services);
-        if (_frame % Thanks == 0 && services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views) player.Press(views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
+        if (services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views)
+        {
+            // Takes what is offered, and goes on after a while.
+            player.Move(Vector2.Zero);
+            if (_frame % Thanks == 0) player.Press(views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0 ? "OpenSettings" : "Interaction");
+        }
         if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true }) player.Press("Interaction");
         if (Scenes.Find<ShapeTraceView>() is { } knot) Draw(knot);
         else if (_drawn > 0)

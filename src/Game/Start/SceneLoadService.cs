@@ -40,7 +40,7 @@ public sealed class SceneLoadService(
 
     public async Task LoadAdditiveAsync(string name)
     {
-        signalObserver.Fire(new BeginLoadSceneSignal(name));
+        signalObserver.Fire(new BeginLoadSceneSignal(name, IsAdditive: true));
         if (!_additive.ContainsKey(name))
         {
             var scene = await Load(new SceneId(name), isAdditive: true);

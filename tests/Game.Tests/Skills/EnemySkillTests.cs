@@ -91,6 +91,31 @@ public sealed class EnemySkillTests : IDisposable
     }
 
     [Fact]
+    public void A_small_heap_runs_out_by_itself()
+    {
+        var heap = _lab.MakeEnemy("SmallHeap", new(0, 0, 30));
+        Run(29.5f);
+        Assert.False(heap.State.IsDead);
+        Run(1.5f);
+        Assert.True(heap.State.IsDead);
+    }
+
+    [Theory]
+    [InlineData(8, 982)]
+    [InlineData(18, 1000)]
+    public void What_a_notary_certifies_comes_true_unless_one_is_far_away(float distance, int health)
+    {
+        var notary = _lab.MakeEnemy("Notary", new(0, 0, 8));
+        Use(notary, "SmallPrint/Notarise");
+        Run(4);
+        Assert.Equal(50, notary.State.AbsorbHealth.CurrentValue);
+        _hero.Body.Transform.Position = new(0, 0, 8 - distance);
+        Run(1);
+        Assert.Equal(health, _hero.State.Health.CurrentValue);
+        Assert.Equal(0, notary.State.AbsorbHealth.CurrentValue);
+    }
+
+    [Fact]
     public void A_foreman_throws_diggers_until_there_are_enough()
     {
         var called = new Calls();

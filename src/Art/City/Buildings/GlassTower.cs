@@ -4,6 +4,7 @@ namespace Art.City;
 public static class GlassTower
 {
     const float Lobby = 9, Storey = 3.8f, Bay = 1.9f;
+    const float RoundBay = 2.8f; // narrow enough for each piece of a round corner to have its window
     static readonly string[] Tints = ["B8D3DE", "9FC2CF", "C7D9DC", "8FB3C9", "A9CDC9"];
 
     public static void Build(Site site, Lot lot, float height)
@@ -23,7 +24,7 @@ public static class GlassTower
             _ => Outline.Round(outline, 5, 1),
         };
 
-        mesh.Walls(shaft, 0, Lobby, new Cladding(white, Kind.Lobby, 4.5f, Lobby), seed);
+        mesh.Walls(shaft, 0, Lobby, new Cladding(white, Kind.Lobby, shape is 1 or 2 ? RoundBay : 4.5f, Lobby), seed);
         mesh.Ring(Outline.Grow(shaft, 1.6f), Outline.Grow(shaft, -0.2f), Lobby - 0.1f, Lobby + 0.5f, white, under: true, inside: false);
         if (shape is 0 or 3)
             for (var side = 0; side < shaft.Length; side++)

@@ -232,6 +232,7 @@ public static class Ringside
     static void PaperclipPlaza(Site site, Frame at)
     {
         var mesh = site.Mesh;
+        Sheet(site, at.Turn(0.2f));
         Craft.Drum(site, at, 0, 0, 4.6f, 0, 0.45f, Palette.Kerb, Matter.Pavement, 36);
         Craft.Drum(site, at, 0, 0, 3.4f, 0.45f, 0.9f, Marble, Matter.Pavement, 36);
         var clip = at.Move(0, 0.9f, 0).Turn(0.5f).Tilt(0.16f).Scale(1.55f);
@@ -269,6 +270,30 @@ public static class Ringside
         }
         mesh.At = at;
         site.Lamp(0, 3, 4, new Vector3(1, 0.5f, 0.35f) * 2, 14);
+    }
+
+    /// What the paperclip holds: a lined sheet as large as the square, with a margin and a folded corner, laid into the stone.
+    static void Sheet(Site site, Frame at)
+    {
+        const float width = 46, depth = 34, fold = 6, row = 2.2f, margin = 7;
+        const float paper = 0.012f, ink = 0.022f; // above the stone
+        var mesh = site.Mesh;
+        Vector2 On(float x, float z)
+        {
+            var p = at.Point(x, 0, z);
+            return new(p.X, p.Z);
+        }
+        mesh.At = Frame.World;
+        Vector2 cornerAside = On(width / 2 - fold, depth / 2), cornerBelow = On(width / 2, depth / 2 - fold);
+        mesh.Floor([On(-width / 2, -depth / 2), On(-width / 2, depth / 2), cornerAside, cornerBelow, On(width / 2, -depth / 2)], at.Origin.Y + paper, Paint.Hex("F0DFC0", Kind.Pavement));
+        mesh.Floor([cornerAside, cornerBelow, On(width / 2 - fold, depth / 2 - fold)], at.Origin.Y + ink, Paint.Hex("D9BE92", Kind.Pavement));
+        mesh.At = at;
+        for (var z = -depth / 2 + 2 * row; z < depth / 2 - 1; z += row)
+        {
+            var end = width / 2 - (z > depth / 2 - fold ? fold : 0);
+            mesh.Block((end - width / 2) / 2, 0, z, end + width / 2, ink, 0.13f, Paint.Hex("4F9CA6"), 0);
+        }
+        mesh.Block(-width / 2 + margin, 0, 0, 0.18f, ink + 0.002f, depth, Paint.Hex("E8604C"), 0);
     }
 
     /// White steps up a green mound. What lies on them has rolled up there by itself.

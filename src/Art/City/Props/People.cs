@@ -47,8 +47,16 @@ public static class People
     public static void Put(Site site, float x, float y, float z, float yaw) =>
         Add(site, site.Luck.Pick(All), x, y, z, yaw, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats), Pastime.Stand);
 
-    public static void Put(Site site, Vector3 at, float yaw) =>
-        site.People.Add(new(site.Luck.Pick(All), at, yaw, Pastime.Stand) { Size = site.Luck.Between(0.92f, 1.06f), Tint = site.Luck.Pick(Coats) });
+    /// Most have met somebody there. Who comes along has a luck of their own: the city stands the same without them.
+    public static void Put(Site site, Vector3 at, float yaw)
+    {
+        var isMet = site.Company.Chance(0.75f);
+        Stand(site.Luck, at, yaw);
+        if (isMet) Stand(site.Company, Frame.At(at, yaw).Point(0, 0, site.Company.Between(0.84f, 1)), yaw + MathF.PI);
+
+        void Stand(Luck luck, Vector3 at, float yaw) =>
+            site.People.Add(new(luck.Pick(All), at, yaw, isMet ? Pastime.Chat : Pastime.Stand) { Size = luck.Between(0.92f, 1.06f), Tint = luck.Pick(Coats) });
+    }
 
     /// In the current frame of the mesh.
     public static void Add(Site site, Thing body, float x, float y, float z, float yaw, float size, Vector3 tint, Pastime pastime, float way = 0)

@@ -1,7 +1,7 @@
 namespace Korrin.Infrastructure;
 
 /// A scene is about to be loaded.
-public readonly record struct BeginLoadSceneSignal(string SceneName);
+public readonly record struct BeginLoadSceneSignal(string SceneName, bool IsAdditive = false);
 
 /// A scene has come in.
 public readonly record struct SceneLoadedSignal(string SceneName, bool IsAdditive);

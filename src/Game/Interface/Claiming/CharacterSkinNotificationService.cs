@@ -21,6 +21,7 @@ public sealed class CharacterSkinNotificationService(
         viewModel = uiNavigator.Show<UnlockSkinScreenViewModel>();
         viewModel.SkinId = skinId.ToString()!;
         viewModel.SkinIcon.Value = assetDatabase.GetSprite(characterSkinConfiguration.GetIconId(skinId));
+        viewModel.SkinName.Value = $"outfit/{skinId}";
         viewModel.DescriptionKey.Value = null;
     }
 

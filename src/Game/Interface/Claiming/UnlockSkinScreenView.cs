@@ -10,6 +10,8 @@ public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
     /// What was asked for, in the description.
     public int DescriptionCount { get; set; }
     public ReactiveProperty<Sprite?> SkinIcon { get; } = new();
+    /// A term.
+    public ReactiveProperty<string> SkinName { get; } = new("");
     /// The pet that belongs to it, if one does.
     public ReactiveProperty<Sprite?> PetIcon { get; } = new();
     /// A term; none hides the line.
@@ -23,6 +25,7 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
 
     public required Button Button { get; init; }
     public required Picture Icon { get; init; }
+    public required LocalizedLabel SkinName { get; init; }
     public required Picture PetIcon { get; init; }
     public required SceneObject DescriptionWrapper { get; init; }
     public required LocalizedLabel Description { get; init; }
@@ -30,6 +33,7 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
     protected override void OnBind(UnlockSkinScreenViewModel model)
     {
         Follow(model.SkinIcon, icon => Icon.Sprite = icon);
+        Follow(model.SkinName, term => SkinName.SetTermOrRawText(term));
         Follow(model.PetIcon, icon =>
         {
             PetIcon.Sprite = icon;

@@ -48,6 +48,7 @@ public sealed class BattlePassExperienceNotificationViewMediator(
         _isNeedShowDistrictNotify = true;
         ViewModel!.ShowLevelUpAnimation.Execute(++_currentLevel);
         signalObserver.Fire(new HighlightBattlePassButtonSignal());
+        HapticPlayback.PlayPreset(HapticPresetType.Success);
     }
 
     private void OnLevelUpShown()

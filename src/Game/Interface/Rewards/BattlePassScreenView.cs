@@ -12,6 +12,8 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
     public ReactiveList<BattlePassScreenElementModel> BottomElements { get; } = new();
     /// Level, experience in it, what it takes, and whether it is the last.
     public INotifyCommand<int, int, int, bool> SetExperience { get; } = new NotifyCommand<int, int, int, bool>();
+    /// How far the thread through the pages has come, from 0 to 1.
+    public ReactiveProperty<float> MiddleSliderValue { get; } = new();
     /// Somebody was too early for a page.
     public IActionCommand ShowTip { get; } = new ActionCommand();
     /// Who has opened it, for the records.
@@ -35,6 +37,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public required Label ExperienceText { get; init; }
     /// One mark for each page, between its two sides.
     public required PipRow Pages { get; init; }
+    public required Picture MiddleSlider { get; init; }
     public required UiGroup Tip { get; init; }
 
     /// Real seconds.
@@ -44,6 +47,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     protected override void OnBind(BattlePassScreenModel model)
     {
         Obey(model.ShowTip, ShowTip);
+        Follow(model.MiddleSliderValue, share => MiddleSlider.Fill = share);
         ShowEach(model.TopElements, TopElementParent, useDi: true);
         ShowEach(model.BottomElements, BottomElementParent, useDi: true);
         Obey(model.SetExperience, SetExperience);

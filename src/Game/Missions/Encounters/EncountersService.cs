@@ -124,7 +124,7 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
 }
 
 /// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.
-public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService, IGameplayActivityProvider activities, Deeds deeds) : INeedInitialize, IDisposable
+public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService, IGameplayActivityProvider activities, Deeds deeds, ITriggerableActionsQueueController moments) : INeedInitialize, IDisposable
 {
     private IDisposable? _storyListener;
 
@@ -150,6 +150,7 @@ public sealed class EncountersController(ISignalBus signalBus, IEncountersServic
     {
         signalBus.Fire(new EncounterCompletedSignal(mission));
         deeds.MissionCompleted(mission);
+        moments.TriggerAsyncAndForget(TriggerableActionTriggerType.EncounterMissionComplete);
     }
 
     private void RestartMission(MissionRestartSignal signal) => encountersService.FailCurrentMission(signal.MissionRestartReason switch

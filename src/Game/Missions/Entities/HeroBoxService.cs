@@ -1,3 +1,5 @@
+using Other;
+
 namespace Korrin.World;
 
 /// Where those heroes are who sit in a box somewhere.
@@ -41,6 +43,7 @@ public sealed class HeroBoxService(
             if (!info.ThrowablePrePlaceScene.Contains(new(signal.SceneName)) || characterProvider.Get(info.CharacterId).IsObtained) continue;
             if (PoolsManager.Instance?.RetrieveElement<Throwable>(info.ThrowableKeyId) is not { } thing) continue;
             thing.Transform.Position = info.ThrowablePrePlacePosition;
+            thing.Find<TweenableRotator>()?.StartIdleAnim();
             Remember(info.CharacterId, thing);
         }
     }

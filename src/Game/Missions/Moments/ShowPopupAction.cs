@@ -110,11 +110,18 @@ public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueContro
     public void Initialize()
     {
         queue.RegisterAction<TryShowForceUpdatePopupAtStartup>(TriggerableActionTriggerType.Login);
+        queue.RegisterAction<StartThrottlingWhenGameLoaded>(TriggerableActionTriggerType.GameLoaded);
+        queue.RegisterAction<ShowDiscordBannerOnStart>(TriggerableActionTriggerType.GameLoaded);
+        queue.RegisterAction<ShowNewFeatureUpdatePopup>(TriggerableActionTriggerType.GameLoaded);
         queue.RegisterAction<TryShowCommunityLinkPopup>(TriggerableActionTriggerType.GameLoaded);
         queue.RegisterAction<PlayCharacterWinAnimation>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<ShowUnlockFeatureScreen>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<ShowCharacterSkinUnlocked>(TriggerableActionTriggerType.MainQuestComplete);
+        queue.RegisterAction<ShowDiscordBannerOnCampaignMissionComplete>(TriggerableActionTriggerType.MainQuestComplete);
+        queue.RegisterAction<ShowInterstitialAfterLevel>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<PlayCharacterWinAnimation>(TriggerableActionTriggerType.SideQuestComplete);
         queue.RegisterAction<ShowCharacterSkinUnlocked>(TriggerableActionTriggerType.SideQuestComplete);
+        queue.RegisterAction<ShowInterstitialAfterLevel>(TriggerableActionTriggerType.SideQuestComplete);
+        queue.RegisterAction<ShowInterstitialAfterLevel>(TriggerableActionTriggerType.EncounterMissionComplete);
     }
 }

@@ -68,6 +68,7 @@ public sealed class ReviveCharacterRequest(
     private void Show()
     {
         Window.TryShow.Execute(null);
+        Analytics.ScreenOpenedRevive(_characterToRevive);
         rewardedAdProcessingUiWrapper.Dispose(true);
         rewardedAdProcessingUiWrapper.Initialize(Window.WatchAdButton, new() { Placement = RewardedPlacementName.Revive, OnSuccess = Revive });
     }

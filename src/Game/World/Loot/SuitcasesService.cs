@@ -8,13 +8,13 @@ public interface ISuitcasesService
     void ForceDestroySuitcases();
 }
 
-/// Another scene has no use for it.
+/// Another scene has no use for it; one beside the city leaves it where it lies.
 public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuitcasesService, IInitialize, IDisposable
 {
     private readonly Dictionary<Rarity, HashSet<SceneObject>> _suitcaseStorage = [];
 
-    public void Initialize() => signalObservable.Subscribe<BeginLoadSceneSignal>(ForceDestroySuitcases);
-    public void Dispose() => signalObservable.Unsubscribe<BeginLoadSceneSignal>(ForceDestroySuitcases);
+    public void Initialize() => signalObservable.Subscribe<BeginLoadSceneSignal>(Leave);
+    public void Dispose() => signalObservable.Unsubscribe<BeginLoadSceneSignal>(Leave);
 
     public void RegisterSuitcase(Rarity rarity, SceneObject suitcase)
     {
@@ -29,5 +29,10 @@ public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuit
         SceneObject[] all = [.. _suitcaseStorage.Values.SelectMany(suitcases => suitcases)];
         foreach (var suitcases in _suitcaseStorage.Values) suitcases.Clear();
         foreach (var suitcase in all) suitcase.Destroy();
+    }
+
+    private void Leave(BeginLoadSceneSignal signal)
+    {
+        if (!signal.IsAdditive) ForceDestroySuitcases();
     }
 }

@@ -15,6 +15,8 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
     public float Reach { get; init; } = 12;
     /// Degrees a second.
     public float FlowRotateSpeed { get; init; } = 240;
+    /// How quickly its length follows the target: shares a second.
+    public float FlowDistanceSpeed { get; init; } = 5;
     public float MinAngleForDamage { get; init; } = 12;
     public required EffectId FlowEffectId { get; init; }
 
@@ -22,7 +24,7 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
 }
 
 /// When it breaks, water shoots up and then at the nearest enemy; with nobody to fight, at who carries loot.
-public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, EffectsPoolsManger effects, IActiveEnemyProvider enemies, IPlayerProvider playerProvider)
+public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, EffectsPoolsManger effects, IActiveEnemyProvider enemies, IPlayerProvider playerProvider, ISignalObservable signals)
     : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
 {
     private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
@@ -37,19 +39,25 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
     {
         if (_isRunning || !Unit.HasAttribute(StartDying)) return;
         _isRunning = true;
+        signals.Subscribe<BeginLoadSceneSignal>(Stop);
         _flow.Start(Flow(Unit.Body.Position + Nozzle));
     }
 
     private Routine Flow(Vector3 from)
     {
         var jet = effects.RetrieveElement<EffectPoolableElement>(Model.FlowEffectId, element => element.Lifetime = Model.FlowTime);
-        var (way, nextHit) = (Vector3.Up, 0f);
+        var line = jet.IsAlive ? jet.Find<WaterFlowRenderer>() : null;
+        line?.PrepareEffect(Model.FlowTime);
+        var (way, length, nextHit) = (Vector3.Up, 0f, 0f);
         for (var time = 0f; time < Model.FlowTime; time += Clock.Delta)
         {
             var target = Find(from, isLoot: false) ?? Find(from, isLoot: true);
             var wanted = target is null ? Vector3.Up : (target.Body.ColliderCenter - from).Normalized;
             way = Vector3.TurnTowards(way, wanted, Model.FlowRotateSpeed * Clock.Delta);
+            var distance = target is null ? Model.Reach / 2 : Vector3.Distance(target.Body.ColliderCenter, from) - target.Body.Radius;
+            length += (distance - length) * (Model.FlowDistanceSpeed * Clock.Delta).Clamped01;
             if (jet.IsAlive) jet.Transform.Place = new(from, Quaternion.Look(way));
+            line?.SetTargetPosition(from + way * length);
             if (target is not null && time >= nextHit && Vector3.Angle(way, wanted) <= Model.MinAngleForDamage)
             {
                 nextHit = time + Model.DamageDelay;
@@ -57,6 +65,13 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
             }
             yield return Wait.Frame;
         }
+        Stop();
+    }
+
+    private void Stop()
+    {
+        signals.Unsubscribe<BeginLoadSceneSignal>(Stop);
+        _flow.Stop();
     }
 
     private IUnit? Find(Vector3 from, bool isLoot)

@@ -6,7 +6,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// and when that is let go it comes down.
 public sealed class LevaraSkill(
     IUnit unit, LevaraSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInteractiveTargetProvider targets,
-    IRotationInput rotationInput, ICameraManager cameraManager, IPhysicsSettingsService physicsSettings)
+    IRotationInput rotationInput, ICameraManager cameraManager, IPhysicsSettingsService physicsSettings,
+    IAccelerometerService accelerometer, IRagdollBehaviourFactory ragdollBehaviours)
     : AbstractSpellSkill<LevaraSkillModel>(unit, model, configs, effects, targets)
 {
     private const float AboveGround = 0.3f, GroundReach = 100;
@@ -105,6 +106,12 @@ public sealed class LevaraSkill(
             EffectsPoolsManger.Attach(Data.StartEffectId, guest);
         }
         _lifted = target.UnitTarget?.Body.Transform ?? target.Transform;
+        if (Data.ShakeEffectId is { } lost && target.UnitTarget is { } shaken)
+        {
+            accelerometer.Enable();
+            var held = _lifted;
+            ragdollBehaviours.GetPlayEffectOnShakeRagdollBehaviour(Data.Shake, Data.ShakeMagnitude, lost, HumanBone.Hips).ProcessRagdollBehaviour(shaken, () => _lifted == held).Forget();
+        }
         SkillTarget = new TransformSkillTarget(_lifted);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.StrafeToTarget);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
@@ -189,6 +196,7 @@ public sealed class LevaraSkill(
     {
         if (_lifted is null) return;
         _lifted = null;
+        accelerometer.Disable();
         _guest.Drop();
         foreach (var line in _lines) line.Remove();
         _lines.Clear();

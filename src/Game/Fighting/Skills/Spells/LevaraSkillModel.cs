@@ -36,6 +36,11 @@ public sealed class LevaraSkillModel : SpellSkillModel
     /// Above that it slips away.
     public float MaxLevitationHeight { get; init; } = 20;
 
+    /// Whoever is led about hard loses something.
+    public AccelerometerShakeRagdollBehaviourConfig Shake { get; init; } = new();
+    public float ShakeMagnitude { get; init; } = 1.5f;
+    public EffectId? ShakeEffectId { get; init; }
+
     public float CameraFramingSpeed { get; init; } = 8;
     public float CameraDeadZoneX { get; init; } = 0.5f;
     public float CameraDeadZoneY { get; init; } = 0.5f;

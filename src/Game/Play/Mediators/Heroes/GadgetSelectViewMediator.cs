@@ -99,5 +99,6 @@ public sealed class GadgetSelectViewMediator(
         Details.IsGadgetEquip.Value = Gadgets.IsGadgetEquipped(id);
         Details.MakeVisible.Execute();
         _viewModel.GadgetUpgradeViewModel.MakeVisible.Execute();
+        Analytics.GadgetUpgradeScreenOpened(characterSelection.SelectedCharacterId!.ToString()!, id.ToString()!);
     }
 }

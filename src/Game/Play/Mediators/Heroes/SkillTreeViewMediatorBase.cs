@@ -17,6 +17,8 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
 
     protected HeroesScreenViewModel HeroesScreenViewModel { get; private set; } = null!;
 
+    protected ISkillProvider Skills => skillProvider;
+
     private SkillDetailsViewModel Details => _tree.SkillDetailsViewModel;
     private IEnumerable<SkillViewModel> Cells => _tree.Skills.SelectMany(tier => tier);
 
@@ -166,6 +168,13 @@ public sealed class CharacterSkillTreeViewMediator(
     : SkillTreeViewMediatorBase<CharacterId, CharacterSkillObtainedSignal>(
         selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable, inputLocker)
 {
+    protected override void OnSkillObtained(SkillId skillId)
+    {
+        base.OnSkillObtained(skillId);
+        var hero = selectionProvider.SelectedCharacterId!;
+        Analytics.SkillUnlocked(hero.ToString()!, skillId.ToString()!, Skills.GetAllObtainedSkills(hero).Count, isPaidByAd: false);
+    }
+
     protected override bool IsOwnerHere => characterProvider.GetObtained().Any(hero => hero.Id == selectionProvider.SelectedCharacterId);
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.CharacterSkillTreeViewModel;
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => skillService.GetRootSkills(new(skillOwnerId));
@@ -174,10 +183,18 @@ public sealed class CharacterSkillTreeViewMediator(
 /// What can be bettered about the chosen gadget.
 public sealed class GadgetSkillTreeViewMediator(
     ViewGadgetSelectionProvider selectionProvider, IGadgetSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
-    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration, InputLocker inputLocker)
+    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration, InputLocker inputLocker,
+    IGadgetConfiguration gadgetConfiguration)
     : SkillTreeViewMediatorBase<GadgetId, GadgetSkillObtainedSignal>(
         selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable, inputLocker)
 {
+    protected override void OnSkillObtained(SkillId skillId)
+    {
+        base.OnSkillObtained(skillId);
+        var gadget = selectionProvider.SelectedGadgetId!;
+        Analytics.GadgetUpgraded(gadgetConfiguration.GetCharacter(gadget).ToString()!, gadget.ToString()!, skillId.ToString()!, Skills.GetAllObtainedSkills(gadget).Count);
+    }
+
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel;
     /// What came with the gadget needs no telling.
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => [.. skillService.GetRootSkills(new(skillOwnerId)).SelectMany(root => skillService.GetChildSkills(root.Skill.Id))];

@@ -73,7 +73,7 @@ public sealed class LootBoxPopupViewMediator(
     {
         if (box is null) _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
         else if (box.LootBoxType == LootBoxType.Graffiti && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }) GetBonusReward();
-        else _lootBoxViewModel.ShowOpenBoxButton.Execute(true, box.IsAdsEnabled, $"common_button/{TextsOf(box.LootBoxType).Label}");
+        else _lootBoxViewModel.ShowOpenBoxButton.Execute(true, box.IsAdsEnabled, $"common_button/{(box is SuitcaseLootBox { IsTicking: true } ? "DefuseSuitcase" : TextsOf(box.LootBoxType).Label)}");
     }
 
     private void GetBonusReward()

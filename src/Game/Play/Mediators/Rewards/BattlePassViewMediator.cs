@@ -4,7 +4,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class BattlePassViewMediator(
     IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
     IBattlePassProvider battlePassProvider, IBattlePassSequenceService battlePassSequenceService, IContentItemViewModelFactory items, IAssetDatabase assetDatabase,
-    BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable)
+    IBattlePassSequenceConfiguration battlePassSequenceConfiguration, BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private BattlePassScreenModel _viewModel = null!;
@@ -30,6 +30,7 @@ public sealed class BattlePassViewMediator(
         var level = battlePassProvider.Get().LevelInfo;
         Refresh(_viewModel.TopElements, BattlePassSequenceId.Free, level.Level);
         Refresh(_viewModel.BottomElements, BattlePassSequenceId.Premium, level.Level);
+        _viewModel.MiddleSliderValue.Value = battlePassSequenceConfiguration.GetSliderValue(level.Level);
         _viewModel.SetExperience.Execute(level.Level, level.ExperienceInLevel, level.ExperienceForNextLevel, level.IsMaxLevel);
     }
 

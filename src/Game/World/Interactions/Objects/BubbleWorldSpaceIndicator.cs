@@ -12,7 +12,11 @@ public abstract class WorldSpaceIndicator : SceneComponent
 /// Seen only while the player is near.
 public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 {
+    /// Metres from the camera: nearer it shrinks, so that it never hides whom it belongs to.
+    private const float FullSizeFrom = 6;
+
     private IPlayerProvider _playerProvider = null!;
+    private Vector3 _size;
     private float _distance;
 
     /// All that is seen of it.
@@ -29,8 +33,12 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
         IndicatorTransform.LocalPosition = position;
     }
 
+    protected override void OnCreated() => _size = IndicatorTransform.LocalScale;
+
     protected override void OnFrame()
     {
+        if (Graphics.MainCamera is { } camera)
+            IndicatorTransform.LocalScale = _size * (Vector3.Distance(camera.Transform.Position, IndicatorTransform.Position) / FullSizeFrom).Clamped01;
         if (_playerProvider is { IsUnitExist: true, Unit: { } player })
             IndicatorTransform.SceneObject.IsActive = Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;
     }

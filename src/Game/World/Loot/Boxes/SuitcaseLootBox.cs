@@ -40,6 +40,8 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
     };
     public override bool IsAdsEnabled => SuitcaseInfo.IsAdsEnabled;
 
+    public bool IsTicking => SuitcaseInfo.IsSuitcaseTimerEnabled;
+
     protected override string HeroSenseId => IndicatorName;
 
     private ISuitcaseInfo SuitcaseInfo => _configuration.GetInfo(Rarity);

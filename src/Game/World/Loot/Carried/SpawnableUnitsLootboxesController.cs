@@ -13,7 +13,7 @@ public sealed class SpawnableUnitsLootboxesController(
     public void Initialize()
     {
         signals.Subscribe<GameplayLoopStartedSignal>(Spawn);
-        signals.Subscribe<BeginLoadSceneSignal>(Clear);
+        signals.Subscribe<BeginLoadSceneSignal>(Leave);
         _botsBrain.SetPlay(true);
         botsBrainProvider.Add(_botsBrain);
         _watch.Start(Watch());
@@ -22,10 +22,16 @@ public sealed class SpawnableUnitsLootboxesController(
     public void Dispose()
     {
         signals.Unsubscribe<GameplayLoopStartedSignal>(Spawn);
-        signals.Unsubscribe<BeginLoadSceneSignal>(Clear);
+        signals.Unsubscribe<BeginLoadSceneSignal>(Leave);
         _watch.Stop();
         Clear();
         botsBrainProvider.Remove(_botsBrain.Id);
+    }
+
+    /// Places beside the city take nobody away from it.
+    private void Leave(BeginLoadSceneSignal signal)
+    {
+        if (!signal.IsAdditive) Clear();
     }
 
     private void Clear()

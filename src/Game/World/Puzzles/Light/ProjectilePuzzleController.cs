@@ -65,6 +65,12 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
         _shot.Initialize(this, from.Forward);
     }
 
+    /// Shows those who come by how far the light gets, unless some is on its way.
+    public void Remind()
+    {
+        if (_shot is null) SpawnProjectile();
+    }
+
     public void Fail()
     {
         Despawn();

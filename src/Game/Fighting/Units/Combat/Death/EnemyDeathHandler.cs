@@ -16,7 +16,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         _fall.Start(FallToGround());
         if (Unit.HasAttribute(SkipDeathComplete)) return;
         if (Unit.DeathEffect is { } effect) _ending.Start(CrumbleAndEnd(effect));
-        else if (!Unit.HasAttribute(Pet)) _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
+        else if (!Unit.HasAttribute(UnitAttributesUtility.Pet)) _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
     }
 
     /// It may be revived before it is gone.

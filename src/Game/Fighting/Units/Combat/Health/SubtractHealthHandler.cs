@@ -81,7 +81,7 @@ public sealed class SubtractHealthHandler(ICombatMessagesReceiver combatMessages
     }
 
     private static bool CanBeKnockedDown(IUnit unit, DamageObject damage) =>
-        !unit.IsPlayer() && !unit.IsStatic && !unit.HasAttribute(Pet) && !unit.HasAnyAttribute(KnockDownReactionStartHandler.DownAttributes)
+        !unit.IsPlayer() && !unit.IsStatic && !unit.HasAttribute(UnitAttributesUtility.Pet) && !unit.HasAnyAttribute(KnockDownReactionStartHandler.DownAttributes)
         && unit.CombatManager.ReactionManager is { CanStartReactions: true } && (damage.HasAttribute(KnockDown) || damage.HasAttribute(ComboFinished));
 
     /// The last of a fight always gets it.

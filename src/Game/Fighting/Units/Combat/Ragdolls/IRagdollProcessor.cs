@@ -12,14 +12,16 @@ public interface IRagdollProcessor
 public abstract class HangingRagdollProcessor : IRagdollProcessor
 {
     private RagdollController? _ragdollController;
+    private Vector3 _initialPosition;
 
     protected Transform Joint => _ragdollController!.HangJoint!.Transform;
-    protected Vector3 InitialPosition { get; private set; }
+    /// Goes along with whatever carries the joint.
+    protected Vector3 InitialPosition => Joint.Parent?.ToWorld(_initialPosition) ?? _initialPosition;
 
     public virtual void Initialize(RagdollController ragdollController)
     {
         _ragdollController = ragdollController;
-        InitialPosition = CanProcessRagdoll() ? Joint.Position : Vector3.Zero;
+        _initialPosition = CanProcessRagdoll() ? Joint.LocalPosition : Vector3.Zero;
     }
 
     public bool CanProcessRagdoll() => _ragdollController.IsAlive && _ragdollController.HangJoint.IsAlive;

@@ -66,6 +66,8 @@ public sealed class ClimbingMovementState : AbstractMovementState
             return;
         }
         Body.Velocity = Vector3.Zero;
+        // Whoever was put elsewhere has no wall.
+        if (!Unit.Detector.HasWallUnderBody(out _, 0)) StopClimbing("not found wall under body");
         if (wasResting) return;
         AttachBonePosition(Limb.LeftFoot, SettleSeconds);
         AttachBonePosition(Limb.LeftHand, SettleSeconds);

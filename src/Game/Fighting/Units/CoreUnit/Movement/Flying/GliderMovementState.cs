@@ -2,12 +2,13 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Flies on lift and drag.
+/// Flies on lift and drag: ahead it holds its height, back it stoops, and it banks to where the player wants to go.
 public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings settings, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     private const float WallRunningMaxAngle = 90;
-    /// A stick less to the side than this, squared, does not bank.
-    private const float BankingFrom = 0.1f;
+    /// Of its way; who gets no further has flown into something.
+    private const float LeastHeadway = 0.3f;
+    private static readonly NameId ShowWingsTrigger = "ShowWings";
 
     private Vector3 _cachedUp = Vector3.Up;
     private IWingsSuit? _wings;
@@ -16,6 +17,10 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
     {
         _wings = Animator.Visuals.Wings;
         Apply(GlidingInAir);
+        Apply(FloatInAir);
+        _cachedUp = Vector3.Up;
+        if (Body.HorizontalVelocity.Length() < settings.StartSpeed) Body.Velocity = Body.Forward.Flat.Normalized * settings.StartSpeed;
+        Animator.Driver.SetTrigger(ShowWingsTrigger);
         Animator.SetIsGrounded(false);
         CameraManager.SetCamera(CameraType.Gliding);
         ShowGlider(true);
@@ -25,16 +30,20 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
     {
         CameraManager.SetCamera(CameraType.Game);
         Body.Forward = Body.Forward.Flat;
+        Body.Velocity = Body.HorizontalVelocity;
         Remove(GlidingInAir);
+        Remove(FloatInAir);
+        Remove(Landing);
+        if (_wings is not null) (_wings.LeftTrailPower, _wings.RightTrailPower) = (0, 0);
         ShowGlider(false);
     }
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        var stick = State.PureStickDirection;
-        var input = Vector3.Up * stick.Y + Body.Forward.Flat.Normalized.Turned(90) * stick.X;
+        var side = GetSide();
+        var input = Vector3.Up * State.PureStickDirection.Y + Body.Forward.Flat.Normalized.Turned(90) * side;
         var forces = GetGravity() + GetPull(input) + GetDrag() + GetLift(input);
-        Steer(input);
+        Steer(side);
         if (input.Y < 0) input.Y *= settings.DownPullForce;
 
         var velocity = Body.Velocity + (forces + input) * Clock.Delta;
@@ -42,8 +51,11 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         Body.Velocity = velocity.AtMost(settings.MaxSpeed);
         AnimatorMovementSpeed = Body.Velocity.LengthSquared();
         Body.ApplyGravity(Clock.Delta);
+        var from = Body.Position;
         Body.ApplyVelocity(Clock.Delta);
-        _wings?.SetTilt(Body.Forward);
+        if (Vector3.Distance(from, Body.Position) < Body.Velocity.Length() * Clock.Delta * Clock.Scale * LeastHeadway) Apply(Falling);
+        Show(side);
+        if (IsGrounded) Apply(Landing);
         TryStartWallRunning(WallRunningMaxAngle, true, true, 0);
     }
 
@@ -68,23 +80,39 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         return up * (air.Without(up).LengthSquared() * settings.WingsLift * settings.AirDensity / 2 * scale);
     }
 
-    private void Steer(Vector3 input)
+    /// How far the way that the player wants lies to the right: from -1 to 1, and all the way when it lies behind.
+    private float GetSide()
     {
-        var (up, turnSpeed) = (Vector3.Up, settings.UpVectorResetSpeed);
-        if (!input.IsZero())
-        {
-            var right = Body.Transform.Right;
-            var sideways = input.Along(right);
-            var bank = sideways.LengthSquared() <= BankingFrom ? 0 : Vector3.Angle(input, Body.Forward) * (Vector3.Dot(right, sideways) > 0 ? -1 : 1);
-            (up, turnSpeed) = (Quaternion.About(Body.Forward, bank) * Body.Transform.Up, settings.UpVectorTurnSpeed);
-        }
-        _cachedUp = Vector3.MoveTowards(_cachedUp, up.Normalized, turnSpeed * Clock.Delta);
+        var (wanted, ahead) = (State.StickDirection.ToVector3(), Body.Forward.Flat.Normalized);
+        if (State.PureStickDirection.Y < 0) return State.PureStickDirection.X;
+        var side = Vector3.Dot(wanted, ahead.Turned(90));
+        return Vector3.Dot(wanted, ahead) < 0 ? MathF.CopySign(1, side) : side;
+    }
+
+    private void Steer(float side)
+    {
+        var (sin, cos) = MathF.SinCos(float.Radians(settings.MaxZRotation * side));
+        var up = Vector3.Up * cos + Body.Forward.Flat.Normalized.Turned(90) * sin;
+        _cachedUp = Vector3.MoveTowards(_cachedUp, up, (side == 0 ? settings.UpVectorResetSpeed : settings.UpVectorTurnSpeed) * Clock.Delta);
         if (Body.Velocity.HasLength) Body.Transform.Rotation = Quaternion.Look(Body.Velocity, _cachedUp);
+    }
+
+    private void Show(float side)
+    {
+        AnimatorMovementDirection = new(side, 1);
+        ForwardTilt = Vector3.Angle(Vector3.Up, Body.Forward) / 90 - 1;
+        if (_wings is null) return;
+        _wings.SetTilt(Body.Forward);
+        var power = Body.Velocity.Length() / settings.MaxSpeed;
+        (_wings.LeftTrailPower, _wings.RightTrailPower) = (power + MathF.Max(side, 0), power + MathF.Max(-side, 0));
     }
 
     private void ShowGlider(bool isGliding)
     {
         Animator.Visuals.SetElementEnabled(AvatarMeshElement.Glider, isGliding);
         Animator.Visuals.SetElementEnabled(AvatarMeshElement.Shield, !isGliding);
+        if (settings.Kite is not { } kite) return;
+        if (isGliding) Unit.Equipment?.Equip(kite);
+        else Unit.Equipment?.Remove(kite);
     }
 }

@@ -6,30 +6,33 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
 {
     protected FreeFallLandingMovementState Landing { get; private set; } = null!;
     protected FreeFallMovementState Fall { get; private set; } = null!;
-    protected FlightMovementState Flight { get; private set; } = null!;
+    protected AbstractMovementState Flight { get; private set; } = null!;
     protected FlightLandingMovementState FlightLanding { get; private set; } = null!;
     protected BeginWallRunningMovementState BeginWallRun { get; private set; } = null!;
     protected GroundedMovementState Ground { get; private set; } = null!;
     protected EmptyMovementState Empty { get; private set; } = null!;
     protected ICameraManager CameraManager => cameraManager;
+    /// Else only the button opens the wings.
+    protected virtual bool GlidesByItself => true;
 
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
     {
         var landingAtStart = new LandingOnInitializationMovementState(Unit, cameraManager);
         Landing = new(Unit, settings.FreeFallSettings, cameraManager);
         Fall = new(Unit, settings.FreeFallSettings, cameraManager);
-        Flight = new(Unit, settings.FlightSettings, cameraManager, rotationInput);
+        Flight = MakeFlight(settings);
         FlightLanding = new(Unit, cameraManager, settings.FlightLandingSettings);
         BeginWallRun = new(Unit, cameraManager, settings.BeginWallRunSettings);
         var wallRun = new WallRunningMovementState(Unit, settings.WallRunningSettings, inputManager, cameraManager);
         Ground = new(Unit, settings.GroundedSettings, cameraManager, inputManager);
         Empty = new(Unit, cameraManager);
+        var drop = GlidesByItself ? Flight : Fall;
 
         var machine = new ThirdPersonMovementStateMachine();
         AddUsual(machine, Empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), Ground,
             new OnPillarClearMovementState(Unit, cameraManager), new CrouchMovementState(Unit, cameraManager));
-        machine.From(landingAtStart, (Flight, CanStartFalling), (Ground, CanRunOnGround), (Empty, () => !IsInitializing()));
-        machine.From(Empty, (Flight, CanStartFalling), (Flight, IsGlidingInAir), (Landing, CanStartLanding), (FlightLanding, CanStartFlightLanding),
+        machine.From(landingAtStart, (drop, CanStartFalling), (Ground, CanRunOnGround), (Empty, () => !IsInitializing()));
+        machine.From(Empty, (Flight, IsGlidingInAir), (drop, CanStartFalling), (Landing, CanStartLanding), (FlightLanding, CanStartFlightLanding),
             (Ground, CanRunOnGround), (BeginWallRun, IsWallRunningBegin), (wallRun, CanWallRunning));
         machine.From(Fall, (BeginWallRun, IsWallRunningBegin), (Flight, IsGlidingInAir), (Landing, CanStartLanding), (Empty, CanExitFromFalling));
         machine.From(FlightLanding, (Ground, CanRunOnGround));
@@ -40,6 +43,9 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
         machine.SetState(Empty);
         return machine;
     }
+
+    protected virtual AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) =>
+        new FlightMovementState(Unit, settings.FlightSettings, cameraManager, rotationInput);
 
     protected virtual void LeaveFlight(ThirdPersonMovementStateMachine machine) =>
         machine.From(Flight, (BeginWallRun, IsWallRunningBegin), (FlightLanding, () => IsLanding), (Fall, NeedForceLanding));

@@ -1,9 +1,13 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Glides on a kite, and takes to walls only from the air.
+/// Hangs on a kite that lift and drag carry, and takes to no wall.
 public sealed class WizardGirlMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager, IRotationInput rotationInput)
     : GlidingMovementStateMachineFactory(unit, cameraManager, inputManager, rotationInput)
 {
+    protected override bool GlidesByItself => false;
+
+    protected override AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) => new GliderMovementState(Unit, settings.GliderSettings, CameraManager);
+
     protected override void LeaveFlight(ThirdPersonMovementStateMachine machine) => LeaveFlightByFalling(machine);
 
     protected override void LeaveGround(ThirdPersonMovementStateMachine machine, ThirdPersonMovementSettings settings)

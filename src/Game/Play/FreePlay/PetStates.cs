@@ -1,0 +1,99 @@
+namespace Korrin.Session.Pets;
+
+/// What a small companion is about. Its own time goes on while the game stands still.
+internal abstract class PetAbstractState(Pet pet) : AbstractState
+{
+    private float _sinceAnimation;
+
+    protected Pet Pet => pet;
+    protected PetKeepDistanceConfig Config => pet.KeepDistance;
+
+    public override void Enter() => _sinceAnimation = 0;
+
+    protected void AnimateNowAndThen()
+    {
+        _sinceAnimation += Clock.RealDelta;
+        if (_sinceAnimation < Config.AnimationTriggerInterval || Pet.RandomAnimations.Count == 0) return;
+        _sinceAnimation = 0;
+        Pet.RandomAnimations[Pet.Dice.Next(Pet.RandomAnimations.Count)].Run();
+    }
+}
+
+/// Keeps near one shoulder, drifts about it and changes to the other when it feels like it.
+internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
+{
+    private Vector3 _at, _drift;
+    private Quaternion _turn;
+    private float _sinceDrift, _sinceShoulder;
+    private bool _isLeft;
+
+    public override void Enter()
+    {
+        base.Enter();
+        (_at, _turn) = (Pet.Body.Position, Pet.Body.Rotation);
+        (_sinceDrift, _sinceShoulder, _isLeft) = (0, 0, false);
+        Drift();
+    }
+
+    public override void OnUpdate()
+    {
+        var delta = Clock.RealDelta;
+        _sinceDrift += delta;
+        _sinceShoulder += delta;
+        if (_sinceShoulder >= Config.SwitchShoulderInterval)
+        {
+            _sinceShoulder = 0;
+            if (Pet.Dice.NextSingle() > 0.5f)
+            {
+                _isLeft = !_isLeft;
+                Drift();
+            }
+        }
+        if (_sinceDrift >= Config.TargetChangeInterval) Drift();
+        AnimateNowAndThen();
+
+        var goal = Pet.Target.ToWorld((_isLeft ? Config.LeftShoulderBase : Config.RightShoulderBase) + _drift);
+        var way = goal - _at;
+        var speed = Config.MaxMoveSpeed * (way.Length() / Config.MaxDistance).Clamped01;
+        _at += way.AtMost(speed * delta);
+        // Looks where its friend looks, or where it has to hurry to.
+        var look = way.Flat.Length() > Config.HoverRadius * 2 ? way.Flat : Pet.Target.Forward.Flat;
+        _turn = Quaternion.Slerp(_turn, Quaternion.Look(look), (delta * Config.RotationSmooth).Clamped01);
+        Pet.Body.Place = new(_at, _turn);
+    }
+
+    private void Drift()
+    {
+        _sinceDrift = 0;
+        var (away, turn) = (Pet.Dice.NextSingle() * Config.HoverRadius, Pet.Dice.NextSingle() * MathF.Tau);
+        _drift = new(MathF.Cos(turn) * away, Config.HoverHeight + Pet.Dice.NextSingle() * Config.HoverRadius, MathF.Sin(turn) * away);
+    }
+}
+
+/// Gone in a puff, and back in another.
+internal sealed class PetAfraidState(Pet pet) : PetAbstractState(pet)
+{
+    public override void Enter()
+    {
+        base.Enter();
+        Pet.Puff();
+        Pet.Body.SceneObject.IsActive = false;
+    }
+
+    public override void Exit()
+    {
+        Pet.Body.Position = Pet.Target.ToWorld((Pet.Dice.NextSingle() > 0.5f ? Config.RightShoulderBase : Config.LeftShoulderBase) + Vector3.Up * Config.HoverHeight);
+        Pet.Puff();
+        Pet.Body.SceneObject.IsActive = true;
+    }
+}
+
+/// By the right shoulder, for as long as the game stands still.
+internal sealed class PetStayAtPointState(Pet pet) : PetAbstractState(pet)
+{
+    public override void OnUpdate()
+    {
+        Pet.Body.Place = new(Pet.Target.ToWorld(Config.RightShoulderBase + Vector3.Up * (Config.HoverHeight / 2)), Pet.Target.Rotation);
+        AnimateNowAndThen();
+    }
+}

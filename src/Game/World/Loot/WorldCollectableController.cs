@@ -1,0 +1,62 @@
+namespace Korrin.World;
+
+/// Lies about until somebody takes it; then it is gone for good.
+public sealed class WorldCollectableController : SceneComponent
+{
+    private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
+    private const float Reading = 3.5f; // seconds
+
+    private IWorldCollectablesProgressService _progress = null!;
+    private IWorldCollectablesConfigurations _configurations = null!;
+    private IWorldCollectablesEquipService _equip = null!;
+    private IAssetDatabase _assets = null!;
+    private IGameObjectFactory _objects = null!;
+    private IPlayerProvider _player = null!;
+    private IUiHintService _hints = null!;
+    private SceneObject? _look;
+
+    public required WorldCollectableItemId CollectableItemId { get; init; }
+    /// What it looks like is shown here.
+    public required Transform AssetRoot { get; init; }
+    /// What whoever takes it thinks of it.
+    public LocalizationId? MessageId { get; init; }
+
+    public void Construct(
+        IWorldCollectablesProgressService progress, IWorldCollectablesConfigurations configurations, IWorldCollectablesEquipService equip, IAssetDatabase assets,
+        IGameObjectFactory objects, IPlayerProvider player, IUiHintService hints)
+    {
+        (_progress, _configurations, _equip, _assets, _objects, _player, _hints) = (progress, configurations, equip, assets, objects, player, hints);
+        // Whoever left the game with it in the hand has long put it away.
+        if (progress.IsCarried(CollectableItemId)) progress.ChangeState(CollectableItemId, WorldCollectableState.Default);
+    }
+
+    /// Into the hand, to look at it.
+    public void Take()
+    {
+        if (_player.Unit is not { } hero || _progress.IsCollected(CollectableItemId)) return;
+        Hide();
+        _equip.EquipOnUnit(hero, CollectableItemId);
+        if (MessageId is { } message) _hints.ShowBubbleMessageAsync(hero.Body.Transform, message, Reading, OverHead).Forget();
+    }
+
+    /// And away.
+    public void PutAway()
+    {
+        if (_player.Unit is { } hero && _progress.IsCarried(CollectableItemId)) _equip.UnequipFromUnit(hero, CollectableItemId, WorldCollectableState.Default);
+        SceneObject.IsActive = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_progress.IsCollected(CollectableItemId)) SceneObject.IsActive = false;
+        else if (_look is null && _configurations.TryGet(CollectableItemId, out var config)) _look = _objects.Instantiate(_assets.GetGameObject(config.ViewAssetId), AssetRoot);
+    }
+
+    protected override void OnDisabled() => Hide();
+
+    private void Hide()
+    {
+        _look?.Destroy();
+        _look = null;
+    }
+}

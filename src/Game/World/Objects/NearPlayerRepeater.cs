@@ -1,0 +1,26 @@
+namespace Korrin.World;
+
+/// Does something again and again while the player is near.
+public sealed class NearPlayerRepeater : SceneComponent
+{
+    private IPlayerProvider _player = null!;
+
+    /// Metres.
+    public float Radius { get; init; } = 20;
+    /// Seconds from one time to the next.
+    public float Pause { get; init; } = 6;
+    public DesignerActions Actions { get; init; } = new();
+
+    public void Construct(IPlayerProvider player) => _player = player;
+
+    protected override void OnEnabled() => StartRoutine(Repeat());
+
+    private Routine Repeat()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Pause);
+            if (_player.Unit is { IsExist: true } player && Vector3.Distance(player.Body.Position, Transform.Position) < Radius) Actions.Run();
+        }
+    }
+}
