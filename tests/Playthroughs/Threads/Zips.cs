@@ -94,6 +94,29 @@ public sealed class Zips : IDisposable
         Assert.InRange(MathF.Abs(_hero.Body.Position.Z), 2.5f, 4.2f);
     }
 
+    [Fact]
+    public void Who_zips_to_a_car_rides_on_it()
+    {
+        var car = new SceneObject("Car") { Layer = UnitUtils.CarObjectLayer };
+        car.Transform.Position = new(0, 0, 24);
+        car.Add(new RigidBody { IsKinematic = true });
+        car.Add(new Collider { Shape = Shape.Box(new(2, 1.5f, 4)), Center = new(0, 0.75f, 0) });
+        var hold = new SceneObject("Hold", car.Transform) { Layer = UnitUtils.WebInteractionLayer };
+        hold.Transform.LocalPosition = new(0, 1.8f, 0);
+        hold.Add(new Collider { Shape = Shape.Sphere(0.3f) });
+        hold.Add(new WebHandle { Type = WebHandleType.Car }).Construct(Scenes.Services.Get<IWebHandlesProvider>());
+        AimAt(hold.Transform.Position);
+        Assert.Equal(WebHandleType.Car, _points.CurrentZipPoint.Handle?.Type);
+        Press();
+        for (var i = 0; i < 180; i++)
+        {
+            car.Transform.Position += new Vector3(6 / 60f, 0, 0);
+            _engine.Update();
+        }
+        var off = _hero.Body.Position - car.Transform.Position;
+        Assert.True(off.Flat.Length() < 1.5f && MathF.Abs(off.Y - 1.5f) < 0.3f, $"{off} {_hero.Movement.CurrentMoveTactic}");
+    }
+
     private void AimAt(Vector3 place)
     {
         var eye = _hero.Body.Position + Vector3.Up * 2;

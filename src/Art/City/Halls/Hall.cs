@@ -6,7 +6,10 @@ public static class Hall
     public static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal), Copper = Paint.Hex("C2703D", Kind.Metal), Salt = Paint.Hex("F4EFEA"), Rope = Paint.Hex("E3A244");
     public static readonly Vector3 Fire = new(1, 0.42f, 0.14f), Amber = new(1, 0.68f, 0.32f), Sea = new(0.16f, 0.72f, 0.9f);
 
-    /// Floor, walls and ceiling over an outline whose corners run clockwise. Walls with a sill are open above it: something is built there.
+    /// Metres. Walls are drawn from one side alone: whoever looks at a hero with the wall in the back stands in it, and sees the hall.
+    const float Thickness = 4;
+
+    /// Floor, walls and ceiling over an outline without dents whose corners run clockwise. Walls with a sill are open above it: something is built there.
     public static void Shell(Site site, Frame at, ReadOnlySpan<Vector2> corners, float height, Paint floor, Paint wall, Paint roof, Func<int, float>? sill = null)
     {
         var mesh = site.Mesh;
@@ -23,8 +26,11 @@ public static class Hall
         {
             var length = Outline.Side(corners, i);
             mesh.At = Side(at, corners, i);
-            site.Block(Matter.House, 0, -1, -0.5f, length + 1, height + 2, 1);
-            mesh.Block(0, -0.2f, -0.3f, length + 0.5f, (sill?.Invoke(i) ?? height) + 0.2f, 0.6f, wall, 0);
+            var top = sill?.Invoke(i) ?? height;
+            // Before a window nothing may stand out.
+            var deep = top < height ? 0.6f : Thickness;
+            site.Block(Matter.House, 0, -1, -MathF.Max(deep, 1) / 2, length + 1, height + 2, MathF.Max(deep, 1));
+            mesh.Block(0, -0.2f, -deep / 2, length + (sill is null ? 2 * deep : 0.5f), top + 0.2f, deep, wall, 0);
         }
         mesh.At = at;
     }

@@ -36,11 +36,14 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Teleport player to ({TargetPositionId})";
 }
 
-public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<TeleportPlayerStageConfig>(config, services)
+public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMissionStageServicesContainer services, ISceneLoadService sceneLoadService)
+    : AbstractMissionStage<TeleportPlayerStageConfig>(config, services)
 {
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         await Services.MovePlayerInTheDark(Positions.Get(Config.TargetPositionId), Config.FadeSeconds, Config.AlignCamera);
+        // Nobody took the stairs: what was loaded for whoever did would stay, and count as where the player is.
+        await sceneLoadService.UnloadAllAdditiveAsync();
         IsStageComplete = true;
     }
 

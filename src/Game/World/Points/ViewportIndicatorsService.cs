@@ -103,13 +103,16 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
 
     private void Remove(IUnit _) => _indicatorsService.RemoveIndicator(_id);
 
-    private static Routine Watch(EnemyController enemy, IndicatorViewModel indicator)
+    /// Also who was taken away without dying needs no mark.
+    private Routine Watch(EnemyController enemy, IndicatorViewModel indicator)
     {
-        while (true)
+        while (_unit.IsExist)
         {
-            indicator.IsHidden.Value = enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 };
+            // Who falls is no longer looked for, though still there for a moment.
+            indicator.IsHidden.Value = enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 } || _unit.State.Health.CurrentValue <= 0;
             yield return Wait.Frame;
         }
+        Remove(_unit);
     }
 }
 

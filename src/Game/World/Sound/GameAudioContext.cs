@@ -10,6 +10,8 @@ public enum MusicActivityType { Exploration, Battle, Flight }
 public interface IGameAudioContext
 {
     event Action? Changed;
+    /// The place of its own that the player is in, else the city.
+    SceneId? CurrentSceneId { get; }
     DistrictId? CurrentDistrictId { get; }
     /// None outside of all areas.
     WorldAreaId? CurrentWorldAreaId { get; }
@@ -20,7 +22,7 @@ public interface IGameAudioContext
 
 public sealed class GameAudioContext(
     IPlayerProvider playerProvider, IPlayerInBattleStatusProvider playerInBattleStatusProvider, ITimeModeProvider timeModeProvider,
-    IDistrictIdProvider districtIdProvider, IWorldAreaStorage worldAreaStorage, IViewNavigationTrackingService viewNavigationTrackingService) : IGameAudioContext, ITick
+    IDistrictIdProvider districtIdProvider, IWorldAreaStorage worldAreaStorage, IViewNavigationTrackingService viewNavigationTrackingService, ILocationConfigurations locations) : IGameAudioContext, ITick
 {
     /// Seconds for which a fight goes on without foes, for which a flight has to last before it is one, and for which somebody has to be in a district.
     private const double EndOfFight = 6, BeginningOfFlight = 2.5, Arrival = 3;
@@ -31,6 +33,7 @@ public sealed class GameAudioContext(
 
     public event Action? Changed;
 
+    public SceneId? CurrentSceneId { get; private set; }
     public DistrictId? CurrentDistrictId { get; private set; }
     public WorldAreaId? CurrentWorldAreaId { get; private set; }
     public string CurrentScreenName { get; private set; } = "";
@@ -43,10 +46,17 @@ public sealed class GameAudioContext(
         var player = playerProvider.IsUnitExist ? playerProvider.Unit : null;
         var area = player is not null && worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
         var district = player is null ? CurrentDistrictId : DistrictOf(districtIdProvider.PlayerCurrentDistrictId);
-        var now = (district, area, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, player is null ? MusicActivityType.Exploration : ActivityOf(player));
-        if (now == (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType)) return;
-        (CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType) = now;
+        var now = (SceneOf(player), district, area, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, player is null ? MusicActivityType.Exploration : ActivityOf(player));
+        if (now == (CurrentSceneId, CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType)) return;
+        (CurrentSceneId, CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType) = now;
         Changed?.Invoke();
+    }
+
+    /// Not what is loaded counts, but where the player is.
+    private SceneId SceneOf(IUnit? player)
+    {
+        if (player is null || Places.RoomAt(player.Body.Position) is not { } room) return locations.DefaultScene;
+        return CurrentSceneId is { } known && known.ToString() == room ? known : new(room);
     }
 
     /// Who swings along a border is in one district at a time.

@@ -31,6 +31,8 @@ public sealed class MusicRoutingSettings : Asset
 {
     public bool Enabled { get; init; }
     public MusicProfileConfig DefaultProfile { get; init; } = new();
+    /// In places of their own. The district around them is not heard there.
+    public IReadOnlyDictionary<string, MusicProfileConfig> SceneOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     /// By area, else by district.
     public IReadOnlyDictionary<string, MusicProfileConfig> WorldAreaOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     public IReadOnlyDictionary<string, MusicProfileConfig> CustomOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
@@ -55,7 +57,7 @@ public interface IMusicDirector
 /// Chooses the music: the wish of the highest priority that knows a theme for what is going on.
 public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager musicManager, IGameAudioContext audioContext) : IMusicDirector, IInitialize, IDisposable
 {
-    private const string WorldAreaOverrideOwner = "WorldArea", ScreenOverrideOwner = "Screen";
+    private const string SceneOverrideOwner = "Scene", WorldAreaOverrideOwner = "WorldArea", ScreenOverrideOwner = "Screen";
 
     private readonly List<(string OwnerId, MusicOverridePriority Priority, MusicProfileConfig Profile)> _overrides = [];
 
@@ -91,8 +93,10 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
 
     private void Follow()
     {
-        Set(WorldAreaOverrideOwner, MusicOverridePriority.WorldArea,
-            settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentWorldAreaId?.ToString() ?? "") ?? settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? ""));
+        var scene = settings.SceneOverrides.GetValueOrDefault(audioContext.CurrentSceneId?.ToString() ?? "");
+        var district = scene is null ? settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? "") : null;
+        Set(SceneOverrideOwner, MusicOverridePriority.Scene, scene);
+        Set(WorldAreaOverrideOwner, MusicOverridePriority.WorldArea, settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentWorldAreaId?.ToString() ?? "") ?? district);
         Set(ScreenOverrideOwner, MusicOverridePriority.Screen, settings.ScreenOverrides.GetValueOrDefault(audioContext.CurrentScreenName));
         Refresh();
     }

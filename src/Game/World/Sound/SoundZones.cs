@@ -61,5 +61,5 @@ public sealed class SnapshotZoneTrigger : AbstractSoundZone
 
     public void Construct(ISnapshotDirector snapshotDirector) => _snapshotDirector = snapshotDirector;
 
-    protected override IDisposable Push() => _snapshotDirector.PushOverride(Owner, SnapshotOverridePriority.Zone, Snapshot);
+    protected override IDisposable Push() => _snapshotDirector.PushOverride(Owner, Snapshot);
 }

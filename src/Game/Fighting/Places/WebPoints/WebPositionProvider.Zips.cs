@@ -80,6 +80,7 @@ public sealed partial class WebPositionProvider
 
     private bool IsAvailable(WebHandle handle, float distance) =>
         handle.IsAvailableForZipping
+        && !(handle.IsEnemy && handle.Find<IUnit>(In.Parents) is { State.IsDead: true })
         && (distance <= config.MaxCastDistance || handle.Type == WebHandleType.MissionCar)
         && (_unitConfig is null || _unitConfig.AvailableHandleTypes.Contains(handle.Type));
 

@@ -23,39 +23,27 @@ public sealed record VirtualCameraLookAtRebinder : ICutsceneRebinder
 /// The city is quieter while somebody speaks, and the moment may have music of its own.
 public sealed record MusicRebinder : ICutsceneRebinder
 {
-    /// Others may still set theirs when it begins.
-    private const float MaxTimeDelay = 2;
+    private const string Owner = "Cutscene";
 
-    private CoroutineContainer? _quiet;
-    private IMusicManager? _musicManager;
+    private ISnapshotDirector? _snapshotDirector;
     private IMusicDirector? _musicDirector;
-    private IDisposable? _theme;
+    private IDisposable? _quiet, _theme;
 
     /// None: what plays goes on.
     public CustomMusicProfileId? Profile { get; init; }
 
-    public void Prepare(Container container) => (_musicManager, _musicDirector, _quiet) = (container.Get<IMusicManager>(), container.Get<IMusicDirector>(), new());
+    public void Prepare(Container container) => (_snapshotDirector, _musicDirector) = (container.Get<ISnapshotDirector>(), container.Get<IMusicDirector>());
 
     public void Rebind(TimelinePlayer director)
     {
-        _quiet!.Start(KeepQuiet());
+        _quiet = _snapshotDirector!.PushOverride(Owner, SnapshotOverridePriority.Screen, MixerSnapshotType.Cutscene);
         if (Profile is not null) _theme = _musicDirector!.PushOverride(Profile, MusicOverridePriority.Cutscene);
     }
 
     public void Complete()
     {
-        _quiet!.Stop();
+        _quiet?.Dispose();
         _theme?.Dispose();
-        _musicManager!.SetMixerSnapshot(MixerSnapshotType.Default);
-    }
-
-    private Routine KeepQuiet()
-    {
-        for (var time = 0f; time < MaxTimeDelay; time += Clock.Delta)
-        {
-            _musicManager!.SetMixerSnapshot(MixerSnapshotType.Cutscene);
-            yield return Wait.Frame;
-        }
     }
 }
 

@@ -20,14 +20,15 @@ public sealed class CityTraffic : SceneComponent
     private readonly Stack<VehicleBody> _idle = [];
     private Vehicle[] _all = [];
     private EngineSounds? _engines;
+    private IWebHandlesProvider _handles = null!;
     private int _turn;
 
-    public void Construct(SoundShelf shelf) => _engines = Device.HasSound ? new(Transform, shelf) : null;
+    public void Construct(SoundShelf shelf, IWebHandlesProvider handles) => (_engines, _handles) = (Device.HasSound ? new(Transform, shelf) : null, handles);
 
     protected override void OnCreated()
     {
         _all = [.. _flow.Cars, .. _trains.Carriages, .. _boats.Select(boat => boat.Boat), .. _wheel.Gondolas];
-        for (var i = 0; i < MostBodies; i++) _idle.Push(new(Transform));
+        for (var i = 0; i < MostBodies; i++) _idle.Push(new(Transform, _handles));
         Go(0);
         Add(new SceneryMovers { All = [.. _flow.Cars.Select(car => car.Picture)], Lights = CarLights, Materials = [LightOnRoad] });
         Add(new SceneryMovers { All = [.. _all.Except(_flow.Cars).Select(vehicle => vehicle.Picture), _wheel.Spokes, .. _gulls.All] });

@@ -5,25 +5,34 @@ namespace Korrin.World;
 /// What makes vehicles solid, one after another. It carries along who stands on it.
 public sealed class VehicleBody
 {
+    /// Metres: of the hold above its roof; and by how much heroes who zip would rather have the corner of a house.
+    private const float HoldRadius = 0.3f, LessWanted = 2;
+
     private static readonly Layers People = Layers.Of("Player", "Enemy", "TransparentUnit", "SkillUsing");
     private static readonly Vector3 Away = new(0, -500, 0);
     private static readonly Collider[] Found = new Collider[8];
 
     private readonly SceneObject _object;
     private readonly Collider _collider;
+    private readonly Transform _hold;
 
-    public VehicleBody(Transform parent)
+    public VehicleBody(Transform parent, IWebHandlesProvider handles)
     {
         _object = new SceneObject("Vehicle", parent) { Layer = UnitUtils.CarObjectLayer };
         _object.Transform.Position = Away;
         _object.Add(new RigidBody { IsKinematic = true });
         _collider = _object.Add(new Collider { Shape = Shape.Box(Vector3.One) });
+        var hold = new SceneObject("Hold", _object.Transform) { Layer = UnitUtils.WebInteractionLayer };
+        hold.Add(new Collider { Shape = Shape.Sphere(HoldRadius) });
+        hold.Add(new WebHandle { Type = WebHandleType.Car, ExtraCompensation = LessWanted }).Construct(handles);
+        _hold = hold.Transform;
     }
 
     public void Follow(Vehicle vehicle)
     {
         _collider.Shape = Shape.Box(vehicle.Body.Size * vehicle.Size);
         _collider.Center = new(0, (vehicle.Body.Lift + vehicle.Body.Size.Y / 2) * vehicle.Size, 0);
+        _hold.LocalPosition = new(0, (vehicle.Body.Lift + vehicle.Body.Size.Y) * vehicle.Size + HoldRadius, 0);
         Move(vehicle);
     }
 

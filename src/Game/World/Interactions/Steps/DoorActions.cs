@@ -72,6 +72,6 @@ public sealed class AudioSnapshotSwitchAction(AudioSnapshotSwitchActionConfig co
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
         Dispose();
-        _override = snapshotDirector.PushOverride(config.OwnerId.Length > 0 ? config.OwnerId : interactable.GetType().Name, SnapshotOverridePriority.Zone, config.TargetSnapshot);
+        _override = snapshotDirector.PushOverride(config.OwnerId.Length > 0 ? config.OwnerId : interactable.GetType().Name, config.TargetSnapshot);
     }
 }

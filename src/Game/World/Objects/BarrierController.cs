@@ -1,0 +1,30 @@
+namespace Korrin.World;
+
+/// A curtain round a circle that blushes the nearer somebody comes who had better stay away. It is as wide as its object is large.
+public sealed class BarrierController : SceneComponent
+{
+    private static readonly NameId Tint = "Color";
+
+    private IPlayerProvider _playerProvider = null!;
+    private Renderer[] _renderers = [];
+    private float _shown = -1;
+
+    /// Metres from its foot where it begins.
+    public float Reach { get; init; } = 45;
+    public Color Far { get; init; } = Color.White;
+    public Color Near { get; init; } = Color.White;
+
+    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+
+    protected override void OnCreated() => _renderers = [.. FindAll<Renderer>(In.Children)];
+
+    protected override void OnFrame()
+    {
+        if (_playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        var toFoot = MathF.Abs((player.Body.Position - Transform.Position).Flat.Length() - Transform.Scale.X / 2);
+        var share = MathF.Max(1 - toFoot / Reach, 0);
+        if (share == _shown) return;
+        _shown = share;
+        foreach (var renderer in _renderers) renderer.Overrides.Set(Tint, Color.Blend(Far, Near, share));
+    }
+}

@@ -1,0 +1,85 @@
+using Korrin.Common.Metagame.Core;
+using Korrin.World;
+
+namespace Korrin.Tests.World;
+
+public sealed class MusicAndRoomsTests
+{
+    private readonly Surroundings _around = new();
+    private readonly Band _band = new();
+
+    [Fact]
+    public void Below_deck_sounds_like_it_at_any_hour_and_the_rest_comes_back()
+    {
+        var settings = new SnapshotDirectorSettings
+        {
+            SnapshotPriorities = new Dictionary<MixerSnapshotType, SnapshotOverridePriority> { [MixerSnapshotType.IndoorDeep] = SnapshotOverridePriority.Scene },
+            SceneOverrides = new Dictionary<string, MixerSnapshotType> { ["Galley"] = MixerSnapshotType.IndoorDeep },
+        };
+        var director = new SnapshotDirector(settings, _band, _around);
+        director.Initialize();
+        _around.Tell(time: TimeMode.Night);
+        Assert.Equal(MixerSnapshotType.OutdoorNight, _band.Snapshot);
+
+        var house = director.PushOverride("House", MixerSnapshotType.Indoor);
+        Assert.Equal(MixerSnapshotType.Indoor, _band.Snapshot);
+        var cellar = director.PushOverride("Cellar", MixerSnapshotType.IndoorDeep);
+        Assert.Equal(MixerSnapshotType.IndoorDeep, _band.Snapshot);
+        cellar.Dispose();
+        Assert.Equal(MixerSnapshotType.Indoor, _band.Snapshot);
+
+        _around.Tell(scene: "Galley", time: TimeMode.Night);
+        Assert.Equal(MixerSnapshotType.IndoorDeep, _band.Snapshot);
+        house.Dispose();
+        _around.Tell(time: TimeMode.Day);
+        Assert.Equal(MixerSnapshotType.Outdoor, _band.Snapshot);
+    }
+
+    [Theory]
+    [InlineData("City", MusicActivityType.Exploration, "Chinatown")]
+    [InlineData("Galley", MusicActivityType.Exploration, "Below")]
+    [InlineData("Galley", MusicActivityType.Battle, "Battle")]
+    public void A_place_of_its_own_does_not_hear_the_district_above_it(string scene, MusicActivityType activity, string theme)
+    {
+        var director = new MusicDirector(new()
+        {
+            Enabled = true,
+            DefaultProfile = new() { ExplorationThemeId = new("Explore"), BattleThemeId = new("Battle") },
+            SceneOverrides = new Dictionary<string, MusicProfileConfig> { ["Galley"] = new() { ExplorationThemeId = new("Below") } },
+            WorldAreaOverrides = new Dictionary<string, MusicProfileConfig> { ["Chinatown"] = new() { ExplorationThemeId = new("Chinatown") } },
+        }, _band, _around);
+        director.Initialize();
+        _around.Tell(scene, activity: activity);
+        Assert.Equal(theme, _band.Theme);
+    }
+
+    private sealed class Surroundings : IGameAudioContext
+    {
+        public event Action? Changed;
+
+        public SceneId? CurrentSceneId { get; private set; }
+        public DistrictId? CurrentDistrictId { get; } = new("Chinatown");
+        public WorldAreaId? CurrentWorldAreaId => null;
+        public string CurrentScreenName => "";
+        public TimeMode CurrentTimeMode { get; private set; }
+        public MusicActivityType CurrentActivityType { get; private set; }
+
+        public void Tell(string scene = "City", TimeMode time = TimeMode.Day, MusicActivityType activity = MusicActivityType.Exploration)
+        {
+            (CurrentSceneId, CurrentTimeMode, CurrentActivityType) = (new(scene), time, activity);
+            Changed?.Invoke();
+        }
+    }
+
+    private sealed class Band : IMusicManager
+    {
+        public bool Enabled { get; set; }
+        public bool IsMuted { get; set; }
+        public string Theme { get; private set; } = "";
+        public float Heat { set { } }
+        public MixerSnapshotType Snapshot { get; private set; }
+
+        public void SetAudio(MusicThemeId themeId) => Theme = themeId!;
+        public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType) => Snapshot = mixerSnapshotType;
+    }
+}
