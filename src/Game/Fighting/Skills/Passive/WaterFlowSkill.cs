@@ -24,7 +24,7 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
 }
 
 /// When it breaks, water shoots up and then at the nearest enemy; with nobody to fight, at who carries loot.
-public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, EffectsPoolsManger effects, IActiveEnemyProvider enemies, IPlayerProvider playerProvider)
+public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, EffectsPoolsManger effects, IActiveEnemyProvider enemies, IPlayerProvider playerProvider, ISignalObservable signals)
     : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
 {
     private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
@@ -39,6 +39,7 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
     {
         if (_isRunning || !Unit.HasAttribute(StartDying)) return;
         _isRunning = true;
+        signals.Subscribe<BeginLoadSceneSignal>(Stop);
         _flow.Start(Flow(Unit.Body.Position + Nozzle));
     }
 
@@ -64,6 +65,13 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
             }
             yield return Wait.Frame;
         }
+        Stop();
+    }
+
+    private void Stop()
+    {
+        signals.Unsubscribe<BeginLoadSceneSignal>(Stop);
+        _flow.Stop();
     }
 
     private IUnit? Find(Vector3 from, bool isLoot)

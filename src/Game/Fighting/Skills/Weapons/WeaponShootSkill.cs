@@ -53,6 +53,8 @@ public sealed class WeaponShootSkill(
     /// Who dodges earlier is aimed at again.
     private const float ShareOfAimToDodge = 0.3f;
     private const float WidestTurnOfBullet = 60;
+    /// Share of the way to the target that goes up or down before the arm follows the gun; its length; and seconds until it does.
+    private const float SteepAim = 0.25f, ArmLength = 0.55f, ArmSeconds = 0.15f;
 
     private static readonly UnitAttribute[] AttributesToRemoveOnFinal = [ForceMoving, ReloadWeapon, Waiting];
     private static readonly UnitAttribute[] EvadeAttributes = [Evading, Invulnerable, Laying, InAir];
@@ -61,7 +63,7 @@ public sealed class WeaponShootSkill(
     private GunWeapon? _weapon;
     private Place _weaponInHand;
     private DamageObject? _selectedCounterAttack;
-    private bool _isMustHit;
+    private bool _isMustHit, _isArmRaised;
 
     private bool HasWeapon => Unit.Weapons?.CurrentWeapon is GunWeapon { IsExist: true };
     private bool HasGun => _weapon is { IsExist: true };
@@ -120,6 +122,7 @@ public sealed class WeaponShootSkill(
         for (var elapsed = 0f; elapsed < Data.AimDuration && HasGun && Target is { } target; elapsed += Clock.Delta)
         {
             _weapon!.Aim(GetTargetPosition);
+            PointArm();
             Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
             Unit.SetAttackThreatProgress(elapsed / Data.AimDuration);
             if (IsTargetClose())
@@ -186,8 +189,21 @@ public sealed class WeaponShootSkill(
         return Physics.Cast(new(from, way.Normalized), MathF.Max(0, way.Length() - target.Body.Radius), Data.ObstaclesLayer, out _);
     }
 
+    /// Clips aim level.
+    private void PointArm()
+    {
+        var shoulder = Unit.Animator.Bones.GetBone(HumanBone.RightUpperArm).Position;
+        var way = (GetTargetPosition() - shoulder).Normalized;
+        if (MathF.Abs(way.Y) < SteepAim || Unit.Animator.Visuals.GetOrCreateIk() is not { } ik) return;
+        ik.Enable = _isArmRaised = true;
+        ik.GetPosition(Limb.RightHand).SetPosition(shoulder + way * ArmLength);
+        if (ik.GetPosition(Limb.RightHand).Weight == 0) ik.GetPosition(Limb.RightHand).SetWeight(1, ArmSeconds);
+    }
+
     private void PutGunBack()
     {
+        if (_isArmRaised) Unit.Animator.Visuals.GetOrCreateIk()?.GetPosition(Limb.RightHand).SetWeight(0, ArmSeconds);
+        _isArmRaised = false;
         if (!HasGun) return;
         _weapon!.StopAim();
         _weapon.Transform.LocalPlace = _weaponInHand;
