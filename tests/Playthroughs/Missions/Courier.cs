@@ -110,12 +110,12 @@ internal sealed class Courier(RunningGame game)
         WaitFor("The reward is taken", () => views.IsCurrentViewBattleScreen, 10);
     }
 
-    /// What is worn or carried leads on to the hero's things: those can wait.
+    /// What is worn or carried leads on to the hero's things: those can wait, and so can a painting that was struck in a fight.
     private void SayThanks()
     {
         // Goes on, or over to the answers and says one.
         if (_views.CurrentViewName == nameof(ConversationScreenViewMediator)) game.Player.Press(++_presses % 2 == 0 ? Key.Enter : Key.Right);
-        else game.Player.Press(_views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
+        else game.Player.Press(_views.CurrentViewName is nameof(HeroesScreenViewMediator) or nameof(HyperCasualGraffitiViewMediator) ? "OpenSettings" : "Interaction");
     }
 
     /// The first picture is always a kettle's.

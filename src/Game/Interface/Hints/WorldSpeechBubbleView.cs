@@ -29,6 +29,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     /// Units a second; at 0 it is always where it belongs.
     public float FollowSpeed { get; init; }
     public float ScreenPadding { get; init; } = 12;
+    /// Of the lower edge: there are the hero's health and skills.
+    public float RoomBelow { get; init; } = 205;
     public float TailBaseOffset { get; init; } = 2;
     public bool HideTailWhenTargetBehindCamera { get; init; }
     public float TailPositionSmoothTime { get; init; } = 0.06f;
@@ -122,7 +124,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     }
 
     private Vector2 Room => Vector2.Max(Vector2.Zero, _canvas!.Size / 2 - HalfSize);
-    private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, -Room, Room);
+    private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(RoomBelow - Room.Y, Room.Y)), Room);
 
     private static Vector2 MoveTowards(Vector2 from, Vector2 to, float most) =>
         Vector2.Distance(from, to) <= most ? to : from + Vector2.Normalize(to - from) * most;

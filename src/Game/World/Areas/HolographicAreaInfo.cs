@@ -4,6 +4,8 @@ namespace Korrin.World;
 public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
+    /// Metres to the eye: nearer it would only cover the picture.
+    private const float NotThere = 2, Whole = 3.5f;
 
     public required Transform Expanded { get; init; }
     public required Transform Collapsed { get; init; }
@@ -38,6 +40,7 @@ public abstract class HolographicAreaInfo : SceneComponent
     {
         if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera) return;
         Expanded.Rotation = Collapsed.Rotation = Quaternion.Look((Transform.Position - camera.Transform.Position).Flat);
+        ContentRoot.Find<UiGroup>()?.Alpha = float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
     }
 
     private void Show(Collider other, bool isShown)

@@ -117,6 +117,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
     {
         _stage = Stage.Caught;
         PointToSwarm(false);
+        TipController?.SceneObject.IsActive = false;
         Lead(Wand);
         _swarm?.Get<WispVisualFollowJitter>().NoiseEnabled = true;
         _swarm?.Get<Fireflies>().Spread(FirefliesCaptureRadius, RadiusChangeDuration);
@@ -129,7 +130,6 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
         _stage = Stage.Home;
         Lead(FirefliesTargetPoint);
         EndLine();
-        TipController?.SceneObject.IsActive = false;
         CallCompletePuzzle();
     }
 

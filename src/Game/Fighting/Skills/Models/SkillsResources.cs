@@ -15,6 +15,6 @@ public sealed class SkillsResources : Asset
 
 public sealed record SkillResource
 {
-    public required ActiveSkillModel Model { get; init; }
+    public required SkillModel Model { get; init; }
     public SpriteAssetId Icon { get; init; } = new();
 }

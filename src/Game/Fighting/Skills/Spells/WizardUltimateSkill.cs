@@ -40,7 +40,7 @@ public sealed class WizardUltimateSkill(
     /// Metres aside, and shares of the reach ahead.
     private static readonly Vector2[] GroundStrikePattern = [new(-1.5f, 0.45f), new(0.75f, 0.7f), new(0, 0.58f), new(1.5f, 0.48f), new(-0.8f, 0.78f)];
     private static readonly UnitAttribute[] Casting = [ForceStopMovement, DisableSkills];
-    private const float Reach = 6, SkyAbove = 15, GroundBelow = 40;
+    private const float ShortestReach = 4, SkyAbove = 15, GroundBelow = 40;
 
     private readonly CoroutineContainer _strikes = new(), _sky = new();
     private List<IUnit> _strikeTargets = [];
@@ -48,6 +48,8 @@ public sealed class WizardUltimateSkill(
     private Transform? _cloud;
     private int _lightningStrikeIndex;
 
+    /// As far as it looks for enemies.
+    private float Reach => MathF.Max(ShortestReach, (Data.SearchConfig?.AngleScanVolumePreset?.VolumeConfig ?? Data.SearchConfig?.AngleScanVolumeConfig)?.AvailableDistance.Y ?? 0);
     private IUnit? NextTarget => _strikeTargets.FindAll(IsAlive) is { Count: > 0 } alive ? alive[_lightningStrikeIndex % alive.Count] : null;
 
     protected override void OnUse(ButtonState buttonState)

@@ -38,7 +38,7 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
             if (isHit || share < 0.5f) return;
             isHit = true;
             Hit(target, Data.TargetDamage);
-        }));
+        }, useRealtime: true));
     }
 
     protected override void FinalizeSkill()

@@ -24,12 +24,15 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     /// So long it takes for that distance.
     public float PreferredDuration { get; init; } = 1;
     public float PreferredDistance { get; init; } = 15;
+    /// Slow motion does not slow it.
+    public bool UseRealtime { get; init; } = true;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MotorbikeSkill>(unit, this, container);
 }
 
 /// Whistles, and a bike comes from behind, at the target and through it. All hear it.
-public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfigProviderService configs, Container services) : AbstractActiveSkill<MotorbikeSkillModel>(unit, model, configs)
+public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfigProviderService configs, ICameraManager cameraManager, Container services)
+    : AbstractActiveSkill<MotorbikeSkillModel>(unit, model, configs)
 {
     private readonly RiderlessBike _bike = new(model.BikePrefab, services);
 
@@ -38,8 +41,10 @@ public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfi
         var target = FirstTarget;
         TryInitTarget(target);
         TurnTo(target);
+        // The whole ride stays in the picture.
+        LetPlayerLook(false);
         Unit.Animator.SetTrigger(Data.UnitPoseAnimation);
-        yield return Wait.Seconds(Data.SpawnBikeDelay);
+        yield return Wait.RealSeconds(Data.SpawnBikeDelay);
         if (target is not { IsExist: true }) yield break;
 
         var start = UnitBody.Position - UnitBody.Forward * Data.BikeToUnitBackwardOffset + UnitBody.Transform.Right * Data.BikeToUnitSideOffset;
@@ -49,14 +54,21 @@ public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfi
         {
             if (target.IsExist) way = (target.Body.Position - start).Flat;
             _bike.RideTo(start + way.Normalized * ((way.Length() + Data.ExplosionOffset) * Data.MovementAcceleration.At(share)));
-        }));
+        }, useRealtime: Data.UseRealtime));
         Explode(target);
+        Unit.Animator.InterruptToIdle();
     }
 
     protected override void FinalizeSkill()
     {
         _bike.Leave();
+        LetPlayerLook(true);
         base.FinalizeSkill();
+    }
+
+    private void LetPlayerLook(bool may)
+    {
+        if (Unit.IsPlayer()) cameraManager.PlayerCamera?.EnabledInput = may;
     }
 
     private void Explode(IUnit target)

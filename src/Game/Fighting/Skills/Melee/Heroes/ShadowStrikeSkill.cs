@@ -24,6 +24,13 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
     public Color ShadowColor { get; init; } = Color.Black;
     /// Metres a second, from one to the next.
     public float TrailSpeed { get; init; } = 40;
+    /// The share of each way over the share of its time.
+    public Curve ReleaseSpiritAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
+    /// Seconds that it stays at each enemy.
+    public float SpiritJumpDelay { get; init; }
+    /// On the dancer herself, when she turns into shadow and back.
+    public EffectPreset? ShawnShadowEffect { get; init; }
+    public EffectPreset? DissolveShadowEffect { get; init; }
     public float TimeScaleStartDuration { get; init; } = 0.35f;
     public float TimeScaleReleaseDuration { get; init; } = 0.4f;
     /// How fast the game runs from the first step to the last blow.
@@ -38,6 +45,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
 {
     private readonly List<(IUnit Target, UnitDouble Shadow)> _spirits = [];
     private UnitDouble? _trail;
+    private bool _isShadow;
 
     protected override Routine SkillSequence()
     {
@@ -47,12 +55,15 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         if (Data.SlowMotion is { } slow) Unit.Animator.Camera.SlowMotion(slow);
         Unit.Animator.SetTrigger(Data.PrepareAnimation);
         yield return Wait.RealSeconds(Data.TimeScaleStartDuration);
+        Unit.Animator.Effects.CreateAndPlayEffect(Data.ShawnShadowEffect);
+        _isShadow = true;
 
         _trail = MakeShadow(new(UnitBody.Position, UnitBody.Transform.Rotation), Data.TrailPose);
         foreach (var target in chain)
         {
             yield return Wait.For(FlyTo(target.Body.Transform));
             if (target.IsExist) PlaceSpirit(target);
+            if (Data.SpiritJumpDelay > 0) yield return Wait.RealSeconds(Data.SpiritJumpDelay);
         }
         yield return Wait.For(FlyTo(UnitBody.Transform));
         RemoveTrail();
@@ -70,6 +81,8 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         RemoveTrail();
         foreach (var (_, shadow) in _spirits) shadow.Leave();
         _spirits.Clear();
+        if (_isShadow && Unit.IsExist) Unit.Animator.Effects.CreateAndPlayEffect(Data.DissolveShadowEffect);
+        _isShadow = false;
         base.FinalizeSkill();
     }
 
@@ -94,7 +107,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         var seconds = Vector3.Distance(start, goal.Position) / Data.TrailSpeed;
         for (var time = 0f; time < seconds && goal.IsAlive; time += Clock.RealDelta)
         {
-            shadow.MoveTo(Vector3.Blend(start, goal.Position, time / seconds), goal.Position);
+            shadow.MoveTo(Vector3.Blend(start, goal.Position, Data.ReleaseSpiritAcceleration.At(time / seconds)), goal.Position);
             yield return Wait.Frame;
         }
     }
