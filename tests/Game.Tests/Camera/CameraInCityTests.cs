@@ -34,4 +34,16 @@ public sealed class CameraInCityTests
         Assert.Equal(0, sight.UnderFloor);
         Assert.InRange(sight.LongestHidden, 0, 15);
     }
+
+    [Fact]
+    public void A_cutscene_keeps_the_picture_whatever_the_hero_does_meanwhile()
+    {
+        using var game = new RunningGame().UntilLogin();
+        game.Update(120);
+        var cameras = game.Services.Get<ICameraManager>();
+        cameras.SetCamera(CameraType.CutsceneCamera);
+        game.Player.Press("Jump");
+        game.Update(150);
+        Assert.True(cameras.GetCamera(CameraType.CutsceneCamera)!.IsActive);
+    }
 }

@@ -110,12 +110,12 @@ internal sealed class Courier(RunningGame game)
         WaitFor("The reward is taken", () => views.IsCurrentViewBattleScreen, 10);
     }
 
-    /// What is worn or carried leads on to the hero's things: those can wait.
+    /// What is worn or carried leads on to the hero's things: those can wait, and so can a painting that was struck in a fight.
     private void SayThanks()
     {
         // Goes on, or over to the answers and says one.
         if (_views.CurrentViewName == nameof(ConversationScreenViewMediator)) game.Player.Press(++_presses % 2 == 0 ? Key.Enter : Key.Right);
-        else game.Player.Press(_views.CurrentViewName == nameof(HeroesScreenViewMediator) ? "OpenSettings" : "Interaction");
+        else game.Player.Press(_views.CurrentViewName is nameof(HeroesScreenViewMediator) or nameof(HyperCasualGraffitiViewMediator) ? "OpenSettings" : "Interaction");
     }
 
     /// The first picture is always a kettle's.
@@ -220,7 +220,13 @@ internal sealed class Courier(RunningGame game)
             _reflexes.UseSkills(Clock.Frame);
         }
         if (_enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy)).MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)
-            + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest) return;
+            + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest)
+        {
+            // Between two waves he waits where it goes on.
+            if (FindMark(IndicatorType.Fight) is { } fight && Vector3.Distance(fight.Flat, Position.Flat) > 6) Steer(fight);
+            else game.Player.Move(Vector2.Zero);
+            return;
+        }
         if (Position.Y > nearest.Body.Position.Y + 15) Appear(nearest.Body.Position); // has run up a wall in the heat of it
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");

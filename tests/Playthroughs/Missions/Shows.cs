@@ -30,13 +30,7 @@ public sealed class Shows
 
         void Act()
         {
-            for (var i = 0; i < 7200 && views.CurrentViewName != nameof(ArenaMissionCompleteViewMediator); i++)
-            {
-                courier.Strike();
-                game.Update();
-            }
-            Assert.Equal(nameof(ArenaMissionCompleteViewMediator), views.CurrentViewName);
-            game.Player.Move(default);
+            courier.Fight("The act is over", () => views.CurrentViewName == nameof(ArenaMissionCompleteViewMediator), 120);
             game.Update(30);
         }
     }

@@ -46,6 +46,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     {
         var previous = CurrentCamera;
         if (nextCameraType == previous) return;
+        if (previous == CameraType.CutsceneCamera && nextCameraType.IsGame()) return; // a hero who lands meanwhile does not take the picture
         if (nextCameraType.IsGame())
         {
             CurrentCamera = nextCameraType;

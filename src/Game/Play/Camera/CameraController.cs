@@ -41,6 +41,7 @@ public sealed class CameraController(
     {
         unitTransformFollower.Reset();
         cameraManager.SetTarget(unitTransformFollower.FollowTransform);
+        if (cameraManager.GetCamera(CameraType.CutsceneCamera) is { IsActive: true }) return; // nobody is seen who is put elsewhere during a cutscene
         cameraManager.SetCamera(CameraType.Static);
         cameraManager.CompleteCurrentBlend();
         await Wait.LateFrame;

@@ -108,7 +108,8 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
     {
         while (_unit.IsExist)
         {
-            indicator.IsHidden.Value = enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 };
+            // Who falls is no longer looked for, though still there for a moment.
+            indicator.IsHidden.Value = enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 } || _unit.State.Health.CurrentValue <= 0;
             yield return Wait.Frame;
         }
         Remove(_unit);

@@ -33,6 +33,7 @@ public sealed record CameraRebinder : ICutsceneRebinder
         if (_camera is not { IsAlive: true } camera) return;
         _camera = null;
         camera.AttachTo(_parent);
+        _cameras.SetCamera(CameraType.Static); // only that ends a cutscene's picture
         _cameras.SetCamera(CameraType.Game);
         if (CutsBack) _cameras.CompleteCurrentBlend();
     }

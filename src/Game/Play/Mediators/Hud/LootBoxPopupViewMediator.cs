@@ -5,7 +5,8 @@ namespace Korrin.UI.ViewMediators;
 /// Offers the box that the hero stands at, opens it, and lets its cash fly to where it is counted.
 public sealed class LootBoxPopupViewMediator(
     IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
-    IViewAnchorProviderService anchors, ILootBoxService lootBoxService, IInputManager inputManager, IResourceViewConfiguration resourceViewConfiguration)
+    IViewAnchorProviderService anchors, ILootBoxService lootBoxService, IInputManager inputManager, IResourceViewConfiguration resourceViewConfiguration,
+    IGameplayActivityProvider activities)
     : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LootBoxOpenAction = "Interaction";
@@ -68,11 +69,12 @@ public sealed class LootBoxPopupViewMediator(
         if (state == ButtonState.Press && action == LootBoxOpenAction) GetBonusReward();
     }
 
-    /// A picture to finish begins by itself for who walks up to it; whoever swings past or fights has a button.
+    /// A picture to finish begins by itself for who walks up to it; whoever swings past, fights or is on a job has a button.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
         if (box is null) _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
-        else if (box.LootBoxType == LootBoxType.Graffiti && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }) GetBonusReward();
+        else if (box.LootBoxType == LootBoxType.Graffiti && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
+            && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue) GetBonusReward();
         else _lootBoxViewModel.ShowOpenBoxButton.Execute(true, box.IsAdsEnabled, $"common_button/{(box is SuitcaseLootBox { IsTicking: true } ? "DefuseSuitcase" : TextsOf(box.LootBoxType).Label)}");
     }
 
