@@ -220,7 +220,13 @@ internal sealed class Courier(RunningGame game)
             _reflexes.UseSkills(Clock.Frame);
         }
         if (_enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy)).MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)
-            + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest) return;
+            + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest)
+        {
+            // Between two waves he waits where it goes on.
+            if (FindMark(IndicatorType.Fight) is { } fight && Vector3.Distance(fight.Flat, Position.Flat) > 6) Steer(fight);
+            else game.Player.Move(Vector2.Zero);
+            return;
+        }
         if (Position.Y > nearest.Body.Position.Y + 15) Appear(nearest.Body.Position); // has run up a wall in the heat of it
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
