@@ -1,5 +1,6 @@
 using Korrin.Missions;
 using Korrin.Tests.Start;
+using Korrin.UI;
 
 namespace Korrin.Tests.World;
 
@@ -146,6 +147,109 @@ public sealed class ThingsToUseTests : IDisposable
         Use("WayUp");
         _game.Update(120);
         Assert.True(Place.Y > -5, $"{Place}");
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Who_walks_off_in_the_middle_of_a_notice_reads_it_from_the_start()
+    {
+        var (begun, read) = (0, 0);
+        var notice = Scenes.FindAll<DistanceActivatedInteractionBuilder>().Single().Interactable;
+        notice.OnBeginInteraction += _ => begun++;
+        notice.OnCompleteInteraction += _ => read++;
+        Use("NoticeVillage");
+        Hero.Body.Transform.Position += notice.Transform.Forward * 12;
+        _game.Update(600);
+        Assert.Equal(1, begun);
+
+        Use("NoticeVillage");
+        Assert.Equal((2, 0), (begun, read));
+        _game.Update(700);
+        Assert.Equal((2, 1), (begun, read));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Before_an_open_door_the_city_sounds_like_the_room()
+    {
+        var sound = _game.Services.Get<ISnapshotDirector>();
+        var start = Place;
+        var door = Scenes.FindAll<InteractiveDoorInteractionBuilder>().First().Transform;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Hero.Body.Transform.Position = door.Position + door.Forward * 1.2f + Vector3.Up * 0.3f;
+            _game.Update(60);
+            Assert.Equal(MixerSnapshotType.Indoor, sound.Current);
+            Hero.Body.Transform.Position = start;
+            _game.Update(60);
+            Assert.NotEqual(MixerSnapshotType.Indoor, sound.Current);
+        }
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void The_loose_gear_shows_itself_to_whoever_comes_until_it_is_pushed_in()
+    {
+        var gear = Scenes.FindAll<HeroSenseEnvironmentObject>().Single();
+        var start = Place;
+        Walk("Clockwork");
+        _game.Update(20);
+        Assert.True(gear.IsHighlighted);
+        Hero.Body.Transform.Position = start;
+        _game.Update(20);
+        Assert.False(gear.IsHighlighted);
+        Use("Clockwork");
+        Assert.False(gear.IsHighlighted);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void The_polite_pot_rises_only_for_who_says_please()
+    {
+        var pot = Walk("PolitePot");
+        Hero.Body.Transform.Position = pot.Transform.Position + pot.Transform.Forward * 4 + Vector3.Up * 0.3f;
+        Hero.Body.Transform.Rotation = Quaternion.Look(-pot.Transform.Forward);
+        _game.Update(60);
+        var lifted = pot.Get<Other.MoveTransformController>(In.AllChildren).Transform;
+        var spell = Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease"));
+        spell.Use(ButtonState.None, []);
+        var highest = 0f;
+        for (var i = 0; i < 240; i++)
+        {
+            _game.Update();
+            highest = Math.Max(highest, lifted.LocalPosition.Y);
+        }
+        Assert.InRange(highest, 1.5f, 2);
+        Assert.InRange(lifted.LocalPosition.Y, -0.1f, 0.1f);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void One_dummy_bows_to_whoever_comes()
+    {
+        var host = Scenes.FindAll<Korrin.Units.CoreUnit.Interaction.UnitInteractionController>().Single();
+        Hero.Body.Transform.Position = host.Position - host.Transform.Forward * 2 + Vector3.Up * 0.2f;
+        _game.Update(60);
+        Assert.True(Vector3.Dot(host.Transform.Forward, (Place - host.Position).Flat.Normalized) > 0.95f);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_watches_the_board_sees_nothing_else()
+    {
+        var screen = _game.Services.Get<IWindowProvider>().GetScreen<BattleScreenViewModel>();
+        var (hidden, shown) = (0, 0);
+        screen.MakeInvisible.AddListener(() => hidden++);
+        screen.MakeVisible.AddListener(() => shown++);
+        var board = Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame");
+        Hero.Body.Transform.Position = board.Position + new Vector3(1.5f, 0.3f, 1.5f);
+        _game.Update(40);
+        _game.Player.Press("Interaction");
+        _game.Update(30);
+        Assert.Equal((1, 0), (hidden, shown));
+        board.SceneObject.Destroy();
+        _game.Update(2);
+        Assert.Equal((1, 1), (hidden, shown));
         Assert.Empty(_game.Errors);
     }
 

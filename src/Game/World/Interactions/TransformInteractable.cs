@@ -44,8 +44,9 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         try
         {
             OnBeginInteraction?.Invoke(influencer);
-            // Read anew each time: the actions may reset what they belong to.
-            for (var i = 0; i < _interactionActionSet.Count; i++) await _interactionActionSet[i].InvokeAsync(this, influencer, token);
+            // The actions may reset what they belong to, and somebody else may: then the rest is for the next time.
+            var actions = _interactionActionSet;
+            for (var i = 0; i < actions.Count && actions == _interactionActionSet; i++) await actions[i].InvokeAsync(this, influencer, token);
             _isInteractionInProgress = false;
             OnCompleteInteraction?.Invoke(influencer);
         }

@@ -24,6 +24,12 @@ public sealed class GameObjectStateElement : GenericStateElement<bool>
     protected override void ApplyStateData(bool isActive) => SceneObject.IsActive = isActive;
 }
 
+/// Calls for the player or not: its mark comes and goes with it.
+public sealed class IndicatorBlockerStateElement : GenericStateElement<bool>
+{
+    protected override void ApplyStateData(bool isEnabled) => SceneObject.IsActive = isEnabled;
+}
+
 /// Can be reached by a thread or not: all handles below it.
 public sealed class WebHandlesEnableStateElement : GenericStateElement<bool>
 {

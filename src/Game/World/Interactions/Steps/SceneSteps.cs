@@ -1,3 +1,4 @@
+using Korrin.Missions;
 using Korrin.UI;
 
 namespace Korrin.World.InteractableEnvironment;
@@ -84,6 +85,23 @@ public sealed class SetActiveFadeScreenAction : WorldStep
     public float Duration { get; init; }
 
     public override Task Invoke(CancellationToken cancellationToken) => Service<IFadePopupService>().SetActiveAsync(Show, Duration);
+}
+
+/// All that stands around the game. What is hidden comes back also when the interaction is broken off.
+public sealed class SetActiveUi : WorldStep
+{
+    private static CancellationTokenRegistration _comeback;
+
+    public bool ActivateUI { get; init; }
+
+    public override async Task Invoke(CancellationToken cancellationToken)
+    {
+        var windows = Service<IWindowProvider>();
+        _comeback.Dispose();
+        MissionScreensUtility.SetActive(windows, ActivateUI);
+        if (!ActivateUI) _comeback = cancellationToken.Register(() => MissionScreensUtility.SetActive(windows, true));
+        await Wait.Frame.With(cancellationToken);
+    }
 }
 
 public sealed class ShowConversationAction : WorldStep
