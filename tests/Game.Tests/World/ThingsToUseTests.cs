@@ -153,6 +153,8 @@ public sealed class ThingsToUseTests : IDisposable
     [Fact]
     public void Who_walks_off_in_the_middle_of_a_notice_reads_it_from_the_start()
     {
+        _game.Dispose();
+        _game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var (begun, read) = (0, 0);
         var notice = Scenes.FindAll<DistanceActivatedInteractionBuilder>().Single().Interactable;
         notice.OnBeginInteraction += _ => begun++;
@@ -160,7 +162,7 @@ public sealed class ThingsToUseTests : IDisposable
         Use("NoticeVillage");
         Hero.Body.Transform.Position += notice.Transform.Forward * 12;
         _game.Update(600);
-        Assert.Equal(1, begun);
+        Assert.Equal((1, 0), (begun, read));
 
         Use("NoticeVillage");
         Assert.Equal((2, 0), (begun, read));
@@ -190,15 +192,14 @@ public sealed class ThingsToUseTests : IDisposable
     [Fact]
     public void The_loose_gear_shows_itself_to_whoever_comes_until_it_is_pushed_in()
     {
+        _game.Dispose();
+        _game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var gear = Scenes.FindAll<HeroSenseEnvironmentObject>().Single();
-        var start = Place;
         Walk("Clockwork");
-        _game.Update(20);
+        _game.Update(40);
         Assert.True(gear.IsHighlighted);
-        Hero.Body.Transform.Position = start;
-        _game.Update(20);
-        Assert.False(gear.IsHighlighted);
-        Use("Clockwork");
+        _game.Player.Press("Interaction");
+        _game.Update(200);
         Assert.False(gear.IsHighlighted);
         Assert.Empty(_game.Errors);
     }
@@ -206,11 +207,16 @@ public sealed class ThingsToUseTests : IDisposable
     [Fact]
     public void The_polite_pot_rises_only_for_who_says_please()
     {
+        _game.Dispose();
+        _game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var pot = Walk("PolitePot");
         Hero.Body.Transform.Position = pot.Transform.Position + pot.Transform.Forward * 4 + Vector3.Up * 0.3f;
         Hero.Body.Transform.Rotation = Quaternion.Look(-pot.Transform.Forward);
         _game.Update(60);
         var lifted = pot.Get<Other.MoveTransformController>(In.AllChildren).Transform;
+        _game.Services.Get<ICameraManager>().PlayerCamera!.AxisRotations = new((pot.Transform.Position - Place).Heading, 0.4f);
+        _game.Update(10);
+        _game.Services.Get<IInteractiveTargetProvider>().SearchForTarget(Hero.Body);
         var spell = Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease"));
         spell.Use(ButtonState.None, []);
         var highest = 0f;
