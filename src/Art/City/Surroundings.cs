@@ -5,7 +5,7 @@ public static class Surroundings
 {
     public const float SeaLevel = -2.2f;
     public const int CloudCount = 24;
-    const float Edge = 820, Wading = 1.1f; // metres
+    const float Edge = 820, Wading = 0.55f; // metres
 
     public static void Build(Site site)
     {

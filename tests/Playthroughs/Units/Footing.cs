@@ -63,7 +63,9 @@ public sealed class Footing : IDisposable
         var now = Clock.Now;
         Vector3 Roof(int number) => BigWheel.GondolaAt(number, BigWheel.TurnAt(Clock.Now)) + Vector3.Up * 0.5f;
         new SceneObject("Eye").Add(new SceneCamera()).Transform.Position = BigWheel.Axle.Origin;
-        new SceneObject("Traffic").Add(new CityTraffic { LightOnRoad = new() { Shader = "plain" } });
+        var traffic = new CityTraffic { LightOnRoad = new() { Shader = "plain" } };
+        traffic.Construct(null!, Inert<IWebHandlesProvider>.Make());
+        new SceneObject("Traffic").Add(traffic);
         _engine.UpdateUntil(() => Clock.Now > now + 0.5, 5); // those nearby become solid in turn
         var aside = Enumerable.Range(0, BigWheel.Gondolas).MaxBy(number => Roof(number).Y) + BigWheel.Gondolas / 4;
         var number = aside % BigWheel.Gondolas;

@@ -30,7 +30,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     public float FollowSpeed { get; init; }
     public float ScreenPadding { get; init; } = 12;
     /// Of the lower edge: there are the hero's health and skills.
-    public float RoomBelow { get; init; } = 205;
+    public float RoomBelow { get; init; } = 290;
     public float TailBaseOffset { get; init; } = 2;
     public bool HideTailWhenTargetBehindCamera { get; init; }
     public float TailPositionSmoothTime { get; init; } = 0.06f;
@@ -112,15 +112,17 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         return isInside ? place : OnEdge(place);
     }
 
-    /// On the line from the middle of the screen to where the target would be.
+    /// On the line from the middle of the screen to where the target would be; what is said behind the hero waits at a side, where it covers nobody.
     private Vector2 OnEdge(Vector2 way)
     {
         var room = Room;
-        if (way.LengthSquared() < Epsilon) return new(0, -room.Y);
+        var lowest = RoomBelow - room.Y;
+        if (way.LengthSquared() < Epsilon) return new(room.X, lowest);
         var reach = MathF.Min(
             MathF.Abs(way.X) > Epsilon ? room.X / MathF.Abs(way.X) : float.PositiveInfinity,
             MathF.Abs(way.Y) > Epsilon ? room.Y / MathF.Abs(way.Y) : float.PositiveInfinity);
-        return way * reach;
+        var place = way * reach;
+        return place.Y >= lowest ? place : new(way.X < 0 ? -room.X : room.X, lowest);
     }
 
     private Vector2 Room => Vector2.Max(Vector2.Zero, _canvas!.Size / 2 - HalfSize);

@@ -9,7 +9,7 @@ public abstract class WorldSpaceIndicator : SceneComponent
     public virtual void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 }
 
-/// Seen only while the player is near.
+/// Seen only while the player is near, and not by whoever watches a cutscene.
 public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 {
     /// Metres from the camera: nearer it shrinks, so that it never hides whom it belongs to.
@@ -40,6 +40,6 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
         if (Graphics.MainCamera is { } camera)
             IndicatorTransform.LocalScale = _size * (Vector3.Distance(camera.Transform.Position, IndicatorTransform.Position) / FullSizeFrom).Clamped01;
         if (_playerProvider is { IsUnitExist: true, Unit: { } player })
-            IndicatorTransform.SceneObject.IsActive = Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;
+            IndicatorTransform.SceneObject.IsActive = Graphics.MainCamera is null or { InSight: not null } && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;
     }
 }
