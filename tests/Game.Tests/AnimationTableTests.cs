@@ -62,7 +62,7 @@ public sealed class AnimationTableTests : IDisposable
         Assert.Empty(faults);
     }
 
-    private static readonly Regex FiredTrigger = new(@"""parameterName"":\s*""(\w*)""(?:\s*,\s*""parameterValue"":\s*(\d+))?");
+    private static readonly Regex FiredTrigger = new(@"""parameterName"":\s*""(\w*)""(?!\s*,\s*""from)(?:\s*,\s*""parameterValue"":\s*(\d+))?");
 
     [Theory]
     [InlineData("Heroes/Zidavo", "ComboAttack", 3, 0.22f)]

@@ -79,4 +79,30 @@ public sealed class DancingLineTests
             Assert.Equal(state, screen.ScreenState.Value);
         }
     }
+
+    [Fact]
+    public void Who_has_lost_every_try_is_back_in_the_city_without_pay()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var screen = game.Services.Get<IWindowModelsFactory>().Build<DancingLineMinigameScreenViewModel>(asSingle: true);
+        var cash = game.State.Inventory.Cash.Amount;
+        var dance = Scenes.FindAll<InteractableController>().Single(one => one.SceneObject.Name == "DanceBoard").InteractAsync(hero, default);
+        var tries = 0;
+        for (var frame = 0; frame < 9000 && !dance.IsCompleted; frame++)
+        {
+            // Nobody turns.
+            if (screen.ScreenState.Value is DancingLineScreenState.ReadyToStart or DancingLineScreenState.ReadyToRetry && Scenes.FindAll<DancingLineRunner>().Any())
+            {
+                (tries++ == 0 ? screen.StartAction : screen.TryAgainAction).Execute();
+                game.Update(2);
+            }
+            game.Update();
+        }
+        Assert.True(dance.IsCompletedSuccessfully);
+        Assert.Equal((5, true, cash), (tries, hero.IsActive, game.State.Inventory.Cash.Amount));
+        Assert.Empty(Scenes.FindAll<DancingLineRunner>());
+        Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
 }

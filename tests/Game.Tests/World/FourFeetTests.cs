@@ -12,7 +12,7 @@ public sealed class FourFeetTests
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
         var (pets, quests, enemies) = (game.Services.Get<IPetCollectionService>(), game.Services.Get<IQuestChainsProgressService>(), game.Services.Get<IActiveEnemyProvider>());
-        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        var (player, places) = (game.Services.Get<IPlayerProvider>().Unit!, game.Services.Get<IPetPositionProviderStorage>());
         var pen = Places.Get(new("ThePen")).Position;
 
         player.Body.Transform.Position = pen + Vector3.Up;
@@ -31,11 +31,14 @@ public sealed class FourFeetTests
         Wait(() => enemies.AliveEnemies.Any(enemy => Vector3.Distance(enemy.Body.Position, pen) < 30), 10);
         Wait(() =>
         {
-            foreach (var enemy in enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, pen) < 40).ToArray())
+            var isSafe = true;
+            foreach (var enemy in enemies.AliveEnemies.Where(enemy => enemy.Health.Normalize > 0 && Vector3.Distance(enemy.Body.Position, pen) < 40).ToArray())
             {
                 enemy.Health.Normalize = 0;
                 enemy.DeathHandler.Death();
+                isSafe = false;
             }
+            if (isSafe && places.TryGetPenPet(new("Lampnewt"), out var stall)) player.Body.Transform.Position = stall.Position + new Vector3(2, 1, 2);
             return quests.IsMissionComplete(new("GrowingPains"));
         }, 40);
 
@@ -52,7 +55,7 @@ public sealed class FourFeetTests
         Assert.False(quests.IsMissionComplete(new("NotAHorse")), "Getting off begins again.");
         Wait(() => quests.IsChainComplete(new("FourFeet")), 40);
         game.Update(Second);
-        Assert.True(game.Services.Get<IPetPositionProviderStorage>().TryGetClosestWildPet(new("Gullhare"), pen, out _));
+        Assert.True(places.TryGetClosestWildPet(new("Gullhare"), pen, out _));
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
 
         void Take()

@@ -54,6 +54,8 @@ public sealed class StreetUnitTests
         var porter = things.First(unit => unit.Stats.Preset.Id == new UnitId("SaltPorter"));
         var chest = porter.Body.Transform.Get<BaseLootBoxObject>(In.Children);
         Assert.DoesNotContain(chest.FindAll<Collider>(In.AllChildren), part => part.IsOn);
+        var salt = chest.BlockersVisual.Single().Transform.Child(0).SceneObject;
+        Assert.True(chest.IsBlocked && salt.IsActiveInScene);
         porter.TakeHit(ProvingGround.LabHits.Hit(5000));
         var heap = game.Services.Get<IUnitFactory>().SpawnEnemy(game.Services.Get<IUnitsDatabase>().Get(new("Heap")), hydrant.Body.Position + Vector3.Forward * 5, Quaternion.Identity);
         game.Update(60);
@@ -68,6 +70,9 @@ public sealed class StreetUnitTests
         for (var i = 0; i < 600 && !porter.State.IsDead; i++) game.Update();
         Assert.True(porter.State.IsDead);
         Assert.True(chest.IsAlive && chest.FindAll<Collider>(In.AllChildren).All(part => part.IsOn));
+        game.Update(60);
+        Assert.False(salt.IsActive, "Its salt is still there.");
+        Assert.False(chest.IsBlocked);
 
         var dummy = things.First(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy"));
         hero.Body.Transform.Position = dummy.Body.Position + dummy.Body.Forward * 1.5f;

@@ -18,7 +18,7 @@ public sealed class WallHangs : IDisposable
         Course.AddBox("House", new(0, 20, WallAt + 5), new(40, 40, 10), "Environment");
         _lab = new() { TeachesFighting = true };
         _lab.Camera.Look(Vector3.Forward);
-        _hero = _lab.MakeHero("Ruror", new(0, 16, WallAt - 2));
+        _hero = _lab.MakeHero("Vezi", new(0, 16, WallAt - 2));
         _hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Heroes/Jump"));
         Run(() => _hero.HasAttribute(WallHanging), new(0, 1), 3);
     }

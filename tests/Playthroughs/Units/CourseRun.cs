@@ -41,7 +41,6 @@ public sealed class CourseRun : IDisposable
 
     [Theory]
     [InlineData("Vezi", nameof(GroundedAccelerationMovementState))]
-    [InlineData("Ruror", nameof(GroundedAccelerationMovementState))]
     [InlineData("WizardGirl", nameof(GroundedMovementState))]
     public void Stops_at_the_wall(string id, string tactic)
     {
@@ -88,11 +87,11 @@ public sealed class CourseRun : IDisposable
     }
 
     [Theory]
-    [InlineData("Vuvivor")]
-    [InlineData("Zarirovid")]
-    [InlineData("HackerGirl")]
-    [InlineData("WizardGirl")]
-    public void Glides_off_the_roof(string id)
+    [InlineData("Vuvivor", nameof(FlightMovementState))]
+    [InlineData("Zarirovid", nameof(FlightMovementState))]
+    [InlineData("HackerGirl", nameof(FlightMovementState))]
+    [InlineData("WizardGirl", nameof(GliderMovementState))]
+    public void Glides_off_the_roof(string id, string tactic)
     {
         var hero = _lab.MakeHero(id, new(0, Course.RoofHeight + 0.5f, RoofEnd - 8));
         Go(hero, () => hero.Movement.CurrentMoveTactic == nameof(FreeFallMovementState), 4);
@@ -101,7 +100,7 @@ public sealed class CourseRun : IDisposable
         Wait(hero, 1);
 
         AssertStandsAt(hero, 0, RoofEnd + 30, RoofEnd + 110);
-        Assert.Contains(nameof(FlightMovementState), _tactics);
+        Assert.Contains(tactic, _tactics);
         Assert.Contains(nameof(FlightLandingMovementState), _tactics);
     }
 

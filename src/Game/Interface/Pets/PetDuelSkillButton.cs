@@ -13,7 +13,7 @@ public sealed class PetDuelSkillButton : SceneComponent
     /// Its own keys, in order.
     public void Show(string skillKey, int number)
     {
-        (Face.Icon, Face.Action) = (Icons.GetValueOrDefault(skillKey, "star"), $"PetMove{number + 1}");
+        (Face.Icon, Face.Text, Face.Action) = (Icons.GetValueOrDefault(skillKey, "star"), $"pet_move/{skillKey}", $"PetMove{number + 1}");
         if (Input.Map.Actions.ContainsKey(Face.Action)) Add(new KeyClick { Keys = [.. Input.Action(Face.Action).Bindings.Select(binding => binding.Key)] });
     }
 

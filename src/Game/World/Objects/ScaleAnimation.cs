@@ -1,9 +1,9 @@
 namespace Other;
 
-/// Grows out of the ground, and back into it.
-public sealed class ScaleAnimation : IShowHideAnimation
+/// Grows out of the ground, and back into it. A record: whoever copies an object wants the copy to move, not the pattern.
+public sealed record ScaleAnimation : IShowHideAnimation
 {
-    private readonly CoroutineContainer _running = new();
+    private CoroutineContainer? _running;
     private Vector3 _originalScale, _originalPosition;
 
     public required Transform AnimatedTransform { get; init; }
@@ -18,7 +18,7 @@ public sealed class ScaleAnimation : IShowHideAnimation
 
     public void Reset()
     {
-        if (!_running.IsPlaying) return;
+        if (_running is not { IsPlaying: true }) return;
         _running.Stop();
         (AnimatedTransform.LocalScale, AnimatedTransform.LocalPosition) = (_originalScale, _originalPosition);
     }
@@ -26,7 +26,7 @@ public sealed class ScaleAnimation : IShowHideAnimation
     private float Play(ScaleAnimationSettings settings, bool hidesAfter)
     {
         AnimatedTransform.SceneObject.IsActive = true;
-        _running.Start(Run());
+        (_running ??= new()).Start(Run());
         return settings.Duration;
 
         Routine Run()

@@ -36,6 +36,10 @@ public sealed class SpriteInteractionTipController : SceneComponent
     public bool LockYRotation { get; init; } = true;
     public required Billboard Sprite { get; init; }
     public InteractionTipType Tip { get; set; }
+    /// Below the picture; none: it says enough.
+    public LocalizedLabel? Text { get; init; }
+    /// The button is held, not pressed.
+    public bool IsHold { get; init; }
     /// Trails its thing instead of sitting on it.
     public bool DetachFromParent { get; init; }
 
@@ -53,6 +57,8 @@ public sealed class SpriteInteractionTipController : SceneComponent
 
     protected override void OnStarted()
     {
+        Text?.SceneObject.IsActive = true;
+        Text?.Term = IsHold ? "tip/Hold" : "tip/Use";
         if (!DetachFromParent || Transform.Parent is not { } parent) return;
         (_parent, _parentOffset) = (parent, Transform.Position - parent.Position);
         Transform.AttachTo(null);
