@@ -198,7 +198,7 @@ public sealed class ThingsToUseTests : IDisposable
         Walk("Clockwork");
         _game.Update(40);
         Assert.True(gear.IsHighlighted);
-        Assert.Single(_game.Services.Get<IInteractableButtonsService>().ActiveButtons).ClickAsync().Forget();
+        _game.Player.Press("Interaction");
         _game.Update(10);
         Assert.False(gear.IsHighlighted);
         Assert.Empty(_game.Errors);
