@@ -103,7 +103,9 @@ public sealed class AttiraSkill(
         var grip = new SceneObject("Attira Spring Helper");
         grip.Transform.Position = body.Transform.Position;
         grip.Add(new RigidBody { IsKinematic = true });
-        _spring = grip.Add(new SpringJoint { Spring = Data.SpringForce, Damper = Data.SpringDamper, Slack = Slack, To = body, OtherAnchor = body.CenterOfMass ?? Vector3.Zero });
+        // By its middle, or it would turn over.
+        var middle = body.CenterOfMass ?? body.Find<Collider>()?.Center ?? Vector3.Zero;
+        _spring = grip.Add(new SpringJoint { Spring = Data.SpringForce, Damper = Data.SpringDamper, Slack = Slack, To = body, Anchor = middle, OtherAnchor = middle });
         _held = grip.Transform;
     }
 
@@ -115,7 +117,7 @@ public sealed class AttiraSkill(
         {
             var goal = UnitBody.Position + UnitBody.Forward * Data.HangOffset.Y + Vector3.Up * Data.HangOffset.X;
             held.Position = Vector3.Blend(start, goal, Data.PullCurve.At((time / Data.PullDuration).Clamped01));
-            _line?.Draw(WandTip.Position, target.UnitTarget?.Body.ColliderCenter ?? target.Transform.Position);
+            _line?.Draw(WandTip.Position, target.UnitTarget?.Body.ColliderCenter ?? target.Transform.ToWorld(_spring!.Anchor));
             // Whom no button has called none can send away.
             if (time >= Data.PullDuration && ButtonState == ButtonState.None) yield break;
             yield return Wait.Frame;
@@ -135,7 +137,11 @@ public sealed class AttiraSkill(
         if (_held is null) return;
         _held = null;
         _guest.Drop();
-        if (_spring.IsAlive) _spring.SceneObject.Destroy();
+        if (_spring.IsAlive)
+        {
+            _spring.SceneObject.Destroy();
+            if (_spring.To is { IsAlive: true } thing) thing.Push(Vector3.Down); // or it would sleep on in the air
+        }
         _spring = null;
         _line?.Remove();
         _line = null;
