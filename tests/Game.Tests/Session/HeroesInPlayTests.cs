@@ -89,6 +89,38 @@ public sealed class HeroesInPlayTests : IDisposable
         }
     }
 
+    [Fact]
+    public void One_key_turns_the_wheel_of_skills_and_another_uses_what_it_shows()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
+        _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("WizardMain"));
+        squad.TryAddMember(new("WizardMain"));
+        squad.TrySelectMember(new("WizardMain"));
+        _game.Update(30);
+        var screen = _game.Services.Get<IWindowModelsFactory>().Build<InputPopupViewModel>(asSingle: true);
+        var pressed = new List<string>();
+        _game.Services.Get<IInputManager>().States.OnSetState += (action, state, _) =>
+        {
+            if (state == ButtonState.Press && action is ("Beckon" or "Word")) pressed.Add(action);
+        };
+        Assert.True(screen.IsSpinnerSelectorOn.Value);
+        foreach (var shown in (string[])["Beckon", "Word", "Beckon"])
+        {
+            Assert.Equal(shown, Assert.Single(screen.Skills, skill => skill.SkillFamilyValue is "Beckon" or "Word").SkillFamilyValue);
+            pressed.Clear();
+            _game.Player.Press("Special");
+            _game.Update(20);
+            Assert.Equal([shown], pressed);
+            _game.Player.Press("TurnWheel");
+            _game.Update(20);
+        }
+        squad.TrySelectMember(new("Zidavo"));
+        _game.Update(30);
+        Assert.False(screen.IsSpinnerSelectorOn.Value);
+        Assert.Empty(_game.Errors);
+    }
+
     private TryHeroScreenViewModel Offer()
     {
         var offer = _game.Services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));

@@ -312,14 +312,20 @@ public sealed class EnemySkillTests : IDisposable
         var blow = new DamageObject { Data = new() { Damage = 700 } };
         _hero.CombatManager.SendDamage(blow, [pilot]);
         Assert.Equal(5000, pilot.State.Health.CurrentValue);
+        foreach (var skill in pilot.Stats.Preset.Skills.PassiveSkills) pilot.CombatManager.PassiveSkills!.Add(skill);
+        Assert.True(IsVeiled());
         Use(pilot, "Bosses/Kneel");
         Run(2);
+        Assert.False(IsVeiled());
         for (var i = 0; i < 2; i++) _hero.CombatManager.SendDamage(blow, [pilot]);
         // The flame is a weak spot.
         Assert.Equal(3110, pilot.State.Health.CurrentValue);
         Run(0.2f);
         _hero.CombatManager.SendDamage(blow, [pilot]);
         Assert.Equal(3110, pilot.State.Health.CurrentValue);
+        Assert.True(IsVeiled());
+
+        bool IsVeiled() => pilot.CombatManager.PassiveSkills!.Skills.Any(skill => skill is EnergyShieldEffectPassiveSkill { IsActive: true });
     }
 
     [Fact]

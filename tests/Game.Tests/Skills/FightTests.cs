@@ -164,6 +164,30 @@ public sealed class FightTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_drawn_in_stays_at_the_wand_until_the_next_press_or_the_end_of_a_long_one(bool isHeld)
+    {
+        var fight = new Fight(_lab, "WizardMain");
+        Play(0.5f);
+        var hero = fight.Hero;
+        var guest = fight.AddEnemy(hero.Body.Position + Vector3.Forward * 6, 500);
+        Play(0.2f);
+        var spell = hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/StayClose"));
+        spell.Use(ButtonState.Press, [guest]);
+        foreach (var state in isHeld ? [ButtonState.Hold] : new[] { ButtonState.Tap, ButtonState.Release }) spell.TryContinue(state);
+        Play(4);
+        Assert.True(spell.IsUsed());
+        Assert.Equal(500, guest.State.Health.CurrentValue);
+        Assert.True((guest.Body.Position - hero.Body.Position).Length() < 2.2f && guest.Body.Position.Y > hero.Body.Position.Y + 0.5f, $"{guest.Body.Position} beside {hero.Body.Position}");
+
+        spell.TryContinue(isHeld ? ButtonState.Release : ButtonState.Press);
+        Play(2);
+        Assert.False(spell.IsUsed());
+        Assert.True(guest.State.IsOnGround && guest.State.Health.CurrentValue < 500, $"{guest.Body.Position}, {guest.State.Health.CurrentValue} left");
+    }
+
+    [Theory]
     [InlineData("Enemy_SmallPrint_Notice", 8)]
     [InlineData("Enemy_Encores_BigEntrance", 20)]
     public void Enemies_leap_at_the_hero_and_are_free_again_whenever_he_goes(string skill, int damage)

@@ -45,4 +45,31 @@ public sealed class InteractiveTargetTests : IDisposable
         _provider.SearchForTarget(_hero.Body);
         Assert.False(_provider.HasTarget);
     }
+
+    [Fact]
+    public void A_barrel_that_is_looked_at_comes_to_the_wand_and_drops_when_the_button_is_pressed_again()
+    {
+        var barrel = Assets.Load<SceneObject>("World/Barrel").Copy(Place.At(new(0, 0, -53)));
+        Pass(0.2f);
+        _provider.SearchForTarget(_hero.Body);
+        var services = Scenes.Services.CreateChild();
+        services.Bind(_provider).Under<IInteractiveTargetProvider>();
+        var spell = Assets.Load<ActiveSkillModel>("Skills/WizardMain/StayClose").CreateSkill(_hero, services);
+        spell.Use(ButtonState.Press, []);
+        spell.TryContinue(ButtonState.Release);
+        Pass(4);
+        var hung = barrel.Transform.Position;
+        Assert.True(spell.IsUsed());
+        Assert.True((hung - _hero.Body.Position).Length() < 2.6f && hung.Y > 0.3f, $"{hung}");
+
+        spell.TryContinue(ButtonState.Press);
+        Pass(1.5f);
+        Assert.False(spell.IsUsed());
+        Assert.True(barrel.Transform.Position.Y < 0.2f && barrel.Get<RigidBody>() is { IsKinematic: false, HasGravity: true }, $"{barrel.Transform.Position}");
+    }
+
+    private void Pass(float seconds)
+    {
+        for (var frame = 0; frame < seconds * 60; frame++) _engine.Update();
+    }
 }

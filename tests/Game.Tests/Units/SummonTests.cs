@@ -73,6 +73,22 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
+    public void A_hole_goes_with_the_outfit_and_bursts_on_top_of_its_life()
+    {
+        var skill = (BlackHoleSkillModel)Model("Wizards/Sinkhole");
+        foreach (var holes in (BlackHoles[])[skill.BaseBlackHoles, skill.ImprovedBlackHoles!])
+        {
+            var (usual, cosy) = (holes.GetBlackHoleModel(new("wizard_companion")), holes.GetBlackHoleModel(new("wizard_companion_tea_cosy")));
+            Assert.Same(holes.Model.Template, usual.Template);
+            Assert.NotSame(usual.Template, cosy.Template);
+            Assert.Equal(holes.Model.Lifetime + (holes.Model.IsDetonationEnabled ? 0.5f : 0), cosy.Lifetime);
+            _summons.Spawn(Vector3.Zero, Quaternion.Identity, cosy, _arena.Hero);
+        }
+        Run(0.2f);
+        Assert.Equal(2, Standing<BlackHole>().Count);
+    }
+
+    [Fact]
     public void Drones_come_to_the_fight_choose_different_enemies_and_leave_after_it()
     {
         var enemies = new[] { Add(-2, 3), Add(2, 3) };

@@ -1,3 +1,5 @@
+using Korrin.World;
+
 namespace Korrin.Units.CoreUnit.Skills;
 
 public interface IInteractiveTargetSkill
@@ -32,6 +34,10 @@ public abstract class AbstractSpellSkill<T>(
     /// What the spell does once it is cast.
     protected abstract Routine SkillSequenceInternal();
     protected abstract bool CanUseOnTarget(InteractiveTarget target);
+
+    /// Neither beaten nor broken.
+    protected static bool IsThere(InteractiveTarget target) => target is { IsAlive: true, IsWorking: true }
+        && target.UnitTarget is not { State.Health.CurrentValue: < 1 } && target.Find<DestroyableObject>() is not { IsDestroyed: true };
 
     protected override void OnUse(ButtonState buttonState)
     {

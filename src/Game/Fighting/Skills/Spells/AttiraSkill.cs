@@ -1,3 +1,5 @@
+using Korrin.World;
+
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Metres and seconds.
@@ -12,8 +14,10 @@ public sealed class AttiraSkillModel : SpellSkillModel
     public float PullDuration { get; init; } = 0.5f;
     /// Where it hangs, as seen from the wizard.
     public Vector2 HangOffset { get; init; } = new(0.7f, 1.8f);
-    /// With the button held.
-    public float LongestHold { get; init; } = 3;
+    /// What a thing dangles by.
+    public float SpringForce { get; init; } = 100;
+    public float SpringDamper { get; init; } = 10;
+    /// For a unit that is let go.
     public DamageObject Damage { get; init; } = new();
 
     // The line from the wand.
@@ -28,68 +32,121 @@ public sealed class AttiraSkillModel : SpellSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AttiraSkill>(unit, this);
 }
 
-/// Draws somebody in. A tap sets the guest down at once, a held button when it is let go.
+/// Draws somebody or something in and keeps it at the wand: after a tap until the next press, else until the button is let go.
 public sealed class AttiraSkill(
-    IUnit unit, AttiraSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInteractiveTargetProvider targets)
+    IUnit unit, AttiraSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInteractiveTargetProvider targets, IPhysicsSettingsService physicsSettings)
     : AbstractSpellSkill<AttiraSkillModel>(unit, model, configs, effects, targets)
 {
+    private static readonly Interval Slack = new(0, 0.2f);
+
     private readonly CoroutineContainer _pull = new();
-    private readonly HeldUnit _held = new();
-    private IUnit? _guest;
+    private readonly HeldUnit _guest = new();
+    /// A unit itself, or what a thing hangs by.
+    private Transform? _held;
+    private SpringJoint? _spring;
     private SpellLine? _line;
+    private bool _wasHoldingButton, _isPressedAnew;
 
     /// Who looks at nobody means the nearest.
     protected override InteractiveTarget? CurrentTarget =>
-        base.CurrentTarget is { } looked && CanUseOnTarget(looked) ? looked : FoundTargets.FirstOrDefault(Data.LiftCondition.IsPassed)?.Body.Transform.Find<InteractiveTarget>();
+        base.CurrentTarget is { } looked && CanUseOnTarget(looked) ? looked : FoundTargets.FirstOrDefault(IsLight)?.Body.Transform.Find<InteractiveTarget>();
 
-    protected override bool CanUseOnTarget(InteractiveTarget target) => target.UnitTarget is { IsExist: true } guest && Data.LiftCondition.IsPassed(guest);
+    public override bool TryContinue(ButtonState btnState)
+    {
+        _isPressedAnew |= btnState == ButtonState.Press && _held is not null;
+        return base.TryContinue(btnState);
+    }
+
+    protected override bool CanUseOnTarget(InteractiveTarget target) => target.UnitTarget is { } guest
+        ? IsLight(guest)
+        : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
 
     protected override Routine SkillSequenceInternal()
     {
-        while (_pull.IsPlaying) yield return Wait.Frame;
-        for (var held = 0f; ButtonState == ButtonState.Hold && held < Data.LongestHold && _guest is { IsExist: true, State.IsDead: false }; held += Clock.Delta) yield return Wait.Frame;
-        if (_guest is not { IsExist: true } guest) yield break;
-        SetDown();
+        while (_pull.IsPlaying && !IsLetGo()) yield return Wait.Frame;
+        var guest = _held is null ? null : SelectedInteractiveTarget?.UnitTarget;
+        LetGo();
         Hit(guest, Data.Damage);
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != Data.AnimatorEventTriggerName || _guest is not null || SelectedInteractiveTarget is not { IsAlive: true } chosen || !CanUseOnTarget(chosen)) return;
-        _guest = chosen.UnitTarget!;
-        _guest.CombatManager.ReactionManager?.TryStart([new StunnReactionData(Data.PullDuration + Data.LongestHold + 1, Data.LiftedAnimation, canNegateStunResistance: true)]);
-        _held.Take(_guest);
+        if (eventName != Data.AnimatorEventTriggerName || _held is not null || SelectedInteractiveTarget is not { IsAlive: true } target || !CanUseOnTarget(target)) return;
+        if (target.TryDestroyBySkill(Data)) return;
+        if (target.Find<ITriggerableWorldObject>() is { } thing) thing.TriggerBySkill(this);
+        else if (target.UnitTarget is { } guest) TakeHold(guest);
+        else if (target.Find<RigidBody>() is { } body) TakeHold(body);
+        if (_held is null) return;
+        physicsSettings.RequestHighPrecision(GetType());
         _line = new(Data.SpringMaterial, Data.WidthMultiplier, Data.SpringColors, Data.PointsCount, Data.HeightCurve);
-        EffectsPoolsManger.Attach(Data.StartEffectId, _guest);
-        _pull.Start(Pull(_guest));
+        _pull.Start(Pull(target, _held));
     }
 
     protected override void FinalizeSkill()
     {
-        _pull.Stop();
-        SetDown();
+        LetGo();
         base.FinalizeSkill();
     }
 
-    private Routine Pull(IUnit guest)
+    private void TakeHold(IUnit guest)
     {
-        var start = guest.Body.Position;
-        for (var time = 0f; guest.IsExist; time += Clock.Delta)
+        guest.CombatManager.ReactionManager?.TryStart([new StunnReactionData(float.MaxValue, Data.LiftedAnimation, canNegateStunResistance: true)]);
+        _guest.Take(guest, isLimp: true);
+        EffectsPoolsManger.Attach(Data.StartEffectId, guest);
+        _held = guest.Body.Transform;
+    }
+
+    private void TakeHold(RigidBody body)
+    {
+        (body.IsKinematic, body.HasGravity) = (false, true);
+        var grip = new SceneObject("Attira Spring Helper");
+        grip.Transform.Position = body.Transform.Position;
+        grip.Add(new RigidBody { IsKinematic = true });
+        // By its middle, or it would turn over.
+        var middle = body.CenterOfMass ?? body.Find<Collider>()?.Center ?? Vector3.Zero;
+        _spring = grip.Add(new SpringJoint { Spring = Data.SpringForce, Damper = Data.SpringDamper, Slack = Slack, To = body, Anchor = middle, OtherAnchor = middle });
+        _held = grip.Transform;
+    }
+
+    /// To the wand, and wherever that goes.
+    private Routine Pull(InteractiveTarget target, Transform held)
+    {
+        var start = held.Position;
+        for (var time = 0f; IsThere(target); time += Clock.Delta)
         {
             var goal = UnitBody.Position + UnitBody.Forward * Data.HangOffset.Y + Vector3.Up * Data.HangOffset.X;
-            guest.Body.Transform.Position = Vector3.Blend(start, goal, Data.PullCurve.At((time / Data.PullDuration).Clamped01));
-            _line?.Draw(WandTip.Position, guest.Body.ColliderCenter);
-            if (time >= Data.PullDuration && ButtonState != ButtonState.Hold) yield break;
+            held.Position = Vector3.Blend(start, goal, Data.PullCurve.At((time / Data.PullDuration).Clamped01));
+            _line?.Draw(WandTip.Position, target.UnitTarget?.Body.ColliderCenter ?? target.Transform.ToWorld(_spring!.Anchor));
+            // Whom no button has called none can send away.
+            if (time >= Data.PullDuration && ButtonState == ButtonState.None) yield break;
             yield return Wait.Frame;
         }
     }
 
-    private void SetDown()
+    private bool IsLetGo()
     {
-        _held.Drop();
-        _guest = null;
+        _wasHoldingButton |= ButtonState == ButtonState.Hold;
+        return _wasHoldingButton ? ButtonState != ButtonState.Hold : _isPressedAnew;
+    }
+
+    private void LetGo()
+    {
+        _pull.Stop();
+        (_wasHoldingButton, _isPressedAnew) = (false, false);
+        if (_held is null) return;
+        _held = null;
+        _guest.Drop();
+        if (_spring.IsAlive)
+        {
+            _spring.SceneObject.Destroy();
+            if (_spring.To is { IsAlive: true } thing) thing.Push(Vector3.Down); // or it would sleep on in the air
+        }
+        _spring = null;
         _line?.Remove();
         _line = null;
+        physicsSettings.ReleaseHighPrecision(GetType());
     }
+
+    private bool IsLight(IUnit guest) => guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
 }

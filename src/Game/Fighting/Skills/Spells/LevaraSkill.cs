@@ -215,9 +215,6 @@ public sealed class LevaraSkill(
 
     private bool IsHeld(InteractiveTarget target) => ButtonState == ButtonState.Hold && IsThere(target);
 
-    private static bool IsThere(InteractiveTarget target) => target is { IsAlive: true, SceneObject.IsActive: true }
-        && target.UnitTarget is not { State.Health.CurrentValue: < 1 } && target.Find<DestroyableObject>() is not { IsDestroyed: true };
-
     private static Vector3 GroundBelow(Vector3 place) =>
         Physics.Cast(new(place + Vector3.Up * 0.1f, Vector3.Down), GroundReach, Ground, out var hit) ? hit.Point : place;
 }

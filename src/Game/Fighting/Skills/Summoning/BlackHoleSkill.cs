@@ -9,6 +9,8 @@ public sealed class BlackHoleSkillModel : ActiveSkillModel
     public required BlackHoles BaseBlackHoles { get; init; }
     /// For those who have learnt to let them burst.
     public BlackHoles? ImprovedBlackHoles { get; init; }
+    /// What the player's hands feel while it is called.
+    public SwellingHaptic Haptic { get; init; } = new();
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BlackHoleSkill>(unit, this);
 }
@@ -16,7 +18,28 @@ public sealed class BlackHoleSkillModel : ActiveSkillModel
 public sealed record BlackHoles
 {
     public required BlackHoleModel Model { get; init; }
+    /// It goes with what the hero wears.
+    public IReadOnlyList<BlackHoleBySkin> LooksBySkin { get; init; } = [];
     public IReadOnlyList<BlackHoleSpawnConfig> Places { get; init; } = [new()];
+
+    /// The blast comes on top of its life.
+    public BlackHoleModel GetBlackHoleModel(CharacterSkinId? skin) => Model with
+    {
+        Template = LooksBySkin.FirstOrDefault(look => look.CharacterSkinId == skin)?.Template ?? Model.Template,
+        Lifetime = Model.Lifetime + (Model.IsDetonationEnabled ? Model.DurationAfterDetonation : 0),
+    };
+}
+
+public sealed record BlackHoleBySkin(CharacterSkinId CharacterSkinId, SceneObject Template);
+
+/// Seconds; strength and pitch go from 0 to 1.
+public sealed record SwellingHaptic
+{
+    public Interval Amplitude { get; init; } = new(0.1f, 0.5f);
+    public Interval Frequency { get; init; } = new(0.1f, 0.2f);
+    public float Duration { get; init; } = 1.35f;
+    public float ModulationDuration { get; init; } = 1.3f;
+    public HapticPresetType EndImpact { get; init; } = HapticPresetType.RigidImpact;
 }
 
 /// Metres, and degrees from where the hero looks.
@@ -32,6 +55,8 @@ public sealed class BlackHoleSkill(IUnit unit, BlackHoleSkillModel model, IConfi
 {
     private const float AboveFeet = 0.1f;
 
+    /// Both go on when the skill is over.
+    private readonly CoroutineContainer _swell = new(), _knock = new();
     private bool _hidesInterface;
 
     protected override void OnUse(ButtonState buttonState)
@@ -51,10 +76,11 @@ public sealed class BlackHoleSkill(IUnit unit, BlackHoleSkillModel model, IConfi
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.PLAY_SKINNED_EFFECT) Unit.Animator.Effects.CreateAndPlayEffect(Data.SphereEffectPreset);
+        if (eventName == AnimatorEventsConfig.HAPTIC_SEQUENCE && Unit.IsPlayer()) _swell.Start(Swell(Data.Haptic));
         if (eventName != AnimatorEventsConfig.SPAWN) return;
         Unit.Animator.Camera.CamShake(Data.ShakeCameraSettings);
         Spawn(StatsStorage.GetStat(StatsUtility.BLACK_HOLE_DETONATION) > 0 && Data.ImprovedBlackHoles is { } improved ? improved : Data.BaseBlackHoles);
-        if (Unit.IsPlayer()) HapticPlayback.PlayPreset(HapticPresetType.RigidImpact);
+        if (Unit.IsPlayer()) _knock.Start(Knock(Data.Haptic));
     }
 
     protected override void FinalizeSkill()
@@ -68,10 +94,26 @@ public sealed class BlackHoleSkill(IUnit unit, BlackHoleSkillModel model, IConfi
 
     private void Spawn(BlackHoles holes)
     {
-        // The blast comes on top.
-        var hole = holes.Model.IsDetonationEnabled ? holes.Model with { Lifetime = holes.Model.Lifetime + holes.Model.DurationAfterDetonation } : holes.Model;
+        var hole = holes.GetBlackHoleModel(Unit.Animator.CharacterSkinId);
         foreach (var place in holes.Places)
             summonsManager.Spawn(FindPlace(UnitBody.Forward.Turned(place.SpawnAngle), place.SpawnMaxHorizontalDistance), Quaternion.Identity, hole, Unit);
+    }
+
+    private static Routine Swell(SwellingHaptic haptic)
+    {
+        for (var time = 0f; time < haptic.ModulationDuration; time += Clock.Delta)
+        {
+            var share = time / haptic.ModulationDuration;
+            HapticPlayback.PlayConstant(haptic.Amplitude.At(share), haptic.Frequency.At(share), haptic.Duration - time);
+            yield return Wait.Frame;
+        }
+        HapticPlayback.PlayPreset(haptic.EndImpact);
+    }
+
+    private static Routine Knock(SwellingHaptic haptic)
+    {
+        yield return Wait.Seconds(haptic.Duration / 3);
+        HapticPlayback.PlayPreset(haptic.EndImpact);
     }
 
     /// As far away as there is room; else at the hero's feet.

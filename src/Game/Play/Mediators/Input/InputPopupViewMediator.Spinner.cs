@@ -3,6 +3,10 @@ namespace Korrin.UI.ViewMediators;
 /// Some skills share one button: the wheel says whose it is.
 public sealed partial class InputPopupViewMediator
 {
+    private const string SharedAction = "Special", TurnAction = "TurnWheel";
+
+    /// Whose the common button is until it is let go, whatever the wheel says meanwhile.
+    private string? _pressedSpinnerSkillFamily;
     private string? _selectedSpinnerSkillFamily, _selectedSpinnerSkillFamilyBeforeFlight, _pendingSelectedSpinnerSkillFamily;
     private bool _isPlayerFloatInAir;
 
@@ -72,6 +76,25 @@ public sealed partial class InputPopupViewMediator
         _selectedSpinnerSkillFamily = member.SkillFamily;
         RefreshActiveSkillsButtons();
         PlaySpinnerHaptic();
+    }
+
+    /// What fingers do on the wheel, hands do with two keys: one turns it, the other is the chosen skill's.
+    private void HandleSpinnerKeys(string action, ButtonState state, float duration)
+    {
+        if (action == TurnAction && state == ButtonState.Press) SelectNextSpinnerSkill();
+        if (action != SharedAction) return;
+        if (state == ButtonState.Press) _pressedSpinnerSkillFamily = _selectedSpinnerSkillFamily;
+        if (_pressedSpinnerSkillFamily is { } family) inputManager.States.SetState(family, state, duration);
+        if (state == ButtonState.Release) _pressedSpinnerSkillFamily = null;
+    }
+
+    private void SelectNextSpinnerSkill()
+    {
+        var members = _inputViewModel.SpinnerMembers.ToList();
+        if (!_inputViewModel.IsSpinnerSelectorOn.Value) return;
+        var next = members[(members.FindIndex(member => member.IsSelected.Value) + 1) % members.Count];
+        _inputViewModel.ScrollToSpinnerMember.Execute(next);
+        HandleSpinnerSkillSelected(next);
     }
 
     private void HandleFloatInAirChanged(bool isFloatInAir)

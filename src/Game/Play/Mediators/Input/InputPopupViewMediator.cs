@@ -37,11 +37,13 @@ public sealed partial class InputPopupViewMediator(
         signalObservable.Subscribe<SceneLoadedSignal>(ResetHeroSenseButton);
         signalObservable.Subscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
         signalObservable.Subscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
+        inputManager.States.OnSetState += HandleSpinnerKeys;
         ResetSkillsViewVariant();
     }
 
     public void Dispose()
     {
+        inputManager.States.OnSetState -= HandleSpinnerKeys;
         signalObservable.Unsubscribe<ReleaseInputSignal>(ReleaseInput);
         signalObservable.Unsubscribe<SceneLoadedSignal>(ResetHeroSenseButton);
         signalObservable.Unsubscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);

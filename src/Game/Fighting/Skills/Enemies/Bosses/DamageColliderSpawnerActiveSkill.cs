@@ -13,6 +13,8 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     public float Duration { get; init; } = 14;
     /// What shows that he can be hurt.
     public EffectPreset? OpenEffect { get; init; }
+    /// And that he can't.
+    public PassiveSkillModel? ClosedLook { get; init; }
     /// An open flame flares up now and then, for whoever forgets it.
     public DamageObject? Flare { get; init; }
     /// Between two of them, and from the warning to the flame.
@@ -47,6 +49,7 @@ public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderS
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invulnerable);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.WeakSpotOpen);
         _open = Unit.Animator.Effects.CreateAndPlayEffect(Data.OpenEffect);
+        if (Data.ClosedLook is { } closed) Unit.CombatManager.PassiveSkills?.Remove(closed);
         if (Data.Radius > 0) _sphere = UnitBody.Transform.Add(new Collider { Shape = Shape.Sphere(Data.Radius), Center = Data.SpherePosition, IsTrigger = true });
         if (Data.Flare is { } flare) _flaring.Start(FlareUp(flare));
         var enough = Unit.State.Health.CurrentValue - Data.HealthChanged;
@@ -87,6 +90,8 @@ public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderS
         _sphere?.Detach();
         _sphere = null;
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.WeakSpotOpen);
-        if (Unit is { IsExist: true, State.Health.CurrentValue: > 0 }) Unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
+        if (Unit is not { IsExist: true, State.Health.CurrentValue: > 0 }) return;
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
+        if (Data.ClosedLook is { } closed) Unit.CombatManager.PassiveSkills?.Add(closed);
     }
 }
