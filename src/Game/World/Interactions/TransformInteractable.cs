@@ -41,25 +41,20 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         if (!IsSetup) return;
         StopIdleActions();
         _isInteractionInProgress = true;
-        var actions = _interactionActionSet;
         try
         {
             OnBeginInteraction?.Invoke(influencer);
-            var done = 0;
-            while (done < actions.Count && actions == _interactionActionSet) await actions[done++].InvokeAsync(this, influencer, token);
-            // Set up anew in the middle of it: whoever comes next begins at the start.
-            if (done < actions.Count && IsSetup) return;
+            // The actions may reset what they belong to, and somebody else may: then the rest is for the next time.
+            var actions = _interactionActionSet;
+            for (var i = 0; i < actions.Count && actions == _interactionActionSet; i++) await actions[i].InvokeAsync(this, influencer, token);
             _isInteractionInProgress = false;
             OnCompleteInteraction?.Invoke(influencer);
         }
         finally
         {
             // One that has failed can be tried again.
-            if (actions == _interactionActionSet)
-            {
-                _isInteractionInProgress = false;
-                StartIdle();
-            }
+            _isInteractionInProgress = false;
+            StartIdle();
         }
     }
 
