@@ -20,7 +20,8 @@ public sealed class CityTraffic : SceneComponent
     private readonly Stack<VehicleBody> _idle = [];
     private Vehicle[] _all = [];
     private EngineSounds? _engines;
-    private IWebHandlesProvider _handles = null!;
+    /// None where the city is only looked at.
+    private IWebHandlesProvider? _handles;
     private int _turn;
 
     public void Construct(SoundShelf shelf, IWebHandlesProvider handles) => (_engines, _handles) = (Device.HasSound ? new(Transform, shelf) : null, handles);

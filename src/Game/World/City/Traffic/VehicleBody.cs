@@ -16,7 +16,7 @@ public sealed class VehicleBody
     private readonly Collider _collider;
     private readonly Transform _hold;
 
-    public VehicleBody(Transform parent, IWebHandlesProvider handles)
+    public VehicleBody(Transform parent, IWebHandlesProvider? handles)
     {
         _object = new SceneObject("Vehicle", parent) { Layer = UnitUtils.CarObjectLayer };
         _object.Transform.Position = Away;
@@ -24,7 +24,7 @@ public sealed class VehicleBody
         _collider = _object.Add(new Collider { Shape = Shape.Box(Vector3.One) });
         var hold = new SceneObject("Hold", _object.Transform) { Layer = UnitUtils.WebInteractionLayer };
         hold.Add(new Collider { Shape = Shape.Sphere(HoldRadius) });
-        hold.Add(new WebHandle { Type = WebHandleType.Car, ExtraCompensation = LessWanted }).Construct(handles);
+        if (handles is not null) hold.Add(new WebHandle { Type = WebHandleType.Car, ExtraCompensation = LessWanted }).Construct(handles);
         _hold = hold.Transform;
     }
 
