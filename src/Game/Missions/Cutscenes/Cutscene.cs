@@ -143,8 +143,8 @@ public sealed class CutsceneSignalObserver : SceneComponent
 {
     private ISignalObserver _signalObserver = null!;
 
-    public required object Signal { get; init; }
+    public required ValueType Signal { get; init; }
 
     public void Construct(ISignalObserver signalObserver) => _signalObserver = signalObserver;
-    public void SendSignal() => _signalObserver.Fire(Signal);
+    public void SendSignal() => _signalObserver.Fire((object)Signal);
 }
