@@ -123,6 +123,7 @@ public sealed class SideRoads
             courier.WaitFor("The last ring", () => Next() is null, 40, () => courier.Appear(Next()!.Transform.Position - Vector3.Up));
         });
 
+        game.Services.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
         Assert.Equal(SelectSquadHeroResponse.Success, game.Services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain")));
         game.Update(60);
         Play(game, courier, "Jobs/WanderingChimney", new("Pot"), () =>
