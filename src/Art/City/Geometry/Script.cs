@@ -38,6 +38,21 @@ public static class Script
         }
     }
 
+    /// The strokes of a text that lies flat: x to the reader's right, y away from him. Its lower edge is centred on the origin.
+    public static IEnumerable<(Vector2 From, Vector2 To)> Lines(string text, float height)
+    {
+        var pen = -Width(text, height) / 2;
+        foreach (var c in text)
+        {
+            foreach (var line in Strokes[c].Split('|'))
+            {
+                Vector2[] path = [.. line.Split(' ').Select(corner => new Vector2(pen + (corner[0] - '0') * height / 6, (corner[1] - '0') * height / 6))];
+                for (var i = 1; i < path.Length; i++) yield return (path[i - 1], path[i]);
+            }
+            pen += Advance(c) * height;
+        }
+    }
+
     /// One below the other; the origin is the upper end.
     public static void WriteDown(MeshBuilder mesh, Frame frame, string text, float height, in Paint paint, float stroke = 0.075f)
     {

@@ -41,6 +41,6 @@ public static class Spots
     {
         float x = spot.Pocket!.Width / 2, z = spot.Pocket.Depth / 2;
         site.Mesh.At = spot.Ground;
-        site.Mesh.Floor([new(-x, -z), new(-x, z), new(x, z), new(x, -z)], 0.01f, Paint.Hex("D6C4A8", Kind.Pavement));
+        site.Mesh.Floor([new(-x, -z), new(-x, z), new(x, z), new(x, -z)], 0.01f, Paint.Hex("D6C4A8", Kind.Pavement).Laid(Paving.For(spot.District)));
     }
 }
