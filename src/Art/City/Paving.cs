@@ -76,7 +76,7 @@ public static class Paving
     {
         var (edge, luck) = Bond(p, Wide, 1.4f, 1.4f, 0.5f);
         if (luck > 0.72f) edge = MathF.Min(edge, MathF.Abs(p.Y % 1.4f - 0.7f)); // cut in two
-        return Stone(edge, 0.94f + 0.11f * luck);
+        return Stone(edge, 0.9f + 0.17f * luck, 0.36f, 0.026f);
     }
 
     static Vector4 Setts(Vector2 p)

@@ -58,12 +58,12 @@ public static class StreetThings
     {
         var luck = new Luck(5);
         var leaf = Paint.Hex("FFFFFF", Kind.Mark).Tinted;
-        for (var i = 0; i < 34; i++)
+        for (var i = 0; i < 40; i++)
         {
             var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
             var far = 0.5f + 2.1f * luck.Next() * luck.Next();
             var turn = luck.Next() * MathF.Tau;
-            float size = luck.Between(0.05f, 0.09f), tilt = luck.Between(0, 0.025f);
+            float size = luck.Between(0.08f, 0.14f), tilt = luck.Between(0, 0.025f);
             Vector3 at = new(sin * far, 0.012f, cos * far), along = new(MathF.Sin(turn) * size, tilt, MathF.Cos(turn) * size), aside = new(along.Z * 0.5f, 0, -along.X * 0.5f);
             mesh.Quad(at - along with { Y = 0 }, at - aside, at + along, at + aside, i % 3 == 0 ? leaf.Shade(0.8f) : leaf);
         }

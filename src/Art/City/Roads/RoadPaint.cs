@@ -24,11 +24,11 @@ public static class RoadPaint
             if (road.Lanes > 2)
             {
                 Strip(mesh, lane, first, LaneWidth - 0.3f, last - first, BusLane.On(), 0.008f);
-                foreach (var share in new[] { 0.12f, 0.62f }) Write(mesh, lane, float.Lerp(start, end, share), side, "BUS", 1);
+                foreach (var share in new[] { 0.12f, 0.62f }) Write(mesh, lane, float.Lerp(start, end, share), side, "BUS", 1.1f);
             }
             else if (road.Lanes == 2 && district is not District.Chinatown) Strip(mesh, side * (edge - BayWidth - 0.75f), first, 1.3f, last - first, CycleLane.On(), 0.008f);
             for (var i = 0; i < (road.Lanes > 2 ? road.Lanes - 1 : road.Lanes); i++) Arrow(mesh, side * Road.Aside(i + 0.5f), end - side * 9, side);
-            if (road.Lanes == 1 && (road.From.Column + road.From.Row) % 2 == 0) Write(mesh, side * Road.Aside(0.5f), float.Lerp(start, end, 0.3f), side, "SLOW", 0.8f);
+            if (road.Lanes == 1 && (road.From.Column + road.From.Row) % 2 == 0) Write(mesh, side * Road.Aside(0.5f), float.Lerp(start, end, 0.3f), side, "SLOW", 0.95f);
         }
     }
 
@@ -93,16 +93,8 @@ public static class RoadPaint
     /// Drawn out along the road: drivers see it from the side.
     static void Write(MeshBuilder mesh, float x, float z, int way, string text, float size)
     {
-        var keep = mesh.At;
-        var at = keep.Move(x, 0.016f, z);
-        foreach (var (from, to) in Script.Lines(text, size))
-        {
-            Vector2 a = new Vector2(from.X, from.Y * 2.6f) * way, b = new Vector2(to.X, to.Y * 2.6f) * way;
-            mesh.At = at;
-            var aside = Vector2.Normalize(new Vector2(b.Y - a.Y, a.X - b.X)) * 0.085f * size;
-            var along = Vector2.Normalize(b - a) * 0.06f * size;
-            mesh.Floor([a - along - aside, b + along - aside, b + along + aside, a - along + aside], 0, White);
-        }
-        mesh.At = keep;
+        var road = mesh.At;
+        Script.Paint(mesh, road.Move(x, 0.016f, z).Turn(way > 0 ? 0 : MathF.PI), text, size, White, 0.2f, 2.4f);
+        mesh.At = road;
     }
 }
