@@ -3,7 +3,7 @@ namespace Korrin.Tests.Start;
 public sealed class DebugPanelTests
 {
     /// They end the game, hold it up, or log errors to be seen.
-    private static readonly string[] Disturbing = ["Reset", "Generate ANR", "Test Log Level", "Prepare"];
+    private static readonly string[] Disturbing = ["Reset", "Generate ANR", "Test Log Level", "Prepare", "Log Crash Report Event"];
 
     [Fact]
     public void Players_have_no_panel()
@@ -23,19 +23,25 @@ public sealed class DebugPanelTests
     {
         using var game = new RunningGame(hasPanel: true).UntilPlay();
         var panel = game.Services.Get<DebugPanel>();
-        game.Player.Press("ShowCheats");
-        game.Update(30);
-        Assert.True(panel.IsVisible);
+        foreach (var isVisible in (bool[])[true, false, true])
+        {
+            game.Player.Press("ShowCheats");
+            game.Update(30);
+            Assert.Equal(isVisible, panel.IsVisible);
+        }
 
+        var failures = new List<string>();
         foreach (var option in panel.Options.Where(option => !Disturbing.Contains(option.Label)))
         {
             Use(option);
             game.Update(20);
             _ = option.Text;
-            Assert.True(game.Errors.Count == 0, $"{option.Category} {option.Label}: {string.Join('\n', game.Errors)}");
+            failures.AddRange(game.Errors.Select(error => $"{option.Category} {option.Label}: {error}"));
+            game.Errors.Clear();
         }
+        Assert.Empty(failures);
 
-        game.Player.Press("ShowCheats");
+        game.Player.Press(Key.Escape); // also under a window that stops the game
         game.Update(30);
         Assert.False(panel.IsVisible);
     }

@@ -3,7 +3,7 @@ namespace Korrin.Cheats;
 /// The logbook.
 public sealed class BattlePassCheatOptions(IBattlePassProvider battlePassProvider, IGameStateStorage gameStateStorage, ISignalObserver signals) : LiveCheatOptions
 {
-    private static readonly ProgressionCounterId Chests = new("ChestProgressionCounter");
+    private static readonly ProgressionCounterId Chests = new("SeaChests");
 
     public override bool IsEnabled => false;
 

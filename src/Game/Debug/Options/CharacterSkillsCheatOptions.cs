@@ -4,15 +4,12 @@ namespace Korrin.Cheats;
 public sealed class CharacterSkillsCheatOptions(
     IGameStateStorage gameStateStorage, ICheatService cheatService, ICharacterSkillConfiguration characterSkillConfiguration, IPlayerProvider playerProvider,
     IConfigProviderService configProviderService, IContentClaimController contentClaimController)
-    : LiveCheatOptions, ISkillEnergyCheatOptions, INeedInitialize, IDisposable
+    : LiveCheatOptions, INeedInitialize, IDisposable
 {
     private CharacterId Selected => gameStateStorage.Get().CharacterSet.SelectedCharacter!;
 
     [CheatOption(CheatCategory.CharacterSkills, "Select Skill", 0, Choices = nameof(GetSelectedCharacterSkills))]
     public SkillId? SelectSkill { get; set; }
-
-    [CheatOption(CheatCategory.CharacterSkills, "Unlimited Ultimate Energy", 5)]
-    public bool UnlimitedSkillEnergy { get; set; }
 
     [CheatOption(CheatCategory.CharacterSkills, "Unlock", 1)]
     public void UnlockCharacterSkill()

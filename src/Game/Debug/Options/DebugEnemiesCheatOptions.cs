@@ -3,6 +3,7 @@ namespace Korrin.Cheats;
 /// Whoever is wanted, in front of the hero.
 public sealed class DebugEnemiesCheatOptions(Container services, AllUnitsDatabase units, IPlayerProvider playerProvider, IActiveEnemyProvider enemies) : ICheatOptions
 {
+    private const string Folder = "Units/Enemies/";
     private const float Distance = 8; // metres
     private const float Arc = 110; // degrees
 
@@ -27,7 +28,7 @@ public sealed class DebugEnemiesCheatOptions(Container services, AllUnitsDatabas
         foreach (var enemy in enemies.AliveNonStaticEnemies.ToArray()) enemy.DeathHandler.ForceDeath();
     }
 
-    public IReadOnlyList<string> GetEnemies() => [.. units.AllUnits.Where(unit => unit.BehaviourConfig is not null).Select(unit => unit.Id!).Order()];
+    public IReadOnlyList<string> GetEnemies() => [.. units.AllUnits.Where(unit => unit.Path.StartsWith(Folder, StringComparison.Ordinal)).Select(unit => $"{unit.Id}").Order()];
 
     private void Spawn(UnitPreset preset, IUnit hero)
     {

@@ -29,7 +29,7 @@ public sealed class HeroesTeamCheatOptions : LiveCheatOptions, IDisposable
         foreach (var hero in GetSelectedCharacters()) _team.KillHero(hero);
     }
 
-    public IReadOnlyList<string> GetSelectedCharacters() => [.. _team.ActiveHeroesUnits.Select(unit => unit.Stats.Preset.Id!)];
+    public IReadOnlyList<string> GetSelectedCharacters() => [.. _team.ActiveHeroesUnits.Select(unit => $"{unit.Stats.Preset.Id}")];
 
     public void Dispose() => _refresh.Dispose();
 }

@@ -11,8 +11,8 @@ public sealed class ResetGameCheatOptions(IRemoteDataService remoteDataService, 
 
     private async Task Reset()
     {
-        gameStateStorage.Create(new());
-        await Wait.Frame; // what is still to be saved has been
+        gameStateStorage.Save();
+        await Wait.EndOfFrame; // nothing more is to be saved, and nobody plays on without a game
         Preferences.Clear();
         App.Quit();
     }

@@ -12,6 +12,7 @@ public static class CheatsBindingUtility
         container.Bind<InventoryCheatOptions>();
         container.Bind<CharacterCheatOptions>();
         container.Bind<CharacterSkillsCheatOptions>();
+        container.Bind<SkillEnergyCheatOptions>();
         container.Bind<CharacterSkinsCheatOptions>();
         container.Bind<PlayerCheatOptions>();
         container.Bind<ResetGameCheatOptions>();

@@ -1,5 +1,3 @@
-using System.ComponentModel;
-
 namespace Korrin.Cheats;
 
 /// The developers' panel over the running game: every option of every set, and what the unit in play is about. Only runs that offer it ever make it.
@@ -37,7 +35,7 @@ public sealed class DebugPanel(Container services)
     {
         if (!set.IsEnabled && !_listsAll) return;
         Options = [.. Options.Concat(PanelOption.Of(set)).OrderBy(option => option.Category)];
-        if (set is INotifyPropertyChanged live) live.PropertyChanged += (_, _) => OptionsChanged?.Invoke();
+        if (set is System.ComponentModel.INotifyPropertyChanged live) live.PropertyChanged += (_, _) => OptionsChanged?.Invoke();
     }
 
     /// Puts up what is to be seen of it, and its keys.

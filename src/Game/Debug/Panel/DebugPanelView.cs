@@ -114,7 +114,7 @@ public sealed class DebugPanelView : SceneComponent
             lines.AddRange(option.Choices.Select(choice => new PanelLine($"{choice}", option, choice)).Where(line => IsWanted(line.Text)));
         }
         else
-            foreach (var category in _panel.Options.Where(IsWanted).GroupBy(option => option.Category))
+            foreach (var category in _panel.Options.Where(IsWanted).GroupBy(option => option.Category).OrderBy(category => _shelf.Categories.FindIndex(known => known == category.Key)))
                 lines.AddRange([new($"{category.Key}"), .. category.Select(option => new PanelLine(option.Label, option))]);
         Count.Text = $"{lines.Count(line => line.Option is not null)}";
         Rows.Show(lines);

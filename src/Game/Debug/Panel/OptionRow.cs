@@ -5,6 +5,8 @@ namespace Korrin.Cheats;
 /// Shows one line and what can be done with it.
 public sealed class OptionRow : SceneComponent
 {
+    private const float Gap = 8;
+
     private PanelLine _line;
 
     public required Label Heading { get; init; }
@@ -41,7 +43,9 @@ public sealed class OptionRow : SceneComponent
         if (Value.SceneObject.IsActive) Value.Text = option!.Text;
         More.SceneObject.IsActive = kind == PanelOptionKind.Number;
         Less.SceneObject.IsActive = More.SceneObject.IsActive && !option!.OnlyUp;
-        Value.Box.Offset = Value.Box.Offset with { X = More.SceneObject.IsActive ? Less.Get<UiBox>().Offset.X - 30 : More.Get<UiBox>().Offset.X };
+        var (less, more) = (Less.Get<UiBox>(), More.Get<UiBox>());
+        Value.Box.Offset = Value.Box.Offset with { X = More.SceneObject.IsActive ? less.Offset.X - less.Size.X - Gap : more.Offset.X };
+        Value.Color = kind == PanelOptionKind.Choice ? Theme.Energy : Color.White;
         var share = kind == PanelOptionKind.Number ? option!.Share : null;
         Bar.SceneObject.IsActive = share is not null;
         Bar.Set(share ?? 0);
