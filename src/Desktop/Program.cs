@@ -42,7 +42,7 @@ try
     else if (options.IsForFiles) new CityTour(engine, renderer, options).Photograph();
     else
     {
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(options.HasPanel);
         engine.Run();
     }
     return journal.Errors == 0 ? 0 : 1;

@@ -45,7 +45,7 @@ internal static class Film
             if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
         };
         var isLoggedIn = false;
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(options.HasPanel);
         Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {
             isLoggedIn = true;

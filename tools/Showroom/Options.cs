@@ -52,6 +52,7 @@ internal sealed record Options
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the names of their models,
                                     such as Settings,Shop,Heroes/Skills, each in all --language en,ru
+          --panel                   with --play: developers have their panel, and "press ShowCheats" opens it
           --study Page,Won          with --play: windows as they could be, over the game, each in all --language en,ru
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --seen 3,2,1/0,1,12       with --play: a still camera and what it looks at: metres to the right of the hero, up, and ahead as one enters the --place; without the interface
@@ -104,6 +105,7 @@ internal sealed record Options
     public string? Play { get; init; }
     public float? Pace { get; init; }
     public bool IsSteady { get; init; }
+    public bool HasPanel { get; init; }
     public float? Listen { get; init; }
     public string? Sound { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
@@ -146,6 +148,11 @@ internal sealed record Options
             if (args[i] == "--peace")
             {
                 options = options with { IsPeace = true };
+                continue;
+            }
+            if (args[i] == "--panel")
+            {
+                options = options with { HasPanel = true };
                 continue;
             }
             if (args[i] == "--steady")

@@ -10,7 +10,7 @@ internal sealed class RunningGame : IDisposable
 
     private readonly EngineHost _engine;
 
-    public RunningGame(IValueStore? values = null, OutsideServices? outside = null)
+    public RunningGame(IValueStore? values = null, OutsideServices? outside = null, bool hasPanel = false)
     {
         _engine = new(new()
         {
@@ -20,7 +20,7 @@ internal sealed class RunningGame : IDisposable
         {
             if (line.Level == LogLevel.Error) Errors.Add(line.Message);
         };
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(hasPanel);
         Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {
             IsLoggedIn = true;
