@@ -8,6 +8,7 @@ public static class EntryPointInstaller
 {
     public static void Begin()
     {
+        TechFunnelLogger.WriteEvent("BeforeSceneLoad");
         Backstage.Close();
         CityScene.Prepare();
         MadeAssets.AddTo(Assets);
@@ -19,6 +20,7 @@ public static class EntryPointInstaller
         ViewMediatorInstaller.InstallBindings(container);
         InstallBindings(container);
         container.Start();
+        TechFunnelLogger.WriteEvent("AfterSceneLoad");
     }
 
     private static void InstallBindings(Container container)

@@ -76,6 +76,7 @@ public static class GlobalInstaller
         TutorialBindingUtility.BindTutorials(container);
         AnalyticsBindingUtility.BindAnalytics(container);
         AdsServiceBindingUtility.BindAdsService(container);
+        TestScenariosBindingUtility.BindTestScenarios(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
 }
