@@ -18,12 +18,14 @@ internal sealed record Options
           --gallery FOLDER    draw every sight into this folder and end
           --at SIGHT          what the picture shows, such as street
           --time day          day, dusk or night
+          --panel             give developers their panel: F1
           --help              say this
         """;
 
     public static string Assets { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
     public bool WantsHelp { get; init; }
+    public bool HasPanel { get; init; }
     public string? Screenshot { get; init; }
     public string? Gallery { get; init; }
     public float? Seconds { get; init; }
@@ -51,6 +53,11 @@ internal sealed record Options
         for (var i = 0; i < args.Length; i++)
         {
             if (args[i] is "--help" or "-h" or "-?") return new() { WantsHelp = true };
+            if (args[i] == "--panel")
+            {
+                options = options with { HasPanel = true };
+                continue;
+            }
             if (!Help.Contains($"  {args[i]} ", StringComparison.Ordinal)) throw new DesktopException($"'{args[i]}' is unknown.\n\n{Help}");
             var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.\n\n{Help}");
             options = args[i++] switch

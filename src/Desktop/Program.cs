@@ -50,7 +50,7 @@ try
     else if (options.IsForFiles) new CityTour(engine, renderer, options).Photograph();
     else
     {
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(options.HasPanel);
         engine.Run();
         if (options.Screenshot is { } picture) renderer.SavePicture(picture);
     }

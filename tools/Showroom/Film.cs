@@ -28,7 +28,7 @@ internal static class Film
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             var rig = Scenes.Find<CameraRig>();
             Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
+                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}{(enemy.State.HasAgro ? "!" : "")}") ?? [])}");
             due += options.Gap;
             direction.Visit(shown);
         }
@@ -42,7 +42,7 @@ internal static class Film
             if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
         };
         var (situation, isLoggedIn) = (options.Situation, false);
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(options.HasPanel);
         Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {
             isLoggedIn = true;
@@ -58,6 +58,7 @@ internal static class Film
         if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 20);
         prepare?.Invoke();
         situation.Arrange();
+        if (options.IsStrolling) Scenes.Services.Get<ISignalBus>().Fire(new ContinueTimeSignal());
         if (options.Language is { } language) Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
     }

@@ -10,7 +10,7 @@ internal sealed class RunningGame : IDisposable
 
     private readonly EngineHost _engine;
 
-    public RunningGame(IValueStore? values = null, OutsideServices? outside = null, ScriptedInput? player = null)
+    public RunningGame(IValueStore? values = null, OutsideServices? outside = null, bool hasPanel = false, ScriptedInput? player = null)
     {
         Player = player ?? new();
         _engine = new(new()
@@ -21,7 +21,7 @@ internal sealed class RunningGame : IDisposable
         {
             if (line.Level == LogLevel.Error) Errors.Add(line.Message);
         };
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(hasPanel);
         Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {
             IsLoggedIn = true;

@@ -13,11 +13,17 @@ public interface IEncountersService
     Task DestroyCurrentMissionAsync(MissionClearReason clearReason);
 }
 
+public interface IEncountersCheatService
+{
+    /// As if the player had won it.
+    void ForceCompleteEncounter();
+}
+
 /// Lets a scuffle break out near the player now and then, one at a time.
 public sealed class EncountersService(
     IEncounterMissionConfiguration settings, IClosestEncounterConfigProvider closest, ISignalBus signalBus, IEncounterProgressService progress,
     IPointsOfInterestStorage pointsOfInterest, IGameplayActivityStorage activities, IMissionWrapperFactory missions, IEncountersConfigurationSet configurations,
-    IPlayerProvider playerProvider, IActivityAvailabilityResolver availability) : IEncountersService, INeedInitialize, IDisposable
+    IPlayerProvider playerProvider, IActivityAvailabilityResolver availability) : IEncountersService, IEncountersCheatService, INeedInitialize, IDisposable
 {
     private IEncounterInstance? _currentEncounter;
     private IPointOfInterest? _pointOfInterest;
@@ -56,6 +62,11 @@ public sealed class EncountersService(
     }
 
     public void FailCurrentMission(EncounterFailReason reason) => _currentEncounter?.AnalyticStatus = reason.ToEncounterAnalyticStatus();
+
+    public void ForceCompleteEncounter()
+    {
+        if (_currentEncounter is { Status: <= EncounterStatus.Accept } encounter) encounter.Complete();
+    }
 
     public async Task DestroyCurrentMissionAsync(MissionClearReason clearReason)
     {

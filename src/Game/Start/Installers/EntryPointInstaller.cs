@@ -6,7 +6,8 @@ namespace Korrin.Infrastructure;
 /// Puts the whole game together and lets it begin.
 public static class EntryPointInstaller
 {
-    public static void Begin()
+    /// Only developers ask for their panel.
+    public static void Begin(bool hasPanel = false)
     {
         TechFunnelLogger.WriteEvent("BeforeSceneLoad");
         Backstage.Close();
@@ -19,6 +20,7 @@ public static class EntryPointInstaller
         UIInstaller.Install(container);
         ViewMediatorInstaller.InstallBindings(container);
         InstallBindings(container);
+        if (hasPanel) container.Get<DebugPanel>().Offer();
         container.Start();
         TechFunnelLogger.WriteEvent("AfterSceneLoad");
     }

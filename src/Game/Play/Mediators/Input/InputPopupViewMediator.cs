@@ -99,6 +99,7 @@ public sealed partial class InputPopupViewMediator(
         player.Events.Subscribe<HighlightLaunchResponseSignal>(ShowHeroSense);
         _playerDisposables.Add(player.State.SkillEnergy.Subscribe(_ => SkillEnergyChanged()));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.FloatInAir, HandleFloatInAirChanged));
+        _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Mounted, _ => UpdateSpinnerSelectorVisibility()));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Indoor, _ => UpdateFlyButtonsVisibilityByIndoor()));
         if (player.CombatManager.ActiveSkills is not { } skills) return;
         skills.OnAddSkill += OnSkillsChanged;
