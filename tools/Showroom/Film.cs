@@ -31,7 +31,7 @@ internal static class Film
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             var rig = Scenes.Find<CameraRig>();
             Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}") ?? [])}");
+                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}{(enemy.State.HasAgro ? "!" : "")}") ?? [])}");
             due += options.Gap;
             direction.Visit(shown);
         }
@@ -72,6 +72,7 @@ internal static class Film
         foreach (var gift in options.Gifts) Give(gift);
         foreach (var puzzle in options.Solved) Solve(puzzle);
         if (options.Clock is { } hour) Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
+        if (options.IsStrolling) Scenes.Services.Get<ISignalBus>().Fire(new ContinueTimeSignal());
         if (options.Language is { } language) Texts.Language = language;
         if (options.Scuffle is { } scuffle) BreakOut(Assets.Load<MissionConfig>($"Missions/Encounters/{scuffle}")).Forget();
         player.Play(options.Play!.Replace(';', '\n'));

@@ -43,6 +43,7 @@ internal sealed record Options
           --pose WandThrust,0.3     how he stands: a moment of a clip
           --wand Pointer            what he holds
           --errands                 with --play: the hero goes wherever the mission wants, and fights whoever is there
+          --stroll                  with --play: an evening off: from one --place to the next, on threads and on foot, with a while for each; the hours go by from --hour on
           --foes Clerk,Bailiff      with --play: who comes for the hero; Zezizer+0+4.5+12 stands so far to the right of the --place, up and ahead
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
@@ -125,6 +126,7 @@ internal sealed record Options
     public string Pose { get; init; } = "";
     public string Wand { get; init; } = "";
     public bool IsOnErrands { get; init; }
+    public bool IsStrolling { get; init; }
     public string? Mount { get; init; }
     public IReadOnlyList<string> Friends { get; init; } = [];
     public IReadOnlyList<string> Skills { get; init; } = [];
@@ -161,6 +163,11 @@ internal sealed record Options
             if (args[i] == "--errands")
             {
                 options = options with { IsOnErrands = true };
+                continue;
+            }
+            if (args[i] == "--stroll")
+            {
+                options = options with { IsStrolling = true };
                 continue;
             }
             if (args[i] == "--course")
