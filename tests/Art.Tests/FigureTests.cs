@@ -59,8 +59,14 @@ public class FigureTests
     [Fact]
     public void A_changed_costume_has_another_mark()
     {
-        var marks = new Costume[] { new Zidavo(), new Zidavo { Suit = 0x112233 }, new Zidavo { Build = new() { Height = 1.7f } }, new Vezi() }.Select(FigureModel.MarkOf);
-        Assert.Equal(4, marks.Distinct().Count());
+        Costume[] all =
+        [
+            new Zidavo(), new Zidavo { Suit = 0x112233 }, new Zidavo { Build = new() { Height = 1.7f } }, new Vezi(),
+            Stick(Vector3.UnitX), Stick(Vector3.UnitY), new Zidavo { Extras = [new Held(Stick(Vector3.UnitX))] }, new Zidavo { Extras = [new Held(Stick(Vector3.UnitY))] },
+        ];
+        Assert.Equal(all.Length, all.Select(FigureModel.MarkOf).Distinct().Count());
         Assert.Equal(FigureModel.MarkOf(new Zidavo()), FigureModel.MarkOf(new Zidavo()));
+
+        static Prop Stick(Vector3 end) => new() { Forms = [new Rod(0x112233, [Vector3.Zero, end])] };
     }
 }

@@ -93,7 +93,7 @@ internal sealed unsafe class RichPicture : IDisposable
         var seen = new Frustum(view.ViewProjection);
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
         if (isMirror) Gl.FrontFace(GlName.CounterClockwise);
-        scenery.Draw("scene.frag", isMirror ? "MIRRORED" : "", shader =>
+        scenery.Draw("scene.frag", isMirror ? "MIRRORED" : frame.Quality.IsFine ? "FINE" : "", shader =>
         {
             AirValues.Set(shader, frame, view.Eye);
             shader.Set("ViewProjection", view.ViewProjection);
@@ -101,6 +101,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("FloorHeight", floor ?? 0);
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
+            shader.SetTexture("Paving", 1, scenery.Paving, GlName.TextureLayers);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
         }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight, inSight: isMirror ? default : view.InSight);
 
@@ -148,7 +149,7 @@ internal sealed unsafe class RichPicture : IDisposable
         smooth.Set("PixelSize", new Vector2(1f / surfaces.Rough.Width, 1f / surfaces.Rough.Height));
         _kit.Screen.Fill(surfaces.Contact, count);
 
-        var light = _kit.Use("light.frag");
+        var light = _kit.Use("light.frag", frame.Quality.IsFine && surfaces == _surfaces ? "FINE" : "");
         AirValues.Set(light, frame, view.Eye);
         _kit.Lights.Tell(light);
         ReadOnlySpan<uint> textures = [parts.Colors[0], parts.Colors[1], parts.Colors[2], parts.Depth, surfaces.Contact.Colors[0], scenery.Relief, _mirror.Lit.Colors[0]];

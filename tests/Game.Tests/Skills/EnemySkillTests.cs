@@ -57,6 +57,10 @@ public sealed class EnemySkillTests : IDisposable
     [Fact]
     public void Perfume_bites_as_long_as_one_stands_in_it()
     {
+        var screen = Scenes.Services.Get<IPopupProvider>().Get<CharacterVignetteViewModel>(asSingle: true);
+        var seen = new List<string>();
+        screen.ShowTemporaryVignette.AddListener(seen.Add);
+        screen.HideTemporaryVignette.AddListener(() => seen.Add(""));
         Use(_lab.MakeEnemy("Perfumer", new(0, 0, 7)), "Encores/Perfume");
         Run(2.2f);
         var early = _hero.State.Health.CurrentValue;
@@ -68,6 +72,7 @@ public sealed class EnemySkillTests : IDisposable
         Run(4);
         Assert.Equal(late, _hero.State.Health.CurrentValue);
         Assert.Null(Scenes.FindAll<PoisonField>().FirstOrDefault());
+        Assert.Equal(["Perfume", ""], [seen[0], seen[^1]]);
     }
 
     [Fact]

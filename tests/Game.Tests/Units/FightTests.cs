@@ -94,6 +94,21 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_gives_way_by_a_tenth_and_goes_on()
+    {
+        _enemy.Body.Transform.Position = new(9, 0, -38.8f);
+        var boss = _lab.MakeEnemy("Vuzoded", new(0, 0, -38.4f));
+        boss.CombatManager.PassiveSkills!.Add(new AddAttributesModel { Key = "boss", Attributes = [Boss, DontReactToHit] });
+        boss.CombatManager.PassiveSkills.Add(Assets.Load<PassiveSkillModel>("Skills/Enemies/Bosses/Weight"));
+        Pass(0.5f);
+        var start = boss.Body.Position;
+        boss.TakeHit(StampedBy(_hero, LabHits.All["KnockDown"]));
+        Assert.False(boss.CombatManager.ReactionManager!.HasActive);
+        Pass(0.5f);
+        Assert.Equal(0.25f, (boss.Body.Position - start).Flat.Z, 0.05f);
+    }
+
+    [Fact]
     public void A_pull_ends_in_front_of_the_attacker()
     {
         _enemy.Body.Transform.Position = new(0, 0, -37.9f);

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -8,6 +9,10 @@ namespace Art.Cast;
 /// All that is needed to show a figure, made once from its costume and shared by all who look the same.
 public sealed class FigureModel
 {
+    /// Of a costume, what changes nothing about the figure.
+    private static readonly string[] Unseen =
+        [nameof(Asset.Path), nameof(Costume.Id), nameof(Costume.Manner), nameof(Costume.Carries), nameof(Costume.HasBody), nameof(Costume.Skeleton)];
+
     private FigureModel(Joints joints, Chain[] chains, MeshParts[] parts, PackedPixels texels)
     {
         Chains = chains;
@@ -44,13 +49,27 @@ public sealed class FigureModel
     /// Differs whenever something in the costume differs, or the code that makes figures.
     public static string MarkOf(Costume costume)
     {
-        var text = new StringBuilder($"{typeof(FigureModel).Module.ModuleVersionId} {costume.GetType()}");
-        foreach (var property in costume.GetType().GetProperties())
-            if (property.Name is not (nameof(Asset.Path) or nameof(Costume.Id) or nameof(Costume.Manner) or nameof(Costume.Carries) or nameof(Costume.HasBody) or nameof(Costume.Skeleton))) text.Append(CultureInfo.InvariantCulture, $" {property.Name}={TextOf(property.GetValue(costume))}");
+        var text = new StringBuilder($"{typeof(FigureModel).Module.ModuleVersionId}");
+        Tell(text, costume);
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
     }
 
-    private static string TextOf(object? value) => value is IEnumerable list and not string
-        ? $"[{string.Join(',', list.Cast<object>().Select(TextOf))}]"
-        : string.Create(CultureInfo.InvariantCulture, $"{value}");
+    /// To the last number: what stands in a list, and what a hand holds, is seen too.
+    private static void Tell(StringBuilder text, object? value)
+    {
+        if (value is IEnumerable list and not string)
+        {
+            text.Append('[');
+            foreach (var part in list) Tell(text.Append(' '), part);
+            text.Append(']');
+        }
+        else if (value?.GetType() is { IsEnum: false } type && type.Assembly == typeof(FigureModel).Assembly)
+        {
+            text.Append(type.FullName).Append('{');
+            foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+                if (!Unseen.Contains(property.Name)) Tell(text.Append(' ').Append(property.Name).Append('='), property.GetValue(value));
+            text.Append('}');
+        }
+        else text.Append(CultureInfo.InvariantCulture, $"{value}");
+    }
 }

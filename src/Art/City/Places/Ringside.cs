@@ -292,6 +292,8 @@ public static class Ringside
             mesh.Block((end - width / 2) / 2, 0, z, end + width / 2, ink, 0.13f, Paint.Hex("4F9CA6"), 0);
         }
         mesh.Block(-width / 2 + margin, 0, 0, 0.18f, ink + 0.002f, depth, Paint.Hex("E8604C"), 0);
+        foreach (var (line, text) in new[] { (13, "THINGS TO DO"), (11, "1 FIND MY STREET"), (3, "2 LUNCH"), (1, "3 FIND LUNCH") })
+            Script.Paint(mesh, at.Move(margin / 2, ink + 0.004f, -depth / 2 + (line + 1) * row + 0.35f), text, 1.5f, Paint.Hex("35567E", Kind.Mark), 0.1f);
     }
 
     /// White steps up a green mound. What lies on them has rolled up there by itself.

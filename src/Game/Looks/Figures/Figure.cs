@@ -7,7 +7,7 @@ namespace Korrin.Visuals;
 public sealed class Figure : SceneComponent
 {
     /// Shown while the body takes at least this share of the picture's height.
-    private static readonly float[] Shares = [0.70f, 0.26f, 0.085f, 0.032f, 0];
+    private static readonly float[] Shares = [0.70f, 0.26f, 0.085f, 0.032f, 0.001f];
 
     /// On smaller bodies nobody sees cloth swing: a share of the picture's height.
     private const float LooseShare = 0.15f;

@@ -11,6 +11,9 @@ public sealed class SwitchAttributeSkillModel : ActiveSkillModel
 public sealed class SwitchAttributeSkill(IUnit unit, SwitchAttributeSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<SwitchAttributeSkillModel>(unit, model, configs)
 {
+    /// It takes no hand.
+    protected override bool KeepsToWall => true;
+
     protected override Routine SkillSequence()
     {
         if (Unit.HasAttribute(Data.UnitAttribute)) Unit.State.Attributes.TryRemove(Data.UnitAttribute);

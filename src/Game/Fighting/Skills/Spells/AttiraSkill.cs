@@ -27,7 +27,9 @@ public sealed class AttiraSkillModel : SpellSkillModel
     public Curve HeightCurve { get; init; } = Curve.Constant(0);
     public float WidthMultiplier { get; init; } = 0.12f;
 
+    /// On whatever it takes, once and as long as it hangs there.
     public EffectId? StartEffectId { get; init; }
+    public EffectId? LoopEffectId { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AttiraSkill>(unit, this);
 }
@@ -45,6 +47,7 @@ public sealed class AttiraSkill(
     private Transform? _held;
     private SpringJoint? _spring;
     private SpellLine? _line;
+    private EffectPoolableElement? _loopedEffect;
     private bool _wasHoldingButton, _isPressedAnew;
 
     /// Who looks at nobody means the nearest.
@@ -94,6 +97,7 @@ public sealed class AttiraSkill(
         guest.CombatManager.ReactionManager?.TryStart([new StunnReactionData(float.MaxValue, Data.LiftedAnimation, canNegateStunResistance: true)]);
         _guest.Take(guest, isLimp: true);
         EffectsPoolsManger.Attach(Data.StartEffectId, guest);
+        _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
         _held = guest.Body.Transform;
     }
 
@@ -106,6 +110,8 @@ public sealed class AttiraSkill(
         // By its middle, or it would turn over.
         var middle = body.CenterOfMass ?? body.Find<Collider>()?.Center ?? Vector3.Zero;
         _spring = grip.Add(new SpringJoint { Spring = Data.SpringForce, Damper = Data.SpringDamper, Slack = Slack, To = body, Anchor = middle, OtherAnchor = middle });
+        EffectsPoolsManger.Attach(Data.StartEffectId, body.Transform, middle);
+        _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, body.Transform, middle);
         _held = grip.Transform;
     }
 
@@ -137,6 +143,8 @@ public sealed class AttiraSkill(
         if (_held is null) return;
         _held = null;
         _guest.Drop();
+        _loopedEffect?.StopLoop();
+        _loopedEffect = null;
         if (_spring.IsAlive)
         {
             _spring.SceneObject.Destroy();

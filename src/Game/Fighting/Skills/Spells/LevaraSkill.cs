@@ -66,8 +66,12 @@ public sealed class LevaraSkill(
     {
         if (thing.Find<RigidBody>() is not { } body) return;
         (body.IsKinematic, body.HasGravity) = (false, true);
-        (thing.Find<PhysicsLevitatable>() ?? thing.SceneObject.Add(new PhysicsLevitatable()))
-            .Levitate(Data.MoveHeight, Data.MoveUpDuration, Data.LevitationDuration, Data.MoveUpCurve, Data.MaxMoveVelocity);
+        var middle = MiddleOf(thing);
+        var levitation = thing.Find<PhysicsLevitatable>() ?? thing.SceneObject.Add(new PhysicsLevitatable());
+        if (levitation.IsLevitating) return;
+        levitation.Levitate(Data.MoveHeight, Data.MoveUpDuration, Data.LevitationDuration, Data.MoveUpCurve, Data.MaxMoveVelocity);
+        levitation.AttachEffect(EffectsPoolsManger.Attach(Data.LoopEffectId, thing.Transform, middle));
+        EffectsPoolsManger.Attach(Data.StartEffectId, thing.Transform, middle);
     }
 
     /// Up, wherever the hand leads it, and down.
@@ -104,6 +108,11 @@ public sealed class LevaraSkill(
             _guest.Take(guest, isLimp: true);
             _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
             EffectsPoolsManger.Attach(Data.StartEffectId, guest);
+        }
+        else
+        {
+            _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, target.Transform, MiddleOf(target));
+            EffectsPoolsManger.Attach(Data.StartEffectId, target.Transform, MiddleOf(target));
         }
         _lifted = target.UnitTarget?.Body.Transform ?? target.Transform;
         if (Data.ShakeEffectId is { } lost && target.UnitTarget is { } shaken)
@@ -200,7 +209,7 @@ public sealed class LevaraSkill(
         _guest.Drop();
         foreach (var line in _lines) line.Remove();
         _lines.Clear();
-        _loopedEffect?.ReturnElement();
+        _loopedEffect?.StopLoop();
         _loopedEffect = null;
         physicsSettings.ReleaseHighPrecision(GetType());
         InteractiveTargetProvider.ClearCurrentTarget();
@@ -214,6 +223,8 @@ public sealed class LevaraSkill(
     private bool IsLight(IUnit guest) => guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
 
     private bool IsHeld(InteractiveTarget target) => ButtonState == ButtonState.Hold && IsThere(target);
+
+    private static Vector3 MiddleOf(InteractiveTarget thing) => thing.Find<Collider>()?.Center ?? Vector3.Zero;
 
     private static Vector3 GroundBelow(Vector3 place) =>
         Physics.Cast(new(place + Vector3.Up * 0.1f, Vector3.Down), GroundReach, Ground, out var hit) ? hit.Point : place;

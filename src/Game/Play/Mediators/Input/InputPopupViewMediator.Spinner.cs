@@ -65,8 +65,9 @@ public sealed partial class InputPopupViewMediator
         bool IsThere(string? family) => family is not null && skills.Exists(skill => skill.Family == family);
     }
 
+    /// In the saddle its key gets one off.
     private void UpdateSpinnerSelectorVisibility() => _inputViewModel.IsSpinnerSelectorOn.Value =
-        !_inputViewModel.IsAllButtonsRemainHidden && _singleActionButtonSkillFamily is null && _inputViewModel.SpinnerMembers.Count > 1
+        !_inputViewModel.IsAllButtonsRemainHidden && _player?.HasAttribute(UnitAttributesUtility.Mounted) != true && _singleActionButtonSkillFamily is null && _inputViewModel.SpinnerMembers.Count > 1
         && _inputViewModel.Skills.Count(model => model.IsVisible.Value) > 1;
 
     private void HandleSpinnerSkillSelected(InputSkillSpinnerViewModel member)

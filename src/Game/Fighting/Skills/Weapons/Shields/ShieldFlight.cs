@@ -7,6 +7,8 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     private const float Longest = 4;
     /// Turns a second.
     private const float Spin = 3;
+    /// By which its way round is measured.
+    private const int WaySteps = 12;
 
     private readonly CoroutineContainer _way = new();
     private readonly Transform? _carried = unit.Animator.Bones.GetBone(model.ShieldPath);
@@ -61,18 +63,12 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     public Routine FlyRound(Vector3 ahead, Vector3 aside, Func<Vector3> goal)
     {
         var start = Position;
-        var seconds = Vector3.Distance(start, goal()) * MathF.PI / 2 / model.ShieldSpeed;
+        var seconds = BezierCurvePathUtility.GetPathLength(start, start + ahead, start + aside, goal(), WaySteps) / model.ShieldSpeed;
         for (var time = 0f; _shield is { IsAlive: true } && time < seconds; time += Clock.Delta)
         {
-            Move(Bezier(start, start + ahead, start + aside, goal(), time / seconds));
+            Move(BezierCurvePathUtility.CalculatePathPoint(start, start + ahead, start + aside, goal(), time / seconds));
             yield return Wait.Frame;
         }
-    }
-
-    private static Vector3 Bezier(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share)
-    {
-        var rest = 1 - share;
-        return a * (rest * rest * rest) + b * (3 * rest * rest * share) + c * (3 * rest * share * share) + d * (share * share * share);
     }
 
     private void Move(Vector3 to) => _shield!.Transform.Place = new(to, _shield.Transform.Rotation * Quaternion.Angles(0, 0, 360 * Spin * Clock.Delta));

@@ -72,12 +72,11 @@ internal static class ReactionMoves
         });
 
     /// Goes along with the unit's skin, at a share of its height. None for no effect.
-    public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit, float share = 0.5f) => unit.Animator?.SkinTransform is not { } skin ? null
-        : effects.RetrieveElement<EffectPoolableElement, (Transform Skin, float Height)>(effect, (skin, unit.Body.Height * share), static (element, at) =>
-        {
-            element.Lifetime = -1;
-            element.Transform.AttachTo(at.Skin, Place.At(Vector3.Up * at.Height));
-        });
+    public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit, float share = 0.5f) =>
+        unit.Animator?.SkinTransform is { } skin ? effects.Attach(effect, skin, Vector3.Up * (unit.Body.Height * share)) : null;
+
+    public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, Transform to, Vector3 at) =>
+        effects.RetrieveElement<EffectPoolableElement, (Transform To, Vector3 At)>(effect, (to, at), static (element, place) => element.Transform.AttachTo(place.To, Place.At(place.At)));
 
     private static Routine Glide(IUnit unit, float duration, Func<float, Vector3> way)
     {

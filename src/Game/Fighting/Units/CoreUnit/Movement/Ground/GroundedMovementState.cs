@@ -150,6 +150,6 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
 
     private void TryActivateRunAcceleration()
     {
-        if (settings.TimeUntilAccelerate >= 0 && Clock.RealNow - _stoodAt >= settings.TimeUntilAccelerate) Apply(RunAccelerationReady);
+        if (settings.TimeUntilAccelerate >= 0 && !Has(BlockRun) && Clock.RealNow - _stoodAt >= settings.TimeUntilAccelerate) Apply(RunAccelerationReady);
     }
 }

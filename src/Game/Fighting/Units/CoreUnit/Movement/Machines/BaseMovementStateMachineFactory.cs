@@ -53,7 +53,7 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
     public bool IsCinematicPlaying() => State.IsCinematicPlaying;
     public bool IsLandingFailed() => !SkillOrReactionRunning() && !IsLanding && !IsGrounded;
     public bool CanAccelerateOnGround() => CanRunOnGround() && State.ReadyToRunAcceleration;
-    public bool IsStoppedAfterAcceleration() => CanRunOnGround() && (unit.Body.Velocity is { X: 0, Z: 0 } || Has(GroundAccelerationDisabled));
+    public bool IsStoppedAfterAcceleration() => CanRunOnGround() && (unit.Body.Velocity is { X: 0, Z: 0 } || Has(GroundAccelerationDisabled) || Has(BlockRun));
     public bool IsGlidingInAir() => State.GlidingInAir && !IsGrounded && !Has(FlightDisabled);
     public bool CanStartFlightLanding() => CanRunOnGround() && Has(GlidingInAir);
     public bool NeedForceLanding() => Has(FlightDisabled);
