@@ -28,7 +28,7 @@ public static class Parts
         mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.45f), height + Parapet, height + Parapet + 0.16f, cap, under: true);
         var garden = luck.Chance(0.16f);
         var ground = floor ?? (garden ? Palette.Grass : luck.Pick(RoofFloors));
-        mesh.Floor(inner, height, ground, ground.IsGround && inner.Length == 4 ? Outline.Squares(inner, Paving.SizeOf(ground.Laying)) : null);
+        mesh.Floor(inner, height, ground, ground.IsGround && inner.Length == 4 ? Outline.Squares(inner, Patterns.SizeOf(ground.Pattern)) : null);
         site.House(outline, height);
     }
 
