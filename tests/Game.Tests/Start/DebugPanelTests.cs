@@ -120,6 +120,21 @@ public sealed class DebugPanelTests
     }
 
     [Fact]
+    public void The_story_goes_on_with_whichever_mission_is_chosen()
+    {
+        using var game = new RunningGame(hasPanel: true).UntilPlay();
+        var mission = game.Services.Get<DebugPanel>().Options.First(option => option.Label == "Go To Mission");
+        foreach (var choice in mission.Choices.Reverse())
+        {
+            mission.Value = choice;
+            game.Update(120);
+            Assert.Equal($"{choice}", mission.Text);
+            Assert.True(game.Services.Get<IMainQuestService>().HasAcceptedMission(), $"{choice} has not begun.");
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Who_resets_the_game_begins_a_new_one()
     {
         var values = new MemoryValues();
