@@ -73,7 +73,7 @@ internal static class Film
         foreach (var puzzle in options.Solved) Solve(puzzle);
         if (options.Clock is { } hour) Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
         if (options.Language is { } language) Texts.Language = language;
-        if (options.Scuffle is { } scuffle) BreakOut(Assets.Load<MissionConfig>($"Missions/Encounters/{scuffle}")).Forget();
+        if (options.Scuffle is { } scuffle) BreakOut(Assets.Load<MissionConfig>($"Missions/{(scuffle.Contains('/') ? "" : "Encounters/")}{scuffle}"), options.Stage).Forget();
         player.Play(options.Play!.Replace(';', '\n'));
     }
 
@@ -94,8 +94,8 @@ internal static class Film
         }
     }
 
-    private static async Task BreakOut(MissionConfig scuffle) =>
-        await (await Scenes.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, scuffle, 0, default)).StartAsync(default);
+    private static async Task BreakOut(MissionConfig scuffle, int stage) =>
+        await (await Scenes.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, scuffle, stage, default)).StartAsync(default);
 
     private static void Solve(string puzzle)
     {
