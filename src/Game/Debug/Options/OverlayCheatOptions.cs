@@ -8,4 +8,7 @@ public sealed class OverlayCheatOptions : ICheatOptions
 
     [CheatOption(CheatCategory.DebugInfo, "Show Speed And FOV", 7)]
     public bool ShowsUnitInfo { get; set; }
+
+    [CheatOption(CheatCategory.DebugInfo, "Show Enemy States", 8)]
+    public bool ShowsEnemyMarks { get; set; }
 }
