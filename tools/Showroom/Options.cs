@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine.Desktop;
+using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
@@ -36,13 +37,14 @@ internal sealed record Options
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and judges the mix
           --mission Catch           with --play: the story has come so far
-          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
+          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as Jobs/Express+1: from its second stage on
           --peace                   with --play: whoever comes to fight goes home at once
           --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from --place, and how wide it sees; several with ; between them take turns
           --stand 1,0,-3,90         where the hero stands, measured from --place, and where he faces in degrees; with ; and a second place he gets there in the last second before the picture
           --pose WandThrust,0.3     how he stands: a moment of a clip
           --wand Pointer            what he holds
           --errands                 with --play: the hero goes wherever the mission wants, and fights whoever is there
+          --stroll                  with --play: an evening off: from one --place to the next, on threads and on foot, with a while for each; the hours go by from --hour on
           --foes Clerk,Bailiff      with --play: who comes for the hero; Zezizer+0+4.5+12 stands so far to the right of the --place, up and ahead
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
@@ -125,11 +127,19 @@ internal sealed record Options
     public string Pose { get; init; } = "";
     public string Wand { get; init; } = "";
     public bool IsOnErrands { get; init; }
+    public bool IsStrolling { get; init; }
     public string? Mount { get; init; }
     public IReadOnlyList<string> Friends { get; init; } = [];
     public IReadOnlyList<string> Skills { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
+
+    /// Of the played game.
+    public Situation Situation => new()
+    {
+        Mission = Mission, Stage = Stage, Hero = Hero, IsLearnt = IsLearnt, At = Tour[0], Mount = Mount, Hour = Clock, Skills = Skills, Friends = Friends, Foes = Foes,
+        Loot = Loot, Gifts = Gifts, Solved = Solved, Scuffle = Scuffle,
+    };
 
     public string Assets { get; } = FindAssets();
 
@@ -161,6 +171,11 @@ internal sealed record Options
             if (args[i] == "--errands")
             {
                 options = options with { IsOnErrands = true };
+                continue;
+            }
+            if (args[i] == "--stroll")
+            {
+                options = options with { IsStrolling = true };
                 continue;
             }
             if (args[i] == "--course")

@@ -162,11 +162,10 @@ public sealed class ThingsToUseTests : IDisposable
         Use("NoticeVillage");
         Hero.Body.Transform.Position += notice.Transform.Forward * 12;
         _game.Update(600);
-        Assert.Equal(1, begun);
+        Assert.Equal((1, 0), (begun, read));
 
         Use("NoticeVillage");
-        Assert.Equal(2, begun);
-        read = 0;
+        Assert.Equal((2, 0), (begun, read));
         _game.Update(700);
         Assert.Equal((2, 1), (begun, read));
         Assert.Empty(_game.Errors);

@@ -60,7 +60,7 @@ public sealed class PlaySlowMotionAction : WorldStep
     }
 }
 
-/// The variant's own length, unless nobody waits.
+/// The variant's own length, unless nobody waits. What belongs to nobody moves the player.
 public sealed class PlayAnimationAction : WorldStep
 {
     public required AnimatorTriggerInfo Animation { get; init; }
@@ -68,7 +68,7 @@ public sealed class PlayAnimationAction : WorldStep
 
     public override async Task Invoke(CancellationToken cancellationToken)
     {
-        var seconds = Owner?.Animator.SetTrigger(Animation) ?? 0;
+        var seconds = (Owner ?? Player).Animator.SetTrigger(Animation);
         if (!SkipDuration) await Wait.Seconds(seconds).With(cancellationToken);
     }
 }

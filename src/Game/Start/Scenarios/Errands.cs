@@ -1,15 +1,15 @@
 using Engine.UI;
 using Korrin.Missions;
-using Korrin.ProvingGround;
 using Korrin.UI.ViewMediators;
 
-namespace Korrin.Showroom;
+namespace Korrin.Scenarios;
 
 /// Runs to every mark, uses what is there, fights whoever is in the way, draws what is to be drawn: whoever films a mission need not play it.
-internal sealed class Errands(ScriptedInput player)
+public sealed class Errands(ScriptedInput player)
 {
+    public const float Vicinity = 30;
     /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
-    private const float Near = 5, Far = 60, GuideNear = 25, FightNear = 30, StrikeNear = 3.5f;
+    private const float Near = 5, Far = 60, GuideNear = 25, StrikeNear = 3.5f;
     /// Frames for which a window is looked at before it is thanked for.
     private const int Thanks = 240, MostThanks = 6;
 
@@ -19,25 +19,13 @@ internal sealed class Errands(ScriptedInput player)
     private float _aside;
     private int _frame, _drawn;
 
+    /// Metres within which a foe comes before the mission.
+    public float FightNear { get; init; } = Vicinity;
+
     public void Update()
     {
         var services = Scenes.Services;
-        _frame++;
-        _hands.Update();
-        if (_frame % 90 == 0) Answer(services);
-        if (services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views)
-        {
-            // Takes what is offered, and goes on after a while.
-            player.Move(Vector2.Zero);
-            if (_frame % Thanks == 0) player.Press(views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0 ? "OpenSettings" : "Interaction");
-        }
-        if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true }) player.Press("Interaction");
-        if (Scenes.Find<ShapeTraceView>() is { } knot) Draw(knot);
-        else if (_drawn > 0)
-        {
-            player.Release(Key.MouseLeft);
-            _drawn = 0;
-        }
+        Attend(services);
         var mark = services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission);
         var hero = services.Get<IPlayerProvider>().Unit;
         if (hero is not null && Scenes.FindAll<FollowObjectController>().Find(guide => Vector3.Distance(guide.Transform.Position, hero.Body.Position) < GuideNear) is { Transform.Position: var guide })
@@ -54,7 +42,28 @@ internal sealed class Errands(ScriptedInput player)
         else Steer(hero.Body.Position, mark!.PositionProvider.Position);
     }
 
-    private bool Fight(Container services, IUnit hero)
+    /// To windows, talks and knots, whatever else goes on. Once a frame.
+    public void Attend(Container services)
+    {
+        _frame++;
+        _hands.Update();
+        if (_frame % 90 == 0) Answer(services);
+        if (services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views)
+        {
+            // Takes what is offered, and goes on after a while.
+            player.Move(Vector2.Zero);
+            if (_frame % Thanks == 0) player.Press(views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0 ? "OpenSettings" : "Interaction");
+        }
+        if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true }) player.Press("Interaction");
+        if (Scenes.Find<ShapeTraceView>() is { } knot) Draw(knot);
+        else if (_drawn > 0)
+        {
+            player.Release(Key.MouseLeft);
+            _drawn = 0;
+        }
+    }
+
+    public bool Fight(Container services, IUnit hero)
     {
         var foe = services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true }).MinBy(enemy => Vector3.Distance(enemy.Body.Position, hero.Body.Position));
         if (foe is null || Vector3.Distance(foe.Body.Position, hero.Body.Position) is var distance && distance > FightNear) return false;
@@ -73,7 +82,8 @@ internal sealed class Errands(ScriptedInput player)
         else quiz.Answers.Value[0].OnClick?.Invoke();
     }
 
-    private void Steer(Vector3 from, Vector3 to)
+    /// On foot, round what stands in the way.
+    public void Steer(Vector3 from, Vector3 to)
     {
         if (_frame % 45 == 0)
         {
@@ -89,7 +99,12 @@ internal sealed class Errands(ScriptedInput player)
             next = corner;
             break;
         }
-        var way = (next - from).Flat.Normalized.Turned(_aside * 90);
+        Push((next - from).Flat.Normalized.Turned(_aside * 90));
+    }
+
+    /// The stick, so that the hero goes that way.
+    public void Push(Vector3 way)
+    {
         var ahead = Scenes.Services.Get<ICameraManager>().PlayerCamera!.Forward;
         player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
     }
