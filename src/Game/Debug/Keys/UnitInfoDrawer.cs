@@ -25,7 +25,8 @@ public sealed class UnitInfoDrawer : SceneComponent
     protected override void OnFrame()
     {
         if (_playerProvider.Unit is not { IsExist: true } player || Graphics.MainCamera is not { } camera) return;
-        var (speed, fov) = (player.Body.Velocity.Length(), camera.FieldOfView);
+        // On the ground a body is always pressed down.
+        var (speed, fov) = ((player.Body.IsGrounded ? player.Body.HorizontalVelocity : player.Body.Velocity).Length(), camera.FieldOfView);
         _speeds.Enqueue((speed / MaxSpeed).Clamped01);
         if (_speeds.Count > Remembered) _speeds.Dequeue();
         SpeedLine.Points = [.. _speeds.Select((share, i) => new Vector2(i / (Remembered - 1f), share))];

@@ -8,4 +8,10 @@ public sealed class OverlayCheatOptions : ICheatOptions
 
     [CheatOption(CheatCategory.DebugInfo, "Show Speed And FOV", 7)]
     public bool ShowsUnitInfo { get; set; }
+
+    [CheatOption(CheatCategory.DebugInfo, "Show Enemy States", 8)]
+    public bool ShowsEnemyMarks { get; set; }
+
+    [CheatOption(CheatCategory.DebugInfo, "Show Colliders", 9)]
+    public bool ShowsColliders { get; set; }
 }

@@ -2,12 +2,13 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// The panel as it is seen: options on the left, the unit on the right, the game in the middle. Whatever is looked for is found by typing, too.
+/// The panel as it is seen: options on the left, the unit or the log on the right, the game in the middle. Whatever is looked for is found by typing, too.
 public sealed class DebugPanelView : SceneComponent
 {
     private const string Hint = "Click and type to find";
 
     private readonly List<Slab> _shelves = [];
+    private readonly PanelJournal _journal = new();
     private DebugPanel _panel = null!;
     private IScreenShotCheatOptions _screenShots = null!;
     private OverlayCheatOptions _overlays = null!;
@@ -16,7 +17,6 @@ public sealed class DebugPanelView : SceneComponent
     private PanelOption? _choosing;
     private string _wanted = "";
     private bool _isTyping, _isOutdated;
-    private int _errors;
 
     public required SceneObject Window { get; init; }
     public required OptionList Rows { get; init; }
@@ -29,8 +29,14 @@ public sealed class DebugPanelView : SceneComponent
     /// The sign in the corner.
     public required Button Trigger { get; init; }
     public required Label Errors { get; init; }
+    /// What is told of the unit, and instead of it the log.
+    public required SceneObject Unit { get; init; }
+    public required Label LogText { get; init; }
+    public required Button LogButton { get; init; }
     public required ActiveKeyboardKeysDrawer HeldKeys { get; init; }
     public required UnitInfoDrawer UnitInfo { get; init; }
+    public required EnemyMarksDrawer EnemyMarks { get; init; }
+    public required ColliderDrawer Colliders { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
 
     public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays) => (_panel, _screenShots, _overlays) = (panel, screenShots, overlays);
@@ -41,11 +47,12 @@ public sealed class DebugPanelView : SceneComponent
         Trigger.Clicked += _panel.ShowOptions;
         Close.Clicked += _panel.Hide;
         FindButton.Clicked += () => Look("", isTyping: true);
+        LogButton.Clicked += () => ShowLog(Unit.IsActive);
         Rows.Clicked += Use;
         Rows.Stepped += Step;
         _panel.VisibilityChanged += Show;
         _panel.OptionsChanged += MarkOutdated;
-        Log.Written += CountError;
+        Log.Written += _journal.Write;
         Open(Shelves[0]);
     }
 
@@ -53,16 +60,19 @@ public sealed class DebugPanelView : SceneComponent
     {
         _panel.VisibilityChanged -= Show;
         _panel.OptionsChanged -= MarkOutdated;
-        Log.Written -= CountError;
+        Log.Written -= _journal.Write;
     }
 
     protected override void OnFrame()
     {
         Trigger.SceneObject.IsActive = _panel is { IsTriggerEnabled: true, IsVisible: false } && !_screenShots.IsScreenShotCheatEnabled;
-        Errors.Text = _panel.IsErrorNotificationEnabled && _errors > 0 ? $"{_errors}" : "";
+        Errors.Text = _panel.IsErrorNotificationEnabled && _journal.Errors > 0 ? $"{_journal.Errors}" : "";
         HeldKeys.SceneObject.IsActive = _overlays.ShowsHeldKeys;
         UnitInfo.SceneObject.IsActive = _overlays.ShowsUnitInfo && !_screenShots.IsScreenShotCheatEnabled;
+        Colliders.SceneObject.IsActive = _overlays.ShowsColliders && !_screenShots.IsScreenShotCheatEnabled;
+        EnemyMarks.SceneObject.IsActive = _overlays.ShowsEnemyMarks && !_screenShots.IsScreenShotCheatEnabled;
         if (!_panel.IsVisible) return;
+        if (!Unit.IsActive) LogText.Text = $"{_journal}";
         if (_isTyping) Type();
         else if (Press(Key.Escape)) _panel.Hide();
         if (!_isOutdated) return;
@@ -81,8 +91,18 @@ public sealed class DebugPanelView : SceneComponent
     private void Show(bool isVisible)
     {
         Window.IsActive = isVisible;
-        _errors = 0;
-        if (isVisible) List();
+        _isTyping &= isVisible;
+        if (!isVisible) return;
+        if (_panel.IsErrorNotificationEnabled && _journal.Errors > 0) ShowLog(true); // that is what the sign was pressed for
+        _journal.ForgetErrors();
+        List();
+    }
+
+    private void ShowLog(bool isShown)
+    {
+        Unit.IsActive = !isShown;
+        LogText.SceneObject.IsActive = isShown;
+        LogButton.Get<Slab>().Color = isShown ? Theme.Good : Theme.Raised;
     }
 
     private void Open(OptionShelf shelf)
@@ -129,8 +149,9 @@ public sealed class DebugPanelView : SceneComponent
         if (line.Choice is { } choice)
         {
             _choosing = null;
-            line.Option!.Value = choice;
             Look("", isTyping: false);
+            _isOutdated = true;
+            line.Option!.Value = choice;
         }
         else if (line.Option is { Kind: PanelOptionKind.Choice } option)
         {
@@ -171,9 +192,4 @@ public sealed class DebugPanelView : SceneComponent
     }
 
     private void MarkOutdated() => _isOutdated = true;
-
-    private void CountError(LogLine line)
-    {
-        if (line.Level == LogLevel.Error) Interlocked.Increment(ref _errors);
-    }
 }
