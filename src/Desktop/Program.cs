@@ -46,7 +46,7 @@ try
     lab?.Check();
 
     if (options.Gallery is { } folder) new CityTour(engine, renderer, options).PhotographAll(folder);
-    else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot);
+    else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot, options.HasPanel);
     else if (options.IsForFiles) new CityTour(engine, renderer, options).Photograph();
     else
     {

@@ -23,8 +23,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.DepthFunc(GlName.Less);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
+        _feet.Draw(view, kit, scenery, frame.Quality, count); // first: it takes a while until it can be read
         _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
-        _feet.Draw(view, kit, scenery, frame.Quality, count);
         var seen = new Frustum(view.ViewProjection);
         kit.Lights.Choose(frame, view.Eye, seen);
         scenery.Sight.Look(view);
@@ -80,7 +80,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         {
             light.Tell(shader, view);
             shader.Set("Facades", scenery.Facades);
-            shader.SetTexture("Paving", 6, scenery.Paving, GlName.TextureLayers);
+            shader.SetTexture("Patterns", 6, scenery.Patterns, GlName.TextureLayers);
         }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true, sight: scenery.Sight, inSight: view.InSight);
         DrawSky(frame, view, count);
     }

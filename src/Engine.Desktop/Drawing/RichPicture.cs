@@ -48,7 +48,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _kit.Lights.Choose(frame, view.Eye);
         scenery.Sight.Look(view);
 
-        var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);
+        var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery, frame.Quality.IsFine);
         if (mirrorHeight is { } height)
         {
             DrawSurfaces(_mirror, view.Mirrored(height), frame, scenery, height - 0.05f, count);
@@ -77,11 +77,12 @@ internal sealed unsafe class RichPicture : IDisposable
         if (first < 0) _nextShadow = 0;
     }
 
-    /// Wet streets, else the sea when it is near.
-    private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery)
+    /// Wet streets, polished ones if the picture is fine, else the sea when it is near.
+    private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery, bool isFine)
     {
         if (mood.WetFloor is { } floor) return view.Eye.Y > floor + 0.1f ? floor : null;
         if (mood.Wet > WetMirror) return view.Eye.Y is > 0.1f and < 60 ? scenery.StreetLevel : null;
+        if (isFine && view.Eye.Y is > 0.3f and < 25 && scenery.IsInland(view.Eye)) return scenery.StreetLevel;
         return view.Eye.Y < 60 && view.Eye.Y > scenery.SeaLevel + 0.1f ? scenery.SeaLevel : null;
     }
 
@@ -101,7 +102,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("FloorHeight", floor ?? 0);
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
-            shader.SetTexture("Paving", 1, scenery.Paving, GlName.TextureLayers);
+            shader.SetTexture("Patterns", 1, scenery.Patterns, GlName.TextureLayers);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
         }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight, inSight: isMirror ? default : view.InSight);
 

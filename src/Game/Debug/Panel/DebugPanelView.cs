@@ -36,6 +36,7 @@ public sealed class DebugPanelView : SceneComponent
     public required ActiveKeyboardKeysDrawer HeldKeys { get; init; }
     public required UnitInfoDrawer UnitInfo { get; init; }
     public required EnemyMarksDrawer EnemyMarks { get; init; }
+    public required ColliderDrawer Colliders { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
 
     public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays) => (_panel, _screenShots, _overlays) = (panel, screenShots, overlays);
@@ -68,6 +69,7 @@ public sealed class DebugPanelView : SceneComponent
         Errors.Text = _panel.IsErrorNotificationEnabled && _journal.Errors > 0 ? $"{_journal.Errors}" : "";
         HeldKeys.SceneObject.IsActive = _overlays.ShowsHeldKeys;
         UnitInfo.SceneObject.IsActive = _overlays.ShowsUnitInfo && !_screenShots.IsScreenShotCheatEnabled;
+        Colliders.SceneObject.IsActive = _overlays.ShowsColliders && !_screenShots.IsScreenShotCheatEnabled;
         EnemyMarks.SceneObject.IsActive = _overlays.ShowsEnemyMarks && !_screenShots.IsScreenShotCheatEnabled;
         if (!_panel.IsVisible) return;
         if (!Unit.IsActive) LogText.Text = $"{_journal}";
@@ -89,8 +91,9 @@ public sealed class DebugPanelView : SceneComponent
     private void Show(bool isVisible)
     {
         Window.IsActive = isVisible;
+        _isTyping &= isVisible;
         if (!isVisible) return;
-        if (_journal.Errors > 0) ShowLog(true); // that is what the sign was pressed for
+        if (_panel.IsErrorNotificationEnabled && _journal.Errors > 0) ShowLog(true); // that is what the sign was pressed for
         _journal.ForgetErrors();
         List();
     }
@@ -146,8 +149,9 @@ public sealed class DebugPanelView : SceneComponent
         if (line.Choice is { } choice)
         {
             _choosing = null;
-            line.Option!.Value = choice;
             Look("", isTyping: false);
+            _isOutdated = true;
+            line.Option!.Value = choice;
         }
         else if (line.Option is { Kind: PanelOptionKind.Choice } option)
         {
