@@ -13,7 +13,8 @@ internal sealed record Options
           --size 1280x720     the window, or the picture
           --quality NAME      lowest to best, instead of what fits this computer
           --seconds NUMBER    play for so long and end
-          --screenshot FILE   draw one picture into this file and end; with --seconds, of the last moment
+          --scenario NAME     have the game play by itself, from a new game unless there is --data, and write down how it went
+          --screenshot FILE   draw one picture into this file and end; with --seconds or --scenario, of the last moment
           --gallery FOLDER    draw every sight into this folder and end
           --at SIGHT          what the picture shows, such as street
           --time day          day, dusk or night
@@ -28,6 +29,7 @@ internal sealed record Options
     public string? Screenshot { get; init; }
     public string? Gallery { get; init; }
     public float? Seconds { get; init; }
+    public string? Scenario { get; init; }
     public string At { get; init; } = "street";
     /// The sight's own when left out.
     public string? Time { get; init; }
@@ -39,9 +41,9 @@ internal sealed record Options
     public string? Data { get; init; }
 
     /// The file that holds the saved game and the settings.
-    public string DataFile => Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korrin", "player.json");
+    public string DataFile => Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korrin", $"{Scenario ?? "player"}.json");
 
-    public bool IsForFiles => Screenshot is not null || Gallery is not null;
+    public bool IsForFiles => (Screenshot is not null || Gallery is not null) && Scenario is null;
     /// Pictures of sights need nobody's game.
     public bool IsPlayed => !IsForFiles || Seconds is not null;
 
@@ -66,6 +68,7 @@ internal sealed record Options
                 "--time" => options with { Time = value },
                 "--quality" => options with { Quality = value },
                 "--seconds" => options with { Seconds = float.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 ? seconds : throw new DesktopException($"'{value}' are no seconds.") },
+                "--scenario" => options with { Scenario = value.All(char.IsLetter) ? value : throw new DesktopException($"'{value}' is no name of a scenario.") },
                 "--data" => options with { Data = value },
                 _ => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,
             };

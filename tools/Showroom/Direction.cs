@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
@@ -18,7 +19,7 @@ internal sealed class Direction(ScriptedInput player, Options options)
     /// The next place of the tour, if there is more than one.
     public void Visit(int number)
     {
-        if (options.Tour.Count > 1 && !options.IsStrolling && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero) hero.Body.Transform.Position = Film.Spot(options.Tour[number % options.Tour.Count]) + Vector3.Up;
+        if (options.Tour.Count > 1 && !options.IsStrolling && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero) hero.Body.Transform.Position = Situation.Spot(options.Tour[number % options.Tour.Count]) + Vector3.Up;
     }
 
     private static void SendHome()

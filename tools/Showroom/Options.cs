@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine.Desktop;
+using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
@@ -132,6 +133,13 @@ internal sealed record Options
     public IReadOnlyList<string> Skills { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
+
+    /// Of the played game.
+    public Situation Situation => new()
+    {
+        Mission = Mission, Stage = Stage, Hero = Hero, IsLearnt = IsLearnt, At = Tour[0], Mount = Mount, Hour = Clock, Skills = Skills, Friends = Friends, Foes = Foes,
+        Loot = Loot, Gifts = Gifts, Solved = Solved, Scuffle = Scuffle,
+    };
 
     public string Assets { get; } = FindAssets();
 

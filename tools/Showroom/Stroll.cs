@@ -1,4 +1,5 @@
 using Korrin.ProvingGround;
+using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
@@ -29,7 +30,7 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
         }
         if (hero.State is { IsOnGround: true, InBattle.CurrentValue: true } && _errands.Fight(services, hero)) return;
         if (_since == double.MinValue) _since = Clock.Now;
-        var goal = Film.Spot(tour[_next % tour.Count]);
+        var goal = Situation.Spot(tour[_next % tour.Count]);
         if (_isThere) LookAround(services);
         else if (Vector3.Distance(hero.Body.Position, goal) < There) Arrive();
         else if (Clock.Now - _since > LongestWay)

@@ -101,24 +101,35 @@ public static class Paving
         return Grey((0.8f + 0.3f * row) * (0.82f + 0.24f * MathF.Sin(rib * MathF.PI)));
     }
 
-    /// Clover and daisies in patches.
+    /// Mown to and fro, with clover and daisies in patches.
     static Vector4 Lawn(Vector2 p)
     {
+        const float cell = Field / 14, lane = Field / 6;
         var light = Cloud(p, Field, 4);
-        const float cell = Field / 14;
+        var tone = 0.72f + 0.14f * light + 0.2f * Math.Clamp((Edge(p.X, lane * 2) / lane - 0.5f) * 12 + 0.5f, 0, 1);
         int x = (int)(p.X / cell), y = (int)(p.Y / cell);
         var far = Vector2.Distance(p, new((x + 0.25f + 0.5f * Luck(x, y)) * cell, (y + 0.25f + 0.5f * Luck(y, x + 31)) * cell));
         var luck = Luck(x + 7, y);
         if (luck < 0.16f * light && far < 0.05f) return new(1.25f, 1.2f, 1.25f, 1);
-        var tuft = luck > 0.55f ? 0.13f * Math.Clamp(1 - far / 0.2f, 0, 1) : 0;
-        return new Vector4(0.95f, 0.98f, 0.95f, 1) * Grey(0.9f + 0.2f * light - tuft);
+        if (luck > 0.55f) tone -= 0.16f * Math.Clamp(1 - far / 0.2f, 0, 1);
+        return new Vector4(0.82f, 0.94f, 1.05f, 1) * Grey(tone);
     }
 
+    /// What the wind has drawn, and where people have gone.
     static Vector4 Ripples(Vector2 p)
     {
-        const float turn = MathF.Tau / Field;
+        const float turn = MathF.Tau / Field, pace = Field / 12;
         var wave = MathF.Sin((p.Y * 14 + 1.6f * MathF.Sin(p.X * turn) / turn + 0.6f * MathF.Sin(p.X * 3 * turn + 1) / turn) * turn);
-        return Grey(1 + 0.05f * wave);
+        var tone = 1 + 0.05f * wave;
+        foreach (var (start, bend, isAlong) in new[] { (2.3f, 0.7f, true), (5.1f, -0.9f, false) })
+        {
+            var (aside, way) = isAlong ? (p.X, p.Y) : (p.Y, p.X);
+            var step = (int)(way / pace);
+            var middle = start + bend * MathF.Sin((step + 0.5f) * pace * turn) + (step % 2 == 0 ? 0.13f : -0.13f);
+            Vector2 from = new((aside - middle) / 0.065f, (way - (step + 0.5f) * pace) / 0.15f);
+            tone *= 1 - 0.24f * Math.Clamp(2.2f - 2 * from.Length(), 0, 1);
+        }
+        return Grey(tone);
     }
 
     static Vector4 Rings(Vector2 p)

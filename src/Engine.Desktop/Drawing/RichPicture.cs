@@ -48,7 +48,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _kit.Lights.Choose(frame, view.Eye);
         scenery.Sight.Look(view);
 
-        var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);
+        var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery, frame.Quality.IsFine);
         if (mirrorHeight is { } height)
         {
             DrawSurfaces(_mirror, view.Mirrored(height), frame, scenery, height - 0.05f, count);
@@ -77,11 +77,12 @@ internal sealed unsafe class RichPicture : IDisposable
         if (first < 0) _nextShadow = 0;
     }
 
-    /// Wet streets, else the sea when it is near.
-    private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery)
+    /// Wet streets, polished ones if the picture is fine, else the sea when it is near.
+    private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery, bool isFine)
     {
         if (mood.WetFloor is { } floor) return view.Eye.Y > floor + 0.1f ? floor : null;
         if (mood.Wet > WetMirror) return view.Eye.Y is > 0.1f and < 60 ? scenery.StreetLevel : null;
+        if (isFine && view.Eye.Y is > 0.3f and < 25 && scenery.IsInland(view.Eye)) return scenery.StreetLevel;
         return view.Eye.Y < 60 && view.Eye.Y > scenery.SeaLevel + 0.1f ? scenery.SeaLevel : null;
     }
 

@@ -193,7 +193,8 @@ public sealed partial class MeshBuilder
     /// A smooth skin over rows of points. Rows run along, points within a row across; clockwise as seen from outside.
     public void Skin(Vector3[][] rows, in Paint paint, bool closed = false, Func<int, int, Paint>? paintAt = null, Vector2? cell = null)
     {
-        var size = cell ?? Vector2.One; // metres between points
+        // Metres between points.
+        var size = cell ?? (paint.IsGround ? new(Vector3.Distance(rows[0][0], rows[0][1]), Vector3.Distance(rows[0][0], rows[1][0])) : Vector2.One);
         if (IsPlain)
         {
             var steps = Thin(ref rows, closed);

@@ -45,12 +45,12 @@ public static class StreetThings
     static void PuddleShape(MeshBuilder mesh)
     {
         mesh.Floor(Shore(1.12f), 0.002f, Paint.Hex("6B6E76", Kind.Mark));
-        mesh.Floor(Shore(1), 0.006f, Paint.Hex("86AFCB", Kind.CarGlass).On(5));
+        mesh.Floor(Shore(1), 0.006f, Paint.Hex("7C97AC", Kind.CarGlass).On(5));
 
         static Vector2[] Shore(float size) => [.. Enumerable.Range(0, 18).Select(i =>
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18);
-            return new Vector2(sin * 0.45f, cos * 1.5f) * size * (1 + 0.16f * MathF.Sin(i * 1.05f) + 0.08f * MathF.Sin(i * 2.1f + 1));
+            return new Vector2(sin * 0.3f, cos * 0.85f) * size * (1 + 0.2f * MathF.Sin(i * 1.05f) + 0.12f * MathF.Sin(i * 2.1f + 1));
         })];
     }
 

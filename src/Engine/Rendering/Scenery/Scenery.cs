@@ -25,4 +25,11 @@ public sealed class Scenery : Asset
     /// Heights of what mirrors the city: wet streets and the sea, in metres.
     public float StreetLevel { get; init; }
     public float SeaLevel { get; init; }
+
+    /// Whether no water is near.
+    public bool IsInland(Vector3 at)
+    {
+        var (x, y) = ((int)((at.X - MapArea.X) / MapArea.Z * Relief.Size), (int)((at.Z - MapArea.Y) / MapArea.W * Relief.Size));
+        return x >= 0 && y >= 0 && x < Relief.Size && y < Relief.Size && (float)Relief.Texels[(y * Relief.Size + x) * 4 + 3] > 0.97f;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-public sealed class AnalyticsCheatOptions(IUserSampleProvider userSampleProvider, IUserSampleCheatSetter userSampleSetter) : LiveCheatOptions
+public sealed class AnalyticsCheatOptions(IUserSampleProvider userSampleProvider, IUserSampleCheatSetter userSampleSetter) : LiveCheatOptions, IAnalyticsCheatOptions
 {
     [CheatOption(CheatCategory.Analytics, "Sample")]
     public int Sample

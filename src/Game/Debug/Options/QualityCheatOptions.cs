@@ -9,7 +9,7 @@ public sealed class QualityCheatOptions(
     private const float ShortestShadows = 0.01f; // metres
 
     private bool _isUIEnabled = true, _isRealtimeLightingEnabled = true;
-    private GraphicsQuality? _savedRealtimeLightingState, _savedVegetation;
+    private GraphicsQuality? _savedRealtimeLightingState;
     private string? _environmentChild;
 
     [CheatOption(CheatCategory.QualityLevel, "Quality")]
@@ -20,7 +20,7 @@ public sealed class QualityCheatOptions(
         {
             performanceService.SetQualityLevel(value);
             dynamicQuality.UpdateDynamicQualityStage();
-            (_savedRealtimeLightingState, _savedVegetation) = (null, null);
+            _savedRealtimeLightingState = null;
             if (!_isRealtimeLightingEnabled) SwitchLighting(false);
         }
     }
@@ -45,18 +45,9 @@ public sealed class QualityCheatOptions(
         set => enableUIService.SetUIEnabled(_isUIEnabled = value);
     }
 
-    [CheatOption(CheatCategory.QualityLevel, "Vegetation Enabled", 10)]
-    public bool VegetationEnabled
-    {
-        get => _savedVegetation is null;
-        set
-        {
-            if (value == VegetationEnabled) return;
-            var saved = _savedVegetation;
-            _savedVegetation = value ? null : Graphics.Quality;
-            Graphics.Quality = Graphics.Quality with { PlantDistance = saved?.PlantDistance ?? 0 };
-        }
-    }
+    /// Metres up to which small plants stand; larger things go farther in the same measure.
+    [CheatOption(CheatCategory.QualityLevel, "Vegetation Distance", 10, Min = 10, Max = 200, Step = 10)]
+    public float VegetationDistance { get => Graphics.Quality.PlantDistance; set => Graphics.Quality = Graphics.Quality with { PlantDistance = value }; }
 
     [CheatOption(CheatCategory.QualityLevel, order: 12)]
     public bool RealtimeLighting

@@ -23,6 +23,9 @@ public sealed class Figure : SceneComponent
 
     public required Costume Costume { get; init; }
 
+    /// A scene is about it: it is made before all others.
+    public bool IsAwaited { get; set; }
+
     /// Metres a second squared; it makes loose ends wave.
     public Vector3 Wind { get; set; }
 
@@ -116,9 +119,9 @@ public sealed class Figure : SceneComponent
         for (var i = 0; i < _links.Length; i++) _links[i].LocalPlace = _loose.Rests[i];
     }
 
-    private float Share() => Graphics.CameraNear(Transform.Position) is { } camera ? Costume.Build.Height / (2 * Distance() * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
+    private float Share() => Graphics.CameraNear(Transform.Position) is { } camera ? Costume.Build.Height / (2 * Vector3.Distance(camera.Transform.Position, Transform.Position) * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
 
-    private float Distance() => Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
+    private float Distance() => IsAwaited ? 0 : Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
 
     private void Show(FigureModel model)
     {

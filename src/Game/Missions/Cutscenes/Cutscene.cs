@@ -24,6 +24,7 @@ public abstract class AbstractCutscene : SceneComponent, ICutscene
 
     public void Prepare(Container container)
     {
+        foreach (var figure in FindAll<Figure>(In.AllChildren)) figure.IsAwaited = true;
         SceneObject.IsActive = true;
         _isCompleted = _isBound = false;
         PrepareCast(container);

@@ -80,9 +80,16 @@ public sealed class EncountersService(
     private async Task Spawn(CancellationToken token)
     {
         await Wait.Seconds(settings.NewEncounterTimer).With(token);
+        var isMissed = false;
         while (true)
         {
-            if (_currentEncounter is null && _isSpawnAvailable && playerProvider.Unit is { } player && closest.TryFindClosestEncounterConfig(player.Body.Position, out var entry)) Begin(entry);
+            if (_currentEncounter is null && _isSpawnAvailable && playerProvider.Unit is { } player)
+            {
+                var isFound = closest.TryFindClosestEncounterConfig(player.Body.Position, out var entry);
+                if (isFound) Begin(entry!);
+                else if (!isMissed) Analytics.EncounterPointNotFound(); // once, until another is found
+                isMissed = !isFound;
+            }
             await Wait.Frame.With(token);
         }
     }

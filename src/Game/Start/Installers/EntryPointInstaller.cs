@@ -9,6 +9,7 @@ public static class EntryPointInstaller
     /// Only developers ask for their panel.
     public static void Begin(bool hasPanel = false)
     {
+        TechFunnelLogger.WriteEvent("BeforeSceneLoad");
         Backstage.Close();
         CityScene.Prepare();
         MadeAssets.AddTo(Assets);
@@ -21,6 +22,7 @@ public static class EntryPointInstaller
         InstallBindings(container);
         if (hasPanel) container.Get<DebugPanel>().Offer();
         container.Start();
+        TechFunnelLogger.WriteEvent("AfterSceneLoad");
     }
 
     private static void InstallBindings(Container container)

@@ -75,6 +75,7 @@ public static class GlobalInstaller
         TutorialBindingUtility.BindTutorials(container);
         AnalyticsBindingUtility.BindAnalytics(container);
         AdsServiceBindingUtility.BindAdsService(container);
+        TestScenariosBindingUtility.BindTestScenarios(container);
         CheatsBindingUtility.BindCheats(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }

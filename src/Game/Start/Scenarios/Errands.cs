@@ -1,15 +1,14 @@
 using Engine.UI;
 using Korrin.Missions;
-using Korrin.ProvingGround;
 using Korrin.UI.ViewMediators;
 
-namespace Korrin.Showroom;
+namespace Korrin.Scenarios;
 
 /// Runs to every mark, uses what is there, fights whoever is in the way, draws what is to be drawn: whoever films a mission need not play it.
-internal sealed class Errands(ScriptedInput player)
+public sealed class Errands(ScriptedInput player)
 {
     /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
-    private const float Near = 5, Far = 60, GuideNear = 25, FightNear = 30, StrikeNear = 3.5f;
+    private const float Near = 5, Far = 60, GuideNear = 25, StrikeNear = 3.5f;
     /// Frames for which a window is looked at before it is thanked for.
     private const int Thanks = 240, MostThanks = 6;
 
@@ -18,6 +17,9 @@ internal sealed class Errands(ScriptedInput player)
     private Vector3 _before;
     private float _aside;
     private int _frame, _drawn;
+
+    /// Metres within which a foe comes before the mission.
+    public float FightNear { get; init; } = 30;
 
     public void Update()
     {

@@ -1,6 +1,6 @@
 using Korrin.UI;
 
-namespace Korrin.ProvingGround;
+namespace Korrin.Scenarios;
 
 /// Does what a lesson or a quick moment asks for: taps, holds and lets go. To be called every frame.
 public sealed class QuickHands(ScriptedInput player)
