@@ -37,7 +37,7 @@ internal sealed record Options
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and judges the mix
           --mission Catch           with --play: the story has come so far
-          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
+          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as Jobs/Express+1: from its second stage on
           --peace                   with --play: whoever comes to fight goes home at once
           --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from --place, and how wide it sees; several with ; between them take turns
           --stand 1,0,-3,90         where the hero stands, measured from --place, and where he faces in degrees; with ; and a second place he gets there in the last second before the picture

@@ -9,7 +9,7 @@ public sealed class CityModel
     const float LandmarkGrain = 0.5f;
 
     /// Pixels along the edge of each way to lay a floor.
-    const int FinePaving = 1024, CoarsePaving = 256;
+    const int FinePattern = 1024, CoarsePattern = 256;
 
     /// Metres from which on a level is shown, and the grain that it is built with.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (110, 0.14f), (450, 1.1f), (1100, 3)];
@@ -65,7 +65,7 @@ public sealed class CityModel
     public Scenery ToScenery()
     {
         var mapping = Task.Run(ToMaps);
-        var paving = Task.Run(() => Paving.ToScenery(_isPlain ? CoarsePaving : FinePaving));
+        var patterns = Task.Run(() => Patterns.ToScenery(_isPlain ? CoarsePattern : FinePattern));
         var packer = new Packer();
         var (cells, things) = (ToCells(packer), ToThings(packer));
         var store = packer.ToStore();
@@ -85,7 +85,7 @@ public sealed class CityModel
             Relief = relief,
             Lamps = lamps,
             Facades = FacadeStyle.Table(),
-            Paving = paving.Result,
+            Patterns = patterns.Result,
             SeaLevel = Surroundings.SeaLevel,
         };
     }

@@ -25,7 +25,7 @@ public static class StreetBuilder
         mesh.Ring(outer, inner, 0, KerbHeight, Palette.Kerb, inside: false);
         site.Solids.Add(Solid.Prism(Matter.Pavement, Outline.Round(block.Corners, 4, 1), -Depth, KerbHeight));
         mesh.At = Frame.World;
-        mesh.Floor(inner, KerbHeight, inside, Outline.Squares(block.Corners, Paving.SizeOf(inside.Laying)));
+        mesh.Floor(inner, KerbHeight, inside, Outline.Squares(block.Corners, Patterns.SizeOf(inside.Pattern)));
     }
 
     /// Those west and south of a block, at the end of the town also the others.

@@ -102,7 +102,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("FloorHeight", floor ?? 0);
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
-            shader.SetTexture("Paving", 1, scenery.Paving, GlName.TextureLayers);
+            shader.SetTexture("Patterns", 1, scenery.Patterns, GlName.TextureLayers);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
         }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight, inSight: isMirror ? default : view.InSight);
 

@@ -21,7 +21,7 @@ internal sealed unsafe class SceneryOnCard
     /// The lamp light of a height; nothing of the city's gets below deck.
     public uint LampsFor(Vector3 eye, int height) => Lamps[eye.Y < DeepEye ? BelowDeck : height];
     public readonly Vector4[] Facades;
-    public readonly uint Paving;
+    public readonly uint Patterns;
     public readonly GroundMap Ground;
     public readonly Sight Sight;
 
@@ -72,8 +72,8 @@ internal sealed unsafe class SceneryOnCard
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         foreach (var map in scenery.Lamps) map.Release();
         Facades = [.. scenery.Facades];
-        Paving = Textures.Load(scenery.Paving);
-        scenery.Paving.Release();
+        Patterns = Textures.Load(scenery.Patterns);
+        scenery.Patterns.Release();
     }
 
     /// Only the rich look asks for it.

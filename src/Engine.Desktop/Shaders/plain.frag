@@ -14,7 +14,7 @@ out vec4 result;
 #endif
 
 #ifdef REST
-uniform sampler2DArray Paving; // how floors are laid
+uniform sampler2DArray Patterns; // what floors and walls are laid with
 #endif
 
 #include "wayfree.glsl"
@@ -53,7 +53,7 @@ void main()
     glow = color * surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow);
     float soft = kind == Cloud ? 1.0 : kind == Leaf ? 0.6 : 0.0;
 
-    color *= texture(Paving, vec3(grid, kind == Glow ? 0.0 : surface_.z)).rgb * 1.25;
+    color *= texture(Patterns, vec3(grid, kind == Glow ? 0.0 : surface_.z)).rgb * 1.25;
     vec3 seen = Lit(color, at, normal, soft, 1.0);
 #endif
     result = Shown(seen + glow, at);

@@ -109,6 +109,14 @@ public sealed class DebugPanelTests
         game.Update(10);
         Assert.True(game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Count >= 3);
 
+        Find(CheatCategory.WorldPuzzles, "Solve").Value = "CandleStairs";
+        Assert.Contains(new("CandleStairs"), game.State.WorldPuzzlesSet.SolvedPuzzles);
+        Find(CheatCategory.Pets, "Give").Value = "Lampnewt";
+        Assert.Single(game.State.Pets.Creatures);
+        Find(CheatCategory.Character, "Play As").Value = "Vezi";
+        game.Update(60);
+        Assert.Equal("Vezi", $"{hero.Unit.Stats.Preset.Id}");
+
         Use(CheatCategory.Player, "Can take damage");
         Assert.True(hero.Unit.HasAttribute(UnitAttributesUtility.Invulnerable));
         Use(CheatCategory.Player, "KillPlayer");

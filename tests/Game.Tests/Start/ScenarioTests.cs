@@ -5,6 +5,7 @@ public sealed class ScenarioTests
     [Theory]
     [InlineData(99, "[Exception] Message: Can't find test scenario with number 99")]
     [InlineData(2, "Test scenario 2 was played to its end")]
+    [InlineData(14, "Zidavo is at")] // a document
     public void The_game_plays_the_scenario_it_was_started_for_and_ends(int number, string result)
     {
         var lab = new Lab(number);

@@ -27,10 +27,13 @@ public static class Parts
         mesh.Ring(Outline.Grow(outline, 0.001f), inner, height - 0.01f, height + Parapet, wall);
         mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.45f), height + Parapet, height + Parapet + 0.16f, cap, under: true);
         var garden = luck.Chance(0.16f);
-        var ground = floor ?? (garden ? Palette.Grass : luck.Pick(RoofFloors));
-        mesh.Floor(inner, height, ground, ground.IsGround && inner.Length == 4 ? Outline.Squares(inner, Paving.SizeOf(ground.Laying)) : null);
+        Terrace(mesh, inner, height, floor ?? (garden ? Palette.Grass : luck.Pick(RoofFloors)));
         site.House(outline, height);
     }
+
+    /// What it is laid with keeps to its edges.
+    public static void Terrace(MeshBuilder mesh, Vector2[] outline, float height, Paint floor) =>
+        mesh.Floor(outline, height, floor, floor.IsGround && outline.Length == 4 ? Outline.Squares(outline, Patterns.SizeOf(floor.Pattern)) : null);
 
     static void Gear(Site site, Vector2[] area, float height, Paint wall, bool tank)
     {

@@ -21,7 +21,7 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     public Paint On(byte layer = 1) => this with { Seed = layer };
 
     /// Of ground.
-    public Paint Laid(Laying laying) => this with { CellWidth = (byte)laying };
+    public Paint Laid(Pattern pattern) => this with { CellWidth = (byte)pattern };
 
     public Paint As(Kind kind) => this with { Kind = kind };
 
@@ -43,7 +43,7 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
 
     public bool IsGround => Kind is >= Kind.Asphalt and <= Kind.RoofTiles;
     /// Of ground.
-    public byte Laying => CellWidth > 0 ? CellWidth : (byte)Paving.UsualFor(Kind);
+    public byte Pattern => CellWidth > 0 ? CellWidth : (byte)Patterns.UsualFor(Kind);
 
-    public uint Surface => (uint)((byte)Kind | Seed << 8 | (IsGround ? Laying : CellWidth) << 16 | CellHeight << 24);
+    public uint Surface => (uint)((byte)Kind | Seed << 8 | (IsGround ? Pattern : CellWidth) << 16 | CellHeight << 24);
 }

@@ -5,7 +5,7 @@ public static class Village
 {
     const float HillHeight = 15, Plaza = 36; // metres
     static readonly float[] Lanes = [40, 84, 127];
-    static readonly Paint Lane = Paint.Hex("9089A0", Kind.Cobble).Laid(Laying.Fans), Lawn = Paint.Hex("5F8F63", Kind.Grass), Stone = Paint.Hex("9C95A6");
+    static readonly Paint Lane = Paint.Hex("9089A0", Kind.Cobble).Laid(Pattern.Fans), Lawn = Paint.Hex("5F8F63", Kind.Grass), Stone = Paint.Hex("9C95A6");
 
     public static readonly Vector2 Middle = Plan.ToWorld(-334, 348);
 

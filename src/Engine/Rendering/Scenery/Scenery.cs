@@ -20,7 +20,7 @@ public sealed class Scenery : Asset
     /// How walls are drawn: five rows for each kind from the first façade on.
     public required IReadOnlyList<Vector4> Facades { get; init; }
 
-    public SceneryPaving Paving { get; init; } = SceneryPaving.None();
+    public SceneryPatterns Patterns { get; init; } = SceneryPatterns.None();
 
     /// Heights of what mirrors the city: wet streets and the sea, in metres.
     public float StreetLevel { get; init; }

@@ -1,11 +1,11 @@
+using Korrin.Scenarios;
+
 namespace Korrin.Cheats;
 
 /// Whoever is wanted, in front of the hero.
-public sealed class DebugEnemiesCheatOptions(Container services, AllUnitsDatabase units, IPlayerProvider playerProvider, IActiveEnemyProvider enemies) : ICheatOptions
+public sealed class DebugEnemiesCheatOptions(IPlayerProvider playerProvider, IActiveEnemyProvider enemies) : ICheatOptions
 {
-    private const string Folder = "Units/Enemies/";
-    private const float Distance = 8; // metres
-    private const float Arc = 110; // degrees
+    private const string Folder = "Units/Enemies";
 
     [CheatOption(CheatCategory.DebugEnemies, "Enemy Count", 0, Min = 1, Max = 12)]
     public int EnemyCount { get; set; } = 3;
@@ -18,7 +18,7 @@ public sealed class DebugEnemiesCheatOptions(Container services, AllUnitsDatabas
         set
         {
             field = value;
-            if (value is not null && playerProvider.Unit is { } hero) Spawn(units.Get(new(value)), hero);
+            if (value is not null && playerProvider.IsUnitExist) new Situation { Foes = [.. Enumerable.Repeat(value, EnemyCount)] }.Arrange();
         }
     }
 
@@ -28,16 +28,5 @@ public sealed class DebugEnemiesCheatOptions(Container services, AllUnitsDatabas
         foreach (var enemy in enemies.AliveNonStaticEnemies.ToArray()) enemy.DeathHandler.ForceDeath();
     }
 
-    public IReadOnlyList<string> GetEnemies() => [.. units.AllUnits.Where(unit => unit.Path.StartsWith(Folder, StringComparison.Ordinal)).Select(unit => $"{unit.Id}").Order()];
-
-    private void Spawn(UnitPreset preset, IUnit hero)
-    {
-        var gang = new List<EnemySpawnGroupEntry>();
-        for (var i = 0; i < EnemyCount; i++)
-        {
-            var way = hero.Body.Forward.Turned(Arc * ((i + 0.5f) / EnemyCount - 0.5f));
-            gang.Add(new() { Preset = preset, SpawnOffset = way * Distance, Rotation = Quaternion.Look(-way) });
-        }
-        services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = gang }).Spawn(hero.Body.Position, Quaternion.Identity, default);
-    }
+    public IEnumerable<string> GetEnemies() => Assets.List(Folder).Where(unit => !unit.Contains("Shared")).Select(unit => unit[(Folder.Length + 1)..]);
 }

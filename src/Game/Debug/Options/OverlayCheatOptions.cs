@@ -11,4 +11,7 @@ public sealed class OverlayCheatOptions : ICheatOptions
 
     [CheatOption(CheatCategory.DebugInfo, "Show Enemy States", 8)]
     public bool ShowsEnemyMarks { get; set; }
+
+    [CheatOption(CheatCategory.DebugInfo, "Show Colliders", 9)]
+    public bool ShowsColliders { get; set; }
 }

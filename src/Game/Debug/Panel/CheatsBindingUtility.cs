@@ -42,6 +42,7 @@ public static class CheatsBindingUtility
         container.Bind<CampaignMissionCheatOptions>();
         container.Bind<EncounterCheatOptions>();
         container.Bind<DebugEnemiesCheatOptions>();
+        container.Bind<SituationCheatOptions>();
         container.Bind<DynamicObjectsCheatOptions>();
         container.Bind<OverlayCheatOptions>();
         container.Bind<DebugPanelVisibilityMonitor>();

@@ -25,7 +25,7 @@ public sealed class DebugPanel(Container services)
     /// The sign counts the errors in the log.
     public bool IsErrorNotificationEnabled { get; set; } = true;
 
-    /// By category.
+    /// By category and their order there, whichever set they are of.
     public IReadOnlyList<PanelOption> Options { get; private set; } = [];
 
     /// Whoever asks for it gets it in every build, with all sets.
@@ -34,7 +34,7 @@ public sealed class DebugPanel(Container services)
     public void Add(ICheatOptions set)
     {
         if (!set.IsEnabled && !_listsAll) return;
-        Options = [.. Options.Concat(PanelOption.Of(set)).OrderBy(option => option.Category)];
+        Options = [.. Options.Concat(PanelOption.Of(set)).OrderBy(option => option.Category).ThenBy(option => option.Order)];
         if (set is System.ComponentModel.INotifyPropertyChanged live) live.PropertyChanged += (_, _) => OptionsChanged?.Invoke();
     }
 

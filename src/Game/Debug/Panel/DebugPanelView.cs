@@ -36,6 +36,7 @@ public sealed class DebugPanelView : SceneComponent
     public required ActiveKeyboardKeysDrawer HeldKeys { get; init; }
     public required UnitInfoDrawer UnitInfo { get; init; }
     public required EnemyMarksDrawer EnemyMarks { get; init; }
+    public required ColliderDrawer Colliders { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
 
     public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays) => (_panel, _screenShots, _overlays) = (panel, screenShots, overlays);
@@ -68,6 +69,7 @@ public sealed class DebugPanelView : SceneComponent
         Errors.Text = _panel.IsErrorNotificationEnabled && _journal.Errors > 0 ? $"{_journal.Errors}" : "";
         HeldKeys.SceneObject.IsActive = _overlays.ShowsHeldKeys;
         UnitInfo.SceneObject.IsActive = _overlays.ShowsUnitInfo && !_screenShots.IsScreenShotCheatEnabled;
+        Colliders.SceneObject.IsActive = _overlays.ShowsColliders && !_screenShots.IsScreenShotCheatEnabled;
         EnemyMarks.SceneObject.IsActive = _overlays.ShowsEnemyMarks && !_screenShots.IsScreenShotCheatEnabled;
         if (!_panel.IsVisible) return;
         if (!Unit.IsActive) LogText.Text = $"{_journal}";

@@ -32,6 +32,7 @@ public sealed class PanelOption
 
     public string Label { get; }
     public CheatCategory Category => _about.Category;
+    public (int, int) Order => _about.Order;
     public PanelOptionKind Kind { get; }
     public bool OnlyUp => _about.OnlyUp;
     /// Somebody has turned it here.
@@ -62,12 +63,11 @@ public sealed class PanelOption
         ? [.. Enum.GetValues(_type).Cast<object>()]
         : [.. ((System.Collections.IEnumerable)_choices.Invoke(_set, BindingFlags.DoNotWrapExceptions, null, null, null)!).Cast<object>()];
 
-    /// In the order in which they are shown.
     public static IEnumerable<PanelOption> Of(object set) =>
         from member in set.GetType().GetMembers()
         let about = member.GetCustomAttribute<CheatOptionAttribute>()
         where about is not null
-        orderby about.Category, about.Order
+        orderby about.Order
         select new PanelOption(set, member, about);
 
     /// Presses a button, or turns a switch.

@@ -7,6 +7,7 @@ namespace Korrin.Scenarios;
 /// Runs to every mark, uses what is there, fights whoever is in the way, draws what is to be drawn: whoever films a mission need not play it.
 public sealed class Errands(ScriptedInput player)
 {
+    public const float Vicinity = 30;
     /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
     private const float Near = 5, Far = 60, GuideNear = 25, StrikeNear = 3.5f;
     /// Frames for which a window is looked at before it is thanked for.
@@ -19,7 +20,7 @@ public sealed class Errands(ScriptedInput player)
     private int _frame, _drawn;
 
     /// Metres within which a foe comes before the mission.
-    public float FightNear { get; init; } = 30;
+    public float FightNear { get; init; } = Vicinity;
 
     public void Update()
     {

@@ -15,7 +15,7 @@ public sealed class ScenarioConfig : Asset
     /// Goes wherever the mission wants, and fights whoever is there.
     public bool IsOnErrands { get; init; }
     public ScenarioGoal Goal { get; init; }
-    /// Seconds of play until it has failed.
+    /// Real seconds until it has failed.
     public float Within { get; init; } = 120;
 }
 
@@ -23,10 +23,16 @@ public sealed class ScenarioConfig : Asset
 public sealed class StagedScenario(ScenarioConfig config, ITestLabHarness harness, ISignalBus signals, IPlayerProvider player, IActiveEnemyProvider enemies) : ITestScenario
 {
     private const float Aftermath = 2;
-    /// Metres. Who is farther away belongs to other stories.
+    /// After which nobody else comes.
+    private const float Quiet = 5;
+    /// Metres.
     private const float Battlefield = 80;
 
-    private bool _isMissionComplete, _hasMetFoes;
+    /// Whoever has come for the hero. Others in the street mind their own business.
+    private readonly HashSet<IUnit> _foes = [];
+    private readonly Errands _errands = new(harness.Player) { FightNear = config.Goal == ScenarioGoal.FoesBeaten ? Battlefield : Errands.Vicinity };
+    private double _lastFoe;
+    private bool _isMissionComplete;
 
     public int UniqueNumber => config.Number;
 
@@ -38,18 +44,17 @@ public sealed class StagedScenario(ScenarioConfig config, ITestLabHarness harnes
         await Situation.UntilPlay.With(cancellation);
         config.Situation.Arrange();
         harness.Player.Play(string.Join('\n', config.Script));
-        var errands = config.IsOnErrands ? new Errands(harness.Player) { FightNear = config.Goal == ScenarioGoal.FoesBeaten ? Battlefield : 30 } : null;
         try
         {
-            for (var end = Clock.Now + config.Within; !IsDone();)
+            for (var end = Clock.RealNow + config.Within; !IsDone();)
             {
-                if (Clock.Now > end) throw new TimeoutException($"{config.Goal} did not come true within {config.Within} seconds. {Tell()}");
+                if (Clock.RealNow > end) throw new TimeoutException($"{config.Goal} did not come true within {config.Within} seconds. {Tell()}");
                 if (player.Unit is { State.IsDead: true }) throw new InvalidOperationException($"The hero has fallen. {Tell()}");
-                errands?.Update();
+                if (config.IsOnErrands) GoOn();
                 await Wait.Frame.With(cancellation);
             }
             harness.Player.Move(Vector2.Zero);
-            await Wait.Seconds(Aftermath).With(cancellation);
+            await Wait.RealSeconds(Aftermath).With(cancellation);
         }
         finally
         {
@@ -58,14 +63,35 @@ public sealed class StagedScenario(ScenarioConfig config, ITestLabHarness harnes
         harness.LogToResults($"{Tell()}\r\n");
     }
 
+    private void GoOn()
+    {
+        if (config.Goal != ScenarioGoal.FoesBeaten) _errands.Update();
+        else
+        {
+            _errands.Attend(Scenes.Services);
+            if (player.Unit is not { IsActive: true } hero || !_errands.Fight(Scenes.Services, hero)) harness.Player.Move(Vector2.Zero);
+        }
+    }
+
     private bool IsDone() => config.Goal switch
     {
-        ScenarioGoal.FoesBeaten => (_hasMetFoes |= CountFoes() > 0) && CountFoes() == 0,
+        ScenarioGoal.FoesBeaten => AreFoesBeaten(),
         ScenarioGoal.MissionComplete => _isMissionComplete,
         _ => harness.Player.IsDone,
     };
 
-    private int CountFoes() => enemies.AliveEnemies.Count(foe => player.Unit is { } hero && Vector3.Distance(foe.Body.Position, hero.Body.Position) < Battlefield);
+    private bool AreFoesBeaten()
+    {
+        if (CountFoes() > 0) _lastFoe = Clock.RealNow;
+        return _foes.Count > 0 && Clock.RealNow > _lastFoe + Quiet;
+    }
+
+    private int CountFoes()
+    {
+        _foes.UnionWith(enemies.AliveEnemies.Where(foe => foe.State.HasAgro));
+        return _foes.Count(foe => foe is { IsExist: true, State.IsDead: false });
+    }
+
     private void Hear() => _isMissionComplete = true;
 
     private string Tell() => player.Unit is { } hero

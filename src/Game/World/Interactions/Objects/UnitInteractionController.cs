@@ -64,7 +64,7 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     public Task StartInteraction()
     {
         AssertUtils.NotNull(_configuration, nameof(_configuration));
-        return _run.Interact(Name, _configuration.StartActions, Gone);
+        return _run.Interact(Name != "" ? Name : $"{Unit.Stats.Preset.Id}", _configuration.StartActions, Gone);
     }
 
     public void StopIdle() => _run.StopIdle();

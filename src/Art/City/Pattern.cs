@@ -1,7 +1,7 @@
 namespace Art.City;
 
-/// How a floor is laid: the number of its picture, see Paving.
-public enum Laying : byte
+/// What a surface is laid with: the number of its picture, see Patterns.
+public enum Pattern : byte
 {
     Bare,
     Tar,
@@ -19,4 +19,10 @@ public enum Laying : byte
     Waves,
     /// The Village: small stones in fans.
     Fans,
+    /// On walls, as seen by whoever runs up them.
+    Bricks,
+    Ashlar,
+    /// Behind shop windows, where a computer without a graphics card looks: books, bottles, parcels on boards, or the slats of a lobby.
+    Wares,
+    Slats,
 }

@@ -60,7 +60,7 @@ public sealed record Situation
         foreach (var gift in Gifts) Give(gift);
         foreach (var puzzle in Solved) Solve(puzzle);
         if (Hour is { } hour) Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
-        if (Scuffle is { } scuffle) BreakOut(Assets.Load<MissionConfig>($"Missions/Encounters/{scuffle}")).Forget();
+        if (Scuffle is { } scuffle) BreakOut(scuffle.Split('+')).Forget();
     }
 
     public static Vector3 Spot(string place) =>
@@ -177,6 +177,10 @@ public sealed record Situation
         if (Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found)) ((IForceCompletableWorldPuzzleController)found).ForceComplete();
     }
 
-    private static async Task BreakOut(MissionConfig scuffle) =>
-        await (await Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, scuffle, 0, default)).StartAsync(default);
+    /// Also a job or a favour, such as Jobs/Express+1: from its second stage on.
+    private static async Task BreakOut(string[] scuffle)
+    {
+        var mission = Assets.Load<MissionConfig>($"Missions/{(scuffle[0].Contains('/') ? "" : "Encounters/")}{scuffle[0]}");
+        await (await Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, mission, scuffle.Length > 1 ? int.Parse(scuffle[1]) : 0, default)).StartAsync(default);
+    }
 }
