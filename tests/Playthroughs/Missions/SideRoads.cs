@@ -71,14 +71,18 @@ public sealed class SideRoads
         var squad = game.Services.Get<IHeroesSquadService>();
         var own = squad.SelectedMember.CharacterId;
 
-        Play(game, courier, "Jobs/TeaForThree", new("Stall"), () =>
-        {
-            courier.ComeToDelivery();
-            courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
-            courier.Appear(Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position + new Vector3(1.5f, 0.3f, 1.5f));
-            game.Update(40);
-            game.Player.Press("Interaction");
-        });
+        // The first one as it is taken from the board.
+        var (jobs, cash) = (game.Services.Get<ISideQuestService>(), game.State.Inventory.Cash.Amount);
+        game.Services.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
+        courier.WaitFor("The tea is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
+        courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
+        courier.ComeToDelivery();
+        courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
+        courier.Appear(Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position + new Vector3(1.5f, 0.3f, 1.5f));
+        game.Update(40);
+        game.Player.Press("Interaction");
+        courier.WaitFor("Tea for three", () => !jobs.HasAcceptedMission(), 60);
+        Assert.True(game.State.Inventory.Cash.Amount >= cash + 300);
 
         Play(game, courier, "Jobs/FireDrill", new("Yard"), () =>
         {
@@ -131,6 +135,19 @@ public sealed class SideRoads
             var hearth = Assets.Load<MissionConfig>("Missions/Jobs/WanderingChimney").Get(new("Hearth")).Position;
             courier.WaitFor("It is at home", () => courier.FindMark(IndicatorType.SideMission) is null, 60, () => courier.Steer(hearth));
         });
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public void Whoever_comes_too_near_the_anchor_well_has_rung()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        var jobs = game.Services.Get<ISideQuestService>();
+        courier.Appear(Places.Get(new("AnchorWell")).Position);
+        courier.WaitFor("Somebody comes up", jobs.HasAcceptedMission, 5);
+        courier.Fight("They go down again", () => !jobs.HasAcceptedMission());
+        Assert.Equal("DoNotPull", jobs.LastCompletedMission);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
