@@ -16,7 +16,7 @@ public sealed class EveryButton : IDisposable
     private static readonly string[] Heroes =
         ["Zidavo", "Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];
     private static readonly string[] Buttons = ["Jump", "WebSwing", "WebZip", "Attack", "Evade", "Web", "Throw", "Special", "Gadget", "Ultimate", "Down", "NextHero"];
-    private static readonly string[] Begins = ["stands", "runs", "falls", "at a wall", "among foes"];
+    private static readonly string[] Begins = ["stands", "runs", "falls", "at a wall", "among foes", "rides"];
 
     private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
     private readonly RunningGame _game;
@@ -103,6 +103,7 @@ public sealed class EveryButton : IDisposable
         _game.Services.Get<IHeroesSquadService>().TrySelectMember(new(hero));
         _game.Update(2);
         Hero.Health.Normalize = 1;
+        Hero.State.SetSelectedMount(null);
         Hero.State.ReceiveSkillEnergy(1000);
         Hero.Body.Transform.Position = Street;
         _game.Update(Second / 2);
@@ -115,6 +116,8 @@ public sealed class EveryButton : IDisposable
             case "falls": Hero.Body.Transform.Position = Sky; _game.Update(Second / 2); break;
             case "at a wall": Hero.Body.Transform.Position = _wall.Point + _wall.Normal * BeforeWall; _game.Player.Move(new(0, 1)); _game.Update(Second); break;
             case "among foes": SendFoes(); break;
+            // Whoever can; the others stand.
+            case "rides": Hero.State.SetSelectedMount(new("Gullhare")); _game.Update(Second / 2); break;
         }
     }
 
@@ -140,7 +143,7 @@ public sealed class EveryButton : IDisposable
         if (!Hero.IsActive || Hero.Input is not { IsActive: true }) return false;
         if (state.IsClimbing) return !isBusy && Hero.Detector.HasWallUnderBody(out _, 0);
         if (Hero.HasAttribute(WallHanging) || state.IsWallRunning) return Hero.Detector.HasWallForward(out _) || state.IsWallRunning;
-        return !isBusy && (state.IsOnGround || state.IsSitting || state.FloatInAir || state.GlidingInAir);
+        return !isBusy && (state.IsOnGround || Hero.HasAttribute(Mounted) || state.IsSitting || state.FloatInAir || state.GlidingInAir);
     }
 
     private string Errors()
