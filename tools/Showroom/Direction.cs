@@ -22,9 +22,6 @@ internal sealed class Direction(ScriptedInput player, Options options)
     private static void SendHome()
     {
         foreach (var enemy in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
-        {
-            enemy.Health.Normalize = 0;
-            enemy.DeathHandler.Death();
-        }
+            enemy.DeathHandler.ForceDeath();
     }
 }

@@ -95,10 +95,7 @@ public sealed class EveryButton : IDisposable
         _game.Player.ReleaseAll();
         _game.Player.Move(Vector2.Zero);
         foreach (var enemy in _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
-        {
-            enemy.Health.Normalize = 0;
-            enemy.DeathHandler.Death();
-        }
+            enemy.DeathHandler.ForceDeath();
         _game.Services.Get<IHeroesSquadService>().TryAddMember(new(hero));
         _game.Services.Get<IHeroesSquadService>().TrySelectMember(new(hero));
         _game.Update(2);
@@ -139,7 +136,7 @@ public sealed class EveryButton : IDisposable
     private bool IsFree()
     {
         var state = Hero.State;
-        var isBusy = Hero.CombatManager.ActiveSkills is { HasRunningSkill: true } || Hero.CombatManager.ReactionManager is { HasActive: true };
+        var isBusy = Hero.CombatManager.ActiveSkills is { HasRunningSkill: true, HasRunningAllowRunSkill: false } || Hero.CombatManager.ReactionManager is { HasActive: true };
         if (!Hero.IsActive || Hero.Input is not { IsActive: true }) return false;
         if (state.IsClimbing) return !isBusy && Hero.Detector.HasWallUnderBody(out _, 0);
         if (Hero.HasAttribute(WallHanging) || state.IsWallRunning) return Hero.Detector.HasWallForward(out _) || state.IsWallRunning;

@@ -31,8 +31,11 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         CameraManager.SetCamera(CameraType.Game);
         Body.Forward = Body.Forward.Flat;
         Body.Velocity = Body.HorizontalVelocity;
-        Remove(GlidingInAir);
-        Remove(FloatInAir);
+        if (!IsLent)
+        {
+            Remove(GlidingInAir);
+            Remove(FloatInAir);
+        }
         Remove(Landing);
         if (_wings is not null) (_wings.LeftTrailPower, _wings.RightTrailPower) = (0, 0);
         ShowGlider(false);
