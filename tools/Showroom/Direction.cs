@@ -22,6 +22,9 @@ internal sealed class Direction(ScriptedInput player, Options options)
     private static void SendHome()
     {
         foreach (var enemy in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
-            enemy.DeathHandler.ForceDeath();
+        {
+            enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
+            enemy.DeathHandler.Death();
+        }
     }
 }

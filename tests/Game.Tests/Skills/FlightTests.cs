@@ -35,6 +35,19 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void A_kite_lands_where_it_comes_down()
+    {
+        var hero = Start("WizardGirl", UnitAttributesUtility.GlidingInAir, 8);
+        for (var i = 0; i < 400 && hero.Movement.CurrentMoveTactic != nameof(GroundedMovementState); i++)
+        {
+            var from = hero.Body.Position;
+            Fly(hero, Back, 1 / 60f);
+            Assert.InRange(Vector3.Distance(from, hero.Body.Position), 0, 1);
+        }
+        Assert.True(hero.State.IsOnGround);
+    }
+
+    [Fact]
     public void A_wizard_at_full_sail_is_a_light_and_then_back_on_the_broom()
     {
         var hero = Start("WizardMain", UnitAttributesUtility.FloatInAir);
@@ -76,9 +89,9 @@ public sealed class FlightTests : IDisposable
         }
     }
 
-    private IUnit Start(string name, UnitAttribute flight)
+    private IUnit Start(string name, UnitAttribute flight, float height = 150)
     {
-        var hero = _lab.MakeHero(name, Vector3.Up * 150);
+        var hero = _lab.MakeHero(name, Vector3.Up * height);
         _engine.Update();
         hero.State.Attributes.TryApply(flight);
         Fly(hero, Ahead, 0.5f);

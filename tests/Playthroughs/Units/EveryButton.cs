@@ -95,7 +95,7 @@ public sealed class EveryButton : IDisposable
         _game.Player.ReleaseAll();
         _game.Player.Move(Vector2.Zero);
         foreach (var enemy in _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
-            enemy.DeathHandler.ForceDeath();
+            enemy.Body.Destroy();
         _game.Services.Get<IHeroesSquadService>().TryAddMember(new(hero));
         _game.Services.Get<IHeroesSquadService>().TrySelectMember(new(hero));
         _game.Update(2);
@@ -151,7 +151,7 @@ public sealed class EveryButton : IDisposable
     }
 
     private string Tell() =>
-        $"{Hero.Body.Position:0.0} {Hero.Body.Velocity:0.0} {Hero.Movement.CurrentMoveTactic}, {Hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, active {Hero.IsActive}, input {Hero.Input?.IsActive}, {Hero.State.Attributes} {Errors()}";
+        $"{Hero.Body.Position:0.0} {Hero.Body.Velocity:0.0} {Hero.Movement.CurrentMoveTactic}, {Hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, active {Hero.IsActive}, input {Hero.Input?.IsActive}, {Hero.State.Attributes}, time at {Clock.Scale} {Errors()}";
 
     private static int? Setting(string name) =>
         int.TryParse(Environment.GetEnvironmentVariable(name), CultureInfo.InvariantCulture, out var value) ? value : null;

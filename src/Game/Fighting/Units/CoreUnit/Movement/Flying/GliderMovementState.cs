@@ -29,6 +29,7 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
     public override void Exit()
     {
         CameraManager.SetCamera(CameraType.Game);
+        AnimatorMovementSpeed = 1; // what walks next multiplies by it
         Body.Forward = Body.Forward.Flat;
         Body.Velocity = Body.HorizontalVelocity;
         if (!IsLent)
