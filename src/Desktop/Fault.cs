@@ -13,7 +13,7 @@ internal static class Fault
         var isPlain = error is DesktopException or ValuesException or AssetException or IOException or UnauthorizedAccessException;
         Console.Error.WriteLine(isPlain ? error.Message : $"Something in the game has failed: {error.Message}");
         if (error is not (DesktopException or ValuesException) && journal?.Keep(error) == true) Console.Error.WriteLine($"Where it happened stands in {journal.File}.");
-        if (options is not { IsPlayed: true, Seconds: null } || error is DesktopException or ValuesException { Fault: ValuesFault.Foreign }) return;
+        if (options is not { IsPlayed: true, Seconds: null, Scenario: null } || error is DesktopException or ValuesException { Fault: ValuesFault.Foreign }) return;
         try
         {
             Show(error, options, values);

@@ -1,8 +1,11 @@
 namespace Korrin.Desktop;
 
-/// Writes the engine's log to the console and counts the errors. Where in the code they happened stands in a file, for those who mend them.
-internal sealed class Journal(string file)
+/// Writes the engine's log to the console and counts the errors. Where in the code they happened, and after what, stands in a file, for those who mend them.
+internal sealed class Journal(string file, CrashNotes notes)
 {
+    /// Characters on the console; reports of play are longer than anybody reads there.
+    private const int Longest = 300;
+
     private readonly Lock _lock = new();
     private StreamWriter? _details;
 
@@ -33,11 +36,11 @@ internal sealed class Journal(string file)
     {
         if (line.Level < LogLevel.Error)
         {
-            Console.WriteLine($"{line.Level}: {line.Message}");
+            Console.WriteLine(line.Message.Length > Longest ? $"{line.Level}: {line.Message.AsSpan(0, Longest)}…" : $"{line.Level}: {line.Message}");
             return;
         }
         Errors++;
         Console.Error.WriteLine($"{line.Level}: {line.Message}");
-        Keep($"{line.Message}\n{line.Error}");
+        Keep($"{line.Message}\n{line.Error}\n{notes}");
     }
 }

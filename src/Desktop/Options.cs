@@ -13,19 +13,23 @@ internal sealed record Options
           --size 1280x720     the window, or the picture
           --quality NAME      lowest to best, instead of what fits this computer
           --seconds NUMBER    play for so long and end
-          --screenshot FILE   draw one picture into this file and end; with --seconds, of the last moment
+          --scenario NAME     have the game play by itself, from a new game unless there is --data, and write down how it went
+          --screenshot FILE   draw one picture into this file and end; with --seconds or --scenario, of the last moment
           --gallery FOLDER    draw every sight into this folder and end
           --at SIGHT          what the picture shows, such as street
           --time day          day, dusk or night
+          --panel             give developers their panel: F1
           --help              say this
         """;
 
     public static string Assets { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
     public bool WantsHelp { get; init; }
+    public bool HasPanel { get; init; }
     public string? Screenshot { get; init; }
     public string? Gallery { get; init; }
     public float? Seconds { get; init; }
+    public string? Scenario { get; init; }
     public string At { get; init; } = "street";
     /// The sight's own when left out.
     public string? Time { get; init; }
@@ -37,9 +41,9 @@ internal sealed record Options
     public string? Data { get; init; }
 
     /// The file that holds the saved game and the settings.
-    public string DataFile => Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korrin", "player.json");
+    public string DataFile => Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korrin", $"{Scenario ?? "player"}.json");
 
-    public bool IsForFiles => Screenshot is not null || Gallery is not null;
+    public bool IsForFiles => (Screenshot is not null || Gallery is not null) && Scenario is null;
     /// Pictures of sights need nobody's game.
     public bool IsPlayed => !IsForFiles || Seconds is not null;
 
@@ -49,6 +53,11 @@ internal sealed record Options
         for (var i = 0; i < args.Length; i++)
         {
             if (args[i] is "--help" or "-h" or "-?") return new() { WantsHelp = true };
+            if (args[i] == "--panel")
+            {
+                options = options with { HasPanel = true };
+                continue;
+            }
             if (!Help.Contains($"  {args[i]} ", StringComparison.Ordinal)) throw new DesktopException($"'{args[i]}' is unknown.\n\n{Help}");
             var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.\n\n{Help}");
             options = args[i++] switch
@@ -59,6 +68,7 @@ internal sealed record Options
                 "--time" => options with { Time = value },
                 "--quality" => options with { Quality = value },
                 "--seconds" => options with { Seconds = float.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 ? seconds : throw new DesktopException($"'{value}' are no seconds.") },
+                "--scenario" => options with { Scenario = value.All(char.IsLetter) ? value : throw new DesktopException($"'{value}' is no name of a scenario.") },
                 "--data" => options with { Data = value },
                 _ => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,
             };

@@ -1,5 +1,6 @@
 using System.Runtime;
 using Engine.Desktop;
+using Korrin;
 using Korrin.Desktop;
 using Korrin.Infrastructure;
 
@@ -16,10 +17,13 @@ try
     }
     if (options.IsPlayed || options.Data is not null)
     {
+        if (options is { Scenario: not null, Data: null }) TestLab.Forget(options.DataFile);
         values = new(options.DataFile);
         values.Open();
     }
-    journal = new(options.DataFile + ".log");
+    var notes = new CrashNotes();
+    journal = new(options.DataFile + ".log", notes);
+    var lab = options.Scenario is { } scenario ? new TestLab(scenario, options.DataFile + ".txt") : null;
     var assets = new FolderFiles(Options.Assets);
     // The collector tidies up beside the game; it never stops it for a whole turn through the heap.
     GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
@@ -27,23 +31,28 @@ try
     var reading = AssetStore.ReadAhead(assets);
 
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
-    var renderer = new DesktopRenderer(window, options.IsForFiles);
+    var renderer = new DesktopRenderer(window, options.IsForFiles, keepsPicture: options.Screenshot is not null);
     _ = reading.ContinueWith(_ => CityPicture.Prepare(!renderer.Facts.IsSoftware)); // needed last
     using var sound = options.IsForFiles ? null : new DesktopSound();
     using var engine = new EngineHost(new()
     {
-        Screen = window, Renderer = renderer, Input = new DesktopInput(window), Sound = sound, Files = assets, Values = values,
+        Screen = window, Renderer = renderer, Input = lab?.Player ?? (IInputDevice)new DesktopInput(window), Sound = sound, Files = assets, Values = values,
+        Outside = lab is null ? new() { Crashes = notes } : new() { Crashes = notes, TestLab = lab },
     });
     journal.Follow(engine.Log);
+    Analytics.Reported += new ReportDiary(new EventFile(options.DataFile + ".events")).Write;
     foreach (var file in engine.Assets.Missing) engine.Log.Error($"{file} is missing. Install Korrin again.");
 
+    lab?.Check();
+
     if (options.Gallery is { } folder) new CityTour(engine, renderer, options).PhotographAll(folder);
-    else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot);
+    else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot, options.HasPanel);
     else if (options.IsForFiles) new CityTour(engine, renderer, options).Photograph();
     else
     {
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(options.HasPanel);
         engine.Run();
+        if (options.Screenshot is { } picture) renderer.SavePicture(picture);
     }
     return journal.Errors == 0 ? 0 : 1;
 }

@@ -14,10 +14,10 @@ internal static class Rehearsal
 
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 
-    public static void Play(EngineHost engine, DesktopRenderer renderer, float seconds, string? screenshot)
+    public static void Play(EngineHost engine, DesktopRenderer renderer, float seconds, string? screenshot, bool hasPanel)
     {
         var isLoggedIn = false;
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(hasPanel);
         Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() => isLoggedIn = true);
         for (var start = DateTime.UtcNow; !isLoggedIn;)
         {

@@ -5,12 +5,12 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// Draws the world and the interface into the window.
-public sealed class DesktopRenderer : IRenderDevice
+public sealed unsafe class DesktopRenderer : IRenderDevice
 {
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
     private readonly DesktopWindow _window;
-    private readonly bool _isForFiles;
+    private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
     private readonly PlainPicture _plain, _inner;
     private readonly ScreenPasses _passes;
@@ -20,11 +20,13 @@ public sealed class DesktopRenderer : IRenderDevice
     private RichPicture? _rich;
     private (int Width, int Height, GraphicsQuality Quality) _richFor;
     private RenderTarget? _picture;
+    /// What the last picture shows of the world, if it waits for its end.
+    private (DrawFrame Frame, DrawView View)? _unfinished;
 
     /// For files there is time: any quality may be asked for, even without a graphics card.
-    public DesktopRenderer(DesktopWindow window, bool isForFiles = false)
+    public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
-        (_window, _isForFiles) = (window, isForFiles);
+        (_window, _keepsPicture) = (window, isForFiles || keepsPicture);
         var name = Gl.Text(GlName.Renderer);
         Facts = new(name, "OpenGL", 33) { IsSoftware = !isForFiles && SoftwareNames.Any(name.Contains) };
         if (Facts.IsSoftware) WarmUp.Begin();
@@ -43,28 +45,44 @@ public sealed class DesktopRenderer : IRenderDevice
 
     public void Draw(DrawFrame frame)
     {
+        var count = new DrawCount();
+        if (_unfinished is not null) Finish(count);
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
-        var isSeen = !_window.IsMinimised && width > 0 && height > 0;
-        if (isSeen)
+        if (!_window.IsMinimised && width > 0 && height > 0)
         {
-            _sharpness.Begin();
-            var count = new DrawCount();
-            var picture = PictureOf(width, height);
+            var picture = _picture = PictureOf(width, height);
             _kit.Textures.NextFrame();
+            _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height);
             if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null)) picture.Begin(GlName.ColorBits);
             if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
-            picture.Begin();
-            _interface.Draw(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height, count);
+            else _sharpness.Rest();
+            if (_unfinished is null || !Facts.IsSoftware) Finish(count);
+            else Gl.Flush();
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
-        _window.Show();
-        if (isSeen && frame.ShowsWorld) _sharpness.End();
+        _window.Poll();
     }
 
-    /// Writes the last picture to a PNG file. Only a renderer for files keeps it.
-    public unsafe void SavePicture(string file)
+    /// A processor is still busy with the pixels while the game goes on to its next updates. Only then is the picture made large and shown.
+    private void Finish(DrawCount count)
     {
-        if (_picture is null || !_isForFiles) throw new InvalidOperationException("There is no picture to save.");
+        EndWorld(count);
+        _picture!.Begin();
+        _interface.Draw(count);
+        DesktopWindow.Show();
+    }
+
+    /// Shows the last picture now if it still waits for its end, and waits until no more is to be done for it.
+    public void Complete()
+    {
+        if (_unfinished is not null) Finish(new());
+        Gl.Finish();
+    }
+
+    /// Writes the last picture to a PNG file. Only a renderer that was asked to keeps it.
+    public void SavePicture(string file)
+    {
+        if (_picture is null || !_keepsPicture) throw new InvalidOperationException("There is no picture to save.");
         fixed (byte* pixels = _picture.Read())
         {
             // Raylib frees what it flips: it gets a copy of its own.
@@ -78,6 +96,7 @@ public sealed class DesktopRenderer : IRenderDevice
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
+        _sharpness.Next();
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);
         var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, scenery => new(scenery, _kit.Shaders));
@@ -89,20 +108,30 @@ public sealed class DesktopRenderer : IRenderDevice
                 var air = frame.Air;
                 frame.Air = view.Air ?? air;
                 _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
+                _inner.Enlarge(_kit.Textures.TargetOf(target), count);
                 frame.Air = air;
                 continue;
             }
+            EndWorld(count);
             if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution, count);
             else Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
-            _passes.Draw(frame, view, picture, frame.Quality.IsPlain ? _plain.Depth : _rich!.Depth, count);
+            _unfinished = (frame, view);
         }
+    }
+
+    private void EndWorld(DrawCount count)
+    {
+        if (_unfinished is not var (frame, view)) return;
+        _unfinished = null;
+        if (frame.Quality.IsPlain) _plain.Enlarge(_picture!, count);
+        _passes.Draw(frame, view, _picture!, frame.Quality.IsPlain ? _plain.Depth : _rich!.Depth, count);
     }
 
     private RenderTarget PictureOf(int width, int height)
     {
         if (_picture is not null && _picture.Width == width && _picture.Height == height) return _picture;
         _picture?.Dispose();
-        return _picture = _isForFiles ? new(width, height, null, GlName.Rgba8) : new(width, height);
+        return _picture = _keepsPicture ? new(width, height, null, GlName.Rgba8) : new(width, height);
     }
 
     private RichPicture Rich(RenderTarget picture, GraphicsQuality quality)

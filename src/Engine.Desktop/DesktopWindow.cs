@@ -20,6 +20,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     public DesktopWindow(string title, int width, int height, bool isHidden = false)
     {
         DriverMemory.Keep();
+        DriverThread.Ask();
         // Minimised, Raylib would stop the whole thread, and the sound would go on: waiting is the engine's.
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
@@ -64,9 +65,11 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         if (Uri.TryCreate(url, UriKind.Absolute, out var link) && (link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeHttp)) Raylib.OpenURL(link.AbsoluteUri);
     }
 
-    internal void Show()
+    internal static void Show() => Raylib.SwapScreenBuffer();
+
+    /// Asks the system what has happened.
+    internal void Poll()
     {
-        Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
         _hadFocus |= HasFocus;
         _inFrontSince = IsInFront ? Math.Min(_inFrontSince, Raylib.GetTime()) : double.PositiveInfinity;

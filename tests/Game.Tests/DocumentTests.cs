@@ -14,7 +14,8 @@ public sealed class DocumentTests : IDisposable
         Assembly.Load("Metagame");
         Assembly.Load("Game");
         MadeAssets.AddTo(Assets);
-        Assert.Equal("", string.Join("\n", Assets.FindFaults().Select(fault => fault.Message)));
+        var faults = string.Join("\n", Assets.FindFaults().Select(fault => fault.Message));
+        Assert.True(faults.Length == 0, faults);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 /// The game's code stands in rooms, and each knows only those before it. Whoever reads one then needs no later one to understand it.
 public sealed partial class RoomsTests
 {
-    private static readonly string[] Rooms = ["Basis", "Looks", "Interface", "Fighting", "World", "Missions", "Play", "Start"];
+    private static readonly string[] Rooms = ["Basis", "Looks", "Interface", "Fighting", "World", "Missions", "Play", "Debug", "Start"];
 
     /// What may look ahead, and why: a file and the type that it names.
     private static readonly HashSet<(string File, string Type)> Allowed = [];

@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
@@ -6,17 +7,19 @@ namespace Korrin.Showroom;
 internal sealed class Direction(ScriptedInput player, Options options)
 {
     private readonly Errands _errands = new(player);
+    private readonly Stroll _stroll = new(player, options.Tour);
 
     public void Update()
     {
         if (options.IsPeace && Clock.Frame % 120 == 0) SendHome(); // they need a while to go
         if (options.IsOnErrands) _errands.Update();
+        if (options.IsStrolling) _stroll.Update();
     }
 
     /// The next place of the tour, if there is more than one.
     public void Visit(int number)
     {
-        if (options.Tour.Count > 1 && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero) hero.Body.Transform.Position = Film.Spot(options.Tour[number % options.Tour.Count]) + Vector3.Up;
+        if (options.Tour.Count > 1 && !options.IsStrolling && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero) hero.Body.Transform.Position = Situation.Spot(options.Tour[number % options.Tour.Count]) + Vector3.Up;
     }
 
     private static void SendHome()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine.Desktop;
+using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
@@ -36,13 +37,14 @@ internal sealed record Options
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and judges the mix
           --mission Catch           with --play: the story has come so far
-          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs
+          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as Jobs/Express+1: from its second stage on
           --peace                   with --play: whoever comes to fight goes home at once
           --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from --place, and how wide it sees; several with ; between them take turns
           --stand 1,0,-3,90         where the hero stands, measured from --place, and where he faces in degrees; with ; and a second place he gets there in the last second before the picture
           --pose WandThrust,0.3     how he stands: a moment of a clip
           --wand Pointer            what he holds
           --errands                 with --play: the hero goes wherever the mission wants, and fights whoever is there
+          --stroll                  with --play: an evening off: from one --place to the next, on threads and on foot, with a while for each; the hours go by from --hour on
           --foes Clerk,Bailiff      with --play: who comes for the hero; Zezizer+0+4.5+12 stands so far to the right of the --place, up and ahead
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
@@ -51,6 +53,7 @@ internal sealed record Options
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the names of their models,
                                     such as Settings,Shop,Heroes/Skills, each in all --language en,ru
+          --panel                   with --play: developers have their panel, and "press ShowCheats" opens it
           --study Page,Won          with --play: windows as they could be, over the game, each in all --language en,ru
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --seen 3,2,1/0,1,12       with --play: a still camera and what it looks at: metres to the right of the hero, up, and ahead as one enters the --place; without the interface
@@ -103,6 +106,7 @@ internal sealed record Options
     public string? Play { get; init; }
     public float? Pace { get; init; }
     public bool IsSteady { get; init; }
+    public bool HasPanel { get; init; }
     public float? Listen { get; init; }
     public string? Sound { get; init; }
     public IReadOnlyList<string> Foes { get; init; } = [];
@@ -123,11 +127,19 @@ internal sealed record Options
     public string Pose { get; init; } = "";
     public string Wand { get; init; } = "";
     public bool IsOnErrands { get; init; }
+    public bool IsStrolling { get; init; }
     public string? Mount { get; init; }
     public IReadOnlyList<string> Friends { get; init; } = [];
     public IReadOnlyList<string> Skills { get; init; } = [];
     public Color? Ink { get; init; }
     public string? Language { get; init; }
+
+    /// Of the played game.
+    public Situation Situation => new()
+    {
+        Mission = Mission, Stage = Stage, Hero = Hero, IsLearnt = IsLearnt, At = Tour[0], Mount = Mount, Hour = Clock, Skills = Skills, Friends = Friends, Foes = Foes,
+        Loot = Loot, Gifts = Gifts, Solved = Solved, Scuffle = Scuffle,
+    };
 
     public string Assets { get; } = FindAssets();
 
@@ -146,6 +158,11 @@ internal sealed record Options
                 options = options with { IsPeace = true };
                 continue;
             }
+            if (args[i] == "--panel")
+            {
+                options = options with { HasPanel = true };
+                continue;
+            }
             if (args[i] == "--steady")
             {
                 options = options with { IsSteady = true };
@@ -154,6 +171,11 @@ internal sealed record Options
             if (args[i] == "--errands")
             {
                 options = options with { IsOnErrands = true };
+                continue;
+            }
+            if (args[i] == "--stroll")
+            {
+                options = options with { IsStrolling = true };
                 continue;
             }
             if (args[i] == "--course")

@@ -32,6 +32,7 @@ internal static class Pace
             process.Refresh();
             var before = process.TotalProcessorTime;
             engine.Draw();
+            renderer.Complete();
             stutters.Drawn(update / 60f);
             process.Refresh();
             works.Add((process.TotalProcessorTime - before).TotalMilliseconds);

@@ -17,7 +17,7 @@ public static class BlockBuilder
         StreetBuilder.Kerb(site, block, block.Use switch
         {
             Use.Park => Palette.Grass,
-            _ => block.District == District.Summer ? Paint.Hex("D9C7AB", Kind.Pavement) : Palette.Pavement,
+            _ => (block.District == District.Summer ? Paint.Hex("D9C7AB", Kind.Pavement) : Palette.Pavement).Laid(Patterns.For(block.District)),
         });
         if (block.Use == Use.Houses) Houses(site, block);
         if (block.Use == Use.Park) Park.Build(site, block);

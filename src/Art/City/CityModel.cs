@@ -8,6 +8,9 @@ public sealed class CityModel
     /// Thin things that are known from everywhere keep more.
     const float LandmarkGrain = 0.5f;
 
+    /// Pixels along the edge of each way to lay a floor.
+    const int FinePattern = 1024, CoarsePattern = 256;
+
     /// Metres from which on a level is shown, and the grain that it is built with.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (110, 0.14f), (450, 1.1f), (1100, 3)];
 
@@ -15,11 +18,13 @@ public sealed class CityModel
     public readonly IReadOnlyList<Passerby> People;
     readonly Site[][] _levels;
     readonly Slab _slab = new();
+    readonly bool _isPlain;
     /// Of those that were built to be seen.
     readonly int _finest;
 
-    CityModel(uint seed, params float[] grains)
+    CityModel(uint seed, bool isPlain, params float[] grains)
     {
+        _isPlain = isPlain;
         _finest = Math.Max(Array.FindIndex(grains, grain => grain < MeshBuilder.Nothing), 0);
         var levels = _levels = Build(seed, grains, _slab);
         Solids = [.. levels[0].SelectMany(site => site.Solids)];
@@ -27,10 +32,10 @@ public sealed class CityModel
     }
 
     /// Only what is solid: for a game without a picture.
-    public static CityModel BuildSolid(uint seed = Seed) => new(seed, MeshBuilder.Nothing);
+    public static CityModel BuildSolid(uint seed = Seed) => new(seed, true, MeshBuilder.Nothing);
 
     /// Without a graphics card nobody ever sees the finest level, which is two thirds of all.
-    public static CityModel Build(uint seed = Seed, bool isPlain = false) => new(seed, [.. Levels.Select((level, i) => isPlain && i == 0 ? MeshBuilder.Nothing : level.Grain)]);
+    public static CityModel Build(uint seed = Seed, bool isPlain = false) => new(seed, isPlain, [.. Levels.Select((level, i) => isPlain && i == 0 ? MeshBuilder.Nothing : level.Grain)]);
 
     /// Places are built side by side, each with its own luck.
     static Site[][] Build(uint seed, float[] grains, Slab slab)
@@ -60,6 +65,7 @@ public sealed class CityModel
     public Scenery ToScenery()
     {
         var mapping = Task.Run(ToMaps);
+        var patterns = Task.Run(() => Patterns.ToScenery(_isPlain ? CoarsePattern : FinePattern));
         var packer = new Packer();
         var (cells, things) = (ToCells(packer), ToThings(packer));
         var store = packer.ToStore();
@@ -79,6 +85,7 @@ public sealed class CityModel
             Relief = relief,
             Lamps = lamps,
             Facades = FacadeStyle.Table(),
+            Patterns = patterns.Result,
             SeaLevel = Surroundings.SeaLevel,
         };
     }

@@ -42,6 +42,7 @@ public static class Furniture
             District.WizardsVillage => [Trees.Violet, Trees.Pine, Trees.Wide],
             _ => [Trees.Round, Trees.Wide, Trees.Round],
         };
+        var fallen = Traffic.Tint(block.District switch { District.Chinatown => "F2A0B5", District.WizardsVillage => "9C78C8", District.Summer => "D9B25A", _ => "B9C24A" });
         var slots = (int)((length - 13) / Slot);
         var start = (length - slots * Slot) / 2;
         for (var i = 0; i <= slots; i++)
@@ -58,6 +59,7 @@ public static class Furniture
                 case 0 or 3:
                     site.Place(StreetThings.Grate, x, 0, back);
                     site.Place(luck.Pick(trees), x, 0, back, luck.Next() * 6, luck.Between(0.85f, 1.15f));
+                    site.Place(StreetThings.Leaves, x, 0, back, i, 1, fallen);
                     break;
                 case 1:
                     site.Place(StreetThings.Lamp, x, 0, back + 0.4f);

@@ -20,7 +20,8 @@ public static class Plaza
                 if ((i + j) % 2 == 0)
                 {
                     mesh.Ring(Outline.Circle(p, 2.6f, 20), Outline.Circle(p, 2.2f, 20), height, height + 0.5f, Palette.Kerb);
-                    mesh.Floor(Outline.Circle(p, 2.25f, 20), height + 0.35f, Palette.Grass);
+                    mesh.Floor(Outline.Circle(p, 2.25f, 20), height + 0.46f, Palette.Grass);
+                    site.Solids.Add(Solid.Prism(Matter.Pavement, Outline.Circle(p, 2.6f, 12), height - 0.5f, height + 0.5f));
                     site.Place(luck.Pick(Trees.Round, Trees.Pink, Trees.Wide), new Vector3(p.X, height + 0.3f, p.Y), luck.Next() * 6, luck.Between(0.9f, 1.2f));
                 }
                 else

@@ -24,32 +24,23 @@ public static class StreetBuilder
         var inner = Outline.Round(Outline.Grow(block.Corners, -0.4f), 4.7f);
         mesh.Ring(outer, inner, 0, KerbHeight, Palette.Kerb, inside: false);
         site.Solids.Add(Solid.Prism(Matter.Pavement, Outline.Round(block.Corners, 4, 1), -Depth, KerbHeight));
-        // Slabs follow the street: the plane's coordinates are the plan's.
-        var middle = block.Middle;
-        var frame = Plan.At((Plan.Avenues[block.Column] + Plan.Avenues[block.Column + 1]) / 2, Plan.Streets[block.Row]);
-        mesh.At = frame with { Origin = new Vector3(middle.X, 0, middle.Y) };
-        var local = new Vector2[inner.Length];
-        for (var i = 0; i < inner.Length; i++)
-        {
-            var d = new Vector3(inner[i].X - middle.X, 0, inner[i].Y - middle.Y);
-            local[i] = new Vector2(Vector3.Dot(d, frame.X), Vector3.Dot(d, frame.Z));
-        }
-        mesh.Floor(local, KerbHeight, inside);
         mesh.At = Frame.World;
+        mesh.Floor(inner, KerbHeight, inside, Outline.Squares(block.Corners, Patterns.SizeOf(inside.Pattern)));
     }
 
     /// Those west and south of a block, at the end of the town also the others.
     public static void Streets(Site site, Block block, bool west = true, bool south = true)
     {
         int column = block.Column, row = block.Row;
-        if (west) Segment(site, Road.Avenue(column, row));
-        if (south) Segment(site, Road.Street(column, row));
-        if (column + 2 == Plan.Avenues.Length) Segment(site, Road.Avenue(column + 1, row));
-        if (row + 2 == Plan.Streets.Length) Segment(site, Road.Street(column, row + 1));
+        if (west) Segment(site, Road.Avenue(column, row), block.District);
+        if (south) Segment(site, Road.Street(column, row), block.District);
+        if (column + 2 == Plan.Avenues.Length) Segment(site, Road.Avenue(column + 1, row), block.District);
+        if (row + 2 == Plan.Streets.Length) Segment(site, Road.Street(column, row + 1), block.District);
+        RoadPaint.Middle(site.Mesh, new(column, row), block.District);
     }
 
     /// z runs along the street, x across.
-    static void Segment(Site site, Road road)
+    static void Segment(Site site, Road road, District district)
     {
         var mesh = site.Mesh;
         var (length, width) = (road.Length, road.Width);
@@ -63,8 +54,8 @@ public static class StreetBuilder
             Mark(x, from, 0.55f, CrossingWidth);
             Mark(x, to, 0.55f, CrossingWidth);
         }
-        Mark(width / 4, from + CrossingWidth + 0.9f, edge - 0.6f, 0.4f);
-        Mark(-width / 4, to - 1.3f, edge - 0.6f, 0.4f);
+        Mark(-width / 4, from + CrossingWidth + 0.9f, edge - 0.6f, 0.4f);
+        Mark(width / 4, to - 1.3f, edge - 0.6f, 0.4f);
 
         float first = from + CrossingWidth + 2.5f, last = to - 2.5f;
         var lanes = road.Lanes;
@@ -83,9 +74,11 @@ public static class StreetBuilder
             Mark(-0.2f, first, 0.16f, last - first);
             Mark(0.2f, first, 0.16f, last - first);
         }
+        RoadPaint.Along(mesh, road, first, last, district);
         foreach (var (z, crossing) in new[] { (from, road.From), (to, road.To) })
             if (crossing.HasLights && site.Luck.Chance(0.8f))
                 for (var i = site.Luck.Below(8); i >= 0; i--) People.Cross(site, road, crossing, z + site.Luck.Between(0.4f, CrossingWidth - 0.4f));
         for (var z = first + 6; z < last; z += site.Luck.Between(14, 30)) site.Place(StreetThings.Cover, site.Luck.Between(-edge * 0.6f, edge * 0.6f), 0.005f, z);
+        for (var z = first + 4 + 7 * (road.From.Row % 3); z < last; z += 31) site.Place(StreetThings.Puddle, (z % 2 < 1 ? -1 : 1) * (edge - 0.55f), 0.01f, z, z % 3 < 1.5f ? 0 : MathF.PI);
     }
 }

@@ -9,6 +9,8 @@ internal sealed class DrawPass(ShaderSet shaders, string fragment, string defini
     public readonly Layers Sees = sees;
     public bool OnlyFigures { get; init; }
     public bool OnlyShadows { get; init; }
+    /// Leaves out what houses hide.
+    public Sight? Sight { get; init; }
 
     public ShaderProgram Use(ItemLook look, bool hasSkin)
     {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine.UI;
 
 namespace Engine.Desktop.Drawing;
@@ -13,8 +14,12 @@ internal sealed unsafe class InterfaceDrawer
     private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private readonly uint _corners = Gl.New(Gl.GenBuffers);
     private readonly Func<Texture, uint> _textureOf;
+    private readonly List<Part> _parts = [];
     private FieldSheet? _sheet;
     private uint _letters;
+
+    /// Corners that one call can draw. Outside of `Seen`, in pixels, nothing is drawn.
+    private readonly record struct Part(ShaderProgram Program, Matrix4x4 ToClip, UiClip Clip, Rect? Seen, Texture? Picture, int First, int Count);
 
     /// `textureOf` gives the card's copy of a picture.
     public InterfaceDrawer(Func<Texture, uint> textureOf)
@@ -32,13 +37,41 @@ internal sealed unsafe class InterfaceDrawer
         Gl.BindVertexArray(0);
     }
 
-    /// Onto the bound target of this size. The view is the world's, for boards that stand in it.
-    public void Draw(IReadOnlyList<UiSheet> sheets, DrawView? view, int width, int height, DrawCount count)
+    /// Takes all that has to be drawn: until then the canvases may change. The view is the world's, for boards that stand in it.
+    public void Prepare(IReadOnlyList<UiSheet> sheets, DrawView? view, int width, int height)
     {
-        if (sheets.Count == 0) return;
-        Begin();
+        _parts.Clear();
+        var total = 0;
+        for (var i = 0; i < sheets.Count; i++) total += sheets[i].Corners.Length;
+        if (total == 0) return;
+        Gl.BindBuffer(GlName.ArrayBuffer, _corners);
+        Gl.BufferData(GlName.ArrayBuffer, total * UiVertex.Size, null, GlName.StreamDraw);
+        total = 0;
         for (var i = 0; i < sheets.Count; i++)
-            if (sheets[i].World is null || view is not null) Draw(sheets[i], view, new(width, height), count);
+        {
+            if (sheets[i].Runs.Count == 0 || sheets[i].World is not null && view is null) continue;
+            var corners = sheets[i].Corners;
+            fixed (UiVertex* data = corners) Gl.BufferSubData(GlName.ArrayBuffer, total * UiVertex.Size, corners.Length * UiVertex.Size, data);
+            Take(sheets[i], view, new(width, height), total);
+            total += corners.Length;
+        }
+    }
+
+    /// Onto the bound target what was prepared.
+    public void Draw(DrawCount count)
+    {
+        if (_parts.Count == 0) return;
+        Begin();
+        foreach (ref readonly var part in CollectionsMarshal.AsSpan(_parts))
+        {
+            Cut(part.Seen);
+            // A texture that is new is loaded in the place of the letters, so they come after it.
+            Use(part.Program, part.ToClip, part.Clip, part.Picture is null ? _letters : _textureOf(part.Picture));
+            for (var first = 0; first < part.Count; first += MostQuads * 4)
+                Gl.DrawElementsBaseVertex(GlName.Triangles, Math.Min(part.Count - first, MostQuads * 4) / 4 * 6, GlName.Short, 0, part.First + first);
+            count.Calls++;
+            count.Triangles += part.Count / 2;
+        }
         End();
     }
 
@@ -77,33 +110,22 @@ internal sealed unsafe class InterfaceDrawer
         Gl.Disable(GlName.Blend);
     }
 
-    private void Draw(UiSheet sheet, DrawView? view, Vector2 pixels, DrawCount count)
+    private void Take(UiSheet sheet, DrawView? view, Vector2 pixels, int before)
     {
-        if (sheet.Runs.Count == 0) return;
         UseLetters(sheet.Font);
         var flat = Matrix4x4.CreateScale(2 / sheet.Size.X, 2 / sheet.Size.Y, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         var toClip = sheet.World is { } world ? world * view!.Value.ViewProjection : flat;
-
         var corners = sheet.Corners;
         for (var i = 0; i < sheet.Runs.Count; i++)
         {
             var run = sheet.Runs[i];
-            Cut(run.Clip, sheet, pixels);
-            // A texture that is new is loaded in the place of the letters, so they come after it.
-            var picture = run.Texture is null ? _letters : _textureOf(run.Texture);
-            for (var first = 0; first < run.QuadCount; first += MostQuads)
+            Rect? seen = run.Clip.IsNone || sheet.World is not null ? null : new(run.Clip.Box.Min * pixels / sheet.Size, run.Clip.Box.Max * pixels / sheet.Size);
+            var end = (run.FirstQuad + run.QuadCount) * 4;
+            for (int from = run.FirstQuad * 4, to = from; from < end; from = to)
             {
-                var part = corners.Slice((run.FirstQuad + first) * 4, Math.Min(MostQuads, run.QuadCount - first) * 4);
-                fixed (UiVertex* data = part) Gl.BufferData(GlName.ArrayBuffer, part.Length * UiVertex.Size, data, GlName.StreamDraw);
-                for (int from = 0, to = 0; from < part.Length; from = to)
-                {
-                    var program = ProgramFor(part[from], run.Clip);
-                    while (to < part.Length && ProgramFor(part[to], run.Clip) == program) to += 4;
-                    Use(program, toClip, run.Clip, picture);
-                    Gl.DrawElementsBaseVertex(GlName.Triangles, (to - from) / 4 * 6, GlName.Short, 0, from);
-                    count.Calls++;
-                    count.Triangles += (to - from) / 2;
-                }
+                var program = ProgramFor(corners[from], run.Clip);
+                while (to < end && ProgramFor(corners[to], run.Clip) == program) to += 4;
+                _parts.Add(new(program, toClip, run.Clip, seen, run.Texture, before + from, to - from));
             }
         }
     }
@@ -132,17 +154,15 @@ internal sealed unsafe class InterfaceDrawer
         program.Set("maskForm", new Vector2(clip.Radius, clip.Slant));
     }
 
-    private static void Cut(in UiClip clip, UiSheet sheet, Vector2 pixels)
+    private static void Cut(Rect? seen)
     {
-        if (clip.IsNone || sheet.World is not null)
+        if (seen is not { } box)
         {
             Gl.Disable(GlName.ScissorTest);
             return;
         }
-        var scale = pixels / sheet.Size;
-        var (min, max) = (clip.Box.Min * scale, clip.Box.Max * scale);
         Gl.Enable(GlName.ScissorTest);
-        Gl.Scissor((int)min.X, (int)min.Y, (int)MathF.Ceiling(max.X) - (int)min.X, (int)MathF.Ceiling(max.Y) - (int)min.Y);
+        Gl.Scissor((int)box.Min.X, (int)box.Min.Y, (int)MathF.Ceiling(box.Max.X) - (int)box.Min.X, (int)MathF.Ceiling(box.Max.Y) - (int)box.Min.Y);
     }
 
     private void UseLetters(Font? font)

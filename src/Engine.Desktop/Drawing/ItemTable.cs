@@ -127,7 +127,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     }
 
     private static bool IsSeen(in DrawItem item, DrawPass pass) =>
-        (!pass.OnlyShadows || item.CastsShadow) && pass.Sees.Contains(item.Layer) && pass.Frustum.Touches(item.Bounds);
+        (!pass.OnlyShadows || item.CastsShadow) && pass.Sees.Contains(item.Layer) && pass.Frustum.Touches(item.Bounds) && pass.Sight?.Hides(item.Bounds) != true;
 
     private void Show(int item, ref int total)
     {

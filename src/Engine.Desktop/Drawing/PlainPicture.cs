@@ -10,10 +10,11 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     private NearShadow? _near;
     private RenderTarget? _small, _smooth;
     private GraphicsQuality? _madeFor;
+    private bool _isCut;
 
     public uint Depth => _small?.Depth ?? 0;
 
-    /// Resolution is the share of the target's edge that is really drawn.
+    /// Draws the world small, at a share of the target's edge. `Enlarge` brings it there.
     public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
     {
         Prepare(frame.Quality, Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
@@ -22,8 +23,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.DepthFunc(GlName.Less);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
+        _feet.Draw(view, kit, scenery, frame.Quality, count); // first: it takes a while until it can be read
         _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
-        _feet.Draw(view, kit, scenery, frame.Quality, count);
         var seen = new Frustum(view.ViewProjection);
         kit.Lights.Choose(frame, view.Eye, seen);
         scenery.Sight.Look(view);
@@ -34,12 +35,15 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         if (view.Background is { } ground) Gl.ClearColor(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
         _small!.Begin(view.Background is null ? GlName.DepthBits : GlName.DepthBits | GlName.ColorBits);
         Gl.ClearColor(0, 0, 0, 0);
-        kit.Items.Draw(new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from)), count);
-        DrawOutlines(light, from, seen, night, count);
+        var sight = view.Background is null ? scenery.Sight : null;
+        kit.Items.Draw(new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from)) { Sight = sight }, count);
+        DrawOutlines(light, from, seen, sight, night, count);
         if (view.Background is null) DrawScenery(scenery, frame, view, light, seen, night, count);
         OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
-        kit.Enlarge(_small, _smooth!, target, count, isCut: view.Background is { A: < 1 }, isQuick: true);
+        _isCut = view.Background is { A: < 1 };
     }
+
+    public void Enlarge(RenderTarget target, DrawCount count) => kit.Enlarge(_small!, _smooth!, target, count, _isCut, isQuick: true);
 
     private void Prepare(GraphicsQuality quality, int width, int height)
     {
@@ -56,7 +60,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         _smooth = new(width, height, null, GlName.Rgba8);
     }
 
-    private void DrawOutlines(SceneLight light, DrawView view, in Frustum seen, string night, DrawCount count)
+    private void DrawOutlines(SceneLight light, DrawView view, in Frustum seen, Sight? sight, string night, DrawCount count)
     {
         if (kit.Items.IsEmpty) return;
         var pixel = new Vector2(1f / _small!.Width, 1f / _small.Height);
@@ -66,7 +70,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             light.Tell(shader, view);
             shader.Set("PixelSize", pixel);
             shader.Set("OutlinePixels", 0.8f);
-        }) { OnlyFigures = true }, count);
+        }) { OnlyFigures = true, Sight = sight }, count);
         Gl.FrontFace(GlName.Clockwise);
     }
 
@@ -76,6 +80,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         {
             light.Tell(shader, view);
             shader.Set("Facades", scenery.Facades);
+            shader.SetTexture("Patterns", 6, scenery.Patterns, GlName.TextureLayers);
         }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true, sight: scenery.Sight, inSight: view.InSight);
         DrawSky(frame, view, count);
     }

@@ -48,7 +48,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _kit.Lights.Choose(frame, view.Eye);
         scenery.Sight.Look(view);
 
-        var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery);
+        var mirrorHeight = MirrorHeight(view, mood, scenery.Scenery, frame.Quality.IsFine);
         if (mirrorHeight is { } height)
         {
             DrawSurfaces(_mirror, view.Mirrored(height), frame, scenery, height - 0.05f, count);
@@ -77,11 +77,12 @@ internal sealed unsafe class RichPicture : IDisposable
         if (first < 0) _nextShadow = 0;
     }
 
-    /// Wet streets, else the sea when it is near.
-    private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery)
+    /// Wet streets, polished ones if the picture is fine, else the sea when it is near.
+    private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery, bool isFine)
     {
         if (mood.WetFloor is { } floor) return view.Eye.Y > floor + 0.1f ? floor : null;
         if (mood.Wet > WetMirror) return view.Eye.Y is > 0.1f and < 60 ? scenery.StreetLevel : null;
+        if (isFine && view.Eye.Y is > 0.3f and < 25 && scenery.IsInland(view.Eye)) return scenery.StreetLevel;
         return view.Eye.Y < 60 && view.Eye.Y > scenery.SeaLevel + 0.1f ? scenery.SeaLevel : null;
     }
 
@@ -93,7 +94,7 @@ internal sealed unsafe class RichPicture : IDisposable
         var seen = new Frustum(view.ViewProjection);
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
         if (isMirror) Gl.FrontFace(GlName.CounterClockwise);
-        scenery.Draw("scene.frag", isMirror ? "MIRRORED" : "", shader =>
+        scenery.Draw("scene.frag", isMirror ? "MIRRORED" : frame.Quality.IsFine ? "FINE" : "", shader =>
         {
             AirValues.Set(shader, frame, view.Eye);
             shader.Set("ViewProjection", view.ViewProjection);
@@ -101,6 +102,7 @@ internal sealed unsafe class RichPicture : IDisposable
             shader.Set("FloorHeight", floor ?? 0);
             shader.Set("InSight", isMirror ? default : view.InSight);
             shader.SetTexture("Relief", 0, scenery.Relief);
+            shader.SetTexture("Patterns", 1, scenery.Patterns, GlName.TextureLayers);
             shader.Set("ReliefArea", scenery.Scenery.MapArea);
         }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight, inSight: isMirror ? default : view.InSight);
 
@@ -148,7 +150,7 @@ internal sealed unsafe class RichPicture : IDisposable
         smooth.Set("PixelSize", new Vector2(1f / surfaces.Rough.Width, 1f / surfaces.Rough.Height));
         _kit.Screen.Fill(surfaces.Contact, count);
 
-        var light = _kit.Use("light.frag");
+        var light = _kit.Use("light.frag", frame.Quality.IsFine && surfaces == _surfaces ? "FINE" : "");
         AirValues.Set(light, frame, view.Eye);
         _kit.Lights.Tell(light);
         ReadOnlySpan<uint> textures = [parts.Colors[0], parts.Colors[1], parts.Colors[2], parts.Depth, surfaces.Contact.Colors[0], scenery.Relief, _mirror.Lit.Colors[0]];

@@ -21,6 +21,7 @@ internal sealed unsafe class SceneryOnCard
     /// The lamp light of a height; nothing of the city's gets below deck.
     public uint LampsFor(Vector3 eye, int height) => Lamps[eye.Y < DeepEye ? BelowDeck : height];
     public readonly Vector4[] Facades;
+    public readonly uint Patterns;
     public readonly GroundMap Ground;
     public readonly Sight Sight;
 
@@ -51,6 +52,7 @@ internal sealed unsafe class SceneryOnCard
         public bool IsLow => Bounds.Max.Y < LowThing;
         /// Lids and grates lie in the ground and darken nothing around them.
         public bool IsFlat => Bounds.Max.Y < FlatThing;
+        public bool IsFine { get; init; }
         /// Those of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
         public readonly List<SceneryFigure> Figures = [];
@@ -70,6 +72,8 @@ internal sealed unsafe class SceneryOnCard
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         foreach (var map in scenery.Lamps) map.Release();
         Facades = [.. scenery.Facades];
+        Patterns = Textures.Load(scenery.Patterns);
+        scenery.Patterns.Release();
     }
 
     /// Only the rich look asks for it.
@@ -182,7 +186,7 @@ internal sealed unsafe class SceneryOnCard
         int total = 0, figures = 0;
         foreach (var thing in _things)
         {
-            if (thing.Radius < smallest || smallest > 0 && thing.IsFlat || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0) continue;
+            if (thing.IsFine && !quality.IsFine || thing.Radius < smallest || smallest > 0 && thing.IsFlat || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0) continue;
             var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
@@ -296,7 +300,7 @@ internal sealed unsafe class SceneryOnCard
         var middle = thing.Bounds.Center;
         var radius = thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length();
         var plots = thing.Copies.GroupBy(copy => (MathF.Floor(copy.Place.X / PlotWidth), MathF.Floor(copy.Place.Z / PlotWidth))).Select(plot => PlotOf([.. plot], radius + Math.Abs(middle.Y)));
-        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds);
+        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds) { IsFine = thing.IsFine };
     }
 
     private static Plot PlotOf(SceneryCopy[] copies, float radius)

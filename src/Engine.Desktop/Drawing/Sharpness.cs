@@ -6,7 +6,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed class Sharpness
 {
     private const float Coarsest = 0.42f, Finest = 0.75f, Step = 0.06f; // shares of the window's edge
-    private const float Slow = 23, Quick = 11;                          // milliseconds a picture
+    private const float Slow = 21, Quick = 14;                          // milliseconds from one picture to the next
     private const int Patience = 25;                                    // pictures
 
     private readonly Stopwatch _watch = new();
@@ -15,14 +15,17 @@ internal sealed class Sharpness
 
     public float Share { get; private set; } = 0.5f;
 
-    public void Begin() => _watch.Restart();
-
-    public void End()
+    /// At the same point of each picture that shows the world.
+    public void Next()
     {
-        _mean += ((float)_watch.Elapsed.TotalMilliseconds - _mean) * 0.1f;
+        if (_watch.IsRunning) _mean += ((float)_watch.Elapsed.TotalMilliseconds - _mean) * 0.1f;
+        _watch.Restart();
         if (++_pictures < Patience) return;
         _pictures = 0;
         if (_mean > Slow) Share = Math.Max(Share - Step, Coarsest);
         else if (_mean < Quick) Share = Math.Min(Share + Step, Finest);
     }
+
+    /// Until the next picture of the world.
+    public void Rest() => _watch.Reset();
 }

@@ -86,7 +86,7 @@ internal sealed unsafe class TextureStore
     }
 
     /// In its place: what is written lies behind what is still to be read. Red and blue are added up together, green and alpha likewise.
-    private static void Halve(Span<uint> pixels, ref int width, ref int height)
+    public static void Halve(Span<uint> pixels, ref int width, ref int height)
     {
         const uint Two = 0x00FF00FF, Half = 0x00020002;
         var at = 0;

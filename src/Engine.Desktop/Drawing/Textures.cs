@@ -15,6 +15,31 @@ internal static unsafe class Textures
         fixed (uint* texels = map.Texels) return Load(texels, map.Size, map.Size, GlName.SmallFloats);
     }
 
+    /// Fine ones are for cards, which also keep them clear where they are seen from the side.
+    public static uint Load(SceneryPatterns patterns)
+    {
+        const int fine = 512;
+        var id = Gl.New(Gl.GenTextures);
+        Gl.ActiveTexture(GlName.Texture0);
+        Gl.BindTexture(GlName.TextureLayers, id);
+        Gl.PixelStorei(GlName.UnpackAlignment, 1);
+        var levels = BitOperations.Log2((uint)patterns.Size) + 1;
+        for (var level = 0; level < levels; level++) Gl.TexImage3D(GlName.TextureLayers, level, (int)GlName.Rgba8, patterns.Size >> level, patterns.Size >> level, patterns.Pictures.Length, 0, GlName.Rgba, GlName.Byte, null);
+        foreach (var (layer, picture) in patterns.Pictures.Index())
+        {
+            var (width, height) = (patterns.Size, patterns.Size);
+            for (var level = 0; level < levels; level++)
+            {
+                fixed (uint* first = picture) Gl.TexSubImage3D(GlName.TextureLayers, level, 0, 0, layer, width, height, 1, GlName.Rgba, GlName.Byte, first);
+                TextureStore.Halve(picture, ref width, ref height);
+            }
+        }
+        Gl.TexParameteri(GlName.TextureLayers, GlName.MinFilter, (int)(patterns.Size >= fine ? GlName.LinearMipmaps : GlName.NearestMipmap));
+        Gl.TexParameteri(GlName.TextureLayers, GlName.MagFilter, (int)GlName.Linear);
+        if (patterns.Size >= fine) Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
+        return id;
+    }
+
     /// Smooth and not repeated.
     public static uint Load(void* data, int width, int height, uint format)
     {

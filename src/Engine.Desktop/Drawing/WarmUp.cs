@@ -71,7 +71,9 @@ internal static unsafe class WarmUp
         var scenery = new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
         scenery.Begin(frame);
         picture.Draw(frame, view, scenery, SpareContext.Target, 0.5f, count);
+        picture.Enlarge(SpareContext.Target, count);
         new ScreenPasses(kit).Draw(frame, view, SpareContext.Target, picture.Depth, count);
+        Gl.Finish();
     }
 
     private static DrawFrame Frame(Mood mood, Color? background)

@@ -18,6 +18,6 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
 
     // Whoever leads the picture wears a line of light inside the dark one, most of it on head and shoulders: no wall has both.
     float line = smoothstep(0.56, 0.74, away) * (0.35 + 0.65 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.55, 0.8, normal.y)) * lead;
-    vec3 warm = AmbientSky * 0.7 + SunLight * 0.42 + lamps * 0.4 + vec3(0.30, 0.36, 0.50) * Night;
+    vec3 warm = AmbientSky * 0.7 + SunLight * 0.42 + lamps * 0.4 + vec3(0.30, 0.36, 0.50) * Night + vec3(0.55, 0.42, 0.24) * Dust;
     return mix(result, warm * (0.55 + 0.45 * albedo), line);
 }

@@ -42,6 +42,10 @@ void main()
 #ifdef BLENDED
     result = vec4(Shown(seen, at).rgb, color.a);
 #else
+#if defined(FIGURE) && !defined(OUTLINE)
+    result = Shown(seen, mix(at, Eye, 0.85 * Dust * rim_)); // sand does not hang before whoever leads the picture
+#else
     result = Shown(seen, at);
+#endif
 #endif
 }

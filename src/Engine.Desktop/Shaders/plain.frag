@@ -13,6 +13,10 @@ out vec4 result;
 #include "plainfacade.glsl"
 #endif
 
+#ifdef REST
+uniform sampler2DArray Patterns; // what floors and walls are laid with
+#endif
+
 #include "wayfree.glsl"
 
 void main()
@@ -49,14 +53,7 @@ void main()
     glow = color * surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow);
     float soft = kind == Cloud ? 1.0 : kind == Leaf ? 0.6 : 0.0;
 
-    // Slabs, stones and planks: joints that fade with distance.
-    vec2 slab = kind == Pavement ? vec2(1.5) : kind == Cobble ? vec2(0.52, 0.34) : kind == Planks ? vec2(3.6, 0.22) : kind == RoofTiles ? vec2(0.42, 0.55) : vec2(1000.0);
-    vec2 step_ = fwidth(grid) / slab;
-    vec2 edge = abs(fract(grid / slab) - 0.5);
-    vec2 from = 0.5 - max(vec2(0.02) / slab, step_); // a joint is two centimetres to each side, but never thinner than a pixel
-    vec2 line = clamp((edge - from) / (0.5 - from), 0.0, 1.0) * min(vec2(0.03) / (slab * step_), 1.0);
-    float joint = max(line.x, line.y);
-    color *= 1.0 - 0.3 * joint * step(slab.x, 500.0);
+    color *= texture(Patterns, vec3(grid, kind == Glow ? 0.0 : surface_.z)).rgb * 1.25;
     vec3 seen = Lit(color, at, normal, soft, 1.0);
 #endif
     result = Shown(seen + glow, at);

@@ -8,17 +8,8 @@ float Span(float p, float reach, float width)
     return clamp((p + reach) / width + 0.5, 0.0, 1.0) - clamp((p - reach) / width + 0.5, 0.0, 1.0);
 }
 
-// Shelves of a shop as if painted on the glass: boxes and a board below each row, `p` in metres. They melt into one tone with distance.
-vec3 Goods(vec2 p, float luck, float grain)
-{
-    vec2 place = p / vec2(0.46, 0.56), id = floor(place), f = place - id;
-    float h = fract(sin(dot(id, vec2(12.9, 78.2)) + luck * 40.0) * 437.5);
-    float box = step(abs(f.x - 0.5), 0.36) * step(abs(f.y - 0.42), 0.1 + 0.25 * fract(h * 9.0)) * step(fract(h * 23.0), 0.85);
-    vec3 hue = mix(mix(vec3(0.84, 0.22, 0.15), vec3(0.06, 0.44, 0.42), step(0.25, h)), mix(vec3(0.95, 0.56, 0.12), vec3(0.16, 0.24, 0.50), step(0.78, h)), step(0.5, h));
-    vec3 wall = vec3(0.60, 0.38, 0.21) * (1.0 - 0.35 * f.y);
-    vec3 seen = mix(mix(wall, hue, box), vec3(0.46, 0.31, 0.19), clamp(grain * 8.0 - 0.6, 0.0, 1.0));
-    return seen * seen * 1.7; // squared: deeper colours
-}
+uniform sampler2DArray Patterns; // what floors and walls are laid with
+const float Wares = 14.0;        // among them; the slats of a lobby come next
 
 void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec2 cell, float seed)
 {
@@ -56,9 +47,11 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
     vec3 light = mix(vec3(1.0, 0.68, 0.34), mix(vec3(0.70, 0.88, 1.0), vec3(1.0, 0.76, 0.42), step(0.48, luck2)), office);
     float blind = step(luck2, life.x) * step(reach.y * (1.0 - 1.6 * luck), p.y);
 
-    light = mix(light, Goods(p + reach, luck, max(pixel.x, pixel.y)) * 0.8, shop);
+    // Shelves as if painted on the glass, each shop's own part of them.
+    float hall = step(float(Lobby), float(kind)) * step(90.0, seed);
+    light = mix(light, texture(Patterns, vec3((p.x + reach.x) / 4.2 + floor(luck * 10.0) * 0.1, min((p.y + reach.y) / 4.2, 0.98), Wares + hall)).rgb * 1.5, shop);
 
-    vec3 room = mix(glass.rgb * (1.0 - 0.45 * top), vec3(0.62, 0.56, 0.47), blind * 0.8);
+    vec3 room = mix(glass.rgb * (1.0 - 0.45 * top) * (1.0 - 0.85 * shop), vec3(0.62, 0.56, 0.47), blind * 0.8);
     color = mix(color, mix(frame.rgb, room, inner), open);
     float below = Span(p.y + reach.y + frame.w * 0.5, frame.w * 0.5, pixel.y) * Span(p.x, reach.x + 0.12, pixel.x) * step(0.01, frame.w);
     color = mix(color, vec3(0.86, 0.80, 0.70), below * 0.5);

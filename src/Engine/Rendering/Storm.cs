@@ -4,13 +4,13 @@ namespace Engine.Rendering;
 public sealed record Storm(Vector2 Middle)
 {
     /// Metres on which the air turns from clear to full of sand.
-    private const float Wall = 45;
+    private const float Wall = 20;
     /// As the flags of the island show.
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.30f, 0.74f, 0.33f);
 
     /// Of the wall's foot, and to its crown, in metres.
-    public float Radius { get; init; } = 185;
+    public float Radius { get; init; } = 162;
     public float Height { get; init; } = 195;
     /// From 1 down to 0 as it dies away: it sinks and thins.
     public float Strength { get; init; } = 1;

@@ -1,17 +1,17 @@
+using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Engine.Services;
 
-/// Takes note of events in a file on this machine, one a line. Nothing leaves it.
+/// Takes note of events in a file on this machine, a line for each, for people to read. Nothing leaves it.
 public sealed class EventFile(string file) : IEventSink
 {
     /// In bytes; then it begins anew and keeps the one before.
     private const long LongestFile = 4_000_000;
 
-    private readonly Dictionary<string, string> _player = [];
     private bool _isBroken;
 
-    public void Set(string name, string value) => _player[name] = value;
+    public void Set(string name, string value) => Send(name, new Dictionary<string, object?> { ["Value"] = value });
 
     public void Send(string name, IReadOnlyDictionary<string, object?> fields)
     {
@@ -20,7 +20,8 @@ public sealed class EventFile(string file) : IEventSink
         {
             if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
             if (new FileInfo(file) is { Exists: true, Length: > LongestFile }) File.Move(file, file + ".old", overwrite: true);
-            File.AppendAllText(file, JsonConvert.SerializeObject(new { At = Current.Clock.UtcNow, Name = name, Fields = fields, Player = _player }) + "\n");
+            var time = Current.Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+            File.AppendAllText(file, $"{time}  {name,-22} {string.Join(", ", fields.Select(field => $"{field.Key} {Plain(field.Value)}"))}".TrimEnd() + "\n");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -29,4 +30,11 @@ public sealed class EventFile(string file) : IEventSink
             Current.Log.Warning($"Events are no longer written to {file}: {error.Message}");
         }
     }
+
+    private static string Plain(object? value) => value switch
+    {
+        float number => number.ToString("0.##", CultureInfo.InvariantCulture),
+        string or bool or Enum => $"{value}",
+        _ => JsonConvert.SerializeObject(value).Replace("\"", "", StringComparison.Ordinal),
+    };
 }

@@ -29,7 +29,7 @@ public class ServiceTests
         var events = new EventFile(file);
         events.Send("Start", new Dictionary<string, object?>());
         events.Send("Jump", new Dictionary<string, object?> { ["Height"] = 3 });
-        Assert.Contains("\"Name\":\"Jump\",\"Fields\":{\"Height\":3}", File.ReadAllLines(file)[1]);
+        Assert.Matches(@"\d\d:\d\d:\d\d +Jump +Height 3$", File.ReadAllLines(file)[1]);
         new EventFile(folder).Send("Start", new Dictionary<string, object?>());
         Directory.Delete(folder, recursive: true);
     }

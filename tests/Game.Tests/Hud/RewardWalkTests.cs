@@ -23,7 +23,7 @@ public sealed class RewardWalkTests : IDisposable
         [
             .. Get<IMainQuestChainsDatabase>().GetAllChains().Concat(Get<ISideQuestChainsDatabase>().GetAllChains()).SelectMany(chain => chain.Missions).SelectMany(mission => mission.Reward.GetContent()),
             .. ((BattlePassSequenceId[])[BattlePassSequenceId.Free, BattlePassSequenceId.Premium]).SelectMany(side => Get<IBattlePassSequenceConfiguration>().Get(side).BattlePassSet).Select(page => page.MainRewardContent.Content),
-            .. Get<IDailyRewardSequenceService>().GetDailyRewards(DailyRewardsPopupViewMediator.Weekly).Select(day => day.RewardContent.Content),
+            .. Get<IDailyRewardSequenceService>().GetDailyRewards(DailyRewardSequenceId.Weekly).Select(day => day.RewardContent.Content),
             .. Get<IShopProductConfiguration>().GetAllProducts().SelectMany(offer => Get<IOfferService>().GetContent(offer)).Select(item => item.Content),
             .. Get<IHeroBoxConfiguration>().GetAllInfo().Select(box => new CharacterContent(box.CharacterId, 1)),
         ];

@@ -44,6 +44,14 @@ public sealed class BattleStateTests
         // The rest of the squad has come along.
         Assert.Equal("Companion_Vezi", Assert.Single(companions.Companions).Stats.Preset.Id);
 
+        // Left behind, whoever has a place to be goes to sleep there. That ends the fight too.
+        enemy.EnemyController.EnableAI = false;
+        game.Update(60);
+        Assert.False(hero.State.InBattle.CurrentValue);
+        enemy.EnemyController.EnableAI = true;
+        game.Update(240);
+        Assert.True(hero.State.InBattle.CurrentValue);
+
         enemy.DeathHandler.ForceDeath();
         game.Update(600);
         Assert.False(hero.State.InBattle.CurrentValue);

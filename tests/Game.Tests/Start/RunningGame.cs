@@ -10,8 +10,9 @@ internal sealed class RunningGame : IDisposable
 
     private readonly EngineHost _engine;
 
-    public RunningGame(IValueStore? values = null, OutsideServices? outside = null)
+    public RunningGame(IValueStore? values = null, OutsideServices? outside = null, bool hasPanel = false, ScriptedInput? player = null)
     {
+        Player = player ?? new();
         _engine = new(new()
         {
             IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder), Values = values, Input = Player, Outside = outside ?? new(),
@@ -20,7 +21,7 @@ internal sealed class RunningGame : IDisposable
         {
             if (line.Level == LogLevel.Error) Errors.Add(line.Message);
         };
-        EntryPointInstaller.Begin();
+        EntryPointInstaller.Begin(hasPanel);
         Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {
             IsLoggedIn = true;
@@ -31,7 +32,7 @@ internal sealed class RunningGame : IDisposable
 
     /// Where the story goes on after the login; none: where the save has left it.
     public string? Mission { get; init; }
-    public ScriptedInput Player { get; } = new();
+    public ScriptedInput Player { get; }
     public List<string> Errors { get; } = [];
     public bool IsLoggedIn { get; private set; }
     public Exception? Failure { get; private set; }

@@ -32,6 +32,7 @@ public sealed class SummonTests : IDisposable
     {
         var (near, next, far) = (Add(0, 6), Add(5, 5), Add(0, 25));
         Teach("SpoolTurretLooseEnd");
+        Teach("SpoolTurretSecondSpool");
         Press("Gadget", 0.05f);
         Run(2);
         Assert.True(near.HasAttribute(Stunned));
@@ -43,6 +44,8 @@ public sealed class SummonTests : IDisposable
         Run(0.2f);
         Assert.True(near.State.Health.CurrentValue < before - 100);
         Assert.Empty(Standing<StunTurret>());
+        // None was put down only to burst with the others.
+        Assert.True(_arena.Hero.CombatManager.ActiveSkills!.Get((ActiveSkillModel)Model("Gadgets/SpoolTurret")).GetCurrentCharges() >= 1);
     }
 
     [Fact]
@@ -118,11 +121,13 @@ public sealed class SummonTests : IDisposable
         return enemy;
     }
 
+    /// As a finger does it.
     private void Press(string family, float seconds)
     {
         var tasks = _arena.Hero.CombatManager.SkillTaskManager!;
-        tasks.HandleEvent(family, seconds > 0.25f ? ButtonState.Hold : ButtonState.Press, seconds);
+        tasks.HandleEvent(family, ButtonState.Press, 0);
         Run(seconds);
+        tasks.HandleEvent(family, seconds > 0.25f ? ButtonState.Hold : ButtonState.Tap, seconds);
         tasks.HandleEvent(family, ButtonState.Release, seconds);
     }
 

@@ -1,5 +1,5 @@
 using Korrin.Missions;
-using Korrin.ProvingGround;
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 using Korrin.UI.ViewMediators;
 

@@ -31,7 +31,7 @@ public sealed class Interruptions : IDisposable
             for (var stage = 0; stage < mission.Stages.Count; stage++)
             {
                 using var end = new CancellationTokenSource();
-                var running = Wait(game, game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.MainQuests, mission, stage, default));
+                var running = Wait(game, game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.MainQuests, mission, stage, default), $"{mission.Path} {stage}");
                 var run = running.StartAsync(end.Token);
                 game.Update(30);
                 end.Cancel();
@@ -96,15 +96,15 @@ public sealed class Interruptions : IDisposable
         return game;
     }
 
-    private static void Wait(RunningGame game, Task task)
+    private static void Wait(RunningGame game, Task task, string what = "It")
     {
         for (var frame = 0; !task.IsCompleted && frame < 600; frame++) game.Update();
-        Assert.True(task.IsCompletedSuccessfully, task.Exception?.ToString() ?? "It takes more than ten seconds.");
+        Assert.True(task.IsCompletedSuccessfully, task.Exception?.ToString() ?? $"{what} takes more than ten seconds. {game.Services.Get<IViewNavigationTrackingService>().CurrentViewName} {string.Join('\n', game.Errors)}");
     }
 
-    private static T Wait<T>(RunningGame game, Task<T> task)
+    private static T Wait<T>(RunningGame game, Task<T> task, string what)
     {
-        Wait(game, (Task)task);
+        Wait(game, (Task)task, what);
         return task.Result;
     }
 }

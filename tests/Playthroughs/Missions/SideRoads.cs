@@ -64,6 +64,94 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Special_deliveries_take_a_cup_of_tea_a_captain_and_a_signature()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        var squad = game.Services.Get<IHeroesSquadService>();
+        var own = squad.SelectedMember.CharacterId;
+
+        // The first one as it is taken from the board.
+        var (jobs, cash) = (game.Services.Get<ISideQuestService>(), game.State.Inventory.Cash.Amount);
+        game.Services.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
+        courier.WaitFor("The tea is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
+        courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
+        courier.ComeToDelivery();
+        courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
+        courier.Appear(Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position + new Vector3(1.5f, 0.3f, 1.5f));
+        game.Update(40);
+        game.Player.Press("Interaction");
+        courier.WaitFor("Tea for three", () => !jobs.HasAcceptedMission(), 60);
+        Assert.True(game.State.Inventory.Cash.Amount >= cash + 300);
+
+        Play(game, courier, "Jobs/FireDrill", new("Yard"), () =>
+        {
+            courier.WaitFor("The captain's coat fits", () => squad.SelectedMember.CharacterId == new CharacterId("Vuvivor"), 40);
+            foreach (var door in new[] { "PaperclipPlaza", "RivetRow", "LongAvenue", "StationFive" })
+            {
+                courier.WaitFor($"A door at {door}", () => courier.FindMark(IndicatorType.SideMission) is { } mark && Vector3.Distance(mark, Places.Get(new(door)).Position) < 15, 40);
+                courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
+            }
+        });
+        courier.WaitFor("He has it back", () => squad.SelectedMember.CharacterId == own, 10);
+        Assert.DoesNotContain(squad.Members, member => member.CharacterId == new CharacterId("Vuvivor"));
+
+        Play(game, courier, "Jobs/Autograph", new("Stage"), () =>
+        {
+            courier.Fight("The star has had his applause", () => game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Shape.TargetPoints.Value.Count > 1, 200);
+            courier.TieKnot();
+        });
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public void Special_deliveries_lead_below_and_up_again()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        Play(game, courier, "Jobs/LeftLuggage", new("Hatch"), () =>
+        {
+            courier.WaitFor("Below", () => courier.Position.Y < -15, 20);
+            Assert.True(game.Services.Get<ISceneLoadService>().IsLoaded(new("GalleyDeck")));
+            courier.FollowMark(IndicatorType.SideMission, 1.5f);
+            courier.Use();
+            courier.WaitFor("In the street again", () => courier.Position.Y > -5, 20);
+            courier.ComeToDelivery();
+        });
+        Assert.False(game.Services.Get<ISceneLoadService>().IsLoaded(new("GalleyDeck")));
+
+        Play(game, courier, "Jobs/BestOfThree", new("Saffi"), () =>
+        {
+            RaceCheckpointController? Next() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+            courier.WaitFor("The race begins", () => Next() is not null && courier.IsFlying, 40);
+            courier.WaitFor("The last ring", () => Next() is null, 40, () => courier.Appear(Next()!.Transform.Position - Vector3.Up));
+        });
+
+        game.Services.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
+        Assert.Equal(SelectSquadHeroResponse.Success, game.Services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain")));
+        game.Update(60);
+        Play(game, courier, "Jobs/WanderingChimney", new("Pot"), () =>
+        {
+            var hearth = Assets.Load<MissionConfig>("Missions/Jobs/WanderingChimney").Get(new("Hearth")).Position;
+            courier.WaitFor("It is at home", () => courier.FindMark(IndicatorType.SideMission) is null, 60, () => courier.Steer(hearth));
+        });
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public void Whoever_comes_too_near_the_anchor_well_has_rung()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        var jobs = game.Services.Get<ISideQuestService>();
+        courier.Appear(Places.Get(new("AnchorWell")).Position);
+        courier.WaitFor("Somebody comes up", jobs.HasAcceptedMission, 5);
+        courier.Fight("They go down again", () => !jobs.HasAcceptedMission());
+        Assert.Equal("DoNotPull", jobs.LastCompletedMission);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
     public void Granny_Lok_has_more_pots_to_fill()
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();

@@ -8,7 +8,7 @@ internal static class Studies
 {
     public static readonly IReadOnlyDictionary<string, Action<StudySet>> All = new Dictionary<string, Action<StudySet>>
     {
-        ["Quick"] = ShowQuick, ["Debug"] = DebugStudy.Show,
+        ["Quick"] = ShowQuick,
     };
 
     private static void ShowQuick(StudySet set)

@@ -32,6 +32,7 @@ public static class BrickHouse
         }
         else Parts.Roof(site, corners, top, wall, trim, tank: luck.Chance(0.55f));
 
+        WallPaintings.Add(site, corners, lot.Blank, ShopHeight, top);
         if (!terrace && luck.Chance(0.3f)) RoofSigns.Add(site, corners, lot.Front, top);
         for (var side = 0; side < 4; side++)
         {

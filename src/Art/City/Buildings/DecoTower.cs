@@ -28,7 +28,7 @@ public static class DecoTower
             mesh.Walls(outline, low, high, new Cladding(wall, Kind.Pier, 2.6f, Storey), seed, step == 0 ? lot.Blank : 0);
             for (var side = 0; side < 4; side++)
                 if (step > 0 || !lot.IsBlank(side)) StoneOffice.Piers(mesh, Outline.Wall(outline, side, low), Outline.Side(outline, side), high - low + 0.7f, 2.6f, pier, 0.45f, 0.62f, 1);
-            mesh.Floor(outline, high, Paint.Hex("B7AFA0"));
+            Parts.Terrace(mesh, outline, high, Paint.Hex("B7AFA0", Kind.Pavement));
             mesh.Ring(Outline.Grow(outline, 0.1f), Outline.Grow(outline, -0.4f), high, high + Parts.Parapet, pier);
             site.House(outline, high);
             low = high;

@@ -6,6 +6,7 @@ public static class Parts
     /// Low enough to run over.
     public const float Parapet = 0.4f;
 
+    static readonly Paint[] RoofFloors = [Paint.Hex("A8A296", Kind.Pavement), Paint.Hex("8E9698", Kind.Asphalt), Paint.Hex("9C7F6E", Kind.Pavement), Paint.Hex("B5A88F", Kind.Pavement), Paint.Hex("7F8F93", Kind.Asphalt)];
     static readonly string[] Awnings = ["E8604C", "2B8C94", "F2B544", "3E5C7A", "5E9C6B", "D9748B"];
     static readonly string[] Trades = ["CAFE", "BOOKS", "BAKERY", "TAILOR", "RECORDS", "FLOWERS", "DINER", "TOYS", "HATS", "BARBER", "GROCER", "LAMPS", "SHOES", "PAPER", "TEA ROOM"];
     public static readonly string[] Neons = ["FF5A4A", "37E0C8", "FFC247", "FF6FB0", "6FB7FF"];
@@ -26,9 +27,13 @@ public static class Parts
         mesh.Ring(Outline.Grow(outline, 0.001f), inner, height - 0.01f, height + Parapet, wall);
         mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.45f), height + Parapet, height + Parapet + 0.16f, cap, under: true);
         var garden = luck.Chance(0.16f);
-        mesh.Floor(inner, height, floor ?? (garden ? Palette.Grass : Paint.Hex(luck.Pick("A8A296", "8E9698", "9C7F6E", "B5A88F", "7F8F93"))));
+        Terrace(mesh, inner, height, floor ?? (garden ? Palette.Grass : luck.Pick(RoofFloors)));
         site.House(outline, height);
     }
+
+    /// What it is laid with keeps to its edges.
+    public static void Terrace(MeshBuilder mesh, Vector2[] outline, float height, Paint floor) =>
+        mesh.Floor(outline, height, floor, floor.IsGround && outline.Length == 4 ? Outline.Squares(outline, Patterns.SizeOf(floor.Pattern)) : null);
 
     static void Gear(Site site, Vector2[] area, float height, Paint wall, bool tank)
     {

@@ -23,6 +23,7 @@ public static class PastelHouse
         mesh.Ring(Outline.Grow(corners, 0.1f), corners, top - Storey - 0.08f, top - Storey + 0.08f, white, under: true, inside: false);
         Parts.Cornice(mesh, corners, top + 0.3f, 0.5f, white);
         Parts.Roof(site, corners, top, wall, white);
+        WallPaintings.Add(site, corners, lot.Blank, ShopHeight, top);
 
         for (var side = 0; side < 4; side++)
         {

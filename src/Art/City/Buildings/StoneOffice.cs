@@ -34,7 +34,7 @@ public static class StoneOffice
             }
             else
             {
-                mesh.Floor(outline, high, Paint.Hex("B5B4AC"));
+                Parts.Terrace(mesh, outline, high, Paint.Hex("B5B4AC", Kind.Pavement));
                 mesh.Ring(outline, Outline.Grow(outline, -0.3f), high, high + Parts.Parapet, trim);
                 site.House(outline, high);
             }

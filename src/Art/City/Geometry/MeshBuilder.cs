@@ -94,6 +94,7 @@ public sealed partial class MeshBuilder
         v.Position = At.Point(position);
         v.Normal = SceneryVertex.PackNormal(At.Direction(normal));
         v.Color = paint.Rgba;
+        if (paint.IsGround) uv /= Patterns.SizeOf(paint.Pattern);
         (v.U, v.V) = Limb is { } limb ? ((Half)limb, default) : ((Half)uv.X, (Half)uv.Y);
         v.Surface = paint.Kind < Kind.FirstFacade ? paint.Surface | (uint)Give << 24 : paint.Surface;
         return _chunk.VertexCount++;

@@ -83,6 +83,16 @@ public static class Outline
         return [At(-width / 2, -depth / 2), At(-width / 2, depth / 2), At(width / 2, depth / 2), At(width / 2, -depth / 2)];
     }
 
+    /// Lays a grid between four corners so that a whole number of squares fits both ways. It answers in metres.
+    public static Func<Vector2, Vector2> Squares(Vector2[] corners, float size)
+    {
+        float columns = MathF.Max(MathF.Round(Side(corners, 1) / size), 1), rows = MathF.Max(MathF.Round(Side(corners, 0) / size), 1);
+        return p => new Vector2(Share(p, 0, 2) * columns, Share(p, 3, 1) * rows) * size;
+
+        float Share(Vector2 p, int from, int to) => Inside(p, from) / (Inside(p, from) + Inside(p, to));
+        float Inside(Vector2 p, int side) => -Vector2.Dot(p - corners[side], Outward(corners[side], corners[(side + 1) % 4]));
+    }
+
     public static Vector2 Middle(ReadOnlySpan<Vector2> corners)
     {
         var sum = Vector2.Zero;

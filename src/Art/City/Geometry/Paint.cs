@@ -20,6 +20,9 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     /// Lies flat on something else, as the first, second or next layer: from afar they would flicker.
     public Paint On(byte layer = 1) => this with { Seed = layer };
 
+    /// Of ground.
+    public Paint Laid(Pattern pattern) => this with { CellWidth = (byte)pattern };
+
     public Paint As(Kind kind) => this with { Kind = kind };
 
     public Paint Window(Kind style, float cellWidth, float cellHeight, byte seed) =>
@@ -38,5 +41,9 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
         return this with { Rgba = result };
     }
 
-    public uint Surface => (uint)((byte)Kind | Seed << 8 | CellWidth << 16 | CellHeight << 24);
+    public bool IsGround => Kind is >= Kind.Asphalt and <= Kind.RoofTiles;
+    /// Of ground.
+    public byte Pattern => CellWidth > 0 ? CellWidth : (byte)Patterns.UsualFor(Kind);
+
+    public uint Surface => (uint)((byte)Kind | Seed << 8 | (IsGround ? Pattern : CellWidth) << 16 | CellHeight << 24);
 }

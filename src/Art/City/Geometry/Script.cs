@@ -38,6 +38,32 @@ public static class Script
         }
     }
 
+    /// Paints on the ground: x of the frame runs to the reader's right, z away from him. The lower edge is centred on its origin.
+    public static void Paint(MeshBuilder mesh, Frame frame, string text, float height, in Paint paint, float stroke = 0.12f, float stretch = 1)
+    {
+        var pen = -Width(text, height) / 2;
+        var half = height * stroke / 2;
+        mesh.At = frame;
+        mesh.KeepsThin = true;
+        foreach (var c in text)
+        {
+            if (c != ' ' && mesh.Shows(height * Legible))
+                foreach (var line in Strokes[c].Split('|'))
+                {
+                    Vector2[] path = [.. line.Split(' ').Select(corner => new Vector2(pen + (corner[0] - '0') * height / 6, (corner[1] - '0') * height / 6 * stretch))];
+                    for (var i = 1; i < path.Length; i++)
+                    {
+                        var along = Vector2.Normalize(path[i] - path[i - 1]) * half;
+                        var aside = new Vector2(along.Y, -along.X);
+                        Vector2 from = path[i - 1] - along, to = path[i] + along;
+                        mesh.Floor([from - aside, to - aside, to + aside, from + aside], 0, paint);
+                    }
+                }
+            pen += Advance(c) * height;
+        }
+        mesh.KeepsThin = false;
+    }
+
     /// One below the other; the origin is the upper end.
     public static void WriteDown(MeshBuilder mesh, Frame frame, string text, float height, in Paint paint, float stroke = 0.075f)
     {

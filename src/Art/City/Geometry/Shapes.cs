@@ -120,11 +120,12 @@ public sealed partial class MeshBuilder
                 if (i + 2 < profile.Length) nb = Vector2.Normalize(nb + Outward(profile[i + 2] - b));
             }
             var first = _chunk.VertexCount;
+            var isFloor = a.Y == b.Y;
             for (var s = 0; s <= sides; s++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * s / sides);
-                Add(centre + new Vector3(sin * a.X, a.Y, cos * a.X), new Vector3(sin * na.X, na.Y, cos * na.X), new Vector2(s, a.Y), paint);
-                Add(centre + new Vector3(sin * b.X, b.Y, cos * b.X), new Vector3(sin * nb.X, nb.Y, cos * nb.X), new Vector2(s, b.Y), paint);
+                Add(centre + new Vector3(sin * a.X, a.Y, cos * a.X), new Vector3(sin * na.X, na.Y, cos * na.X), isFloor ? new Vector2(sin, cos) * a.X : new Vector2(s, a.Y), paint);
+                Add(centre + new Vector3(sin * b.X, b.Y, cos * b.X), new Vector3(sin * nb.X, nb.Y, cos * nb.X), isFloor ? new Vector2(sin, cos) * b.X : new Vector2(s, b.Y), paint);
             }
             for (var s = 0; s < sides; s++)
             {
@@ -192,7 +193,8 @@ public sealed partial class MeshBuilder
     /// A smooth skin over rows of points. Rows run along, points within a row across; clockwise as seen from outside.
     public void Skin(Vector3[][] rows, in Paint paint, bool closed = false, Func<int, int, Paint>? paintAt = null, Vector2? cell = null)
     {
-        var size = cell ?? Vector2.One; // metres between points
+        // Metres between points.
+        var size = cell ?? (paint.IsGround ? new(Vector3.Distance(rows[0][0], rows[0][1]), Vector3.Distance(rows[0][0], rows[1][0])) : Vector2.One);
         if (IsPlain)
         {
             var steps = Thin(ref rows, closed);
@@ -298,12 +300,13 @@ public sealed partial class MeshBuilder
     }
 
     /// A flat polygon, convex, corners clockwise as seen from above.
-    public void Floor(ReadOnlySpan<Vector2> corners, float y, in Paint paint)
+    /// What it is laid with may follow other lines than those of the frame: `grid` tells where in it a corner lies, in metres.
+    public void Floor(ReadOnlySpan<Vector2> corners, float y, in Paint paint, Func<Vector2, Vector2>? grid = null)
     {
         if (_grain > 0 && (IsSilent || Skips(Span(corners, 0), Span(corners, 1), 0))) return;
         Reserve(corners.Length, corners.Length * 3);
         var first = _chunk.VertexCount;
-        foreach (var c in corners) Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, c, paint);
+        foreach (var c in corners) Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, grid?.Invoke(c) ?? c, paint);
         for (var i = 1; i + 1 < corners.Length; i++) Triangle(first, first + i, first + i + 1);
     }
 }

@@ -5,7 +5,7 @@ public static class Village
 {
     const float HillHeight = 15, Plaza = 36; // metres
     static readonly float[] Lanes = [40, 84, 127];
-    static readonly Paint Lane = Paint.Hex("8A8296", Kind.Cobble), Lawn = Paint.Hex("5F8F63", Kind.Grass), Stone = Paint.Hex("9C95A6");
+    static readonly Paint Lane = Paint.Hex("9089A0", Kind.Cobble).Laid(Pattern.Fans), Lawn = Paint.Hex("5F8F63", Kind.Grass), Stone = Paint.Hex("9C95A6");
 
     public static readonly Vector2 Middle = Plan.ToWorld(-334, 348);
 
@@ -66,8 +66,43 @@ public static class Village
         for (var i = 0; i < plaza.Length; i++) plaza[i] = new Vector2(MathF.Sin(i * MathF.Tau / 40), MathF.Cos(i * MathF.Tau / 40)) * (Plaza + 1.5f);
         mesh.At = Frame.At(On(0, 0, 0.06f));
         mesh.Floor(plaza, 0, Lane);
+        StarChart(mesh, On(0, 0, 0.075f));
         var ground = On(0, 0, 0.06f).Y;
         site.Solids.Add(Solid.Prism(Matter.Pavement, Outline.Circle(Middle, Plaza + 1.5f, 20), ground - StreetBuilder.Depth, ground));
+        mesh.At = Frame.World;
+    }
+
+    /// Laid into the square: the rings by which navigators measured heights, and the stars above a bay without a city.
+    static void StarChart(MeshBuilder mesh, Vector3 at)
+    {
+        Paint pale = Paint.Hex("E9E2D2", Kind.Mark), gold = Paint.Hex("E3B75C", Kind.Mark), dark = Paint.Hex("57497A", Kind.Mark);
+        foreach (var (radius, wide, paint) in new[] { (35.5f, 0.5f, dark), (34, 0.16f, gold), (26, 0.14f, pale), (18.5f, 0.3f, dark) })
+            mesh.Ring(Outline.Circle(new(at.X, at.Z), radius, 72), Outline.Circle(new(at.X, at.Z), radius - wide, 72), at.Y - 0.01f, at.Y, paint, inside: false, bevel: 0);
+        for (var i = 0; i < 72; i++)
+        {
+            mesh.At = Frame.At(at, i * MathF.Tau / 72);
+            var reach = i % 6 == 0 ? 2.2f : 0.9f;
+            mesh.Floor([new(-0.07f, 34 - reach), new(-0.07f, 34), new(0.07f, 34), new(0.07f, 34 - reach)], 0, gold);
+        }
+        Vector2? last = null;
+        for (var i = 0; i < 22; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 22 + 0.1f * (i * 0.618f % 1));
+            var star = new Vector2(sin, cos) * (20.5f + 11.5f * (i * 0.618f % 1));
+            mesh.At = Frame.At(at);
+            if (last is { } from && i % 6 != 0)
+            {
+                var aside = Vector2.Normalize(new Vector2(star.Y - from.Y, from.X - star.X)) * 0.05f;
+                mesh.Floor([from - aside, star - aside, star + aside, from + aside], 0.002f, pale);
+            }
+            last = star;
+            for (var k = 0; k < 4; k++)
+            {
+                mesh.At = Frame.At(at + new Vector3(star.X, 0.004f, star.Y), i + k * MathF.PI / 2);
+                var size = i % 3 == 0 ? 1 : 0.62f;
+                mesh.Floor([new(0, 0), new(-0.2f * size, 0.3f * size), new(0, 1.3f * size), new(0.2f * size, 0.3f * size)], 0, i % 3 == 0 ? gold : pale);
+            }
+        }
         mesh.At = Frame.World;
     }
 

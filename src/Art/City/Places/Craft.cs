@@ -9,7 +9,12 @@ public static class Craft
         var steps = Math.Max((int)MathF.Round(height / 0.2f), 1);
         site.Mesh.At = at;
         for (var i = 0; i < steps; i++)
-            site.Mesh.Box(new(-width / 2, -0.1f, 0), new(width / 2, height * (i + 1) / steps, run * (steps - i) / steps), paint, 0.03f, Hidden.Below | Hidden.Back);
+        {
+            var (low, high, front) = (height * i / steps, height * (i + 1) / steps, run * (steps - i) / steps);
+            site.Mesh.Box(new(-width / 2, -0.1f, 0), new(width / 2, high, front), paint, 0.03f, Hidden.Below | Hidden.Back);
+            // Darker below each edge: white steps in the sun would melt into a slope.
+            site.Mesh.Box(new(-width / 2 + 0.02f, low, front - 0.05f), new(width / 2 - 0.02f, high - 0.05f, front + 0.01f), paint.Shade(0.74f), 0, Hidden.Below | Hidden.Back);
+        }
         site.Solids.Add(Solid.Hull(Matter.Pavement, at, [new(-width / 2, -0.5f, run), new(width / 2, -0.5f, run), new(-width / 2, 0, run), new(width / 2, 0, run), new(-width / 2, height, 0), new(width / 2, height, 0), new(-width / 2, -0.5f, 0), new(width / 2, -0.5f, 0)]));
     }
 

@@ -423,7 +423,7 @@ public static class LanternQuarter
         foreach (var x in new[] { -1.7f, 1.7f })
         {
             mesh.Cylinder(new(x, 0, 0), 0.34f, 0.55f, 12, Red);
-            People.Add(site, People.Idler, x * 1.06f, 0.08f, 0, x > 0 ? -MathF.PI / 2 : MathF.PI / 2, 1, Traffic.Tint(x > 0 ? "3E5C7A" : "8A5A8C"), Pastime.Sit);
+            People.AddRegular(site, People.Idler, new(x * 1.06f, 0.08f, 0), x > 0 ? -MathF.PI / 2 : MathF.PI / 2, x > 0 ? "3E5C7A" : "8A5A8C", Pastime.Sit);
         }
         for (var z = -5f; z < 11; z += 5) LanternLane.Garland(site, at.Move(0, 0, z), 11.5f, 6.2f);
         mesh.At = at;

@@ -220,12 +220,10 @@ public static class Ringside
             mesh.Lathe(new(x, 0.02f, 1.2f), [new(0.17f, 0), new(0.15f, 0.05f), new(0.03f, 0.08f), new(0.03f, 0.95f), new(0.06f, 1), new(0, 1.06f)], 10, Brass);
             if (i < 3) mesh.Tube([new(x, 0.92f, 1.2f), new(x + 0.65f, 0.72f, 1.2f), new(x + 1.3f, 0.92f, 1.2f)], 0.03f, 6, Palette.Coral);
         }
-        (Thing Body, float X, float Z, string Coat, Pastime Pastime)[] queue =
-        [
-            (People.Idler, 3.75f, 1.9f, "F2B544", Pastime.Stand), (People.Stroller, 4.6f, 2.1f, "E8604C", Pastime.Stand), (People.Dreamer, 5.5f, 1.9f, "E9E0CE", Pastime.Stand), (People.Strider, 6.4f, 2.2f, "8A5A8C", Pastime.Stand),
-        ];
-        foreach (var (body, x, z, coat, pastime) in queue) People.Add(site, body, x, 0, z, -MathF.PI / 2, 1, Traffic.Tint(coat), pastime);
-        People.Add(site, People.Stroller, -0.5f, 0, 2.6f, MathF.PI, 0.98f, Traffic.Tint("E9E0CE"), Pastime.Stand);
+        (Thing Body, float X, float Z, string Coat)[] queue =
+            [(People.Idler, 3.75f, 1.9f, "F2B544"), (People.Stroller, 4.6f, 2.1f, "E8604C"), (People.Dreamer, 5.5f, 1.9f, "E9E0CE"), (People.Strider, 6.4f, 2.2f, "8A5A8C")];
+        foreach (var (body, x, z, coat) in queue) People.AddRegular(site, body, new(x, 0, z), -MathF.PI / 2, coat);
+        People.AddRegular(site, People.Stroller, new(-0.5f, 0, 2.6f), MathF.PI, "E9E0CE");
     }
 
     /// One bent wire, as high as a house.
@@ -294,6 +292,8 @@ public static class Ringside
             mesh.Block((end - width / 2) / 2, 0, z, end + width / 2, ink, 0.13f, Paint.Hex("4F9CA6"), 0);
         }
         mesh.Block(-width / 2 + margin, 0, 0, 0.18f, ink + 0.002f, depth, Paint.Hex("E8604C"), 0);
+        foreach (var (line, text) in new[] { (13, "THINGS TO DO"), (11, "1 FIND MY STREET"), (3, "2 LUNCH"), (1, "3 FIND LUNCH") })
+            Script.Paint(mesh, at.Move(margin / 2, ink + 0.004f, -depth / 2 + (line + 1) * row + 0.35f), text, 1.5f, Paint.Hex("35567E", Kind.Mark), 0.1f);
     }
 
     /// White steps up a green mound. What lies on them has rolled up there by itself.

@@ -41,6 +41,8 @@ public static class Spots
     {
         float x = spot.Pocket!.Width / 2, z = spot.Pocket.Depth / 2;
         site.Mesh.At = spot.Ground;
-        site.Mesh.Floor([new(-x, -z), new(-x, z), new(x, z), new(x, -z)], 0.01f, Paint.Hex("D6C4A8", Kind.Pavement));
+        Vector2[] corners = [new(-x, -z), new(-x, z), new(x, z), new(x, -z)];
+        var floor = Paint.Hex("D6C4A8", Kind.Pavement).Laid(Patterns.For(spot.District));
+        site.Mesh.Floor(corners, 0.01f, floor, Outline.Squares(corners, Patterns.SizeOf(floor.Pattern)));
     }
 }

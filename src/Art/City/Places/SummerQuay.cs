@@ -119,6 +119,7 @@ public static class SummerQuay
         mesh.Box(new(west, -8, -2), new(east, -0.02f, end), Stone, 0.15f);
         mesh.Floor([new(west + 0.8f, -2), new(west + 0.8f, end - 0.8f), new(east - 0.8f, end - 0.8f), new(east - 0.8f, -2)], 0, Paint.Hex("C9BEAA", Kind.Pavement));
         site.Land([Flat(at, west, -2), Flat(at, west, end), Flat(at, east, end), Flat(at, east, -2)]);
+        Berths(mesh, at, west, east, end);
         Craft.Stairs(site, at.Move(0, -1.25f, -2).Turn(MathF.PI), 14, 1.25f, 4, Stone);
 
         // Bollards like mushrooms, and the rope that held a ship once.
@@ -334,6 +335,32 @@ public static class SummerQuay
         mesh.At = at;
         foreach (var x in new[] { -5.5f, 5.5f }) site.Place(StreetThings.Bench, x, 0, -8, x < 0 ? MathF.PI / 2 : -MathF.PI / 2);
         site.Lamp(0, 4, 2, new Vector3(1, 0.7f, 0.4f) * 2.4f, 14);
+    }
+
+    /// Where crates belong, where cranes roll, and where nobody should stand.
+    static void Berths(MeshBuilder mesh, Frame at, float west, float east, float end)
+    {
+        Paint white = Palette.Mark, yellow = Paint.Hex("F0B545", Kind.Mark), rail = Paint.Hex("59636B", Kind.Mark);
+        mesh.At = at;
+        foreach (var x in new[] { -5.2f, -4, 4, 5.2f }) Strip(x, 2, 0.12f, end - 12, rail);
+        foreach (var x in new[] { west + 3.4f, east - 3.6f }) Strip(x, 0, 0.25f, end - 6, yellow);
+        for (var x = west + 4.5f; x < east - 4; x += 1.6f) Strip(x, end - 7, 0.8f, 0.3f, yellow);
+        for (var i = 0; i < 6; i++)
+        {
+            float x = i % 2 == 0 ? -16 : 16, z = 6 + i / 2 * 16;
+            foreach (var side in new[] { -1, 1 })
+            {
+                Strip(x + side * 8, z, 0.14f, 13, white);
+                Strip(x, side < 0 ? z : z + 12.9f, 16, 0.14f, white);
+            }
+            Script.Paint(mesh, at.Move(x, 0.014f, z + 0.8f).Turn(MathF.PI).Move(0, 0, -2.2f), $"{i + 1}", 2.2f, white, 0.16f);
+            mesh.At = at;
+        }
+        Script.Paint(mesh, at.Move(0, 0.014f, 3).Turn(MathF.PI).Move(0, 0, -1.6f), "MIND THE ROPE", 0.75f, yellow, 0.14f);
+        mesh.At = at;
+
+        void Strip(float x, float z, float width, float length, Paint paint) =>
+            mesh.Floor([new(x - width / 2, z), new(x - width / 2, z + length), new(x + width / 2, z + length), new(x + width / 2, z)], 0.012f, paint);
     }
 
     /// Two towers and a chain across deep water.

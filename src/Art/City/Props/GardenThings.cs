@@ -8,6 +8,8 @@ public static class GardenThings
     static readonly string[] Cloths = ["F4E9D8", "E8A0A8", "9CC9C0", "F2B544", "A9C4E6"];
 
     public static readonly Thing Tuft = new(60, mesh => Blades(mesh, 11, 0.34f));
+    /// Two metres square.
+    public static readonly Thing Sward = new(45, SwardShape) { IsFine = true };
     public static readonly Thing Flowers = new(95, FlowersShape);
     public static readonly Thing Bed = new(160, BedShape);
     public static readonly Thing Barrel = new(180, BarrelShape, Body.Post(0.36f, 1));
@@ -17,6 +19,9 @@ public static class GardenThings
     /// Grass and flowers on a lawn, in loose drifts. `ground` tells the height, or that nothing grows there.
     public static void Meadow(Site site, Vector2 from, Vector2 to, int count, Func<Vector2, float?> ground)
     {
+        for (var x = from.X; x < to.X; x += 2)
+            for (var z = from.Y; z < to.Y; z += 2)
+                if (ground(new(x, z)) is { } height) site.Place(Sward, new Vector3(x, height, z), (int)(x + z) % 4 * MathF.PI / 2);
         var luck = site.Company;
         for (var i = 0; i < count; i++)
         {
@@ -53,6 +58,21 @@ public static class GardenThings
             var p = frame.Point(x, 0, z);
             site.Place(thing, p with { Y = ground(new(p.X, p.Z)) }, yaw, size, tint);
         }
+    }
+
+    static void SwardShape(MeshBuilder mesh)
+    {
+        var luck = new Luck(3);
+        Paint low = Paint.Hex("5C8A3E", Kind.Leaf), high = Paint.Hex("93BD5C", Kind.Leaf);
+        mesh.Give = 60;
+        for (var i = 0; i < 160; i++)
+        {
+            Vector3 foot = new(luck.Between(-1.1f, 1.1f), -0.02f, luck.Between(-1.1f, 1.1f)), rise = new(luck.Between(-0.06f, 0.06f), luck.Between(0.07f, 0.17f), luck.Between(-0.06f, 0.06f));
+            var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
+            var aside = new Vector3(cos, 0, sin) * 0.016f;
+            mesh.Blade(foot - aside, foot + aside, foot + rise, low, high);
+        }
+        mesh.Give = 0;
     }
 
     static void Blades(MeshBuilder mesh, int count, float size)

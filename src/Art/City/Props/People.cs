@@ -65,6 +65,13 @@ public static class People
         site.People.Add(new(body, at.Point(x, y, z), MathF.Atan2(at.Z.X, at.Z.Z) + yaw, pastime) { Size = size, Tint = tint, Way = way });
     }
 
+    /// Somebody without whom the place would be empty, in the current frame of the mesh.
+    public static void AddRegular(Site site, Thing body, Vector3 at, float yaw, string coat, Pastime pastime = Pastime.Stand)
+    {
+        Add(site, body, at.X, at.Y, at.Z, yaw, 1, Traffic.Tint(coat), pastime);
+        site.People[^1] = site.People[^1] with { IsRegular = true };
+    }
+
     /// Along x of the current frame, to and fro between both ends.
     public static void Walk(Site site, float x, float y, float z, float from, float to)
     {

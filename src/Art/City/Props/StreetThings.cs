@@ -18,11 +18,56 @@ public static class StreetThings
     public static readonly Thing PostBox = new(260, PostBoxShape, Body.Block(0.62f, 1.15f, 0.5f));
     public static readonly Thing Grate = new(150, mesh => mesh.Block(0, 0, 0, 1.5f, 0.02f, 1.5f, Paint.Hex("6B5A4C"), 0));
 
-    public static readonly Thing Cover = new(130, mesh => mesh.Lathe(default, [new(0.42f, 0.005f), new(0.4f, 0.02f), new(0.34f, 0.012f), new(0, 0.014f)], 16, Paint.Hex("5A5E66")));
+    public static readonly Thing Cover = new(130, CoverShape);
+    public static readonly Thing Puddle = new(110, PuddleShape);
+    /// What trees let fall.
+    public static readonly Thing Leaves = new(70, LeavesShape);
     public static readonly Thing Banner = new(420, BannerShape);
-    public static readonly Thing[] All = [Cover, Banner, Lamp, OldLamp, Bench, Bin, Hydrant, Signal, Planter, Bollard, Shelter, Cafe, Parasol, PostBox, Grate];
+    public static readonly Thing[] All = [Cover, Puddle, Leaves, Banner, Lamp, OldLamp, Bench, Bin, Hydrant, Signal, Planter, Bollard, Shelter, Cafe, Parasol, PostBox, Grate];
 
     public static readonly Vector3 LampColor = new(1.0f, 0.60f, 0.26f);
+
+    /// It shows a ship's wheel. Nobody asks why.
+    static void CoverShape(MeshBuilder mesh)
+    {
+        Paint iron = Paint.Hex("5A5E66"), worn = Paint.Hex("8C9199");
+        mesh.Lathe(default, [new(0.44f, 0.005f), new(0.42f, 0.02f), new(0, 0.02f)], 16, iron);
+        mesh.Lathe(default, [new(0.27f, 0.024f), new(0.21f, 0.024f)], 16, worn);
+        for (var i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            Vector2 out_ = new(sin, cos), aside = new Vector2(cos, -sin) * 0.025f;
+            mesh.Floor([out_ * 0.05f - aside, out_ * 0.38f - aside, out_ * 0.38f + aside, out_ * 0.05f + aside], 0.024f, worn);
+        }
+    }
+
+    /// In the gutter: the sky lies in it.
+    static void PuddleShape(MeshBuilder mesh)
+    {
+        mesh.Floor(Shore(1.12f), 0.002f, Paint.Hex("6B6E76", Kind.Mark));
+        mesh.Floor(Shore(1), 0.006f, Paint.Hex("7C97AC", Kind.CarGlass).On(5));
+
+        static Vector2[] Shore(float size) => [.. Enumerable.Range(0, 18).Select(i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18);
+            return new Vector2(sin * 0.3f, cos * 0.85f) * size * (1 + 0.2f * MathF.Sin(i * 1.05f) + 0.12f * MathF.Sin(i * 2.1f + 1));
+        })];
+    }
+
+    static void LeavesShape(MeshBuilder mesh)
+    {
+        var luck = new Luck(5);
+        var leaf = Paint.Hex("FFFFFF", Kind.Mark).Tinted;
+        for (var i = 0; i < 40; i++)
+        {
+            var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
+            var far = 0.5f + 2.1f * luck.Next() * luck.Next();
+            var turn = luck.Next() * MathF.Tau;
+            float size = luck.Between(0.08f, 0.14f), tilt = luck.Between(0, 0.025f);
+            Vector3 at = new(sin * far, 0.012f, cos * far), along = new(MathF.Sin(turn) * size, tilt, MathF.Cos(turn) * size), aside = new(along.Z * 0.5f, 0, -along.X * 0.5f);
+            mesh.Quad(at - along with { Y = 0 }, at - aside, at + along, at + aside, i % 3 == 0 ? leaf.Shade(0.8f) : leaf);
+        }
+    }
 
     /// The arm reaches forward, over the road.
     static void LampShape(MeshBuilder mesh)

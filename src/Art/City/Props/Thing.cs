@@ -9,6 +9,8 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     public Body? Body => body;
     /// For those who stay a while.
     public IReadOnlyList<Seat> Seats { get; init; } = [];
+    /// Only for the finest pictures.
+    public bool IsFine { get; init; }
     /// The grain of its plainest shape, in metres, for thin things that are known from everywhere.
     public float Plainest { get; init; } = float.MaxValue;
     /// Of what goes about.
@@ -25,6 +27,6 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     public SceneryThing ToScenery(Part[] levels, Packer packer, IEnumerable<SceneryCopy> copies) =>
         new([.. levels.Select((part, i) => new SceneryLevel(Levels[i].From, packer.Add([part])))], [.. copies])
         {
-            Name = Name, Bounds = levels[0].Bounds, Range = levels.Length < Levels.Length ? Math.Min(range, Levels[levels.Length].From) : range,
+            Name = Name, IsFine = IsFine, Bounds = levels[0].Bounds, Range = levels.Length < Levels.Length ? Math.Min(range, Levels[levels.Length].From) : range,
         };
 }

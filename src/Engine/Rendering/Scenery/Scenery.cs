@@ -20,7 +20,16 @@ public sealed class Scenery : Asset
     /// How walls are drawn: five rows for each kind from the first façade on.
     public required IReadOnlyList<Vector4> Facades { get; init; }
 
+    public SceneryPatterns Patterns { get; init; } = SceneryPatterns.None();
+
     /// Heights of what mirrors the city: wet streets and the sea, in metres.
     public float StreetLevel { get; init; }
     public float SeaLevel { get; init; }
+
+    /// Whether no water is near.
+    public bool IsInland(Vector3 at)
+    {
+        var (x, y) = ((int)((at.X - MapArea.X) / MapArea.Z * Relief.Size), (int)((at.Z - MapArea.Y) / MapArea.W * Relief.Size));
+        return x >= 0 && y >= 0 && x < Relief.Size && y < Relief.Size && (float)Relief.Texels[(y * Relief.Size + x) * 4 + 3] > 0.97f;
+    }
 }

@@ -7,6 +7,8 @@ public sealed record SceneryThing(IReadOnlyList<SceneryLevel> Levels, IReadOnlyL
     public string Name { get; init; } = "";
     /// Of one copy at the origin.
     public required Bounds Bounds { get; init; }
+    /// Only for the finest pictures.
+    public bool IsFine { get; init; }
     /// Not drawn beyond so many metres.
     public required float Range { get; init; }
 }

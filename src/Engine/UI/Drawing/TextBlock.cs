@@ -32,6 +32,7 @@ internal sealed class TextBlock
         var (x, spaces, tallest) = (0f, 0, look.Size);
         var previous = default(FontLetter);
         var wordStart = 0; // the letter that a new line would begin with
+        var column = 0;
 
         for (var i = 0; i < text.Length; i++)
         {
@@ -54,7 +55,7 @@ internal sealed class TextBlock
             }
             if (letter is ' ' or '\u00a0' or '\u202f')
             {
-                spaces++;
+                (spaces, column) = (spaces + 1, column + 1);
                 if (letter == ' ' && !IsHeld(text, i)) wordStart = _letters.Count;
                 continue;
             }
@@ -66,6 +67,7 @@ internal sealed class TextBlock
             var shown = font.Letter(letter);
             var gap = _letters.Count == first ? 0 : font.Gap(previous.Letter, shown.Letter) + extra;
             x += (spaces == 0 ? gap : MathF.Max(gap + spaces * (Font.WordGap + extra), Font.NarrowestWordGap)) * unit;
+            if (look.Pitch > 0) x = (column++ + 0.5f) * look.Pitch * mark.Size - (shown.Right - shown.Left) * unit / 2;
             var end = x + (shown.Right - shown.Left) * unit;
             if (end > width && wordStart > first && wordStart <= _letters.Count) Wrap(ref end);
             _letters.Add(new(shown, x - shown.Left * unit, end, _marks.Count - 1));
@@ -92,7 +94,7 @@ internal sealed class TextBlock
             var baseline = top + tallest * (LineHeight / 2 + Font.CapHeight / Font.UnitsPerEm / 2);
             _lines.Add(new(first, until - first, lineWidth, baseline));
             (top, widest) = (top + tallest * LineHeight, MathF.Max(widest, lineWidth));
-            (first, x, spaces, tallest, wordStart) = (until, 0, 0, look.Size, until);
+            (first, x, spaces, column, tallest, wordStart) = (until, 0, 0, 0, look.Size, until);
         }
 
         float UnitOf(int index)

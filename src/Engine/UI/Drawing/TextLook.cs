@@ -14,6 +14,8 @@ public sealed record TextLook
     public float Slant { get; init; }
     /// Extra space between letters, in parts of the size.
     public float Tracking { get; init; }
+    /// Room for every letter and space, in parts of the size, so that columns stand under each other; 0: as much as it needs. Such lines do not wrap.
+    public float Pitch { get; init; }
 
     public Color Color { get; init; } = Color.White;
     /// The colour at the foot of the letters, if they blend.

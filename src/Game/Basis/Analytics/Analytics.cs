@@ -8,6 +8,12 @@ public interface IAnalyticsSnapshot
     Dictionary<string, object?> Take();
 }
 
+/// For developers who want to see what a whitelist keeps back.
+public interface IAnalyticsCheatOptions
+{
+    bool SkipWhitelistFiltering { get; }
+}
+
 /// The one way to report what the player does: a method for each event. Whoever calls it never hears of a failure.
 public sealed partial class Analytics : IInitialize, IDisposable
 {
@@ -23,20 +29,25 @@ public sealed partial class Analytics : IInitialize, IDisposable
     private readonly IAnalyticsEventService _analyticsEventService;
     private readonly IAnalyticProvider _analyticProvider;
     private readonly ISignalObservable _signalObservable;
+    private readonly IReadOnlyList<IAnalyticsCheatOptions> _cheats;
 
     public Analytics(
         IAnalyticsSnapshot snapshot, IGameFeaturesConfiguration features, IGameConfigProvider gameConfigProvider, IProductEventFilter productEventFilter,
         IUserSampleProvider userSampleProvider, IDeviceSettingsProvider deviceSettingsProvider, IAttributionEventsConfiguration attributionEvents,
-        IAnalyticsEventService analyticsEventService, IAnalyticProvider analyticProvider, ISignalObservable signalObservable)
+        IAnalyticsEventService analyticsEventService, IAnalyticProvider analyticProvider, ISignalObservable signalObservable,
+        IReadOnlyList<IAnalyticsCheatOptions> cheats)
     {
         (_snapshot, _features, _gameConfigProvider, _productEventFilter) = (snapshot, features, gameConfigProvider, productEventFilter);
         (_userSampleProvider, _deviceSettingsProvider, _attributionEvents) = (userSampleProvider, deviceSettingsProvider, attributionEvents);
-        (_analyticsEventService, _analyticProvider, _signalObservable) = (analyticsEventService, analyticProvider, signalObservable);
+        (_analyticsEventService, _analyticProvider, _signalObservable, _cheats) = (analyticsEventService, analyticProvider, signalObservable, cheats);
         Instance = this;
     }
 
     /// With the mission's id.
     public static event Action<string>? OnStageComplete;
+
+    /// An event's name, its own fields and how the game stands.
+    public static event Action<string, IReadOnlyDictionary<string, object?>, IReadOnlyDictionary<string, object?>>? Reported;
 
     public static Analytics? Instance { get; private set; }
 
@@ -86,6 +97,7 @@ public sealed partial class Analytics : IInitialize, IDisposable
         data["Sample"] = (int)_userSampleProvider.Get();
         data["LocaleCountry"] = _deviceSettingsProvider.GetDeviceLocaleCountryCode();
         var all = _snapshot.Take();
+        Reported?.Invoke(eventName, data, all);
         foreach (var (key, value) in data) all.TryAdd(key, value);
         var envelope = new Dictionary<string, object?> { ["EventName"] = eventName, ["EventData"] = ToJson(all) };
         if (_features.AddBloatDataInAnalytics) envelope["BloatData"] = BloatData;
@@ -94,8 +106,9 @@ public sealed partial class Analytics : IInitialize, IDisposable
     }
 
     /// The whitelist, while it is on, decides alone.
-    private bool ShouldSkipEventSending(string eventName) =>
-        _features.IsWhitelistAnalyticsEnabled ? !_gameConfigProvider.Get().Analytics.EventsWhitelist.Contains(new(eventName)) : _productEventFilter.IsExcluded(eventName);
+    private bool ShouldSkipEventSending(string eventName) => _features.IsWhitelistAnalyticsEnabled
+        ? !_gameConfigProvider.Get().Analytics.EventsWhitelist.Contains(new(eventName)) && !_cheats.Any(options => options.SkipWhitelistFiltering)
+        : _productEventFilter.IsExcluded(eventName);
 
     private Dictionary<string, object?> CreateBaseEventData(Dictionary<string, object?> data)
     {
@@ -121,13 +134,13 @@ public sealed partial class Analytics : IInitialize, IDisposable
         return data;
     }
 
-    private static string ToJson(object? value) => JsonConvert.SerializeObject(Plain(value));
+    internal static string ToJson(object? value) => JsonConvert.SerializeObject(Plain(value));
 
     /// Ids and names of enumerations are their text.
     private static object? Plain(object? value) => value switch
     {
         null or string or bool or int or long or float or double => value,
-        IEnumerable<KeyValuePair<string, object?>> map => map.ToDictionary(entry => entry.Key, entry => Plain(entry.Value)),
+        System.Collections.IDictionary map => map.Keys.Cast<object>().ToDictionary(key => $"{key}", key => Plain(map[key])),
         System.Collections.IEnumerable list => list.Cast<object?>().Select(Plain).ToList(),
         _ => value.ToString(),
     };

@@ -13,7 +13,14 @@ public static class ContentAnalyticsUtility
     {
         ResourceContent resource => resource.Resource.Amount.ToString(CultureInfo.InvariantCulture),
         HealCharacterContent heal => heal.AdditionalNormalizedHeal.ToString(CultureInfo.InvariantCulture),
-        SkillContent skill => skill.SkillId.ToString()!,
+        SkillContent skill => $"{skill.SkillId}",
+        TemporarySkillContent skill => $"{skill.SkillId}",
+        CharacterContent hero => $"{hero.CharacterId}",
+        TemporaryCharacterContent hero => $"{hero.CharacterId}",
+        GadgetContent gadget => $"{gadget.GadgetId}",
+        CharacterSkinContent skin => $"{skin.CharacterSkinId}",
+        CharacterSkinProgressionRewardContent skin => $"{skin.CharacterSkinId}",
+        EquipmentContent equipment => $"{equipment.EquipmentId}",
         _ => "",
     };
 }

@@ -5,7 +5,17 @@ public sealed class CutsceneCameraActivationHandler : SceneComponent
 {
     private IPlayerProvider? _playerProvider;
 
+    /// From a close-up the picture would race back over whatever lies between.
+    public bool CutsBack { get; init; }
+
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
-    protected override void OnEnabled() => _playerProvider?.Unit?.Animator.Camera.CompleteCameraBlend();
+    protected override void OnEnabled() => Cut();
+
+    protected override void OnDisabled()
+    {
+        if (CutsBack) Cut();
+    }
+
+    private void Cut() => _playerProvider?.Unit?.Animator.Camera.CompleteCameraBlend();
 }

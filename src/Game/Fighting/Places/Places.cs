@@ -12,6 +12,7 @@ public static class Places
         Id = new(spot.Id), Position = spot.Position, Rotation = Quaternion.Angles(0, spot.Heading, 0),
     }));
 
+    public static IEnumerable<string> Names => All.Value.Keys.Order();
     public static PositionConfig? Find(PositionId id) => id.ToString() is { } name ? All.Value.GetValueOrDefault(name) : null;
     public static PositionConfig? Nearest(Vector3 to, float atLeast) =>
         All.Value.Values.Where(place => Vector3.Distance(place.Position, to) >= atLeast).MinBy(place => Vector3.DistanceSquared(place.Position, to));

@@ -60,7 +60,7 @@ public interface ICharacterSkinUnlockNotificationService
 
 public sealed class CharacterSkinUnlockNotificationService(
     ISignalObservable signalObservable, IContentService contentService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
-    ICharacterSkinNotificationService characterSkinNotificationService, ICharacterSkinConfiguration characterSkinConfiguration, IAnalyticsEventService analytics)
+    ICharacterSkinNotificationService characterSkinNotificationService, ICharacterSkinConfiguration characterSkinConfiguration)
     : ICharacterSkinUnlockNotificationService, INeedInitialize, IDisposable
 {
     private readonly Queue<CharacterSkinId> _skinQueue = [];
@@ -87,7 +87,7 @@ public sealed class CharacterSkinUnlockNotificationService(
         {
             if (_skinQueue.Contains(id)) continue;
             if (!_skinException.Contains(id)) _skinQueue.Enqueue(id);
-            analytics.SendEvent("SkinAvailable", new Dictionary<string, object?> { ["HeroName"] = characterSkinConfiguration.GetCharacter(id).ToString(), ["SkinId"] = id.ToString() });
+            Analytics.SkinAvailable(characterSkinConfiguration.GetCharacter(id).ToString()!, id.ToString()!);
         }
         if (!signal.IsDeferredSkinDisplay) TryShowSkinNotification(out _);
     }

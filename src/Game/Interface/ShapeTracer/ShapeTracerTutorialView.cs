@@ -8,55 +8,96 @@ public sealed class ShapeTracerTutorialViewModel : ComponentViewModelBase
     public INotifyCommand<bool> SetActive { get; } = new NotifyCommand<bool>();
 }
 
-/// A hand shows again and again how the drawing begins, until the player does it.
+/// A hand shows again and again how the drawing begins, until the player does it: it glides to the start, presses, and follows the path for a while.
 public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutorialViewModel>
 {
-    private readonly CoroutineContainer _loop = new();
-    private PathSampler2D? _path;
+    private readonly UiTweenTimeline _timeline = new();
+    private PathSampler2D? _sampledPath;
+    private CancellationTokenSource? _cts;
 
     public required SceneObject ArrowView { get; init; }
-    public required SceneObject Hint { get; init; }
-    /// Seconds: before the hand comes, its press, its way along the path, and the rest after it.
-    public float AppearDelay { get; init; } = 0.5f;
-    public float PressDuration { get; init; } = 0.4f;
-    public float MoveAlongCurveDuration { get; init; } = 2.2f;
+    /// Where the hand comes from.
+    public required UiBox ArrowViewStart { get; init; }
+    /// Shown as long as the lesson lasts.
+    public IReadOnlyList<SceneObject> ViewSet { get; init; } = [];
+
+    /// Seconds.
+    public float AppearDelay { get; init; } = 0.3f;
+    public float MoveToCurveDuration { get; init; } = 0.9f;
+    public float MoveAlongCurveDuration { get; init; } = 1.8f;
     public float WaitOnFinishDuration { get; init; } = 0.6f;
+    public Curve MoveToCurveProgress { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
+    public Curve MoveAlongCurveProgress { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
+
+    /// Shares of the way to the path, and of that along it.
+    public float RevealViewDelay { get; init; } = 0.2f;
+    public float FakePressDelay { get; init; } = 0.8f;
+    public float FadeViewDelay { get; init; } = 0.7f;
     /// Share of the path that it shows.
     public float CurvePathLength { get; init; } = 0.4f;
+
+    public float BaseArrowRotation { get; init; }
+    public float FakePressRotation { get; init; } = -18;
     public float FakePressScale { get; init; } = 0.8f;
+
+    protected override void OnCreated() => _timeline
+        .AddStep(new ActionsUiTween(HideAllViews))
+        .AddStep(new DelayUiTween(AppearDelay))
+        .AddStep(new ParallelUiTween(MoveToCurveDuration, (0, MoveToCurve), (RevealViewDelay, SetViewVisibility), (FakePressDelay, FakePress)))
+        .AddStep(new ParallelUiTween(MoveAlongCurveDuration, (0, MoveAlongCurve), (FadeViewDelay, progress => SetViewVisibility(1 - progress))))
+        .AddStep(new ActionsUiTween(HideAllViews))
+        .AddStep(new DelayUiTween(WaitOnFinishDuration));
 
     protected override void OnBind(ShapeTracerTutorialViewModel model)
     {
-        Follow(model.PathPoints, points => _path = new(points, PathSampler2D.Mode.Polyline));
-        Obey(model.SetActive, isActive =>
-        {
-            Hint.IsActive = isActive;
-            Show(0, 0);
-            if (isActive) _loop.Start(Run());
-            else _loop.Stop();
-        });
+        Follow(model.PathPoints, points => _sampledPath = new(points, PathSampler2D.Mode.BezierCubic, 12));
+        Obey(model.SetActive, SetActiveTutorial);
     }
 
-    protected override void OnUnbind() => _loop.Stop();
+    protected override void OnUnbind() => Stop();
 
-    private Routine Run()
+    private void SetActiveTutorial(bool isActive)
     {
-        while (true)
-        {
-            yield return Wait.RealSeconds(AppearDelay);
-            yield return Wait.For(CoroutineExtention.StartLerp(PressDuration, progress =>
-            {
-                Show(0, progress);
-                ArrowView.Transform.LocalScale = new(float.Lerp(1, FakePressScale, progress));
-            }, useRealtime: true));
-            yield return Wait.For(CoroutineExtention.StartLerp(MoveAlongCurveDuration, progress => Show(progress * CurvePathLength, MathF.Min(1, (1 - progress) * 3)), useRealtime: true));
-            yield return Wait.RealSeconds(WaitOnFinishDuration);
-        }
+        if (!isActive) Stop();
+        else if (_cts is null) _timeline.PlayAsync(loops: -1, ignoreTimeScale: true, (_cts = new()).Token).Forget();
+        HideAllViews();
+        ViewSet.SetActive(isActive);
     }
 
-    private void Show(float way, float alpha)
+    private void Stop()
     {
-        ArrowView.Get<UiGroup>().Alpha = alpha;
-        if (_path is { TotalLength: > 0 } path) ArrowView.Get<UiBox>().Offset = (path.GetPoint(way) - new Vector2(0.5f)) * Get<UiBox>().Size;
+        _cts?.Cancel();
+        _cts = null;
     }
+
+    private void HideAllViews()
+    {
+        Press(0);
+        SetViewVisibility(0);
+    }
+
+    private void MoveToCurve(float progress) =>
+        MoveTo(Vector2.Lerp(ArrowViewStart.Offset, PointOfPath(0), MoveToCurveProgress.At(progress).Clamped01));
+
+    private void MoveAlongCurve(float progress)
+    {
+        var way = MoveAlongCurveProgress.At(progress);
+        Tilt(1 - way.Clamped01);
+        MoveTo(PointOfPath(way * CurvePathLength));
+    }
+
+    private void FakePress(float progress) => Press(progress.Clamped01);
+
+    private void Press(float share)
+    {
+        Tilt(share);
+        ArrowView.Transform.LocalScale = new(float.Lerp(1, FakePressScale, share));
+    }
+
+    private void Tilt(float share) => ArrowView.Transform.LocalAngles = new(0, 0, float.Lerp(BaseArrowRotation, FakePressRotation, share));
+    private void SetViewVisibility(float progress) => ArrowView.Get<UiGroup>().Alpha = progress;
+    private void MoveTo(Vector2 place) => ArrowView.Get<UiBox>().Offset = place;
+
+    /// From the middle of the drawing area.
+    private Vector2 PointOfPath(float way) => ((_sampledPath?.GetPoint(way) ?? new(0.5f)) - new Vector2(0.5f)) * Get<UiBox>().Size;
 }

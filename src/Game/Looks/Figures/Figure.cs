@@ -7,7 +7,7 @@ namespace Korrin.Visuals;
 public sealed class Figure : SceneComponent
 {
     /// Shown while the body takes at least this share of the picture's height.
-    private static readonly float[] Shares = [0.70f, 0.26f, 0.085f, 0.032f, 0];
+    private static readonly float[] Shares = [0.70f, 0.26f, 0.085f, 0.032f, 0.001f];
 
     /// On smaller bodies nobody sees cloth swing: a share of the picture's height.
     private const float LooseShare = 0.15f;
@@ -22,6 +22,9 @@ public sealed class Figure : SceneComponent
     private bool _isShown, _isHanging, _usesRealTime;
 
     public required Costume Costume { get; init; }
+
+    /// A scene is about it: it is made before all others.
+    public bool IsAwaited { get; set; }
 
     /// Metres a second squared; it makes loose ends wave.
     public Vector3 Wind { get; set; }
@@ -116,9 +119,9 @@ public sealed class Figure : SceneComponent
         for (var i = 0; i < _links.Length; i++) _links[i].LocalPlace = _loose.Rests[i];
     }
 
-    private float Share() => Graphics.CameraNear(Transform.Position) is { } camera ? Costume.Build.Height / (2 * Distance() * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
+    private float Share() => Graphics.CameraNear(Transform.Position) is { } camera ? Costume.Build.Height / (2 * Vector3.Distance(camera.Transform.Position, Transform.Position) * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
 
-    private float Distance() => Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
+    private float Distance() => IsAwaited ? 0 : Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
 
     private void Show(FigureModel model)
     {

@@ -15,7 +15,7 @@ public interface IPerformanceTrackingMonitor
 public sealed class PerformanceTrackingMonitor(IPlayerProvider playerProvider) : IPerformanceTrackingMonitor, ITick
 {
     public const string CampaignMissionTracker = "CampaignMissionTracker", EncounterMissionTracker = "EncounterMissionTracker", CampMissionTracker = "CampMissionTracker";
-    public const string DynamicTracker = "DynamicTracker", InGameEventTracker = "InGameEventTracker";
+    public const string TestScenarioTracker = "TestScenarioTracker", DynamicTracker = "DynamicTracker", InGameEventTracker = "InGameEventTracker";
 
     private readonly Dictionary<string, PerformanceTracker> _trackers = [];
 

@@ -15,6 +15,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
     private readonly MissionSpawnPoints _points;
     private readonly PhaseFactory _factory;
     private readonly PhaseRow _row;
+    private readonly ProgressionObjective? _objective;
     private bool _isLost;
 
     public CampaignStage(CampaignStageConfig config, BaseMissionStageServicesContainer services, Container container, ISpawnPointsProvider spawnPoints, IMissionStageFactory stages) : base(config, services)
@@ -22,7 +23,8 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
         _points = new(services.PointsProvider, spawnPoints);
         _factory = container.Make<PhaseFactory>(_points, services.PointsProvider,
             (AbstractMissionStageConfig stage) => stages.CreateAsync(services.ActivityType, stage, services.EntityProvider, services.PointsProvider, default));
-        _row = new(GoesOnAfter, () => IsStageComplete = true);
+        _row = new(GoesOnAfter, () => IsStageComplete = true, done => _objective?.Progress = (float)done / _phases.Count);
+        if (config.Objective is { } task) _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = true };
     }
 
     public override IReadOnlyDictionary<string, object> ExtraCompleteInfo => new Dictionary<string, object> { ["Phases"] = _phases.ConvertAll(phase => phase.Details) };
@@ -40,7 +42,12 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
         foreach (var phase in _phases) await Wait.For(phase.Prepare()).With(cancellationToken);
     }
 
-    protected override void OnEnter() => _row.Start(_phases);
+    protected override void OnEnter()
+    {
+        if (_objective is not null) RegisterObjective(_objective);
+        _row.Start(_phases);
+    }
+
     protected override void OnExit(MissionStageProgressResponse response) => _row.Stop();
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)

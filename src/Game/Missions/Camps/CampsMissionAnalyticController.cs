@@ -11,12 +11,12 @@ public sealed class CampsMissionAnalyticController(ISignalObservable signalObser
         if (signal.Status == CampStatus.Initialize) return;
         var (eventName, reason) = signal.Status switch
         {
-            CampStatus.Accept => ("CampAccepted", null),
-            CampStatus.FailByDistance => ("CampFailed", "Distance"),
-            CampStatus.FailByDeath => ("CampFailed", "PlayerDead"),
-            CampStatus.FailByMissionRestart => ("CampFailed", "MissionRestart"),
-            CampStatus.FailBySceneChange => ("CampFailed", "OnSceneChanged"),
-            CampStatus.Complete => ("CampCompleted", (string?)null),
+            CampStatus.Accept => (AnalyticEvent.CampAccepted, null),
+            CampStatus.FailByDistance => (AnalyticEvent.CampFailed, "Distance"),
+            CampStatus.FailByDeath => (AnalyticEvent.CampFailed, "PlayerDead"),
+            CampStatus.FailByMissionRestart => (AnalyticEvent.CampFailed, "MissionRestart"),
+            CampStatus.FailBySceneChange => (AnalyticEvent.CampFailed, "OnSceneChanged"),
+            CampStatus.Complete => (AnalyticEvent.CampCompleted, (string?)null),
             var status => throw new ArgumentOutOfRangeException(nameof(status), status, "There is no event for it."),
         };
         var data = new Dictionary<string, object?>

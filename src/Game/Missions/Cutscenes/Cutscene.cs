@@ -24,6 +24,7 @@ public abstract class AbstractCutscene : SceneComponent, ICutscene
 
     public void Prepare(Container container)
     {
+        foreach (var figure in FindAll<Figure>(In.AllChildren)) figure.IsAwaited = true;
         SceneObject.IsActive = true;
         _isCompleted = _isBound = false;
         PrepareCast(container);
@@ -138,13 +139,30 @@ public sealed class SequentialCutscene : AbstractCutscene
     }
 }
 
-/// Tells the game something at a moment of a cutscene.
+/// Tells the game something at a moment of the timeline on the same object, and at the latest when that is over.
 public sealed class CutsceneSignalObserver : SceneComponent
 {
     private ISignalObserver _signalObserver = null!;
+    private bool _isSent;
 
-    public required object Signal { get; init; }
+    public required ValueType Signal { get; init; }
+    /// Seconds.
+    public float At { get; init; }
 
     public void Construct(ISignalObserver signalObserver) => _signalObserver = signalObserver;
-    public void SendSignal() => _signalObserver.Fire(Signal);
+
+    public void SendSignal()
+    {
+        if (_isSent) return;
+        _isSent = true;
+        _signalObserver.Fire((object)Signal);
+    }
+
+    protected override void OnEnabled() => Get<TimelinePlayer>().Stopped += SendSignal;
+    protected override void OnDisabled() => Get<TimelinePlayer>().Stopped -= SendSignal;
+
+    protected override void OnFrame()
+    {
+        if (Get<TimelinePlayer>() is { IsPlaying: true } player && player.Time >= At) SendSignal();
+    }
 }

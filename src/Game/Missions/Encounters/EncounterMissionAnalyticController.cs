@@ -11,14 +11,14 @@ public sealed class EncounterMissionAnalyticController(ISignalObservable signals
         if (signal.Status == EncounterAnalyticStatus.Initialize) return;
         var (eventName, reason, isOver) = signal.Status switch
         {
-            EncounterAnalyticStatus.ActiveByTimer => ("EncounterActivated", null, false),
-            EncounterAnalyticStatus.Accept => ("EncounterAccepted", null, false),
-            EncounterAnalyticStatus.SkipByDistance => ("EncounterSkipped", "Distance", false),
-            EncounterAnalyticStatus.FailByDistance => ("EncounterFailed", "Distance", true),
-            EncounterAnalyticStatus.FailByDeath => ("EncounterFailed", "Death", true),
-            EncounterAnalyticStatus.FailByCampaignMissionConflict => ("EncounterFailed", "CampaignMissionConflict", true),
-            EncounterAnalyticStatus.FailByRestart => ("EncounterFailed", "Restart", true),
-            EncounterAnalyticStatus.Complete => ("EncounterCompleted", (string?)null, true),
+            EncounterAnalyticStatus.ActiveByTimer => (AnalyticEvent.EncounterActivated, null, false),
+            EncounterAnalyticStatus.Accept => (AnalyticEvent.EncounterAccepted, null, false),
+            EncounterAnalyticStatus.SkipByDistance => (AnalyticEvent.EncounterSkipped, "Distance", false),
+            EncounterAnalyticStatus.FailByDistance => (AnalyticEvent.EncounterFailed, "Distance", true),
+            EncounterAnalyticStatus.FailByDeath => (AnalyticEvent.EncounterFailed, "Death", true),
+            EncounterAnalyticStatus.FailByCampaignMissionConflict => (AnalyticEvent.EncounterFailed, "CampaignMissionConflict", true),
+            EncounterAnalyticStatus.FailByRestart => (AnalyticEvent.EncounterFailed, "Restart", true),
+            EncounterAnalyticStatus.Complete => (AnalyticEvent.EncounterCompleted, (string?)null, true),
             var status => throw new ArgumentOutOfRangeException(nameof(status), status, "There is no event for it."),
         };
         var data = new Dictionary<string, object?> { ["MissionName"] = signal.MissionId, ["ActivationId"] = progress.CurrentEncounterActivationId, ["Duration"] = signal.DurationMs };

@@ -13,11 +13,17 @@ public interface IEncountersService
     Task DestroyCurrentMissionAsync(MissionClearReason clearReason);
 }
 
+public interface IEncountersCheatService
+{
+    /// As if the player had won it.
+    void ForceCompleteEncounter();
+}
+
 /// Lets a scuffle break out near the player now and then, one at a time.
 public sealed class EncountersService(
     IEncounterMissionConfiguration settings, IClosestEncounterConfigProvider closest, ISignalBus signalBus, IEncounterProgressService progress,
     IPointsOfInterestStorage pointsOfInterest, IGameplayActivityStorage activities, IMissionWrapperFactory missions, IEncountersConfigurationSet configurations,
-    IPlayerProvider playerProvider, IActivityAvailabilityResolver availability) : IEncountersService, INeedInitialize, IDisposable
+    IPlayerProvider playerProvider, IActivityAvailabilityResolver availability) : IEncountersService, IEncountersCheatService, INeedInitialize, IDisposable
 {
     private IEncounterInstance? _currentEncounter;
     private IPointOfInterest? _pointOfInterest;
@@ -57,6 +63,11 @@ public sealed class EncountersService(
 
     public void FailCurrentMission(EncounterFailReason reason) => _currentEncounter?.AnalyticStatus = reason.ToEncounterAnalyticStatus();
 
+    public void ForceCompleteEncounter()
+    {
+        if (_currentEncounter is { Status: <= EncounterStatus.Accept } encounter) encounter.Complete();
+    }
+
     public async Task DestroyCurrentMissionAsync(MissionClearReason clearReason)
     {
         if (_currentEncounter is not { } encounter) return;
@@ -69,9 +80,16 @@ public sealed class EncountersService(
     private async Task Spawn(CancellationToken token)
     {
         await Wait.Seconds(settings.NewEncounterTimer).With(token);
+        var isMissed = false;
         while (true)
         {
-            if (_currentEncounter is null && _isSpawnAvailable && playerProvider.Unit is { } player && closest.TryFindClosestEncounterConfig(player.Body.Position, out var entry)) Begin(entry);
+            if (_currentEncounter is null && _isSpawnAvailable && playerProvider.Unit is { } player)
+            {
+                var isFound = closest.TryFindClosestEncounterConfig(player.Body.Position, out var entry);
+                if (isFound) Begin(entry!);
+                else if (!isMissed) Analytics.EncounterPointNotFound(); // once, until another is found
+                isMissed = !isFound;
+            }
             await Wait.Frame.With(token);
         }
     }

@@ -42,6 +42,8 @@ public interface IMissionEntityFactory
 {
     Task<IMissionEntity> SpawnAsync(IMissionEntityConfig entity, IPositionSetProvider positions, CancellationToken cancellationToken);
     Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken);
+    /// No longer needed: nobody vanishes in the middle of a picture.
+    Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken);
 }
 
 /// A copy of a template at a position of the mission.
@@ -68,5 +70,12 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
     public async Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken)
     {
         if (entity.Entity.IsAlive) gameObjectFactory.Destroy(entity.Entity);
+    }
+
+    public Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken)
+    {
+        if (!entity.Entity.IsAlive || entity.Entity.Find<Animator>(In.Children) is null) return DestroyAsync(entity, cancellationToken);
+        entity.Entity.Add(new LeavesUnseen());
+        return Task.CompletedTask;
     }
 }

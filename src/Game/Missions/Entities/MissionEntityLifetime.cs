@@ -63,10 +63,10 @@ public sealed class MissionEntityLifetimeManager(IMissionEntityFactory factory, 
     public Task FailStageAsync(int stageIndex, CancellationToken cancellationToken) =>
         Handle(group => MissionEntityLifetimeUtility.GetFailResponse(group.IsSpawned), cancellationToken);
     public Task CompleteStageAsync(int stageIndex, CancellationToken cancellationToken) =>
-        Handle(group => MissionEntityLifetimeUtility.GetCompleteResponse(group.Config, stageIndex, group.IsSpawned, totalStages), cancellationToken);
+        Handle(group => MissionEntityLifetimeUtility.GetCompleteResponse(group.Config, stageIndex, group.IsSpawned, totalStages), cancellationToken, isOver: stageIndex + 1 >= totalStages);
     public Task ForceClearAsync(CancellationToken cancellationToken) => Handle(_ => MissionEntityLifetimeResponse.ShouldDestroy, cancellationToken);
 
-    private async Task Handle(Func<Group, MissionEntityLifetimeResponse> rule, CancellationToken cancellationToken)
+    private async Task Handle(Func<Group, MissionEntityLifetimeResponse> rule, CancellationToken cancellationToken, bool isOver = false)
     {
         foreach (var group in _groups)
         {
@@ -86,7 +86,7 @@ public sealed class MissionEntityLifetimeManager(IMissionEntityFactory factory, 
                 foreach (var entity in group.Entities)
                 {
                     _storage.Remove(entity.Id);
-                    await factory.DestroyAsync(entity, cancellationToken);
+                    await (isOver ? factory.DismissAsync(entity, cancellationToken) : factory.DestroyAsync(entity, cancellationToken));
                 }
                 group.Entities.Clear();
                 group.IsSpawned = false;

@@ -106,6 +106,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
+        services.SignalObserver.Fire(new StopMissionAnalyticsSignal(response.IsSuccess ? MissionState.CompleteWithSuccess : MissionState.CompleteWithFail, response.IsSuccess ? "" : $"{response.FailReason}"));
         if (response.IsSuccess) MissionComplete();
         else MissionFailed(response.FailReason);
         return response;

@@ -32,18 +32,25 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
     public required PositionId TargetPositionId { get; init; }
     public bool AlignCamera { get; init; } = true;
     public float FadeSeconds { get; init; } = 0.4f;
+    /// The room there, with all that it holds. None: only the player moves.
+    public SceneId RequiredScene { get; init; } = new();
     public override PositionId? EndsAt => TargetPositionId;
     public override string StageName => $"Teleport player to ({TargetPositionId})";
 }
 
-public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMissionStageServicesContainer services, ISceneLoadService sceneLoadService)
+public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMissionStageServicesContainer services, ISceneLoadService sceneLoadService, ITeleportPlayerService teleportService)
     : AbstractMissionStage<TeleportPlayerStageConfig>(config, services)
 {
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
-        await Services.MovePlayerInTheDark(Positions.Get(Config.TargetPositionId), Config.FadeSeconds, Config.AlignCamera);
-        // Nobody took the stairs: what was loaded for whoever did would stay, and count as where the player is.
-        await sceneLoadService.UnloadAllAdditiveAsync();
+        var target = Positions.Get(Config.TargetPositionId);
+        if (!string.IsNullOrEmpty(Config.RequiredScene.ToString())) await teleportService.TeleportToLocationAsync(Config.RequiredScene, target);
+        else
+        {
+            await Services.MovePlayerInTheDark(target, Config.FadeSeconds, Config.AlignCamera);
+            // Nobody took the stairs: what was loaded for whoever did would stay, and count as where the player is.
+            await sceneLoadService.UnloadAllAdditiveAsync();
+        }
         IsStageComplete = true;
     }
 

@@ -23,7 +23,11 @@ public sealed class TryHeroStage(TryHeroStageConfig config, BaseMissionStageServ
         _screen.Hide.AddListener(Finish);
     }
 
-    protected override void OnExit(MissionStageProgressResponse response) => _screen?.Hide.RemoveListener(Finish);
+    protected override void OnExit(MissionStageProgressResponse response)
+    {
+        _screen?.Hide.RemoveListener(Finish);
+        if (response != MissionStageProgressResponse.Success) _screen?.Back.Execute(); // nobody waits for an answer
+    }
 
     private void Finish(Action? _) => IsStageComplete = true;
 }

@@ -21,11 +21,13 @@ public sealed class AdsInitializationController(IAdsService adsService, IAdConfi
     private void TryInitializeAds()
     {
         if (adsService.IsInitialized) return;
+        TechFunnelLogger.WriteEventOnes("InitializeAdService.Begin");
         if (adConfiguration.AdsInitializationMode == InitializeAndLoadAfterMission) InitializeAfterMission();
         else adsService.Initialize(isSuccess =>
         {
             if (isSuccess) LoadAfterMission();
         });
+        TechFunnelLogger.WriteEventOnes("InitializeAdService.End");
     }
 
     private void OnMainMissionComplete()

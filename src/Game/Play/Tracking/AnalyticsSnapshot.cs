@@ -26,7 +26,7 @@ public sealed class AnalyticsSnapshot(
                 ? new Dictionary<string, object?> { ["X"] = place.X, ["Y"] = place.Y, ["Z"] = place.Z }
                 : new Dictionary<string, object?> { ["X"] = 0, ["Y"] = 0, ["Z"] = 0 },
             ["InBattle"] = battleStatus.IsInBattle.CurrentValue.ToString(),
-            ["Mount"] = unit?.State.SelectedMount?.ToString() ?? "none",
+            ["Mount"] = unit.GetSelectedMount(),
             ["Health"] = unit?.State.Health.CurrentValue ?? 0,
             ["InAir"] = unit is { State.IsOnGround: false },
         };

@@ -5,7 +5,6 @@ public static class CameraBindingUtility
     /// The rig and all that turns and moves it.
     public static void BindCamera(Container container)
     {
-        container.Bind<CameraCheatOptions>();
         container.Bind<SingleCameraManager>().From(MakeManager).AtStart();
         container.Bind<UnitTransformFollower>();
         container.Bind<CameraController>();

@@ -13,6 +13,8 @@ public static class SessionBindingUtility
         container.Bind<EnvironmentController>();
         container.Bind<CityStateSwitcherService>();
         container.Bind<PerformanceTrackingMonitor>();
+        container.Bind<PerformanceFigures>();
+        container.Bind<MissionBreadcrumbs>();
         container.Bind<DynamicQualityController>();
         container.Bind<ProgressionExperienceNotificationService>();
         container.Bind<ContentObtainedAnalyticsController>();

@@ -6,8 +6,10 @@ namespace Korrin.Infrastructure;
 /// Puts the whole game together and lets it begin.
 public static class EntryPointInstaller
 {
-    public static void Begin()
+    /// Only developers ask for their panel.
+    public static void Begin(bool hasPanel = false)
     {
+        TechFunnelLogger.WriteEvent("BeforeSceneLoad");
         Backstage.Close();
         CityScene.Prepare();
         MadeAssets.AddTo(Assets);
@@ -18,7 +20,9 @@ public static class EntryPointInstaller
         UIInstaller.Install(container);
         ViewMediatorInstaller.InstallBindings(container);
         InstallBindings(container);
+        if (hasPanel) container.Get<DebugPanel>().Offer();
         container.Start();
+        TechFunnelLogger.WriteEvent("AfterSceneLoad");
     }
 
     private static void InstallBindings(Container container)

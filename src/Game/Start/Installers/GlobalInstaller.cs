@@ -43,7 +43,6 @@ public static class GlobalInstaller
         container.Bind<CursorService>();
         InteractiveTargetSearchBindingUtility.BindInteractiveTargetServices(container);
         CameraBindingUtility.BindCamera(container);
-        container.Bind<PendingSkillEnergyCheatOptions>();
         HighlightBindingUtility.BindHighlights(container);
         EnergeticShieldBindingsUtility.BindEnergeticShield(container);
         SpeedWindBindingUtility.BindSpeedWindFeature(container);
@@ -76,6 +75,8 @@ public static class GlobalInstaller
         TutorialBindingUtility.BindTutorials(container);
         AnalyticsBindingUtility.BindAnalytics(container);
         AdsServiceBindingUtility.BindAdsService(container);
+        TestScenariosBindingUtility.BindTestScenarios(container);
+        CheatsBindingUtility.BindCheats(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");
     }
 }

@@ -1,11 +1,16 @@
+using Korrin.Scenarios;
+using Korrin.UI;
+
 namespace Korrin.Infrastructure;
 
 /// The player is here. Whoever hears the signal begins the play; a step that fails holds up none of the others.
 public sealed class LoginGameState(
-    ILoginService loginService, ITriggerableActionsQueueController triggerableActionsQueueController, ISignalObserver signalObserver,
-    GameStateMachine stateMachine) : AbstractGameState(stateMachine), IState
+    ILoginService loginService, ITriggerableActionsQueueController triggerableActionsQueueController, ITestScenarioService testScenarioService,
+    IWindowProvider windowProvider, ISignalObserver signalObserver, GameStateMachine stateMachine) : AbstractGameState(stateMachine), IState
 {
-    public void Enter() => Login().Forget();
+    private const float LastLook = 1;
+
+    public void Enter() => (testScenarioService.CanRunTestScenario() ? PlayScenario() : Login()).Forget();
 
     public void Exit() { }
 
@@ -18,7 +23,19 @@ public sealed class LoginGameState(
             return Task.CompletedTask;
         });
         signalObserver.Fire(new LoginCompleteSignal());
+        CrashReportUtility.MarkLaunchCompleted();
         Backstage.Open();
+    }
+
+    /// The game was started for it alone, and ends with it.
+    private async Task PlayScenario()
+    {
+        windowProvider.ShowProgress(1);
+        await Wait.Seconds(LastLook);
+        windowProvider.GetPopup<LoadingPopupViewModel>(true).Hide.Execute(null);
+        Backstage.Open();
+        await testScenarioService.RunTestScenario();
+        App.Quit();
     }
 
     private static async Task Try(Func<Task> step)

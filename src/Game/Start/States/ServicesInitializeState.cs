@@ -20,9 +20,9 @@ public sealed class ServicesInitializeState(
     private async Task InitializeServices()
     {
         TechFunnelLogger.WriteEvent("ServicesInitializeState.Enter");
-        TechFunnelLogger.WriteEvent("InitializeAnalytics.Begin");
+        TechFunnelLogger.WriteEvent("InitializeCloud.Begin");
         await analyticsAppService.Initialize();
-        TechFunnelLogger.WriteEvent("InitializeAnalytics.End");
+        TechFunnelLogger.WriteEvent("InitializeCloud.End");
 
         TechFunnelLogger.WriteEvent("LoadRemoteData.Begin");
         await remoteDataService.LoadData(TimeSpan.FromHours(CacheExpirationHours)); // without it, the game goes by its own configuration
@@ -30,6 +30,7 @@ public sealed class ServicesInitializeState(
 
         var version = gameConfigVersionProvider.GetVersion();
         if (gameConfigVersionProvider.IsRemoteVersion) Outside.Attribution.Set("TestGroup", version);
+        Analytics.ControlGroup();
         CrashReportUtility.AddMetadata("Game Config", "Version", version);
         CrashReportUtility.AddMetadata("Game Config", "Is Remote", gameConfigVersionProvider.IsRemoteVersion);
         StateMachine.Enter<GameInitializeState>();

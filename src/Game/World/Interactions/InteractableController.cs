@@ -26,6 +26,7 @@ public sealed class InteractableController : SceneComponent, IInteractable
     public void StopIdleActions() => Own.StopIdleActions();
     public void OverridePosition(IPointOfInterestPositionProvider? positionProvider) => Own.OverridePosition(positionProvider);
     public void Reset() => Own.Reset();
+    public void BreakOff() => Own.BreakOff();
     public Task InteractAsync(IUnit? influencer, CancellationToken token) => IsOn ? Own.InteractAsync(influencer, token) : Task.CompletedTask;
 
     protected override void OnGone() => _interactable?.Reset();

@@ -101,7 +101,7 @@ public sealed class DistanceActivatedInteractionBuilder : AbstractInteractionBui
     private Routine Watch()
     {
         while (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Vector3.Distance(player.Body.Position, Interactable.Target.Position) <= ResetDistance) yield return Wait.Seconds(1);
-        Interactable.Reset();
+        Interactable.BreakOff();
         yield return Wait.Frame;
         foreach (var action in _resetActions) yield return Wait.For(action.InvokeAsync(Interactable, null, default));
         Setup(InteractionCondition, Actions);

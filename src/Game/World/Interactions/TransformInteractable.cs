@@ -7,7 +7,8 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     private IReadOnlyList<IInteractableAction> _interactionActionSet = [], _idleInteractionActionSet = [];
     private IPointOfInterestPositionProvider? _position;
     private CancellationTokenSource? _idle;
-    private bool _isInteractionInProgress;
+    /// What somebody does with it now.
+    private Visit? _visit;
 
     public event Action<bool>? OnAvailabilityChanged;
     public event Action<IUnit?>? OnBeginInteraction;
@@ -40,22 +41,29 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     {
         if (!IsSetup) return;
         StopIdleActions();
-        _isInteractionInProgress = true;
+        var visit = _visit = new();
         try
         {
             OnBeginInteraction?.Invoke(influencer);
-            // The actions may reset what they belong to, and somebody else may: then the rest is for the next time.
+            // An action may set up anew what it belongs to: then nothing is left to do.
             var actions = _interactionActionSet;
             for (var i = 0; i < actions.Count && actions == _interactionActionSet; i++) await actions[i].InvokeAsync(this, influencer, token);
-            _isInteractionInProgress = false;
-            OnCompleteInteraction?.Invoke(influencer);
+            Leave(visit);
+            if (!visit.IsBrokenOff) OnCompleteInteraction?.Invoke(influencer);
         }
         finally
         {
             // One that has failed can be tried again.
-            _isInteractionInProgress = false;
+            Leave(visit);
             StartIdle();
         }
+    }
+
+    /// Resets it while somebody is in the middle of it, who has not done it then.
+    public void BreakOff()
+    {
+        _visit?.IsBrokenOff = true;
+        Reset();
     }
 
     public void StopIdleActions()
@@ -71,7 +79,8 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         Dispose(_idleInteractionActionSet);
         (_interactionActionSet, _idleInteractionActionSet) = ([], []);
         _position = null;
-        IsSetup = _isInteractionInProgress = false;
+        IsSetup = false;
+        _visit = null;
         if (_condition is not { } condition) return;
         _condition = null;
         condition.OnAvailabilityChanged -= TellAvailability;
@@ -89,10 +98,15 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         foreach (var action in actions) action.Dispose();
     }
 
+    private void Leave(Visit visit)
+    {
+        if (_visit == visit) _visit = null;
+    }
+
     private void StartIdle()
     {
         StopIdleActions();
-        if (!IsSetup || _isInteractionInProgress || _idleInteractionActionSet.Count == 0) return;
+        if (!IsSetup || _visit is not null || _idleInteractionActionSet.Count == 0) return;
         _idle = new();
         Idle(_idle.Token).Forget();
     }
@@ -111,11 +125,9 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     }
 
     private void TellAvailability(bool isReady) => OnAvailabilityChanged?.Invoke(isReady);
-}
 
-/// Somebody to interact with.
-public sealed class UnitInteractableContainer(IUnit unit)
-    : TransformInteractable(unit.Body.Transform, new PointOfInterestTransformPositionProvider(unit.Body.Transform, Vector3.Up * unit.Body.Height))
-{
-    public IUnit Unit => unit;
+    private sealed class Visit
+    {
+        public bool IsBrokenOff { get; set; }
+    }
 }

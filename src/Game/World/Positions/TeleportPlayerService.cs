@@ -8,6 +8,8 @@ public interface ITeleportPlayerService
     event Action? OnPlayerTeleported;
     Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to);
     Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to);
+    /// Anywhere in the place where the player is.
+    Task TeleportByDoorAsync(PositionConfig to);
     /// Until the answer is disposed of.
     IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation);
     IEnumerable<Transform> GetPortals(SceneId from, SceneId to);
@@ -24,6 +26,7 @@ public sealed class TeleportPlayerService(
 
     public Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to) => TeleportAsync(to, before: () => sceneLoadService.LoadAdditiveAsync(sceneId.ToString()!));
     public Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to) => TeleportAsync(to, after: () => sceneLoadService.UnloadAsync(sceneId.ToString()!));
+    public Task TeleportByDoorAsync(PositionConfig to) => TeleportAsync(to);
 
     public IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation)
     {

@@ -25,7 +25,7 @@ public sealed partial class WebPositionProvider
 
         var hand = ChooseHand(left, right, preferredHand);
         var chosen = hand == WebSwingHand.Left ? left : right;
-        return chosen.IsFound ? new(hand, chosen.Position) : null;
+        return chosen.IsFound ? WithHold(new(hand, chosen.Position), head, ahead, preferredHand) : null;
     }
 
     /// Where the stick points, though not far from where the camera looks.

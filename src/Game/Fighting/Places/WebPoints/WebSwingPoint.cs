@@ -3,4 +3,8 @@ namespace Korrin.World;
 public enum WebSwingHand { Left = 0, Right = 1 }
 
 /// Where the next swing hangs, and the hand that shoots the thread.
-public readonly record struct WebSwingPoint(WebSwingHand Hand, Vector3 Position);
+public readonly record struct WebSwingPoint(WebSwingHand Hand, Vector3 Position)
+{
+    /// Where the thread is seen to end.
+    public Vector3 Hold { get; init; } = Position;
+}

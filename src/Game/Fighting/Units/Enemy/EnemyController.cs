@@ -73,6 +73,7 @@ public sealed class EnemyController : UnitComponent, IAIController
             }
             _enabledBehaviour = false;
             _enemyBehaviour?.OnUpdate();
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.HasAgro); // who does not think is after nobody
             Unit.Movement.StopMove();
         }
     }

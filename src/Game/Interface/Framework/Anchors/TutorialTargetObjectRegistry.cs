@@ -8,7 +8,12 @@ public interface ITutorialTargetObjectRegistry
     IReadOnlyList<SceneObject> FindTargetObjects(string targetObjectTag);
 }
 
-public sealed class TutorialTargetObjectRegistry : ITutorialTargetObjectRegistry
+public interface ITutorialTargetCheatService
+{
+    IEnumerable<(string Tag, SceneObject Target)> GetTargetObjects();
+}
+
+public sealed class TutorialTargetObjectRegistry : ITutorialTargetObjectRegistry, ITutorialTargetCheatService
 {
     private readonly Dictionary<string, List<SceneObject>> _tutorialTargetObjects = [];
 
@@ -20,6 +25,7 @@ public sealed class TutorialTargetObjectRegistry : ITutorialTargetObjectRegistry
 
     public void UnregisterTargetObject(string targetObjectTag, SceneObject target) => _tutorialTargetObjects.GetValueOrDefault(targetObjectTag)?.Remove(target);
     public IReadOnlyList<SceneObject> FindTargetObjects(string targetObjectTag) => _tutorialTargetObjects.GetValueOrDefault(targetObjectTag) ?? [];
+    public IEnumerable<(string Tag, SceneObject Target)> GetTargetObjects() => _tutorialTargetObjects.SelectMany(entry => entry.Value.Select(target => (entry.Key, target)));
 }
 
 /// Puts its object on the list. Buttons change their tag with their skill.

@@ -19,10 +19,18 @@ public sealed class HudFocus : SceneComponent
         if (_views.IsCurrentViewBattleScreen && _menu.IsPressed) Ui.Focus = !_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null;
         else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast))) Ui.Focus = null;
         // Whoever comes back from a window that was opened here is here again.
+        if (_isOn) PressKeys();
         Switch(_views.IsCurrentViewBattleScreen && Ui.Focus is { IsAlive: true } focus && (_isOn || focus.Transform.IsWithin(Transform)));
     }
 
     protected override void OnDisabled() => Switch(false);
+
+    /// The keys on the buttons hold here, too.
+    private void PressKeys()
+    {
+        foreach (var face in FindAll<ButtonFace>(In.Children))
+            if (face.Action.Length > 0 && face.Action != "OpenSettings" && Input.Action(face.Action).IsPressed) face.Find<Button>(In.Parents)?.Click();
+    }
 
     private void Switch(bool isOn)
     {

@@ -101,8 +101,7 @@ public sealed class VignetteFrame : UiGraphic
         // Bands that grow clearer inwards, as a soft edge has no direction of its own.
         void Side(Vector2 from, Vector2 to, Vector2 inwards)
         {
-            const int bands = 3;
-            var width = Width * (inwards.X == 0 ? 0.62f : 1);
+            var (bands, width) = inwards.X == 0 ? (3, Width * 0.62f) : (16, Width);
             for (var i = 0; i < bands; i++)
             {
                 var reach = inwards * width * (i + 1) / bands;

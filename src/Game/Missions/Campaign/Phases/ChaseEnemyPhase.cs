@@ -59,7 +59,11 @@ public sealed class ChaseEnemyPhase(
     {
         _chase.Stop();
         playerProvider.OnSpawnPlayer -= Sneak;
-        playerProvider.Unit?.State.Attributes.TryRemove(Sneaking);
+        if (playerProvider.Unit is { IsExist: true } player)
+        {
+            player.State.Attributes.TryRemove(Sneaking);
+            Disguise(player, false);
+        }
         viewportIndicatorsService.RemoveIndicator(MarkId);
         if (_runner is { IsExist: true } runner) runner.DestroyUnit();
         _runner = null;
@@ -73,7 +77,10 @@ public sealed class ChaseEnemyPhase(
     {
         player.State.Attributes.TryApply(Sneaking);
         player.State.Attributes.TryRemove(UnitAttributesUtility.AirAttributes);
+        Disguise(player, true);
     }
+
+    private static void Disguise(IUnit player, bool isOn) => player.Events.Fire(new CinematicSetStateSignal(isOn, CinematicType.ChaseCarMission));
 
     private static void DrawRing(IUnit runner, float radius, Color color)
     {

@@ -10,6 +10,9 @@ public interface IPhaseFactory
 public sealed class PhaseFactory(Container container, ISpawnPointsProvider spawnPoints, IPositionSetProvider positions, IMissionActionFactory actions, Func<AbstractMissionStageConfig, Task<IMissionStage>> makeStage)
     : IPhaseFactory
 {
+    /// Whom the mission brings stands at its points.
+    private readonly InteractableObjectsService _interactables = container.Make<InteractableObjectsService>(spawnPoints);
+
     public IPhase? Build(IPhaseConfig config)
     {
         if (config is MissionActionPhaseConfig action) return new MissionActionPhase(action, actions.Create(action.Action, positions));
@@ -19,7 +22,7 @@ public sealed class PhaseFactory(Container container, ISpawnPointsProvider spawn
             return null;
         }
         IReadOnlyList<IPhaseAction> whenComplete = config is IHasPhaseCompleteActionConfigs { PhaseCompleteActionConfigs: { } configs } ? [.. configs.Select(Create)] : [];
-        return (IPhase)container.Make(type, config, this, spawnPoints, whenComplete, makeStage);
+        return (IPhase)container.Make(type, config, this, spawnPoints, _interactables, whenComplete, makeStage);
     }
 
     private IPhaseAction Create(IPhaseActionConfig config) => Kinds<IPhaseAction>.TryGet(config, out var type)

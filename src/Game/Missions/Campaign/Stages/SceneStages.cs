@@ -1,15 +1,18 @@
 namespace Korrin.Missions.Campaign;
 
-/// A cutscene, with the hero put where it leaves them.
+/// A cutscene, with the hero where it wants them.
 public sealed record TimelineCutsceneStage : BaseStage
 {
     public required GameObjectAssetId CutsceneId { get; init; }
     public PositionId PositionId { get; init; } = new();
+    /// None: wherever they are.
+    public SpawnPointId? PlayerPoint { get; init; }
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
         yield return new MissionActionPhaseConfig(new RestoreSquadHealthMissionActionConfig());
         yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
+        if (PlayerPoint is { } point) yield return new SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig(point);
         yield return new MissionStagePhaseConfig(new PlayCutsceneConfig { CutsceneId = CutsceneId, PositionId = PositionId });
     }
 }

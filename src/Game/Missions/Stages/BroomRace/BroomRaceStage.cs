@@ -7,7 +7,8 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required float MaxDuration { get; init; }
     public required BroomRacePathData PathData { get; init; }
     public required GameObjectAssetId CheckpointAssetId { get; init; }
-    public required GameObjectAssetId EnemyAssetId { get; init; }
+    /// Whoever is ready to race now.
+    public required ConditionalAssetSet ConditionalEnemyId { get; init; }
     public int Laps { get; init; } = 1;
     /// Else the rival only talks.
     public bool RivalMayWin { get; init; }
@@ -40,7 +41,8 @@ public sealed record BroomRacePathData
     }
 }
 
-public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad, RingCourse course, ChallengeStart start)
+public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad, RingCourse course, ChallengeStart start,
+    IConditionFactory conditionFactory)
     : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
     /// Seconds until the start.
@@ -64,7 +66,8 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         _path = SpawnObject(Config.PathData.Path, Positions.Get(Config.PositionId));
         var lap = Config.PathData.GetPoints(_path.Get<SplinePath>()).ToList();
         course.Prepare(Services.AssetDatabase.GetGameObject(Config.CheckpointAssetId), Enumerable.Repeat(lap, Config.Laps).SelectMany(places => places), new() { ProgressLocalizationId = Config.ProgressLocalizationId });
-        _enemy = SpawnObject(Config.EnemyAssetId, new() { Position = course.Start.Position }).Get<SplineRacingEnemy>();
+        if (!Config.ConditionalEnemyId.TryGetAsset(conditionFactory, out var rival)) throw new ConfigurationException("Nobody is there to race against.");
+        _enemy = SpawnObject(rival, new() { Position = course.Start.Position }).Get<SplineRacingEnemy>();
         return Task.CompletedTask;
     }
 

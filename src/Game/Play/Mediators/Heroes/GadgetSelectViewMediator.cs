@@ -6,6 +6,7 @@ public sealed class GadgetSelectViewMediator(
     ICharacterProvider characterProvider, IGadgetService gadgetService, IGadgetSkillConfiguration gadgetSkillConfiguration, ISkillProvider skillProvider,
     ISignalObservable signalObservable) : IViewMediator, INeedInitialize
 {
+    private HeroesScreenViewModel _screen = null!;
     private GadgetSelectViewModel _viewModel = null!;
 
     private GadgetDetailsViewModel Details => _viewModel.GadgetDetailsViewModel;
@@ -13,7 +14,8 @@ public sealed class GadgetSelectViewMediator(
 
     public void Initialize()
     {
-        _viewModel = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true).GadgetSelectViewModel;
+        _screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
+        _viewModel = _screen.GadgetSelectViewModel;
         Details.Equip.AddListener(id => Change(() => gadgetService.ForceEquipGadget(new(id))));
         Details.Unequip.AddListener(id => Change(() => gadgetService.UnequipGadget(new(id))));
     }
@@ -21,7 +23,7 @@ public sealed class GadgetSelectViewMediator(
     public void Enable()
     {
         characterSelection.CharacterSelected += ShowHero;
-        gadgetSelection.GadgetSelected += ShowDetails;
+        gadgetSelection.GadgetSelected += Open;
         signalObservable.Subscribe<GadgetSkillObtainedSignal>(Refresh);
         ShowHero(characterSelection.SelectedCharacterId!);
     }
@@ -29,8 +31,21 @@ public sealed class GadgetSelectViewMediator(
     public void Disable()
     {
         characterSelection.CharacterSelected -= ShowHero;
-        gadgetSelection.GadgetSelected -= ShowDetails;
+        gadgetSelection.GadgetSelected -= Open;
         signalObservable.Unsubscribe<GadgetSkillObtainedSignal>(Refresh);
+    }
+
+    /// Its upgrades stand beside the gadget; they are seen on its own page only.
+    public void ReportUpgrades()
+    {
+        if (_screen.CurrentTabType.Value == TabType.Gadgets && gadgetSelection.SelectedGadgetId is { } id)
+            Analytics.GadgetUpgradeScreenOpened(characterSelection.SelectedCharacterId!.ToString()!, id.ToString()!);
+    }
+
+    private void Open(GadgetId? id)
+    {
+        ShowDetails(id);
+        ReportUpgrades();
     }
 
     private void ShowHero(CharacterId _)
@@ -99,6 +114,5 @@ public sealed class GadgetSelectViewMediator(
         Details.IsGadgetEquip.Value = Gadgets.IsGadgetEquipped(id);
         Details.MakeVisible.Execute();
         _viewModel.GadgetUpgradeViewModel.MakeVisible.Execute();
-        Analytics.GadgetUpgradeScreenOpened(characterSelection.SelectedCharacterId!.ToString()!, id.ToString()!);
     }
 }

@@ -78,7 +78,11 @@ public sealed class HeroesScreenViewMediator(
     private void Report(TabType tab)
     {
         if (!IsEnabled || selectionProvider.SelectedCharacterId?.ToString() is not { } hero) return;
-        if (tab == TabType.Gadgets) Analytics.GadgetScreenOpened(hero);
+        if (tab == TabType.Gadgets)
+        {
+            Analytics.GadgetScreenOpened(hero);
+            gadgets.ReportUpgrades();
+        }
         if (tab == TabType.Skins) Analytics.SkinScreenOpened(hero);
     }
 

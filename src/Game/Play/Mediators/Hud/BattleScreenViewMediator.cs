@@ -9,7 +9,8 @@ public sealed class BattleScreenViewMediator(
     IGameFeaturesConfiguration gameFeaturesConfiguration, IDistrictQuestService districtQuestService,
     IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase, IDistrictIdProvider districtIdProvider,
     ITimeModeProvider timeModeProvider, IBattlePassProvider battlePassProvider, IDailyRewardSequenceProvider dailyRewardSequenceProvider, HeroInks inks,
-    IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider, IShopAdsConfiguration shopAdsConfiguration, ISignalObserver signals)
+    IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider, IShopAdsConfiguration shopAdsConfiguration, ISignalObserver signals,
+    IVisualNotificationsService notifications)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes", OpenShopAction = "OpenShop", Placement = "BattleScreen";
@@ -154,10 +155,11 @@ public sealed class BattleScreenViewMediator(
 
     private void ShowDailyReward()
     {
-        var (model, sequence) = (_viewModel.DailyRewardViewModel, dailyRewardSequenceProvider.Get(DailyRewardsPopupViewMediator.Weekly));
+        var (model, sequence) = (_viewModel.DailyRewardViewModel, dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly));
         model.IsActive.Value = _viewModel.IsShopOpen.Value && !sequence.IsAllRewardsCollected;
         model.IsReady.Value = sequence.HasRewardToCollect;
         model.TimeLeft.Value = sequence.RemainingTime;
+        notifications.SetAmount(VisualNotificationsList.WeeklyDailyRewardAvailable, model.IsActive.Value && model.IsReady.Value ? 1 : 0);
     }
 
     private void OpenSettings() => navigator.Show<SettingsPopupViewModel>(asSingle: true);

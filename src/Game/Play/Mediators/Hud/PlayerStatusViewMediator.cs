@@ -2,15 +2,11 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Keeps the lamps true, whether they are shown or not. Developers open and close them with a key.
+/// Keeps the lamps true, whether they are shown or not. Developers open and close them on their panel.
 public sealed class PlayerStatusViewMediator(
     IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, IFreePlayStatusProvider freePlayStatusProvider, IInactiveStatusProvider inactiveStatusProvider, IAdsCheatService adsCheatService)
     : IViewMediator, INeedInitialize, ITick, IDisposable
 {
-#if DEBUG
-    private const Key Switch = Key.F3;
-#endif
-
     private PlayerStatusViewModel? _viewModel;
     private IDisposable? _battle;
     private bool _isShown;
@@ -33,11 +29,7 @@ public sealed class PlayerStatusViewMediator(
 
     public void Tick()
     {
-        if (_viewModel is not { } model) return;
-#if DEBUG
-        if (Input.IsPressed(Switch)) (_isShown ? model.Hide : model.TryShow).Execute(null);
-#endif
-        if (_isShown) (model.IsInterstitialThrottled.Value, model.IsMRECThrottled.Value) = (adsCheatService.IsInterstitialThrottled, adsCheatService.IsMRECThrottled);
+        if (_viewModel is { } model && _isShown) (model.IsInterstitialThrottled.Value, model.IsMRECThrottled.Value) = (adsCheatService.IsInterstitialThrottled, adsCheatService.IsMRECThrottled);
     }
 
     public void Dispose()

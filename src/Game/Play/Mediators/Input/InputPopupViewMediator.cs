@@ -8,7 +8,7 @@ public sealed partial class InputPopupViewMediator(
     ICameraManager cameraManager, IGameSettingsConfiguration gameSettingsConfiguration, IHeroSenseConfiguration heroSenseConfiguration, IRotationInput rotationInput,
     ISignalObservable signalObservable, IButtonVisibilityConfiguration buttonVisibilityConfiguration, IAssetDatabase assetDatabase,
     IGameFeaturesConfiguration gameFeaturesConfiguration, ICharacterFlyEnergyController characterFlyEnergyController,
-    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper)
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IPerformanceTrackingMonitor performance)
     : IViewMediator, INeedInitialize, ITick, IDisposable
 {
     private const string FatalityFamilyName = "Ultimate";
@@ -57,6 +57,7 @@ public sealed partial class InputPopupViewMediator(
         _inputViewModel.JoystickPosition.Value = gameSettingsConfiguration.JoystickPosition;
         _listeners.Add(_inputViewModel.Direction.Subscribe(_ => Move()));
         _listeners.Add(_inputViewModel.IsMovementJoystickTouched.Subscribe(_ => Move()));
+        _listeners.Add(performance.IsPerformanceTrackingDataDisplayed.Subscribe(isShown => _inputViewModel.IsPerformanceTrackingDataEnabled.Value = isShown));
         SetPlayer(playerProvider.Unit);
         playerProvider.OnSpawnPlayer += SetPlayer;
         _inputViewModel.OnUpdateView.AddListener(PlaySpinnerHaptic);
@@ -80,6 +81,7 @@ public sealed partial class InputPopupViewMediator(
     {
         if (!_isActive) return;
         cameraManager.IsControlledByJoystick = rotationInput.IsScreenTouched.CurrentValue;
+        if (performance.IsPerformanceTrackingDataDisplayed.Value) _inputViewModel.PerformanceTrackingData.Value = performance.GetTracking(PerformanceTrackingMonitor.CampaignMissionTracker).ToString();
         LookAfterNextButton();
     }
 

@@ -8,8 +8,6 @@ public sealed class DailyRewardsPopupViewMediator(
     IContentItemViewModelFactory items, IDailyRewardSequenceProvider dailyRewardSequenceProvider, IDailyRewardSequenceService dailyRewardSequenceService,
     IContentClaimController contentClaimController, IDailyRewardViewConfiguration dailyRewardViewConfiguration) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
-    public static readonly DailyRewardSequenceId Weekly = new("Weekly");
-
     private readonly CoroutineContainer _countdown = new();
     private DailyRewardsPopupViewModel _viewModel = null!;
 
@@ -24,7 +22,7 @@ public sealed class DailyRewardsPopupViewMediator(
     {
         _viewModel.Show.Execute(null);
         _countdown.Start(Watch());
-        var sequence = dailyRewardSequenceProvider.Get(Weekly);
+        var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
         Analytics.DailyRewardScreenOpenedEvent(sequence.HasRewardToCollect ? sequence.LastCollectedDay + 1 : -1, _viewModel.OpeningReason.ToString());
     }
 
@@ -45,8 +43,8 @@ public sealed class DailyRewardsPopupViewMediator(
 
     private void Refresh()
     {
-        var sequence = dailyRewardSequenceProvider.Get(Weekly);
-        var days = dailyRewardSequenceService.GetDailyRewards(Weekly);
+        var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
+        var days = dailyRewardSequenceService.GetDailyRewards(DailyRewardSequenceId.Weekly);
         var looks = dailyRewardViewConfiguration.Get();
         for (var i = 0; i < days.Count; i++)
         {
@@ -76,7 +74,7 @@ public sealed class DailyRewardsPopupViewMediator(
     /// Whoever has opened the window for the player shows the gift when it suits.
     private void Collect()
     {
-        var given = dailyRewardSequenceService.CollectCurrentDailyReward(Weekly);
+        var given = dailyRewardSequenceService.CollectCurrentDailyReward(DailyRewardSequenceId.Weekly);
         _viewModel.Hide.Execute(null);
         if (given is null) return;
         if (_viewModel.OpeningReason == OpeningReasonType.Auto) contentClaimController.EnqueueContent(given);

@@ -44,9 +44,10 @@ public sealed class CityCrowd : SceneComponent
     protected override void OnStarted()
     {
         if (Device.GraphicsApi.Length == 0) return;
-        _all = [.. CityScene.People.Concat(MeetingPlaces.FindPeople()).Select(who => new Pedestrian(who, _findKind(who)))];
+        var people = CityScene.People.Concat(MeetingPlaces.FindPeople()).ToArray();
         // Whoever stays at home on a slow machine comes from everywhere.
-        new Random(1).Shuffle(_all);
+        new Random(1).Shuffle(people);
+        _all = [.. people.OrderByDescending(who => who.IsRegular).Select(who => new Pedestrian(who, _findKind(who)))];
         Add(new SceneryMovers { All = _seen });
         if (_gridService is null || _all.Length == 0) return;
         var (low, high) = (_all[0].Position.FromAbove, _all[0].Position.FromAbove);

@@ -9,6 +9,7 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
     private readonly Random _dice = new();
+    private readonly Dictionary<IReadOnlyList<LocalizationId>, int> _said = [];
     private double _next;
 
     /// About the place where they stand, or about their district.
@@ -22,7 +23,9 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
     {
         if (Clock.Now < _next || messages.Count == 0 || _dice.NextSingle() > configuration.FireMessageChance) return false;
         _next = Clock.Now + Pause;
-        hints.ShowBubbleMessage(speaker, messages[_dice.Next(messages.Count)], configuration.MessageVisibilityDuration, OverHead);
+        // All of them have been heard before one comes again.
+        var next = _said[messages] = (_said.TryGetValue(messages, out var last) ? last + 1 : _dice.Next(messages.Count)) % messages.Count;
+        hints.ShowBubbleMessage(speaker, messages[next], configuration.MessageVisibilityDuration, OverHead);
         return true;
     }
 }

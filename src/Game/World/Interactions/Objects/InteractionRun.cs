@@ -19,10 +19,10 @@ internal sealed class InteractionRun
         StopInteraction();
         StopIdle();
         var fields = new Dictionary<string, object?> { ["InteractableObjectName"] = name };
-        Analytics.SendAttributionEvent("ChatStarted", fields);
+        Analytics.SendAttributionEvent(AnalyticEvent.ChatStarted, fields);
         _interaction = CancellationTokenSource.CreateLinkedTokenSource(ownerGone);
         await Play(actions, _interaction.Token, loop: false);
-        Analytics.SendAttributionEvent("ChatFinished", fields);
+        Analytics.SendAttributionEvent(AnalyticEvent.ChatFinished, fields);
     }
 
     /// Once, with nobody to report it.

@@ -21,7 +21,8 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     public bool IsInteractable => Detector.IsActive;
     public Vector3 Position => Transform.Position;
     public Transform IndicatorAnchor { get; private set; } = null!;
-    public bool CanAutoStart => true;
+    /// Else it waits for the button.
+    public bool CanAutoStart { get; init; } = true;
     public bool CanInteract => true;
 
     public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider)
@@ -64,7 +65,7 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     public Task StartInteraction()
     {
         AssertUtils.NotNull(_configuration, nameof(_configuration));
-        return _run.Interact(Name, _configuration.StartActions, Gone);
+        return _run.Interact(Name != "" ? Name : $"{Unit.Stats.Preset.Id}", _configuration.StartActions, Gone);
     }
 
     public void StopIdle() => _run.StopIdle();

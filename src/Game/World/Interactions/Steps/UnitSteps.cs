@@ -17,9 +17,19 @@ public sealed class RemovePlayerAttributesAction : WorldStep
 /// Another of the squad.
 public sealed class ChangePlayerAction : WorldStep
 {
-    public required CharacterId Character { get; init; }
+    /// None: whoever comes next and can.
+    public CharacterId? Character { get; init; }
 
-    protected override void Do() => Service<IHeroesSquadService>().TrySelectMember(Character);
+    protected override void Do()
+    {
+        var squad = Service<IHeroesSquadService>();
+        if (Character is not null) squad.TrySelectMember(Character);
+        else
+        {
+            var others = squad.Members.SkipWhile(member => !member.IsSelected).Concat(squad.Members.TakeWhile(member => !member.IsSelected)).ToList();
+            _ = others.Exists(next => squad.TrySelectMember(next.CharacterId) == SelectSquadHeroResponse.Success);
+        }
+    }
 }
 
 public sealed class EquipWeaponAction : WorldStep
@@ -60,7 +70,7 @@ public sealed class PlaySlowMotionAction : WorldStep
     }
 }
 
-/// The variant's own length, unless nobody waits.
+/// The variant's own length, unless nobody waits. What belongs to nobody moves the player.
 public sealed class PlayAnimationAction : WorldStep
 {
     public required AnimatorTriggerInfo Animation { get; init; }
@@ -68,18 +78,33 @@ public sealed class PlayAnimationAction : WorldStep
 
     public override async Task Invoke(CancellationToken cancellationToken)
     {
-        var seconds = Owner?.Animator.SetTrigger(Animation) ?? 0;
+        var seconds = (Owner ?? Player).Animator.SetTrigger(Animation);
         if (!SkipDuration) await Wait.Seconds(seconds).With(cancellationToken);
     }
 }
 
+/// Everybody holds still, until whoever did is let go; also when the interaction is broken off.
 public sealed class SetActiveEnemyAction : WorldStep
 {
+    private static readonly List<EnemyController> Still = [];
+
     public bool Activate { get; init; }
 
-    protected override void Do()
+    public override Task Invoke(CancellationToken cancellationToken)
     {
-        foreach (var enemy in Service<IActiveEnemyProvider>().ActiveEnemy) enemy.EnableAI = Activate;
+        LetGo();
+        if (Activate) return Task.CompletedTask;
+        Still.AddRange(Service<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.EnableAI));
+        foreach (var enemy in Still) enemy.EnableAI = false;
+        cancellationToken.Register(LetGo);
+        return Task.CompletedTask;
+    }
+
+    private static void LetGo()
+    {
+        foreach (var enemy in Still)
+            if (enemy.IsAlive) enemy.EnableAI = true;
+        Still.Clear();
     }
 }
 

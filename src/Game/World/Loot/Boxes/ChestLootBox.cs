@@ -44,7 +44,7 @@ public sealed class ChestLootBox : BaseLootBoxObject
         SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
         GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);
         GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, district));
-        Analytics.LocationLootBoxOpened("LocationLootboxOpened", Id, district?.ToString() ?? "");
+        Analytics.LocationLootBoxOpened(AnalyticEvent.LocationLootboxOpened, Id, district?.ToString() ?? "");
 
         Lid.Open();
         PlayOpenedEffect();

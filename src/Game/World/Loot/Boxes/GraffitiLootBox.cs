@@ -41,7 +41,7 @@ public sealed class GraffitiLootBox : BaseLootBoxObject, IHyperCasualLootBox
     {
         var popup = _popupProvider.Show<HyperCasualGraffitiPopupViewModel>(null, asSingle: true);
         popup.SetSprite.Execute(Painting.Sprite);
-        Analytics.LocationLootBoxOpened("LocationGraffitiStarted", Id, District);
+        Analytics.LocationLootBoxOpened(AnalyticEvent.LocationGraffitiStarted, Id, District);
         var isClosed = false;
         popup.Close.AddListener(End);
         await Wait.Until(() => isClosed);

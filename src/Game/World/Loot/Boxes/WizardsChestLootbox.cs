@@ -75,7 +75,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
         if (Id >= 0) RememberOpened(progress => progress.OpenedChest);
         var district = DistrictIdProvider.GetUnlockedDistrictId(Transform.Position);
         SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
-        Analytics.LocationLootBoxOpened("LocationLootboxOpened", Id, district?.ToString() ?? "");
+        Analytics.LocationLootBoxOpened(AnalyticEvent.LocationLootboxOpened, Id, district?.ToString() ?? "");
         GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);
         PlayOpenedEffect();
         _actions.Once(OpenActions, Gone).Forget();

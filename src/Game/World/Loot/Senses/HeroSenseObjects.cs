@@ -25,25 +25,25 @@ public abstract class HeroSenseLootBox : BaseHeroSenseObject
 public sealed class HeroSenseChest : HeroSenseLootBox
 {
     public override IndicatorType IndicatorType => IndicatorType.ChestLootBox;
-    protected override string MarkedEvent => "LocationLootboxMarked";
+    protected override string MarkedEvent => AnalyticEvent.LocationLootboxMarked;
 }
 
 public sealed class HeroSenseDwarf : HeroSenseLootBox
 {
     public override IndicatorType IndicatorType => IndicatorType.ChestLootBox;
-    protected override string MarkedEvent => "LocationDwarfMarked";
+    protected override string MarkedEvent => AnalyticEvent.LocationDwarfMarked;
 }
 
 public sealed class HeroSenseGraffiti : HeroSenseLootBox
 {
     public override IndicatorType IndicatorType => IndicatorType.Graffiti;
-    protected override string MarkedEvent => "LocationGraffitiMarked";
+    protected override string MarkedEvent => AnalyticEvent.LocationGraffitiMarked;
 }
 
 public sealed class HeroSenseBeachBasket : HeroSenseLootBox
 {
     public override IndicatorType IndicatorType => IndicatorType.BeachBasket;
-    protected override string MarkedEvent => "LocationBeachBasketMarked";
+    protected override string MarkedEvent => AnalyticEvent.LocationBeachBasketMarked;
 }
 
 public sealed class HeroSenseHeroBox : HeroSenseLootBox

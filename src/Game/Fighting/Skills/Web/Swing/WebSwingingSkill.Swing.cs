@@ -68,7 +68,7 @@ public sealed partial class WebSwingingSkill
         pendulum.CalculateForces(delta, camera, Unit.State.StickDirection.ToVector3());
         pendulum.UpdatePosition(delta, camera, Unit.State.MoveDirection.ToVector3());
         TurnBodyToVelocity(delta);
-        LeanTo(_selectedSwingPoint!.Value.Position);
+        LeanTo(_selectedSwingPoint!.Value.Hold);
         if (debugSettings.DrawPathTrail) Unit.DrawRay(Vector3.Down * 0.1f, new(1, 0, 1), debugSettings.PathTrailDuration);
     }
 
@@ -141,7 +141,7 @@ public sealed partial class WebSwingingSkill
 
         LetGoOfWeb();
         _webTargetObject = new("SwingTargetObject");
-        _webTargetObject.Transform.Position = point.Position;
+        _webTargetObject.Transform.Position = point.Hold;
         var hand = Unit.Animator.Bones.GetBone(isRight ? HumanBone.RightHand : HumanBone.LeftHand);
         foreach (var config in Data.WebSet)
         {

@@ -3,10 +3,17 @@ using R3;
 
 namespace Korrin.Units;
 
+/// For trying out how it is to lose them.
+public interface IHeroesTeamCheatService
+{
+    IEnumerable<IUnit> ActiveHeroesUnits { get; }
+    void KillHero(string presetId);
+}
+
 /// While it is on, the rest of the squad joins every fight.
 public sealed class HeroesTeamManager(
     IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IHeroesSquadService squad, IHeroTeamConfiguration configuration, ICompanionsManager companions,
-    SpawnVariantsConfig spawnVariants, ISignalObservable signalObservable) : INeedInitialize, IDisposable
+    SpawnVariantsConfig spawnVariants, ISignalObservable signalObservable) : IHeroesTeamCheatService, INeedInitialize, IDisposable
 {
     private const string HeroTeamPrefsKey = "HeroTeam";
     /// Seconds. Another hero in play is not in the fight at once.
@@ -34,6 +41,8 @@ public sealed class HeroesTeamManager(
 
     /// Those who stand.
     public IEnumerable<IUnit> ActiveHeroesUnits => _members.Where(member => member.Stands).Select(member => member.Unit);
+
+    public void KillHero(string presetId) => _members.Find(member => member.Stands && member.Unit.Stats.Preset.Id == presetId)?.Unit.DeathHandler.ForceDeath();
 
     public void Initialize() => signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
 

@@ -5,5 +5,6 @@ public readonly record struct CinematicSetStateSignal(bool State, CinematicType 
 
 public enum CinematicType
 {
+    /// Somebody is followed.
     ChaseCarMission = 0,
 }

@@ -1,0 +1,29 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop.Drawing;
+
+/// Without a graphics card the game's own thread would also work out every corner of the picture. Mesa can do that on a thread of its own:
+/// then OpenGL's calls only note down what to do, unless they send much or ask for something.
+internal static partial class DriverThread
+{
+    private const string GraphicsCards = "/dev/dri";
+
+    /// Before the driver is loaded. Whoever has set it otherwise keeps it so.
+    public static void Ask()
+    {
+        if (!OperatingSystem.IsLinux() || Directory.Exists(GraphicsCards)) return;
+        try
+        {
+            _ = SetVariable("mesa_glthread", "true", 0);
+            _ = SetVariable("MESA_DEBUG", "silent", 0); // else it tells the player of it
+        }
+        catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
+        {
+            // Another C library, which has its own ways.
+        }
+    }
+
+    /// The system's own: what .NET sets, drivers do not see.
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int replaces);
+}

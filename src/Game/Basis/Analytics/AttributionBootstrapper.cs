@@ -1,0 +1,12 @@
+namespace Korrin;
+
+/// Starts the attribution service with the tokens of this build, if it has any.
+public sealed class AttributionBootstrapper(AttributionEventsConfig config) : IInitialize
+{
+    public void Initialize()
+    {
+        TechFunnelLogger.WriteEvent("StartAttribution.Begin");
+        AttributionAnalytics.Initialize(config);
+        TechFunnelLogger.WriteEvent("StartAttribution.End");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Korrin.Cheats;
+
+/// Outlines of what is solid around the hero, and of what only notices who walks in. Everybody's arrow shows where they face.
+public sealed class ColliderDrawer : SceneComponent
+{
+    private const float Reach = 14; // metres
+    private const float ArrowLength = 1.2f;
+
+    private readonly Collider[] _found = new Collider[400];
+    private IPlayerProvider _playerProvider = null!;
+    private IActiveEnemyProvider _enemies = null!;
+
+    public Color Solid { get; init; } = Theme.Energy;
+    public Color Trigger { get; init; } = Theme.Good;
+    public Color Facing { get; init; } = Theme.Amber;
+
+    public void Construct(IPlayerProvider playerProvider, IActiveEnemyProvider enemies) => (_playerProvider, _enemies) = (playerProvider, enemies);
+
+    protected override void OnLateFrame()
+    {
+        if (_playerProvider.Unit is not { IsExist: true } player) return;
+        var count = Physics.Overlap(Shape.Sphere(Reach), new(player.Body.Position, Quaternion.Identity), new HitFilter(Layers.All, HitsTriggers: true), _found);
+        // What is larger than the room around the hero would only be lines through the picture.
+        foreach (var collider in _found.AsSpan(0, count))
+            if (collider.Bounds.Size.Length() < Reach * 2) collider.DrawOutline(collider.IsTrigger ? Trigger : Solid);
+        DrawFacing(player);
+        foreach (var enemy in _enemies.ActiveEnemy) DrawFacing(enemy.Unit);
+    }
+
+    private void DrawFacing(IUnit unit) => GizmoExtensions.DrawArrow(unit.Body.ColliderCenter, unit.Body.Forward, Facing, ArrowLength);
+}

@@ -1,0 +1,43 @@
+namespace Korrin.Cheats;
+
+/// A key shows how a picture is found piece by piece. Who presses it again sees it again, after the first time.
+public sealed class RevealImageCheatsController : SceneComponent
+{
+    private readonly TaskGate _turn = new();
+    private IInputManager _inputManager = null!;
+    private IRevealPictureService _revealPictureService = null!;
+
+    public required string ShowImageAction { get; init; }
+    public required PictureToRevealConfig Config { get; init; }
+
+    public void Construct(IInputManager inputManager, IRevealPictureService revealPictureService)
+    {
+        (_inputManager, _revealPictureService) = (inputManager, revealPictureService);
+        inputManager.States.OnSetState += OnSetState;
+    }
+
+    protected override void OnGone() => _inputManager.States.OnSetState -= OnSetState;
+
+    private void OnSetState(string action, ButtonState state, float duration)
+    {
+        if (state == ButtonState.Press && action == ShowImageAction) ShowImage().Forget();
+    }
+
+    private async Task ShowImage()
+    {
+        using var turn = await _turn.Enter();
+        var last = Config.Particles.Count - 1;
+        await _revealPictureService.ShowAsync(Config, 0);
+        await Wait.Seconds(1.5f);
+        await _revealPictureService.RevealParticleAsync(0, 1);
+        await Wait.Seconds(1);
+        await _revealPictureService.HideAsync();
+        await _revealPictureService.ShowAsync(Config, last);
+        await Wait.Seconds(1.5f);
+        await _revealPictureService.RevealParticleAsync(last, 1);
+        await Wait.Seconds(1.5f);
+        await _revealPictureService.ReduceGrayscaleAsync(1);
+        await Wait.Seconds(1.5f);
+        await _revealPictureService.HideAsync();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Korrin.Cheats;
+
+/// How the system and the crash reports take it when the game no longer answers.
+public sealed class ANRCheatOptions : ICheatOptions, IDisposable
+{
+    /// Seconds. Systems ask after five whether to wait.
+    private const int Silence = 7;
+
+    private readonly IApplicationPauseService _pauses;
+
+    public ANRCheatOptions(IApplicationPauseService pauses)
+    {
+        _pauses = pauses;
+        pauses.ApplicationPausedChanged += OnPausedChanged;
+    }
+
+    [CheatOption(CheatCategory.ANR, "Generate ANR On App Pause", 1)]
+    public bool GenerateANROnAppPause { get; set; }
+
+    [CheatOption(CheatCategory.ANR, "Generate ANR")]
+    public void GenerateANR() => Hang().Forget();
+
+    public void Dispose() => _pauses.ApplicationPausedChanged -= OnPausedChanged;
+
+    private static async Task Hang()
+    {
+        await Wait.Frame;
+        DevLogs.Log("Generate ANR on the UI thread");
+        Thread.Sleep(Silence * 1000);
+    }
+
+    private void OnPausedChanged(bool isPaused)
+    {
+        if (isPaused && GenerateANROnAppPause) GenerateANR();
+    }
+}

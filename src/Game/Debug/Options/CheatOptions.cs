@@ -1,0 +1,78 @@
+using Korrin.UI;
+
+namespace Korrin.Cheats;
+
+/// What the game is about, what it logs, and how smoothly it runs.
+public sealed class CheatOptions : LiveCheatOptions, IDisposable
+{
+    private const int SlowBelow = 30, VerySlowBelow = 26; // frames a second
+
+    private readonly IViewInfoProvider _views;
+    private readonly IPerformanceTrackingMonitor _performance;
+    private readonly AnalyticsCheatOptions _analytics;
+    private readonly DebugPanel _panel;
+    private readonly OptionRefresh _refresh;
+
+    public CheatOptions(IViewInfoProvider views, IPerformanceTrackingMonitor performance, AnalyticsCheatOptions analytics, DebugPanel panel)
+    {
+        (_views, _performance, _analytics, _panel) = (views, performance, analytics, panel);
+        _refresh = new(panel, 0.5f, () => Announce(nameof(CurrentViewName), nameof(PreviousViewName), nameof(IsErrorNotificationEnabled)));
+    }
+
+    [CheatOption(CheatCategory.DebugInfo, "Current View", 1)]
+    public string CurrentViewName => _views.GetCurrentViewName();
+
+    [CheatOption(CheatCategory.DebugInfo, "Previous View", 2)]
+    public string PreviousViewName => _views.GetPreviousViewName();
+
+    /// Lines below it are dropped.
+    [CheatOption(CheatCategory.DebugInfo, "LogLevel", 4)]
+    public LogLevel LogType { get => Log.Lowest; set => Log.Lowest = value; }
+
+    [CheatOption(CheatCategory.AvgPerformance, "IsPerformanceTrackingDataDisplayed")]
+    public bool ShowPerformanceTrackingData
+    {
+        get => _performance.IsPerformanceTrackingDataDisplayed.Value;
+        set
+        {
+            if (value) RefreshPerformanceTrackingData(); // or nothing would have been counted
+            _performance.IsPerformanceTrackingDataDisplayed.Value = value;
+        }
+    }
+
+    [CheatOption(CheatCategory.ErrorNotifications, "Is Enabled")]
+    public bool IsErrorNotificationEnabled
+    {
+        get => _panel is { IsTriggerEnabled: true, IsErrorNotificationEnabled: true };
+        set
+        {
+            if (value) _panel.EnableTrigger(true);
+            _panel.IsErrorNotificationEnabled = value;
+        }
+    }
+
+    [CheatOption(CheatCategory.DebugInfo, "Test Log Level", 5)]
+    public void TestLogLevel()
+    {
+        DevLogs.Log("Test Info message");
+        DevLogs.LogWarning("Test Warning message");
+        DevLogs.LogError("Test Error message");
+        DevLogs.LogException(new InvalidOperationException("Catched Test Exception message"));
+        throw new InvalidOperationException("Uncatched Test Exception message");
+    }
+
+    [CheatOption(CheatCategory.AvgPerformance, "Refresh PerformanceTrackingData", 1)]
+    public void RefreshPerformanceTrackingData() => _performance.StartTracking(PerformanceTrackingMonitor.CampaignMissionTracker, SlowBelow, VerySlowBelow);
+
+    /// For looking through a build before it goes out: every trouble is seen.
+    [CheatOption(CheatCategory.ReleaseCandidate, "Prepare")]
+    public void Prepare()
+    {
+        IsErrorNotificationEnabled = true;
+        _analytics.Sample = 1;
+        LogType = LogLevel.Info;
+        TestLogLevel();
+    }
+
+    public void Dispose() => _refresh.Dispose();
+}

@@ -1,0 +1,17 @@
+namespace Korrin.Cheats;
+
+/// What lies over the game while one plays.
+public sealed class OverlayCheatOptions : ICheatOptions
+{
+    [CheatOption(CheatCategory.DebugInfo, "Show Held Keys", 6)]
+    public bool ShowsHeldKeys { get; set; }
+
+    [CheatOption(CheatCategory.DebugInfo, "Show Speed And FOV", 7)]
+    public bool ShowsUnitInfo { get; set; }
+
+    [CheatOption(CheatCategory.DebugInfo, "Show Enemy States", 8)]
+    public bool ShowsEnemyMarks { get; set; }
+
+    [CheatOption(CheatCategory.DebugInfo, "Show Colliders", 9)]
+    public bool ShowsColliders { get; set; }
+}

@@ -1,0 +1,113 @@
+using Korrin.UI;
+
+namespace Korrin.Cheats;
+
+/// How the picture is made. What is changed here lasts until the game chooses its quality again.
+public sealed class QualityCheatOptions(
+    IPerformanceService performanceService, DynamicQualityController dynamicQuality, IEnableUIService enableUIService, IPlayerProvider playerProvider) : LiveCheatOptions
+{
+    private const float ShortestShadows = 0.01f; // metres
+
+    private bool _isUIEnabled = true, _isRealtimeLightingEnabled = true;
+    private GraphicsQuality? _savedRealtimeLightingState;
+    private string? _environmentChild;
+
+    [CheatOption(CheatCategory.QualityLevel, "Quality")]
+    public QualityLevel Quality
+    {
+        get => performanceService.CurrentQualityLevel;
+        set
+        {
+            performanceService.SetQualityLevel(value);
+            dynamicQuality.UpdateDynamicQualityStage();
+            _savedRealtimeLightingState = null;
+            if (!_isRealtimeLightingEnabled) SwitchLighting(false);
+        }
+    }
+
+    /// So many of the finest levels are left out.
+    [CheatOption(CheatCategory.QualityLevel, "Maximum LOD Level", 1, Min = 0, Max = 4)]
+    public int MaximumLODLevel { get => Graphics.Quality.SkippedLevels; set => Graphics.Quality = Graphics.Quality with { SkippedLevels = value }; }
+
+    [CheatOption(CheatCategory.QualityLevel, "LOD Bias", 1, Min = 0.1, Max = 5, Step = 0.1)]
+    public float LodBias { get => Graphics.Quality.Detail; set => Graphics.Quality = Graphics.Quality with { Detail = value }; }
+
+    [CheatOption(CheatCategory.QualityLevel, order: 1, Min = 0, Max = 16)]
+    public int MaxAdditionalLightsCount { get => Graphics.Quality.Lights; set => Graphics.Quality = Graphics.Quality with { Lights = value }; }
+
+    [CheatOption(CheatCategory.QualityLevel, order: 1, Choices = nameof(GetShadowmapResolutions))]
+    public int MainLightShadowmapResolution { get => Graphics.Quality.ShadowPixels; set => Graphics.Quality = Graphics.Quality with { ShadowPixels = value }; }
+
+    [CheatOption(CheatCategory.QualityLevel, "Ui Enabled", 1)]
+    public bool UiEnabled
+    {
+        get => _isUIEnabled;
+        set => enableUIService.SetUIEnabled(_isUIEnabled = value);
+    }
+
+    /// Metres up to which small plants stand; larger things go farther in the same measure.
+    [CheatOption(CheatCategory.QualityLevel, "Vegetation Distance", 10, Min = 10, Max = 200, Step = 10)]
+    public float VegetationDistance { get => Graphics.Quality.PlantDistance; set => Graphics.Quality = Graphics.Quality with { PlantDistance = value }; }
+
+    [CheatOption(CheatCategory.QualityLevel, order: 12)]
+    public bool RealtimeLighting
+    {
+        get => _isRealtimeLightingEnabled;
+        set
+        {
+            if (value == _isRealtimeLightingEnabled) return;
+            _isRealtimeLightingEnabled = value;
+            SwitchLighting(value);
+        }
+    }
+
+    /// A part of the scene, to be switched off and on.
+    [CheatOption(CheatCategory.QualityLevel, order: 13, Choices = nameof(GetEnvironmentChildren))]
+    public string EnvironmentChild
+    {
+        get => _environmentChild ?? GetEnvironmentChildren()[0];
+        set
+        {
+            _environmentChild = value;
+            Announce(nameof(EnvironmentChild), nameof(IsActiveEnvironmentChild));
+        }
+    }
+
+    [CheatOption(CheatCategory.QualityLevel, order: 14)]
+    public bool IsActiveEnvironmentChild
+    {
+        get => Chosen is { IsActive: true };
+        set
+        {
+            if (Chosen is not { } child || child.IsActive == value) return;
+            child.IsActive = value;
+            Announce(nameof(EnvironmentChild), nameof(IsActiveEnvironmentChild));
+        }
+    }
+
+    [CheatOption(CheatCategory.QualityLevel, order: 15)]
+    public bool IsPlayerEnabled
+    {
+        get => playerProvider.Unit is { Body.Transform.SceneObject.IsActive: true };
+        set => playerProvider.Unit?.Body.Transform.SceneObject.IsActive = value;
+    }
+
+    [CheatOption(CheatCategory.QualityLevel, order: 18)]
+    public float PerformanceScore => PerformanceService.PerformanceScore;
+
+    private static IEnumerable<SceneObject> Environment => Scenes.Loaded.SelectMany(scene => scene.Roots);
+    private SceneObject? Chosen => Environment.FirstOrDefault(child => child.Name == EnvironmentChild);
+
+    [CheatOption(CheatCategory.QualityLevel, order: 19)]
+    public void DetectQualityLevel() => performanceService.LogDetectedTier();
+
+    public IReadOnlyList<int> GetShadowmapResolutions() => [256, 512, 1024, 2048, 4096];
+    public IReadOnlyList<string> GetEnvironmentChildren() => [.. Environment.Select(child => child.Name).DefaultIfEmpty("none")];
+
+    private void SwitchLighting(bool isOn)
+    {
+        var saved = _savedRealtimeLightingState ??= Graphics.Quality;
+        Graphics.Quality = isOn ? Graphics.Quality with { Lights = saved.Lights, ShadowDistance = saved.ShadowDistance } : Graphics.Quality with { Lights = 0, ShadowDistance = ShortestShadows };
+        if (isOn) _savedRealtimeLightingState = null;
+    }
+}

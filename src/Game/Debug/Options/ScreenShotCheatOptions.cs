@@ -1,0 +1,53 @@
+using Korrin.UI;
+
+namespace Korrin.Cheats;
+
+/// Whether a picture is to be taken: nothing may lie over the world that helps to play.
+public interface IScreenShotCheatOptions
+{
+    bool IsScreenShotCheatEnabled { get; }
+}
+
+public sealed class ScreenShotCheatOptions(IWindowProvider windowProvider, ITutorialTargetCheatService tutorialTargets, IBeaconCheatOption beacons) : ICheatOptions, IScreenShotCheatOptions
+{
+    private static readonly string[] Markers = ["Hold", "Highlight"];
+
+    private CancellationTokenSource? _hiding;
+
+    [CheatOption(CheatCategory.ScreenShot, "Is Screen Shot Cheat Enabled")]
+    public bool IsScreenShotCheatEnabled
+    {
+        get => _hiding is not null;
+        set
+        {
+            if (value == IsScreenShotCheatEnabled) return;
+            if (value)
+            {
+                Hide((_hiding = new()).Token).Forget();
+                return;
+            }
+            _hiding!.Cancel();
+            _hiding = null;
+            Indicators.MakeVisible.Execute();
+        }
+    }
+
+    private IndicatorsPopupViewModel Indicators => windowProvider.GetPopup<IndicatorsPopupViewModel>(asSingle: true);
+
+    [CheatOption(CheatCategory.ScreenShot, "Disable all beacons", 1)]
+    public void DisableAllBeacons() => beacons.TurnOffAllBeacons();
+
+    /// In every frame: the game shows them again and again.
+    private async Task Hide(CancellationToken token)
+    {
+        var (indicators, controls) = (Indicators, windowProvider.GetPopup<InputPopupViewModel>(asSingle: true));
+        SceneObject[] markers = [.. tutorialTargets.GetTargetObjects().Where(target => Array.Exists(Markers, target.Tag.Contains)).Select(target => target.Target)];
+        while (!token.IsCancellationRequested)
+        {
+            (controls.IsHeroSenseButtonAnimationPlayed.Value, controls.IsHeroSenseButtonActive.Value) = (false, false);
+            indicators.MakeInvisible.Execute();
+            foreach (var marker in markers) marker.IsActive = false;
+            if (!await Wait.Frame.Unless(token)) return;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Korrin.UI;
+
+namespace Korrin.Cheats;
+
+/// Tells the game when the panel comes and goes, and lets its sign show where it is in nobody's way. Who has opened it once has it at hand from then on.
+public sealed class CheatPanelService(DebugPanel panel, IViewNavigationTrackingService viewNavigationTrackingService) : ICheatPanelService, IInitialize, ITick, IDisposable
+{
+    private static readonly string[] ViewsWithTrigger = ["SettingsPopupViewMediator", "LoadingScreenViewMediator"];
+
+    private bool _isPanelTriggerEnabled, _isPanelWasOpenedAtLeastOnce;
+
+    public event Action<bool>? VisibilityChanged;
+
+    public bool IsVisible => panel.IsVisible;
+
+    public void Initialize()
+    {
+        panel.VisibilityChanged += OnVisibilityChanged;
+        EnablePanelTrigger(false);
+        panel.Open();
+    }
+
+    public void Dispose() => panel.VisibilityChanged -= OnVisibilityChanged;
+
+    public void Tick()
+    {
+        if (_isPanelWasOpenedAtLeastOnce || !panel.IsOffered) return;
+        var isWanted = ViewsWithTrigger.Contains(viewNavigationTrackingService.CurrentViewName);
+        if (isWanted != _isPanelTriggerEnabled) EnablePanelTrigger(isWanted);
+    }
+
+    private void EnablePanelTrigger(bool enable)
+    {
+        panel.EnableTrigger(enable);
+        _isPanelTriggerEnabled = enable;
+    }
+
+    private void OnVisibilityChanged(bool isVisible)
+    {
+        VisibilityChanged?.Invoke(isVisible);
+        if (!isVisible) return;
+        _isPanelWasOpenedAtLeastOnce = true;
+        EnablePanelTrigger(true);
+    }
+}

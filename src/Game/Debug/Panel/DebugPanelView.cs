@@ -1,0 +1,195 @@
+using Korrin.UI;
+
+namespace Korrin.Cheats;
+
+/// The panel as it is seen: options on the left, the unit or the log on the right, the game in the middle. Whatever is looked for is found by typing, too.
+public sealed class DebugPanelView : SceneComponent
+{
+    private const string Hint = "Click and type to find";
+
+    private readonly List<Slab> _shelves = [];
+    private readonly PanelJournal _journal = new();
+    private DebugPanel _panel = null!;
+    private IScreenShotCheatOptions _screenShots = null!;
+    private OverlayCheatOptions _overlays = null!;
+    private OptionShelf _shelf = null!;
+    /// What its choices are shown for.
+    private PanelOption? _choosing;
+    private string _wanted = "";
+    private bool _isTyping, _isOutdated;
+
+    public required SceneObject Window { get; init; }
+    public required OptionList Rows { get; init; }
+    public required Transform ShelfRow { get; init; }
+    public required SceneObject ShelfTemplate { get; init; }
+    public required Button FindButton { get; init; }
+    public required Label FindText { get; init; }
+    public required Label Count { get; init; }
+    public required Button Close { get; init; }
+    /// The sign in the corner.
+    public required Button Trigger { get; init; }
+    public required Label Errors { get; init; }
+    /// What is told of the unit, and instead of it the log.
+    public required SceneObject Unit { get; init; }
+    public required Label LogText { get; init; }
+    public required Button LogButton { get; init; }
+    public required ActiveKeyboardKeysDrawer HeldKeys { get; init; }
+    public required UnitInfoDrawer UnitInfo { get; init; }
+    public required EnemyMarksDrawer EnemyMarks { get; init; }
+    public required ColliderDrawer Colliders { get; init; }
+    public required IReadOnlyList<OptionShelf> Shelves { get; init; }
+
+    public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays) => (_panel, _screenShots, _overlays) = (panel, screenShots, overlays);
+
+    protected override void OnCreated()
+    {
+        foreach (var shelf in Shelves) AddShelf(shelf);
+        Trigger.Clicked += _panel.ShowOptions;
+        Close.Clicked += _panel.Hide;
+        FindButton.Clicked += () => Look("", isTyping: true);
+        LogButton.Clicked += () => ShowLog(Unit.IsActive);
+        Rows.Clicked += Use;
+        Rows.Stepped += Step;
+        _panel.VisibilityChanged += Show;
+        _panel.OptionsChanged += MarkOutdated;
+        Log.Written += _journal.Write;
+        Open(Shelves[0]);
+    }
+
+    protected override void OnGone()
+    {
+        _panel.VisibilityChanged -= Show;
+        _panel.OptionsChanged -= MarkOutdated;
+        Log.Written -= _journal.Write;
+    }
+
+    protected override void OnFrame()
+    {
+        Trigger.SceneObject.IsActive = _panel is { IsTriggerEnabled: true, IsVisible: false } && !_screenShots.IsScreenShotCheatEnabled;
+        Errors.Text = _panel.IsErrorNotificationEnabled && _journal.Errors > 0 ? $"{_journal.Errors}" : "";
+        HeldKeys.SceneObject.IsActive = _overlays.ShowsHeldKeys;
+        UnitInfo.SceneObject.IsActive = _overlays.ShowsUnitInfo && !_screenShots.IsScreenShotCheatEnabled;
+        Colliders.SceneObject.IsActive = _overlays.ShowsColliders && !_screenShots.IsScreenShotCheatEnabled;
+        EnemyMarks.SceneObject.IsActive = _overlays.ShowsEnemyMarks && !_screenShots.IsScreenShotCheatEnabled;
+        if (!_panel.IsVisible) return;
+        if (!Unit.IsActive) LogText.Text = $"{_journal}";
+        if (_isTyping) Type();
+        else if (Press(Key.Escape)) _panel.Hide();
+        if (!_isOutdated) return;
+        _isOutdated = false;
+        Rows.Refresh();
+    }
+
+    private void AddShelf(OptionShelf shelf)
+    {
+        var tab = ShelfTemplate.Copy(ShelfRow);
+        tab.Get<Label>(In.Children).Text = shelf.Name;
+        tab.GetOrAdd<Button>().Clicked += () => Open(shelf);
+        _shelves.Add(tab.Get<Slab>());
+    }
+
+    private void Show(bool isVisible)
+    {
+        Window.IsActive = isVisible;
+        _isTyping &= isVisible;
+        if (!isVisible) return;
+        if (_panel.IsErrorNotificationEnabled && _journal.Errors > 0) ShowLog(true); // that is what the sign was pressed for
+        _journal.ForgetErrors();
+        List();
+    }
+
+    private void ShowLog(bool isShown)
+    {
+        Unit.IsActive = !isShown;
+        LogText.SceneObject.IsActive = isShown;
+        LogButton.Get<Slab>().Color = isShown ? Theme.Good : Theme.Raised;
+    }
+
+    private void Open(OptionShelf shelf)
+    {
+        _shelf = shelf;
+        for (var i = 0; i < _shelves.Count; i++)
+        {
+            var isOpen = Shelves[i] == shelf;
+            _shelves[i].Color = isOpen ? Theme.Amber : Theme.Panel;
+            _shelves[i].Get<Label>(In.Children).Color = isOpen ? Theme.Night : Color.White;
+        }
+        _choosing = null;
+        Look("", isTyping: false);
+    }
+
+    private void Look(string wanted, bool isTyping)
+    {
+        (_wanted, _isTyping) = (wanted, isTyping);
+        FindText.Text = isTyping ? wanted + "_" : wanted.Length > 0 ? wanted : Hint;
+        List();
+    }
+
+    private void List()
+    {
+        List<PanelLine> lines = [];
+        if (_choosing is { } option)
+        {
+            lines.Add(new(option.Label));
+            lines.AddRange(option.Choices.Select(choice => new PanelLine($"{choice}", option, choice)).Where(line => IsWanted(line.Text)));
+        }
+        else
+            foreach (var category in _panel.Options.Where(IsWanted).GroupBy(option => option.Category).OrderBy(category => _shelf.Categories.FindIndex(known => known == category.Key)))
+                lines.AddRange([new($"{category.Key}"), .. category.Select(option => new PanelLine(option.Label, option))]);
+        Count.Text = $"{lines.Count(line => line.Option is not null)}";
+        Rows.Show(lines);
+    }
+
+    /// Who types looks on all shelves.
+    private bool IsWanted(PanelOption option) => _wanted.Length > 0 ? IsWanted($"{option.Category} {option.Label}") : _shelf.Categories.Count == 0 || _shelf.Categories.Contains(option.Category);
+    private bool IsWanted(string text) => text.Contains(_wanted, StringComparison.OrdinalIgnoreCase);
+
+    private void Use(PanelLine line)
+    {
+        if (line.Choice is { } choice)
+        {
+            _choosing = null;
+            Look("", isTyping: false);
+            _isOutdated = true;
+            line.Option!.Value = choice;
+        }
+        else if (line.Option is { Kind: PanelOptionKind.Choice } option)
+        {
+            _choosing = option;
+            Look("", isTyping: false);
+        }
+        else
+        {
+            _isOutdated = true;
+            line.Option?.Use();
+        }
+    }
+
+    private void Step(PanelLine line, int direction)
+    {
+        _isOutdated = true;
+        line.Option!.Step(direction);
+    }
+
+    /// The hero hears none of it.
+    private void Type()
+    {
+        var text = _wanted;
+        for (var key = Key.A; key <= Key.Z; key++)
+            if (Press(key)) text += $"{key}".ToLowerInvariant();
+        if (Press(Key.Space)) text += " ";
+        if (Press(Key.Backspace) && text.Length > 0) text = text[..^1];
+        if (Press(Key.Escape)) Look("", isTyping: false);
+        else if (Press(Key.Enter)) Look(text, isTyping: false);
+        else if (text != _wanted) Look(text, isTyping: true);
+    }
+
+    private static bool Press(Key key)
+    {
+        if (!Input.IsPressed(key)) return false;
+        Input.Take(key);
+        return true;
+    }
+
+    private void MarkOutdated() => _isOutdated = true;
+}

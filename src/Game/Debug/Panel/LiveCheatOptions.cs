@@ -1,0 +1,16 @@
+using System.ComponentModel;
+
+namespace Korrin.Cheats;
+
+/// Options that change by themselves: what is announced is read again.
+public abstract class LiveCheatOptions : ICheatOptions, INotifyPropertyChanged
+{
+    public event PropertyChangedEventHandler? PropertyChanged;
+
+    public virtual bool IsEnabled => true;
+
+    protected void Announce(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names) PropertyChanged?.Invoke(this, new(name));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Korrin.Cheats;
+
+/// Announces values that nobody else tells of, again and again, from the moment the panel is first seen. Each opening begins anew.
+public sealed class OptionRefresh : IDisposable
+{
+    private readonly CoroutineContainer _routine = new();
+    private readonly DebugPanel _panel;
+    private readonly float _period;
+    private readonly Action _announce;
+
+    /// The period in real seconds.
+    public OptionRefresh(DebugPanel panel, float period, Action announce)
+    {
+        (_panel, _period, _announce) = (panel, period, announce);
+        panel.VisibilityChanged += Begin;
+    }
+
+    public void Dispose()
+    {
+        _panel.VisibilityChanged -= Begin;
+        _routine.Stop();
+    }
+
+    private void Begin(bool isVisible)
+    {
+        if (isVisible) _routine.Start(Repeat());
+    }
+
+    private Routine Repeat()
+    {
+        while (true)
+        {
+            _announce();
+            yield return Wait.RealSeconds(_period);
+        }
+    }
+}

@@ -1,0 +1,186 @@
+using System.Globalization;
+using Korrin.Missions;
+
+namespace Korrin.Scenarios;
+
+/// How the game stands when somebody wants to see it: how far the story has come, who plays, what they have, and who is around.
+/// Places are named ones, things by the names of their templates, either with metres to the right, up and ahead, such as BigWheel+3+0+-8, or metres in the world.
+public sealed record Situation
+{
+    /// Seconds within which the hero comes into the city.
+    private const float Arrival = 20;
+
+    /// The story has come so far, and so many stages further.
+    public string? Mission { get; init; }
+    public int Stage { get; init; }
+    public string? Hero { get; init; }
+    /// The hero knows all there is to learn, and is full of energy.
+    public bool IsLearnt { get; init; }
+    public string At { get; init; } = "";
+    public string? Mount { get; init; }
+    /// Of the game's own clock; none leaves it as it is.
+    public float? Hour { get; init; }
+    /// Documents below assets/Skills that the hero has besides.
+    public IReadOnlyList<string> Skills { get; init; } = [];
+    public IReadOnlyList<string> Friends { get; init; } = [];
+    /// Who comes for the hero; Zezizer+0+4.5+12 stands there, measured from the place.
+    public IReadOnlyList<string> Foes { get; init; } = [];
+    /// Luggage that lies about, a chest with so much in it.
+    public IReadOnlyList<string> Loot { get; init; } = [];
+    /// Cash, a hero, trust (Ruvizuri+20), a skill, a gadget, an outfit, lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9).
+    public IReadOnlyList<string> Gifts { get; init; } = [];
+    /// Puzzles.
+    public IReadOnlyList<string> Solved { get; init; } = [];
+    /// One that breaks out at once, where it belongs.
+    public string? Scuffle { get; init; }
+
+    private static Container Services => Scenes.Services;
+    private static IUnit? Player => Services.Get<IPlayerProvider>().Unit;
+
+    /// To be called when the save is loaded and nothing has begun.
+    public void TellStory()
+    {
+        if (Mission is { } mission) Services.SkipStoryTo(new(mission), Stage);
+    }
+
+    public static Wait UntilPlay => Wait.Until(() => Player is { IsActive: true }, Arrival);
+
+    /// To be called when the hero is in the city.
+    public void Arrange()
+    {
+        if (IsLearnt) Services.Get<ICheatService>().UnlockAllCharacterSkills(new(Hero ?? "Zidavo"));
+        if (Hero is { } hero) SendHero(new(hero));
+        if (At != "" && Player is { } lead) lead.Body.Transform.Position = Spot(At) + Vector3.Up;
+        if (Mount is { } mount) Player!.State.SetSelectedMount(new(mount));
+        Teach();
+        if (IsLearnt) Player?.State.ReceiveSkillEnergy(1000);
+        SendFriends();
+        SendFoes();
+        DropLoot();
+        foreach (var gift in Gifts) Give(gift);
+        foreach (var puzzle in Solved) Solve(puzzle);
+        if (Hour is { } hour) Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
+        if (Scuffle is { } scuffle) BreakOut(scuffle.Split('+')).Forget();
+    }
+
+    public static Vector3 Spot(string place) =>
+        place.Split('+') is [var near, _, _, _] parts ? Beside(near, parts[1..])
+        : place.Split(',') is [var x, var y, var z] ? new(Number(x), Number(y), Number(z))
+        : Scenes.FindAll<HangsOnWall>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } hung ? hung.Position - hung.Forward * 2
+        : Scenes.FindAll<StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing ? thing.Position + thing.Forward * 1.7f
+        : Places.Get(new(place)).Position;
+
+    private static Vector3 Beside(string place, string[] metres)
+    {
+        var spot = Places.Get(new(place));
+        return spot.Position + spot.Rotation * new Vector3([.. metres.Select(Number)]);
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private static void SendHero(CharacterId hero)
+    {
+        Services.Get<ICharacterService>().Unlock(hero, ResourcePrice.Zero);
+        Services.Get<IHeroesSquadService>().TryAddMember(hero);
+        Services.Get<IHeroesSquadService>().TrySelectMember(hero);
+    }
+
+    private void Teach()
+    {
+        foreach (var skill in Skills)
+        {
+            var combat = Player!.CombatManager;
+            var model = Assets.Load<SkillModel>($"Skills/{skill}");
+            if (model is ActiveSkillModel active) combat.ActiveSkills!.Add(active);
+            else combat.PassiveSkills!.Add((PassiveSkillModel)model);
+        }
+    }
+
+    private void SendFriends()
+    {
+        for (var i = 0; i < Friends.Count; i++)
+        {
+            var place = Player!.Body.Position + Player.Body.Forward.Turned(120f + i * 40) * 2;
+            Services.Get<ICompanionsManager>().Spawn(new() { Preset = Assets.Load<UnitPreset>($"Units/Companions/{Friends[i]}"), Lifetime = 0, SpawnPosition = place, SpawnRotation = Player.Body.Transform.Rotation });
+        }
+    }
+
+    /// Half around the hero, and they know where he is.
+    private void SendFoes()
+    {
+        if (Foes.Count == 0) return;
+        var hero = Player!;
+        var gang = new List<EnemySpawnGroupEntry>();
+        for (var i = 0; i < Foes.Count; i++)
+        {
+            var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / Foes.Count - 0.5f));
+            var place = Place.Facing(hero.Body.Position + way * 8, -way);
+            var (name, post) = (Foes[i].Split('+')[0], Foes[i].Split('+')[1..]);
+            if (post.Length == 3)
+            {
+                var at = Beside(At.Split('+')[0], post);
+                place = Place.Facing(at, (hero.Body.Position - at).Flat);
+            }
+            gang.Add(new() { Preset = Services.Get<IUnitsDatabase>().Get(new(name)), SpawnOffset = place.Position - hero.Body.Position, Rotation = place.Rotation });
+        }
+        Services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = gang }).Spawn(hero.Body.Position, Quaternion.Identity, default);
+    }
+
+    private void DropLoot()
+    {
+        if (Player is not { } hero) return;
+        foreach (var what in Loot)
+        {
+            var place = hero.Body.Position + hero.Body.Forward * 2.5f;
+            if (int.TryParse(what, out var cash)) Services.Get<IRewardSpawner>().SpawnRewardCaseAtPositionAsync(place, cash, Quaternion.Look(-hero.Body.Forward)).Forget();
+            else SpawnLootManager.SpawnThrowable<Throwable>(new(what), place);
+        }
+    }
+
+    private static void Give(string what)
+    {
+        var parts = what.Split('+');
+        if (parts[0] == "Lines")
+        {
+            // The logbook is open after two missions.
+            Services.Get<IGameStateStorage>().Get().MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
+            var logbook = Services.Get<IBattlePassProvider>().Get();
+            var before = logbook.Experience;
+            logbook.Experience += int.Parse(parts[1], CultureInfo.InvariantCulture);
+            Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(before, logbook.Experience, new("Enemies")));
+            Services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
+            return;
+        }
+        if (parts[0] == "Pet")
+        {
+            var pets = Services.Get<IPetCollectionService>();
+            var pet = pets.Capture(new(parts[1]));
+            for (var meals = int.Parse(parts[2], CultureInfo.InvariantCulture); meals > 0; meals--) pets.TryCare(pet.InstanceId);
+            while (pet.IsUpgrading) pets.SpeedUpUpgrade(pet.InstanceId);
+            pets.TrySetActiveCompanion(pet.InstanceId);
+            return;
+        }
+        var heroes = Services.Get<ICharacterProvider>().GetAll();
+        IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
+            : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1], CultureInfo.InvariantCulture)))
+            : heroes.Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)
+            : heroes.Any(hero => Services.Get<IGadgetConfiguration>().GetCharacterGadgets(hero.Id).Contains(new(what))) ? new GadgetContent(new(what), equipImmediately: false)
+            : char.IsUpper(what[0]) ? new SkillContent(new(what), 1)
+            : new CharacterSkinContent(new(what));
+        Services.Get<IContentService>().TryApplyContent(gift);
+        Services.Get<IContentClaimController>().ClaimContent(gift);
+    }
+
+    private static void Solve(string puzzle)
+    {
+        if (!Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out _)) Services.Inject(new SceneObject(puzzle).Add(new ExternalCompleteWorldPuzzleController { Id = new(puzzle) }));
+        if (Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found)) ((IForceCompletableWorldPuzzleController)found).ForceComplete();
+    }
+
+    /// Also a job or a favour, such as Jobs/Express+1: from its second stage on.
+    private static async Task BreakOut(string[] scuffle)
+    {
+        var mission = Assets.Load<MissionConfig>($"Missions/{(scuffle[0].Contains('/') ? "" : "Encounters/")}{scuffle[0]}");
+        await (await Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, mission, scuffle.Length > 1 ? int.Parse(scuffle[1]) : 0, default)).StartAsync(default);
+    }
+}

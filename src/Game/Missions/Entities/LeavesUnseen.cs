@@ -1,0 +1,10 @@
+namespace Korrin.Missions;
+
+/// Goes as soon as nobody sees it: outside the picture, or behind a window.
+public sealed class LeavesUnseen : SceneComponent
+{
+    protected override void OnFrame()
+    {
+        if (Clock.Scale == 0 || !FindAll<Renderer>(In.Children).Any(renderer => renderer.IsVisible)) SceneObject.Destroy();
+    }
+}

@@ -1,0 +1,119 @@
+using Engine.UI;
+using Korrin.Missions;
+using Korrin.UI.ViewMediators;
+
+namespace Korrin.Scenarios;
+
+/// Runs to every mark, uses what is there, fights whoever is in the way, draws what is to be drawn: whoever films a mission need not play it.
+public sealed class Errands(ScriptedInput player)
+{
+    public const float Vicinity = 30;
+    /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
+    private const float Near = 5, Far = 60, GuideNear = 25, StrikeNear = 3.5f;
+    /// Frames for which a window is looked at before it is thanked for.
+    private const int Thanks = 240, MostThanks = 6;
+
+    private readonly Route _route = new();
+    private readonly QuickHands _hands = new(player);
+    private Vector3 _before;
+    private float _aside;
+    private int _frame, _drawn;
+
+    /// Metres within which a foe comes before the mission.
+    public float FightNear { get; init; } = Vicinity;
+
+    public void Update()
+    {
+        var services = Scenes.Services;
+        Attend(services);
+        var mark = services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission);
+        var hero = services.Get<IPlayerProvider>().Unit;
+        if (hero is not null && Scenes.FindAll<FollowObjectController>().Find(guide => Vector3.Distance(guide.Transform.Position, hero.Body.Position) < GuideNear) is { Transform.Position: var guide })
+        {
+            if (Vector3.Distance(guide, hero.Body.Position) < 3) player.Move(Vector2.Zero);
+            else Steer(hero.Body.Position, guide);
+            return;
+        }
+        if (hero is { IsActive: true } && Fight(services, hero)) return;
+        var distance = mark is null || hero is null ? 0 : Vector3.Distance(hero.Body.Position, mark.PositionProvider.Position);
+        if (_frame % 30 == 0 && distance < Near && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
+        if (distance > Far) hero!.Body.Transform.Position = mark!.PositionProvider.Position + Vector3.Up;
+        else if (distance < 1.5f || hero is not { IsActive: true }) player.Move(Vector2.Zero);
+        else Steer(hero.Body.Position, mark!.PositionProvider.Position);
+    }
+
+    /// To windows, talks and knots, whatever else goes on. Once a frame.
+    public void Attend(Container services)
+    {
+        _frame++;
+        _hands.Update();
+        if (_frame % 90 == 0) Answer(services);
+        if (services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views)
+        {
+            // Takes what is offered, and goes on after a while.
+            player.Move(Vector2.Zero);
+            if (_frame % Thanks == 0) player.Press(views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0 ? "OpenSettings" : "Interaction");
+        }
+        if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true }) player.Press("Interaction");
+        if (Scenes.Find<ShapeTraceView>() is { } knot) Draw(knot);
+        else if (_drawn > 0)
+        {
+            player.Release(Key.MouseLeft);
+            _drawn = 0;
+        }
+    }
+
+    public bool Fight(Container services, IUnit hero)
+    {
+        var foe = services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true }).MinBy(enemy => Vector3.Distance(enemy.Body.Position, hero.Body.Position));
+        if (foe is null || Vector3.Distance(foe.Body.Position, hero.Body.Position) is var distance && distance > FightNear) return false;
+        Steer(hero.Body.Position, foe.Body.Position);
+        if (distance < StrikeNear && _frame % 20 == 0) player.Press("Attack");
+        return true;
+    }
+
+    /// Says the first thing that comes to mind.
+    private static void Answer(Container services)
+    {
+        if (Scenes.Find<ConversationScreenView>() is { SceneObject.IsActiveInScene: true } talk && talk.ShortAnswers.Find(answer => answer.SceneObject.IsActiveInScene) is { } answer) answer.Button.Click();
+        if (Scenes.Find<HouseTestScreenView>() is not { SceneObject.IsActiveInScene: true }) return;
+        var quiz = services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
+        if (quiz.ScreenState.Value == HouseTestScreenState.Result) quiz.ConfirmAction.Execute();
+        else quiz.Answers.Value[0].OnClick?.Invoke();
+    }
+
+    /// On foot, round what stands in the way.
+    public void Steer(Vector3 from, Vector3 to)
+    {
+        if (_frame % 45 == 0)
+        {
+            _aside = Vector3.Distance(from, _before) < 0.6f ? _aside >= 0 ? -1 : 1 : 0;
+            _before = from;
+        }
+        if (_frame % 15 == 0 || _route.Corners.Length < 2) Navigation.FindRoute(from, to, Areas.All, _route);
+        var next = to;
+        for (var i = 1; i < _route.Corners.Length; i++)
+        {
+            var corner = _route.Corners[i];
+            if (Vector3.Distance(corner.Flat, from.Flat) < 1) continue;
+            next = corner;
+            break;
+        }
+        Push((next - from).Flat.Normalized.Turned(_aside * 90));
+    }
+
+    /// The stick, so that the hero goes that way.
+    public void Push(Vector3 way)
+    {
+        var ahead = Scenes.Services.Get<ICameraManager>().PlayerCamera!.Forward;
+        player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
+    }
+
+    private void Draw(ShapeTraceView knot)
+    {
+        var points = knot.TargetRenderer.Points;
+        var at = Math.Clamp((_drawn++ - 90) / 6, 0, points.Count - 1); // first the lesson is seen
+        player.Point(knot.Get<UiBox>().ScreenArea is var area ? area.Min + points[at] * area.Size : default);
+        if (_drawn == 90) player.Hold(Key.MouseLeft);
+    }
+}

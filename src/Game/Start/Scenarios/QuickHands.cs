@@ -1,0 +1,34 @@
+using Korrin.UI;
+
+namespace Korrin.Scenarios;
+
+/// Does what a lesson or a quick moment asks for: taps, holds and lets go. To be called every frame.
+public sealed class QuickHands(ScriptedInput player)
+{
+    private const string HandAction = "Interaction", SwingAction = "WebSwing";
+    private const int LooksEvery = 12, LearnsAfter = 90;
+
+    private bool _isHolding;
+
+    public void Update()
+    {
+        if (Clock.Frame % LooksEvery != 0) return;
+        if (Clock.Frame % LearnsAfter < LooksEvery && Scenes.Find<SwingLessonPopupView>() is { SceneObject.IsActiveInScene: true, ViewModel: { } lesson })
+        {
+            if (lesson.IsLettingGo.Value) player.Release(SwingAction);
+            else player.Hold(SwingAction);
+        }
+        var button = Scenes.Find<QTEButtonView>() is { SceneObject.IsActiveInScene: true, ViewModel: { Visibility.Value: >= 1 } model } ? model : null;
+        if (button is { IsActiveTap.Value: true }) player.Press(HandAction);
+        else if (button is { Progress.Value: < 1 }) Hold(true);
+        else Hold(false);
+    }
+
+    private void Hold(bool isHolding)
+    {
+        if (isHolding == _isHolding) return;
+        _isHolding = isHolding;
+        if (isHolding) player.Hold(HandAction);
+        else player.Release(HandAction);
+    }
+}

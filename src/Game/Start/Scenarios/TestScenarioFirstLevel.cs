@@ -1,0 +1,32 @@
+using Korrin.Session.Tutorial;
+
+namespace Korrin.Scenarios;
+
+/// The first letter, up to the first swing.
+public sealed class TestScenarioFirstLevel(ITestLabHarness harness, ISignalBus signals) : ITestScenario
+{
+    private bool _hasSwung;
+
+    public int UniqueNumber => 2;
+
+    public async Task Run(CancellationToken cancellation)
+    {
+        signals.Subscribe<WebSwingTutorialSignal>(Hear);
+        signals.Fire(new LoginCompleteSignal());
+        var player = new Errands(harness.Player);
+        try
+        {
+            while (!_hasSwung)
+            {
+                player.Update();
+                await Wait.Frame.With(cancellation);
+            }
+        }
+        finally
+        {
+            signals.Unsubscribe<WebSwingTutorialSignal>(Hear);
+        }
+    }
+
+    private void Hear(WebSwingTutorialSignal signal) => _hasSwung |= signal.State == TutorialState.Complete;
+}

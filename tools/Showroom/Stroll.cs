@@ -1,0 +1,91 @@
+using Korrin.ProvingGround;
+using Korrin.Scenarios;
+
+namespace Korrin.Showroom;
+
+/// An evening off: from place to place, on threads where it is far and on foot where it is near, with a while for each. What can be used there is used.
+internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
+{
+    // Metres.
+    private const float Near = 40, There = 3, Storey = 3.5f;
+    // Seconds.
+    private const float Stay = 9, LongestWay = 60;
+    /// Pixels of the mouse for each degree that the eyes are off, in each frame.
+    private const float Glance = 0.6f;
+    private const string Swing = "WebSwing";
+
+    private readonly Errands _errands = new(player);
+    private int _next;
+    private double _since = double.MinValue, _leaves;
+    private bool _isThere, _isHeld;
+
+    public void Update()
+    {
+        var services = Scenes.Services;
+        _errands.Attend(services);
+        if (services.Get<IPlayerProvider>().Unit is not { IsActive: true } hero || !services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen)
+        {
+            Hold(false);
+            return;
+        }
+        if (hero.State is { IsOnGround: true, InBattle.CurrentValue: true } && _errands.Fight(services, hero)) return;
+        if (_since == double.MinValue) _since = Clock.Now;
+        var goal = Situation.Spot(tour[_next % tour.Count]);
+        if (_isThere) LookAround(services);
+        else if (Vector3.Distance(hero.Body.Position, goal) < There) Arrive();
+        else if (Clock.Now - _since > LongestWay)
+        {
+            Console.WriteLine($"No way was found to {tour[_next % tour.Count]} from {hero.Body.Position:0.0}, {hero.Movement.CurrentMoveTactic}");
+            hero.Body.Transform.Position = goal + Vector3.Up;
+            _since = Clock.Now;
+        }
+        else if ((goal - hero.Body.Position).Flat.Length() > Near || MathF.Abs(goal.Y - hero.Body.Position.Y) > Storey) Fly(hero, goal);
+        else Walk(hero, goal);
+    }
+
+    private void Arrive()
+    {
+        Console.WriteLine($"{tour[_next % tour.Count]} after {Clock.Now - _since:0} s");
+        (_isThere, _leaves) = (true, Clock.Now + Stay);
+        player.Move(Vector2.Zero);
+        Hold(false);
+    }
+
+    private void LookAround(Container services)
+    {
+        player.Look(new(MathF.Sin((float)(_leaves - Clock.Now) * 0.7f) * 3, 0));
+        if (Clock.Frame % 150 == 0 && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
+        if (Clock.Now < _leaves) return;
+        (_isThere, _since) = (false, Clock.Now);
+        _next++;
+    }
+
+    private void Fly(IUnit hero, Vector3 goal)
+    {
+        var sense = new ThreadSense(hero);
+        var way = sense.FreeWay((goal - hero.Body.Position).Flat.Normalized);
+        Face(way);
+        _errands.Push(way);
+        Hold(sense.WantsThread(_isHeld));
+    }
+
+    private void Walk(IUnit hero, Vector3 goal)
+    {
+        Hold(false);
+        Face((goal - hero.Body.Position).Flat.Normalized);
+        _errands.Steer(hero.Body.Position, goal);
+    }
+
+    private void Face(Vector3 way)
+    {
+        var ahead = Scenes.Services.Get<ICameraManager>().PlayerCamera!.Forward;
+        player.Look(new(MathF.IEEERemainder(way.Heading - new Vector3(ahead.X, 0, ahead.Y).Heading, 360) * Glance, 0));
+    }
+
+    private void Hold(bool holds)
+    {
+        if (holds && !_isHeld) player.Hold(Swing);
+        else if (_isHeld && !holds) player.Release(Swing);
+        _isHeld = holds;
+    }
+}
