@@ -13,13 +13,16 @@ internal sealed partial class Stutters
     private readonly List<(float At, double Updating, double Drawing, double Pauses)> _all = [];
     private double _work = Work(), _updated;
     private TimeSpan _pauses = GC.GetTotalPauseDuration();
+    private (double Milliseconds, string Kind) _longestStop = (0, "");
 
     public void Updated() => _updated = Work();
 
     public void Drawn(float second)
     {
         var (now, pauses) = (Work(), GC.GetTotalPauseDuration());
-        _all.Add((second, _updated - _work, now - _updated, (pauses - _pauses).TotalMilliseconds));
+        var stop = (pauses - _pauses).TotalMilliseconds;
+        if (stop > _longestStop.Milliseconds) _longestStop = (stop, Kind(GC.GetGCMemoryInfo(GCKind.Any)));
+        _all.Add((second, _updated - _work, now - _updated, stop));
         (_work, _pauses) = (now, pauses);
     }
 
@@ -32,10 +35,13 @@ internal sealed partial class Stutters
 
     public void Tell()
     {
-        Console.WriteLine($"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more than {Felt} ms; the collector stopped all for {_all.Max(one => one.Pauses):0} ms at most. The longest:");
+        Console.WriteLine($"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. The longest:");
         foreach (var (at, updating, drawing, pauses) in _all.OrderByDescending(one => one.Updating + one.Drawing).Take(MostTold))
             Console.WriteLine($"  {updating + drawing,4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, while the collector stopped all for {pauses:0}");
     }
+
+    private static string Kind(GCMemoryInfo info) =>
+        $" (generation {info.Generation}{(info.Concurrent ? ", beside the game" : "")}{(info.Compacted ? ", tidying up" : "")}, {info.HeapSizeBytes >> 20} MB)";
 
     /// Milliseconds. Elsewhere than on Linux all time counts.
     private static double Work()

@@ -23,8 +23,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.DepthFunc(GlName.Less);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
+        _feet.Draw(view, kit, scenery, frame.Quality, count); // first: it takes a while until it can be read
         _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
-        _feet.Draw(view, kit, scenery, frame.Quality, count);
         var seen = new Frustum(view.ViewProjection);
         kit.Lights.Choose(frame, view.Eye, seen);
         scenery.Sight.Look(view);

@@ -41,6 +41,22 @@ public sealed class ReportTests
         }
     }
 
+    [Fact]
+    public void The_diary_tells_what_has_changed_and_no_more()
+    {
+        var page = new Sink();
+        var diary = new ReportDiary(page);
+        Write("GameLoaded", cash: 0, hero: "Zidavo");
+        Write("PlayerDead", cash: 0, hero: "Zidavo");
+        Write("PuzzleCompleted", cash: 50, hero: "Zidavo", ("PuzzleId", "LostHead"), ("Sample", 3));
+        Write("PlayerDead", cash: 0, hero: "Vezi");
+        Assert.Equal(["GameLoaded SelectedHero Zidavo", "PlayerDead", "PuzzleCompleted PuzzleId LostHead, CashBalance 50", "PlayerDead CashBalance 0, SelectedHero Vezi"],
+            page.Sent.Select(sent => $"{sent.Name} {string.Join(", ", sent.Fields.Select(field => $"{field.Key} {field.Value}"))}".TrimEnd()));
+
+        void Write(string name, int cash, string hero, params (string Key, object? Value)[] own) =>
+            diary.Write(name, own.ToDictionary(field => field.Key, field => field.Value), new Dictionary<string, object?> { ["InGameTime"] = page.Sent.Count, ["CashBalance"] = cash, ["SelectedHero"] = hero });
+    }
+
     [Theory]
     [InlineData("us", 1, "Chatter", true)] // by country, in any case
     [InlineData("us", 1, "chatter", false)]

@@ -30,6 +30,17 @@ public sealed class PanelOptionTests
         Assert.Equal(("plum", true), (choice.Text, choice.IsChanged));
     }
 
+    [Fact]
+    public void What_few_need_is_listed_for_those_who_ask_for_the_panel()
+    {
+        var panel = new DebugPanel(new Container());
+        panel.Add(new Spare());
+        Assert.Empty(panel.Options);
+        panel.Offer();
+        panel.Add(new Spare());
+        Assert.Single(panel.Options);
+    }
+
     private static PanelOption Option(string member) => PanelOption.Of(new Sample()).First(option => option.Label == member);
 
     private sealed class Sample : ICheatOptions
@@ -56,5 +67,13 @@ public sealed class PanelOptionTests
         public void Press() => IsOn = true;
 
         public IReadOnlyList<string> GetFruit() => ["pear", "plum"];
+    }
+
+    private sealed class Spare : ICheatOptions
+    {
+        public bool IsEnabled => false;
+
+        [CheatOption(CheatCategory.World)]
+        public bool IsOn { get; set; }
     }
 }

@@ -30,7 +30,7 @@ public sealed record AndConditionConfig : IConditionConfig
 
 public sealed class AndCondition(AndConditionConfig config, IConditionFactory factory) : JoinedCondition(config.ConditionSet, factory)
 {
-    public override bool IsPassed => Conditions.All(condition => condition.IsPassed);
+    public override bool IsPassed => Conditions.TrueForAll(static condition => condition.IsPassed);
 }
 
 public sealed record OrConditionConfig : IConditionConfig
@@ -41,7 +41,7 @@ public sealed record OrConditionConfig : IConditionConfig
 
 public sealed class OrCondition(OrConditionConfig config, IConditionFactory factory) : JoinedCondition(config.ConditionSet, factory)
 {
-    public override bool IsPassed => Conditions.Any(condition => condition.IsPassed);
+    public override bool IsPassed => Conditions.Exists(static condition => condition.IsPassed);
 }
 
 public sealed record NotConditionConfig(IConditionConfig Condition) : IConditionConfig

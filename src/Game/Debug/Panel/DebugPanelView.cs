@@ -91,8 +91,9 @@ public sealed class DebugPanelView : SceneComponent
     private void Show(bool isVisible)
     {
         Window.IsActive = isVisible;
+        _isTyping &= isVisible;
         if (!isVisible) return;
-        if (_journal.Errors > 0) ShowLog(true); // that is what the sign was pressed for
+        if (_panel.IsErrorNotificationEnabled && _journal.Errors > 0) ShowLog(true); // that is what the sign was pressed for
         _journal.ForgetErrors();
         List();
     }
@@ -148,8 +149,9 @@ public sealed class DebugPanelView : SceneComponent
         if (line.Choice is { } choice)
         {
             _choosing = null;
-            line.Option!.Value = choice;
             Look("", isTyping: false);
+            _isOutdated = true;
+            line.Option!.Value = choice;
         }
         else if (line.Option is { Kind: PanelOptionKind.Choice } option)
         {

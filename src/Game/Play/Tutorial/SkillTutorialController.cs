@@ -128,8 +128,14 @@ public sealed class SkillTutorialController(
         else Fail();
     }
 
-    private SkillTutorialConfiguration.TutorialSequence? FindSequence() =>
-        tutorials.Skills.TutorialSequences.FirstOrDefault(sequence => !tutorialService.IsSequenceCompleted(sequence.Id) && HasPassed(sequence.Steps[0].ActivationConditions));
+    /// In each frame: walking an interface would leave garbage.
+    private SkillTutorialConfiguration.TutorialSequence? FindSequence()
+    {
+        var all = tutorials.Skills.TutorialSequences;
+        for (var i = 0; i < all.Count; i++)
+            if (!tutorialService.IsSequenceCompleted(all[i].Id) && HasPassed(all[i].Steps[0].ActivationConditions)) return all[i];
+        return null;
+    }
 
     private void Enter(int step)
     {
@@ -166,8 +172,9 @@ public sealed class SkillTutorialController(
 
     private bool HasPassed(IReadOnlyList<IConditionConfig> conditions)
     {
-        foreach (var config in conditions)
+        for (var i = 0; i < conditions.Count; i++)
         {
+            var config = conditions[i];
             if (!_conditions.TryGetValue(config, out var condition)) _conditions[config] = condition = conditionFactory.Create(config);
             if (!condition.IsPassed) return false;
         }

@@ -13,7 +13,7 @@ public sealed class OutdoorEnvironmentRoot : SceneComponent
     {
         if (_playerProvider?.Unit is not { IsExist: true } player) return;
         var isOutdoors = Places.RoomAt(player.Body.Position) is null;
-        foreach (var thing in OutdoorObjects)
-            if (thing.IsActive != isOutdoors) thing.IsActive = isOutdoors;
+        for (var i = 0; i < OutdoorObjects.Count; i++)
+            if (OutdoorObjects[i].IsActive != isOutdoors) OutdoorObjects[i].IsActive = isOutdoors;
     }
 }

@@ -21,9 +21,9 @@ public sealed class RibbonTrail : SceneComponent
         else
         {
             _way.Clear();
-            foreach (var place in Through) _way.Add(place.Position);
+            for (var i = 0; i < Through.Count; i++) _way.Add(Through[i].Position);
         }
-        foreach (var ribbon in Ribbons) ribbon.SetPoints(CollectionsMarshal.AsSpan(_way));
+        for (var i = 0; i < Ribbons.Count; i++) Ribbons[i].SetPoints(CollectionsMarshal.AsSpan(_way));
     }
 
     private void Follow(Vector3 position)

@@ -41,8 +41,10 @@ public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdServ
     {
         ISpawnAreaSegment? nearest = null;
         var (least, home) = (float.MaxValue, (GridCell?)null);
-        foreach (var cell in grid.ActiveCells)
+        var cells = grid.ActiveCells;
+        for (var c = 0; c < cells.Count; c++)
         {
+            var cell = cells[c];
             if (cell.DynamicObjectsAmount >= mostOnCell) continue;
             for (var i = 0; i < cell.SpawnSegments.Count; i++)
             {
