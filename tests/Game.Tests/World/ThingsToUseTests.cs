@@ -111,22 +111,48 @@ public sealed class ThingsToUseTests : IDisposable
     public void A_loose_rope_that_is_tied_fast_is_rewarded_once_and_stays_tied()
     {
         var post = Use("KnotVeziQuay");
-        var knot = Scenes.Find<ShapeTraceView>()!;
-        _game.Player.Point(At(0));
-        _game.Update(2);
-        _game.Player.Hold(Key.MouseLeft);
-        for (var i = 0; i < knot.TargetRenderer.Points.Count; i++)
-        {
-            _game.Player.Point(At(i));
-            _game.Update(2);
-        }
-        _game.Player.Release(Key.MouseLeft);
+        TieKnot();
         _game.Update(120);
         Assert.True(_game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("KnotVeziQuay")));
         Assert.False(post.Get<InteractableController>(In.AllChildren).SceneObject.IsActive);
         Assert.Empty(_game.Errors);
+    }
 
-        Vector2 At(int point) => knot.Get<UiBox>().ScreenArea is var area ? area.Min + knot.TargetRenderer.Points[point] * area.Size : default;
+    [Fact]
+    public void A_conjurer_makes_somebody_else_of_the_hero_and_is_gone()
+    {
+        var (units, before) = (_game.Services.Get<IActiveEnemyProvider>(), Hero.Stats.Preset.Id);
+        var conjurer = units.AliveEnemies.Single(unit => unit.Stats.Preset.Id.ToString() == "Conjurer");
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        _game.Services.Get<IHeroesSquadService>().TryAddMember(new("Vezi"));
+        Use("Conjurer");
+        Assert.True(Hero.State.DisableMovementInput);
+        for (var i = 0; i < 1800 && Scenes.Find<ShapeTraceView>() is null; i++) _game.Update();
+        TieKnot();
+        for (var i = 0; i < 1800 && conjurer.Body.Transform.SceneObject.IsActive; i++) _game.Update();
+        _game.Update(60);
+        Assert.False(conjurer.Body.Transform.SceneObject.IsActive);
+        Assert.NotEqual(before, Hero.Stats.Preset.Id);
+        Assert.False(Hero.State.DisableMovementInput || Hero.HasAttribute(UnitAttributesUtility.Invulnerable));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Everybody_holds_still_for_a_picture_and_a_whole_office_comes_when_one_rings()
+    {
+        Use("ServiceDesk");
+        var office = _game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() is "Clerk" or "Stapler" or "Notary" && enemy.EnableAI).ToList();
+        Assert.True(office.Count >= 5, $"{office.Count}");
+
+        var stand = Walk("PhotoStand");
+        _game.Update(40);
+        _game.Player.Press("Interaction");
+        _game.Update(60);
+        Assert.All(office, clerk => Assert.False(clerk.IsAlive && clerk.EnableAI));
+        _game.Update(300);
+        Assert.True(stand.FindAll<Transform>(In.AllChildren).Single(part => part.SceneObject.Name == "Elbow").SceneObject.IsActive);
+        Assert.False(Hero.State.DisableMovementInput);
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]
@@ -233,7 +259,7 @@ public sealed class ThingsToUseTests : IDisposable
     [Fact]
     public void One_dummy_bows_to_whoever_comes()
     {
-        var host = Scenes.FindAll<Korrin.Units.CoreUnit.Interaction.UnitInteractionController>().Single();
+        var host = Scenes.FindAll<Korrin.Units.CoreUnit.Interaction.UnitInteractionController>().Single(host => host.Name == "BrassDummy");
         Hero.Body.Transform.Position = host.Position - host.Transform.Forward * 2 + Vector3.Up * 0.2f;
         _game.Update(60);
         Assert.True(Vector3.Dot(host.Transform.Forward, (Place - host.Position).Flat.Normalized) > 0.95f);
@@ -257,6 +283,22 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(2);
         Assert.Equal((1, 1), (hidden, shown));
         Assert.Empty(_game.Errors);
+    }
+
+    private void TieKnot()
+    {
+        var knot = Scenes.Find<ShapeTraceView>()!;
+        _game.Player.Point(At(0));
+        _game.Update(2);
+        _game.Player.Hold(Key.MouseLeft);
+        for (var i = 0; i < knot.TargetRenderer.Points.Count; i++)
+        {
+            _game.Player.Point(At(i));
+            _game.Update(2);
+        }
+        _game.Player.Release(Key.MouseLeft);
+
+        Vector2 At(int point) => knot.Get<UiBox>().ScreenArea is var area ? area.Min + knot.TargetRenderer.Points[point] * area.Size : default;
     }
 
     private SceneObject Walk(string name)

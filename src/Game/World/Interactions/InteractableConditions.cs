@@ -3,16 +3,13 @@ using R3;
 namespace Korrin.World;
 
 /// The player is near, alive and free.
-public record DistanceInteractableConditionConfig : IInteractableConditionConfig
+public sealed record DistanceInteractableConditionConfig : IInteractableConditionConfig
 {
     public float DetectPlayerRadius { get; init; } = 2;
     public required IInteractableTriggerMethodConfig InteractableMethodConfig { get; init; }
     /// None: always.
     public IConditionConfig? Condition { get; init; }
 }
-
-public sealed record QuestGiverInteractableConditionConfig : DistanceInteractableConditionConfig;
-public sealed record ConditionalInteractableConditionConfig : DistanceInteractableConditionConfig;
 
 public sealed class InteractableConditionFactory(
     IInteractableTriggerMethodFactory triggerMethodFactory, IPlayerProvider playerProvider, IConditionFactory conditionFactory, IInteractableObjectIndicatorsService indicatorsService)

@@ -131,10 +131,3 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         public bool IsBrokenOff { get; set; }
     }
 }
-
-/// Somebody to interact with.
-public sealed class UnitInteractableContainer(IUnit unit)
-    : TransformInteractable(unit.Body.Transform, new PointOfInterestTransformPositionProvider(unit.Body.Transform, Vector3.Up * unit.Body.Height))
-{
-    public IUnit Unit => unit;
-}

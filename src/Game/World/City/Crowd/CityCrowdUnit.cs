@@ -174,13 +174,14 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public static bool IsBelow(IUnit hero) => hero.HasAnyAttribute(UnitAttributesUtility.AirAttributes) && hero.Body.Velocity.Y < -LandingSpeed;
 
+    /// Nobody runs from a hydrant.
     private bool CanPanic()
     {
         if (IsFrightened) return true;
         if (Player is null) return false;
         foreach (var enemy in Unit.CombatManager.EnemyProvider.ActiveEnemy)
         {
-            if (!enemy.IsAlive || enemy.Unit is not { IsExist: true, State.IsDead: false } unit || Vector3.DistanceSquared(unit.Body.Position, Position) > Configuration.PanicRadius.Sqr()) continue;
+            if (enemy is not { IsAlive: true, Unit: { IsExist: true, State.IsDead: false, Stats.Preset.BehaviourConfig: not null } unit } || Vector3.DistanceSquared(unit.Body.Position, Position) > Configuration.PanicRadius.Sqr()) continue;
             Threat = unit.Body.Position;
             return IsFrightened = true;
         }

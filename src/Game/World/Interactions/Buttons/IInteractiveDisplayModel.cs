@@ -9,17 +9,13 @@ public record LabelInteractiveDisplayModel : IInteractiveDisplayModel
 }
 
 /// What is offered, with a picture and a name.
-public abstract record OfferedDisplayModel : IInteractiveDisplayModel
+public record PayInteractiveDisplayModel : IInteractiveDisplayModel
 {
     public SpriteAssetId IconId { get; init; } = new();
     public LocalizationId LabelId { get; init; } = new();
     public LocalizationId ItemName { get; init; } = new();
     public OfferRarity Rarity { get; init; }
 }
-
-public record AcceptInteractiveDisplayModel : OfferedDisplayModel;
-
-public record PayInteractiveDisplayModel : OfferedDisplayModel;
 
 public record BuyInteractiveDisplayModel : IInteractiveDisplayModel
 {

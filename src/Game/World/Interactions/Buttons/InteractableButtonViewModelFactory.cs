@@ -41,7 +41,7 @@ public sealed class InteractableButtonViewModelFactory(IWindowProvider windowPro
                 var plain = GetButtonOrCreate(_interactionsPopup.LabelButtons);
                 plain.LabelId.Value = label.LabelId.ToString()!;
                 return plain;
-            case OfferedDisplayModel offered:
+            case PayInteractiveDisplayModel offered:
                 // Looked up first: a picture that is missing must not leave a button taken.
                 var (icon, frame) = (assetDatabase.GetSprite(offered.IconId), rarityConfiguration.GetFrame(offered.Rarity));
                 var pay = GetButtonOrCreate(_interactionsPopup.PayButtons);

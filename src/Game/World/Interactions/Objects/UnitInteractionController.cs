@@ -21,7 +21,8 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     public bool IsInteractable => Detector.IsActive;
     public Vector3 Position => Transform.Position;
     public Transform IndicatorAnchor { get; private set; } = null!;
-    public bool CanAutoStart => true;
+    /// Else it waits for the button.
+    public bool CanAutoStart { get; init; } = true;
     public bool CanInteract => true;
 
     public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider)

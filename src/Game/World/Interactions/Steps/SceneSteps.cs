@@ -70,7 +70,7 @@ public sealed class SceneEventAction : WorldStep
 }
 
 /// As long as it says, or a little longer: between two lengths.
-public sealed class WaitAction : WorldStep
+public sealed class WaitAction : NonInitializedAction
 {
     public required Interval DurationInSeconds { get; init; }
 

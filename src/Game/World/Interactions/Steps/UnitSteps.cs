@@ -17,9 +17,19 @@ public sealed class RemovePlayerAttributesAction : WorldStep
 /// Another of the squad.
 public sealed class ChangePlayerAction : WorldStep
 {
-    public required CharacterId Character { get; init; }
+    /// None: whoever comes next and can.
+    public CharacterId? Character { get; init; }
 
-    protected override void Do() => Service<IHeroesSquadService>().TrySelectMember(Character);
+    protected override void Do()
+    {
+        var squad = Service<IHeroesSquadService>();
+        if (Character is not null) squad.TrySelectMember(Character);
+        else
+        {
+            var others = squad.Members.SkipWhile(member => !member.IsSelected).Concat(squad.Members.TakeWhile(member => !member.IsSelected)).ToList();
+            _ = others.Exists(next => squad.TrySelectMember(next.CharacterId) == SelectSquadHeroResponse.Success);
+        }
+    }
 }
 
 public sealed class EquipWeaponAction : WorldStep
@@ -73,13 +83,28 @@ public sealed class PlayAnimationAction : WorldStep
     }
 }
 
+/// Everybody holds still, until whoever did is let go; also when the interaction is broken off.
 public sealed class SetActiveEnemyAction : WorldStep
 {
+    private static readonly List<EnemyController> Still = [];
+
     public bool Activate { get; init; }
 
-    protected override void Do()
+    public override Task Invoke(CancellationToken cancellationToken)
     {
-        foreach (var enemy in Service<IActiveEnemyProvider>().ActiveEnemy) enemy.EnableAI = Activate;
+        LetGo();
+        if (Activate) return Task.CompletedTask;
+        Still.AddRange(Service<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.EnableAI));
+        foreach (var enemy in Still) enemy.EnableAI = false;
+        cancellationToken.Register(LetGo);
+        return Task.CompletedTask;
+    }
+
+    private static void LetGo()
+    {
+        foreach (var enemy in Still)
+            if (enemy.IsAlive) enemy.EnableAI = true;
+        Still.Clear();
     }
 }
 

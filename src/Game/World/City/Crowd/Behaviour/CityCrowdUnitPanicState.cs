@@ -6,6 +6,9 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
     /// Degrees from straight away.
     private static readonly float[] Ways = [0, 30, -30, 60, -60, 90, -90];
 
+    /// Seconds: then one gets used to it.
+    private const float LongestPanic = 15;
+
     public bool IsOver => !Person.IsFrightened;
 
     protected override void Begin()
@@ -20,7 +23,7 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
     {
         if (!Person.HasArrived) return;
         // Still there, or already somewhere else.
-        if (Vector3.DistanceSquared(Person.Threat, Person.Position) < Configuration.PanicRadius.Sqr() && Age < Configuration.LeavePanicRadius) Run();
+        if (Vector3.DistanceSquared(Person.Threat, Person.Position) < Configuration.PanicRadius.Sqr() && Age < LongestPanic) Run();
         else Person.IsFrightened = false;
     }
 
