@@ -17,7 +17,7 @@ try
     }
     if (options.IsPlayed || options.Data is not null)
     {
-        if (options is { Scenario: not null, Data: null } && File.Exists(options.DataFile)) File.Delete(options.DataFile); // a new game
+        if (options is { Scenario: not null, Data: null }) TestLab.Forget(options.DataFile);
         values = new(options.DataFile);
         values.Open();
     }
@@ -31,7 +31,7 @@ try
     var reading = AssetStore.ReadAhead(assets);
 
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
-    var renderer = new DesktopRenderer(window, options.IsForFiles);
+    var renderer = new DesktopRenderer(window, options.IsForFiles, keepsPicture: options.Screenshot is not null);
     _ = reading.ContinueWith(_ => CityPicture.Prepare(!renderer.Facts.IsSoftware)); // needed last
     using var sound = options.IsForFiles ? null : new DesktopSound();
     using var engine = new EngineHost(new()

@@ -14,6 +14,14 @@ internal sealed class TestLab(string name, string file) : ITestLabHarness
 
     public void LogToResults(string text) => File.AppendAllText(file, text);
 
+    /// The game of the last run, with its copies and notes: each begins anew.
+    public static void Forget(string game)
+    {
+        if (Path.GetDirectoryName(game) is not { } folder || !Directory.Exists(folder)) return;
+        foreach (var old in Directory.GetFiles(folder, Path.GetFileName(game) + "*"))
+            if (!old.EndsWith(".lock", StringComparison.Ordinal)) File.Delete(old); // that one may be held
+    }
+
     /// Begins the results anew. To be called when documents can be read.
     public void Check()
     {

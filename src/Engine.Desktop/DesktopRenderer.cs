@@ -10,7 +10,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
     private readonly DesktopWindow _window;
-    private readonly bool _isForFiles;
+    private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
     private readonly PlainPicture _plain, _inner;
     private readonly ScreenPasses _passes;
@@ -24,9 +24,9 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private (DrawFrame Frame, DrawView View)? _unfinished;
 
     /// For files there is time: any quality may be asked for, even without a graphics card.
-    public DesktopRenderer(DesktopWindow window, bool isForFiles = false)
+    public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
-        (_window, _isForFiles) = (window, isForFiles);
+        (_window, _keepsPicture) = (window, isForFiles || keepsPicture);
         var name = Gl.Text(GlName.Renderer);
         Facts = new(name, "OpenGL", 33) { IsSoftware = !isForFiles && SoftwareNames.Any(name.Contains) };
         if (Facts.IsSoftware) WarmUp.Begin();
@@ -79,10 +79,10 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         Gl.Finish();
     }
 
-    /// Writes the last picture to a PNG file. Only a renderer for files keeps it.
+    /// Writes the last picture to a PNG file. Only a renderer that was asked to keeps it.
     public void SavePicture(string file)
     {
-        if (_picture is null || !_isForFiles) throw new InvalidOperationException("There is no picture to save.");
+        if (_picture is null || !_keepsPicture) throw new InvalidOperationException("There is no picture to save.");
         fixed (byte* pixels = _picture.Read())
         {
             // Raylib frees what it flips: it gets a copy of its own.
@@ -131,7 +131,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         if (_picture is not null && _picture.Width == width && _picture.Height == height) return _picture;
         _picture?.Dispose();
-        return _picture = _isForFiles ? new(width, height, null, GlName.Rgba8) : new(width, height);
+        return _picture = _keepsPicture ? new(width, height, null, GlName.Rgba8) : new(width, height);
     }
 
     private RichPicture Rich(RenderTarget picture, GraphicsQuality quality)

@@ -26,7 +26,7 @@ internal sealed class Direction(ScriptedInput player, Options options)
     {
         foreach (var enemy in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
         {
-            enemy.Health.Normalize = 0;
+            enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
             enemy.DeathHandler.Death();
         }
     }

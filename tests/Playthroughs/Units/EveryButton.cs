@@ -16,7 +16,7 @@ public sealed class EveryButton : IDisposable
     private static readonly string[] Heroes =
         ["Zidavo", "Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];
     private static readonly string[] Buttons = ["Jump", "WebSwing", "WebZip", "Attack", "Evade", "Web", "Throw", "Special", "Gadget", "Ultimate", "Down", "NextHero"];
-    private static readonly string[] Begins = ["stands", "runs", "falls", "at a wall", "among foes"];
+    private static readonly string[] Begins = ["stands", "runs", "falls", "at a wall", "among foes", "rides"];
 
     private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
     private readonly RunningGame _game;
@@ -95,14 +95,12 @@ public sealed class EveryButton : IDisposable
         _game.Player.ReleaseAll();
         _game.Player.Move(Vector2.Zero);
         foreach (var enemy in _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
-        {
-            enemy.Health.Normalize = 0;
-            enemy.DeathHandler.Death();
-        }
+            enemy.Body.Destroy();
         _game.Services.Get<IHeroesSquadService>().TryAddMember(new(hero));
         _game.Services.Get<IHeroesSquadService>().TrySelectMember(new(hero));
         _game.Update(2);
         Hero.Health.Normalize = 1;
+        Hero.State.SetSelectedMount(null);
         Hero.State.ReceiveSkillEnergy(1000);
         Hero.Body.Transform.Position = Street;
         _game.Update(Second / 2);
@@ -115,6 +113,8 @@ public sealed class EveryButton : IDisposable
             case "falls": Hero.Body.Transform.Position = Sky; _game.Update(Second / 2); break;
             case "at a wall": Hero.Body.Transform.Position = _wall.Point + _wall.Normal * BeforeWall; _game.Player.Move(new(0, 1)); _game.Update(Second); break;
             case "among foes": SendFoes(); break;
+            // Whoever can; the others stand.
+            case "rides": Hero.State.SetSelectedMount(new("Gullhare")); _game.Update(Second / 2); break;
         }
     }
 
@@ -136,11 +136,11 @@ public sealed class EveryButton : IDisposable
     private bool IsFree()
     {
         var state = Hero.State;
-        var isBusy = Hero.CombatManager.ActiveSkills is { HasRunningSkill: true } || Hero.CombatManager.ReactionManager is { HasActive: true };
+        var isBusy = Hero.CombatManager.ActiveSkills is { HasRunningSkill: true, HasRunningAllowRunSkill: false } || Hero.CombatManager.ReactionManager is { HasActive: true };
         if (!Hero.IsActive || Hero.Input is not { IsActive: true }) return false;
         if (state.IsClimbing) return !isBusy && Hero.Detector.HasWallUnderBody(out _, 0);
         if (Hero.HasAttribute(WallHanging) || state.IsWallRunning) return Hero.Detector.HasWallForward(out _) || state.IsWallRunning;
-        return !isBusy && (state.IsOnGround || state.IsSitting || state.FloatInAir || state.GlidingInAir);
+        return !isBusy && (state.IsOnGround || Hero.HasAttribute(Mounted) || state.IsSitting || state.FloatInAir || state.GlidingInAir);
     }
 
     private string Errors()
@@ -151,7 +151,7 @@ public sealed class EveryButton : IDisposable
     }
 
     private string Tell() =>
-        $"{Hero.Body.Position:0.0} {Hero.Body.Velocity:0.0} {Hero.Movement.CurrentMoveTactic}, {Hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, active {Hero.IsActive}, input {Hero.Input?.IsActive}, {Hero.State.Attributes} {Errors()}";
+        $"{Hero.Body.Position:0.0} {Hero.Body.Velocity:0.0} {Hero.Movement.CurrentMoveTactic}, {Hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, active {Hero.IsActive}, input {Hero.Input?.IsActive}, {Hero.State.Attributes}, time at {Clock.Scale} {Errors()}";
 
     private static int? Setting(string name) =>
         int.TryParse(Environment.GetEnvironmentVariable(name), CultureInfo.InvariantCulture, out var value) ? value : null;

@@ -326,6 +326,10 @@ public static class Hilltown
         mesh.At = at.Move(7, 0, 5).Turn(0.3f);
         site.Block(Matter.Fitting, 0, 0, 0, 4, 0.75f, 1.2f, Paint.Hex("8A6A4E"), 0.05f);
         mesh.Block(0, 0.68f, 0, 3.7f, 0.1f, 0.9f, Paint.Hex("4FB3D9", Kind.Water), 0);
+        // A roof over it: nobody stands in what others drink.
+        foreach (var end in new[] { -1.9f, 1.9f }) mesh.Block(end, 0, 0, 0.14f, 2.6f, 0.14f, Timber, 0.02f);
+        foreach (var side in new[] { -1, 1 }) mesh.Beam(new(0, 2.3f, side * 1.05f), new(0, 2.9f, 0), 4.6f, 0.12f, Paint.Hex("A5522F"), 0.03f);
+        site.Block(Matter.House, 0, 0.75f, 0, 4.2f, 2.05f, 1.2f);
         // A little hill, a ring, a ball with tooth marks.
         mesh.At = at.Move(-7, 0, 3);
         mesh.Lathe(new(0, -0.1f, 0), [new(3.6f, 0), new(2.6f, 0.9f), new(1.2f, 1.5f), new(0, 1.6f)], 20, Palette.Grass, smooth: true);

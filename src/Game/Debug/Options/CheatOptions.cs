@@ -30,7 +30,15 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
     public LogLevel LogType { get => Log.Lowest; set => Log.Lowest = value; }
 
     [CheatOption(CheatCategory.AvgPerformance, "IsPerformanceTrackingDataDisplayed")]
-    public bool ShowPerformanceTrackingData { get => _performance.IsPerformanceTrackingDataDisplayed.Value; set => _performance.IsPerformanceTrackingDataDisplayed.Value = value; }
+    public bool ShowPerformanceTrackingData
+    {
+        get => _performance.IsPerformanceTrackingDataDisplayed.Value;
+        set
+        {
+            if (value) RefreshPerformanceTrackingData(); // or nothing would have been counted
+            _performance.IsPerformanceTrackingDataDisplayed.Value = value;
+        }
+    }
 
     [CheatOption(CheatCategory.ErrorNotifications, "Is Enabled")]
     public bool IsErrorNotificationEnabled

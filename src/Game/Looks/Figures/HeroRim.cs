@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Draws a line of light around whoever the player is, so that no background swallows them.
+/// Draws a line of light around whoever the player is, so that no background swallows them, and has them made before all others.
 public sealed class HeroRim : SceneComponent
 {
     private static readonly NameId Rim = "Rim";
@@ -9,6 +9,7 @@ public sealed class HeroRim : SceneComponent
     {
         foreach (var figure in FindAll<Figure>(In.Children))
         {
+            figure.IsAwaited = true;
             figure.Shown += () => Light(figure);
             if (figure.IsShown) Light(figure);
         }

@@ -1,20 +1,21 @@
 namespace Korrin.Missions;
 
-/// Somebody offers to help. It is over when the player has answered, whatever that was.
+/// Somebody offers to help, unless they are there already. It is over when the player has answered, whatever that was.
 public sealed record TryHeroStageConfig : AbstractMissionStageConfig
 {
     public required CharacterId CharacterId { get; init; }
     public override string StageName => $"Offer {CharacterId}";
 }
 
-public sealed class TryHeroStage(TryHeroStageConfig config, BaseMissionStageServicesContainer services, ITryHeroService tryHeroService, IGameFeaturesConfiguration features)
+public sealed class TryHeroStage(TryHeroStageConfig config, BaseMissionStageServicesContainer services, ITryHeroService tryHeroService, IHeroesSquadService squad,
+    IGameFeaturesConfiguration features)
     : AbstractMissionStage<TryHeroStageConfig>(config, services)
 {
     private TryHeroScreenViewModel? _screen;
 
     protected override void OnEnter()
     {
-        if (!features.IsTryHeroEnabled)
+        if (!features.IsTryHeroEnabled || squad.Members.Any(member => member.CharacterId == Config.CharacterId))
         {
             IsStageComplete = true;
             return;

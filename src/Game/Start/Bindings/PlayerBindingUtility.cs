@@ -9,6 +9,7 @@ public static class PlayerBindingUtility
     {
         container.Bind<PlayerRespawnPositionStorage>();
         container.Bind<PlayerRepositioningService>();
+        container.Bind<SeaRescue>();
         container.Bind<HeroSquadService>();
         container.Bind<PlayerFactory>();
         container.Bind<HeroSquadMediator>();

@@ -27,7 +27,8 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController
 
     private Routine Watch()
     {
-        foreach (var thing in DestroyableObjects) yield return Wait.Until(() => thing.IsDestroyed);
+        // Each counts as soon as it breaks: some are whole again before the last one is found.
+        for (var whole = DestroyableObjects.ToList(); whole.Count > 0; whole.RemoveAll(thing => thing.IsDestroyed)) yield return Wait.Frame;
         if (!IsSolved) CallCompletePuzzle();
     }
 }

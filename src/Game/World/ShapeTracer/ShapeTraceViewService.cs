@@ -25,6 +25,8 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     private const string ViewName = "ShapeTracer";
     /// Seconds for the last animation.
     private const float Applause = 1.05f;
+    /// Share of the way at which the rest comes by itself when the hand is lifted.
+    private const float Nearly = 0.94f;
 
     private readonly ShapeTraceCore _core = new();
     private readonly ReactiveProperty<float> _progress = new();
@@ -110,6 +112,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     private void PointerUp()
     {
         if (!_core.IsActive) return;
+        if (_core.Progress01 > Nearly) _core.Step(_targetPoints[^1]);
         _core.End();
         _popup.ShapeTracerTutorial.SetActive.Execute(!_isPathComplete);
     }

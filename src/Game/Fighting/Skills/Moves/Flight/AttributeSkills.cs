@@ -29,7 +29,8 @@ public sealed class AltitudeReductionSkillModel : ActiveSkillModel
 public sealed class AltitudeReductionSkill(IUnit unit, AltitudeReductionSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<AltitudeReductionSkillModel>(unit, model, configs)
 {
-    public override bool IsAvailable(string family, ButtonState buttonState) => !IsRunning && HasCharges && Unit.HasAnyAttribute(AirAttributes);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        !IsRunning && family == Family && CanTriggerUse(buttonState) && HasCharges && Unit.HasAnyAttribute(AirAttributes);
 
     protected override Routine SkillSequence()
     {
@@ -45,7 +46,8 @@ public sealed class CancelFlightSkillModel : ActiveSkillModel
 
 public sealed class CancelFlightSkill(IUnit unit, CancelFlightSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<CancelFlightSkillModel>(unit, model, configs)
 {
-    public override bool IsAvailable(string family, ButtonState buttonState) => !IsRunning && Unit.HasAnyAttribute(AirAttributes);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        !IsRunning && family == Family && CanTriggerUse(buttonState) && Unit.HasAnyAttribute(AirAttributes);
 
     protected override Routine SkillSequence()
     {

@@ -12,14 +12,14 @@ public sealed class WizardUnsupportedFlightSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardUnsupportedFlightSkill>(unit, this);
 }
 
-/// While its button is held the hero is only a light: fast, unseen and safe.
+/// While its button is held the hero is only a light: fast, unseen and safe. Who came on a broom is back on it then.
 public sealed class WizardUnsupportedFlightSkill(IUnit unit, WizardUnsupportedFlightSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInputManager inputManager)
     : RushSkill<WizardUnsupportedFlightSkillModel>(unit, model, configs), ISkillImprovement
 {
     private static readonly UnitAttribute[] FlightAttributes = [FlightBoost, Invisible, Invulnerable], Blockers = [Indoor, FlightDisabled];
 
     private Vector3 _cachedVelocity;
-    private bool _allowContinue;
+    private bool _allowContinue, _cameOnBroom;
     private EffectPoolableElement? _activeFlightEffect;
 
     private bool IsHeld => inputManager.States.GetActionState(Family).State is ButtonState.Press or ButtonState.Hold;
@@ -34,7 +34,7 @@ public sealed class WizardUnsupportedFlightSkill(IUnit unit, WizardUnsupportedFl
         return true;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) => _cachedVelocity = UnitBody.Velocity;
+    protected override void OnBeforeUse(ButtonState buttonState) => (_cachedVelocity, _cameOnBroom) = (UnitBody.Velocity, Unit.HasAttribute(FloatInAir));
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -56,7 +56,13 @@ public sealed class WizardUnsupportedFlightSkill(IUnit unit, WizardUnsupportedFl
     {
         UnitBody.Gravity = true;
         Unit.State.Attributes.TryRemove(FlightAttributes);
-        if (_activeFlightEffect is { IsAlive: true } effect) effect.ReturnElement();
+        if (_cameOnBroom && !Unit.State.IsOnGround && !IsBlocked) Unit.State.Attributes.TryApply(FloatInAir);
+        if (_activeFlightEffect is { IsAlive: true } effect)
+        {
+            // It stays behind: what fades on the skin would count as part of it.
+            effect.Transform.AttachTo(null);
+            effect.StopLoop();
+        }
         _activeFlightEffect = null;
         base.FinalizeSkill();
     }

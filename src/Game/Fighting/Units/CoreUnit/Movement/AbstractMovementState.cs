@@ -23,6 +23,8 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     protected IUnitMovementSettings Settings => unit.Movement.Settings;
     protected bool IsGrounded => unit.State.IsOnGround;
     protected bool HasActiveSkills => unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
+    /// A skill only borrows who is in the air: whoever shoots up there stays up there.
+    protected bool IsLent => HasActiveSkills && unit.CombatManager.ReactionManager is not { HasActive: true } && !IsGrounded && !Has(FlightDisabled) && !Has(Falling);
 
     protected float AnimatorMovementSpeed
     {

@@ -34,7 +34,7 @@ public abstract class AbstractFlightState : AbstractMovementState
 
     protected void TakeOff()
     {
-        _isAskedFor = Has(UnitAttributesUtility.GlidingInAir);
+        _isAskedFor = Has(UnitAttributesUtility.GlidingInAir) || Has(UnitAttributesUtility.FlightBoost);
         var speed = Body.HorizontalVelocity.Length() < FlightSettings.MinimalHorizontalSpeedOnStart ? FlightSettings.MinimalHorizontalSpeedOnStart : Body.Velocity.Length();
         Body.Velocity = Body.Forward * speed;
         Animator.SetIsGrounded(false);

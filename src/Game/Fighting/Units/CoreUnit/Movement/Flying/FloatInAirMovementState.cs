@@ -61,9 +61,12 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
 
     public override void Exit()
     {
-        Unit.Equipment?.BroomSlot.Unequip();
+        if (!IsLent)
+        {
+            Unit.Equipment?.BroomSlot.Unequip();
+            Remove(FloatInAir);
+        }
         Remove(FlightDisabled);
-        Remove(FloatInAir);
         Remove(Landing);
         _inputs.States.OnSetState -= OnButtonChangeState;
         _isFlightBoostPressed = false;

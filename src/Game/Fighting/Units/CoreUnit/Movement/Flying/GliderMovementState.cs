@@ -29,10 +29,14 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
     public override void Exit()
     {
         CameraManager.SetCamera(CameraType.Game);
+        AnimatorMovementSpeed = 1; // what walks next multiplies by it
         Body.Forward = Body.Forward.Flat;
         Body.Velocity = Body.HorizontalVelocity;
-        Remove(GlidingInAir);
-        Remove(FloatInAir);
+        if (!IsLent)
+        {
+            Remove(GlidingInAir);
+            Remove(FloatInAir);
+        }
         Remove(Landing);
         if (_wings is not null) (_wings.LeftTrailPower, _wings.RightTrailPower) = (0, 0);
         ShowGlider(false);

@@ -28,7 +28,7 @@ public sealed class WizardMovementStateMachineFactory(IUnit unit, ICameraManager
         machine.From(landingAtStart, (initializing, () => !IsInitializing()));
         machine.From(initializing, (hover, () => !IsGrounded), (empty, () => true));
         machine.From(empty, (hover, CanFloatInAir), (fall, CanStartFalling), (flightLanding, CanStartLanding), (ground, CanRunOnGround), (flight, CanFlightUnsupportedly));
-        machine.From(hover, (flightLanding, CanStartLanding), (fall, NeedForceLanding));
+        machine.From(hover, (flightLanding, CanStartLanding), (fall, NeedForceLanding), (flight, CanFlightUnsupportedly));
         machine.From(flight, (fall, () => !CanFlightUnsupportedly()));
         machine.From(flightLanding, (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
         machine.From(landing, (ground, CanRunOnGround), (fall, IsLandingFailed));

@@ -1,0 +1,66 @@
+using Art.City;
+using Korrin.UI;
+
+namespace Korrin.World;
+
+/// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them.
+public sealed class SeaRescue(
+    IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, IFadePopupService fade, EffectsPoolsManger effects, ISignalObserver signals) : ITick
+{
+    private const float Look = 0.2f, Splashing = 0.35f, Fade = 0.35f, Silence = 240; // seconds
+    private const float Highest = 500, Sole = 0.5f, Shallow = 14, Level = 0.8f;       // metres; the last is how upright ground is
+    private const float RadioSeconds = 6;
+    private static readonly Layers Ground = Layers.Of("stage", "Environment");
+    private static readonly EffectId SplashId = new("petSplash");
+    private static readonly LocalizationId Otti = new("radio/Otti"), Remark = new("say/OttiSea");
+
+    private Vector3? _land;
+    private bool _isWet, _isFishing;
+    private double _nextLook, _nextRemark;
+
+    public void Tick()
+    {
+        if (_isFishing || Clock.Now < _nextLook || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } hero }) return;
+        _nextLook = Clock.Now + Look;
+        var at = hero.Body.Position;
+        if (!Physics.Cast(new Ray(at + Vector3.Up * Sole, Vector3.Down), Highest, Ground, out var below)) return;
+        var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
+        if (!isSea && below.Normal.Y > Level) _land = below.Point;
+        var wasWet = _isWet;
+        _isWet = isSea && hero.State.IsOnGround && at.Y < below.Point.Y + Sole;
+        if (!_isWet) return;
+        if (!wasWet) Splash(at);
+        if (_land is { } land && Vector3.Distance(land.Flat, at.Flat) > Shallow) FishOut(hero, land).Forget();
+    }
+
+    private void Splash(Vector3 at)
+    {
+        at.Y = Surroundings.SeaLevel;
+        effects.RetrieveElement<EffectPoolableElement>(SplashId)?.Transform.Position = at;
+        GlobalAudioPlayer.PlaySFXAtPosition("Splash", at);
+    }
+
+    private async Task FishOut(IUnit hero, Vector3 land)
+    {
+        _isFishing = true;
+        var (fell, way) = (hero.Body.Position, (land - hero.Body.Position).Flat);
+        hero.Input.SetActiveInput(false);
+        hero.Movement.StopMove();
+        try
+        {
+            await Wait.Seconds(Splashing);
+            await fade.ShowAsync(Fade);
+            // A mission may have sent for them meanwhile.
+            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow) await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
+        }
+        finally
+        {
+            if (hero.IsExist) hero.Input.SetActiveInput(true);
+            fade.HideAsync(Fade).Forget();
+            (_isFishing, _isWet) = (false, false);
+        }
+        if (Clock.Now < _nextRemark) return;
+        _nextRemark = Clock.Now + Silence;
+        signals.Fire(new WalkieTalkieMessageSignal(Otti, Remark, RadioSeconds));
+    }
+}

@@ -1,0 +1,112 @@
+using Korrin.ProvingGround;
+
+namespace Korrin.Tests.Skills;
+
+public sealed class FlightTests : IDisposable
+{
+    private static readonly Vector2 Ahead = new(0, 1), Back = new(0, -1);
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly Lab _lab;
+
+    public FlightTests()
+    {
+        Arena.Build();
+        _lab = new() { TeachesFighting = true };
+        _lab.Camera.Look(Vector3.Forward);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    /// Lift and drag alone would swing up and down. After a dive it must settle.
+    [Fact]
+    public void A_kite_holds_its_height_stoops_and_settles_again()
+    {
+        var hero = Start("WizardGirl", UnitAttributesUtility.GlidingInAir);
+        Fly(hero, Ahead, 4);
+        Assert.InRange(Fly(hero, Ahead, 3), -6, 1);
+        Assert.True(Fly(hero, Back, 2) < -20);
+        Fly(hero, Ahead, 3);
+        for (var i = 0; i < 8; i++)
+        {
+            Fly(hero, Ahead, 1);
+            Assert.InRange(hero.Body.Velocity.Y, -2.5f, 1);
+        }
+    }
+
+    [Fact]
+    public void A_kite_lands_where_it_comes_down()
+    {
+        var hero = Start("WizardGirl", UnitAttributesUtility.GlidingInAir, 8);
+        for (var i = 0; i < 400 && hero.Movement.CurrentMoveTactic != nameof(GroundedMovementState); i++)
+        {
+            var from = hero.Body.Position;
+            Fly(hero, Back, 1 / 60f);
+            Assert.InRange(Vector3.Distance(from, hero.Body.Position), 0, 1);
+        }
+        Assert.True(hero.State.IsOnGround);
+    }
+
+    [Fact]
+    public void A_wizard_at_full_sail_is_a_light_and_then_back_on_the_broom()
+    {
+        var hero = Start("WizardMain", UnitAttributesUtility.FloatInAir);
+        _lab.Input.Press("WebZip");
+        Fly(hero, Ahead, 2);
+        Assert.True(hero.Body.Velocity.Z > 30 && hero.HasAttribute(UnitAttributesUtility.Invisible));
+        _lab.Input.Release("WebZip");
+        Fly(hero, Ahead, 2);
+        Assert.True(hero.State.FloatInAir && !hero.HasAttribute(UnitAttributesUtility.Invisible));
+        Assert.InRange(hero.Body.Position.Y, 148, 170);
+    }
+
+    [Theory]
+    [InlineData("RidiVir", "Web")]
+    [InlineData("WizardBoy", "Attack")]
+    [InlineData("WizardMain", "Attack")]
+    [InlineData("WizardMain", "Evade")]
+    [InlineData("WizardGirl", "Attack")]
+    public void Whoever_fights_up_there_stays_up_there(string name, string button)
+    {
+        var hero = Start(name, name == "WizardGirl" ? UnitAttributesUtility.GlidingInAir : UnitAttributesUtility.FloatInAir);
+        _lab.Input.Press(button);
+        Fly(hero, Ahead, 0.1f);
+        Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        _lab.Input.Release(button);
+        Assert.InRange(Fly(hero, Ahead, 3), -6, 1);
+        Assert.True(hero.State.FloatInAir);
+    }
+
+    [Fact]
+    public void The_button_that_mounts_gets_off_at_the_next_press_only()
+    {
+        var hero = Start("WizardMain", UnitAttributesUtility.FloatInAir);
+        foreach (var isHeld in new[] { true, false })
+        {
+            hero.CombatManager.SkillTaskManager!.HandleEvent("WebSwing", isHeld ? ButtonState.Hold : ButtonState.Press, 1);
+            Fly(hero, Vector2.Zero, 0.2f);
+            Assert.Equal(isHeld, hero.State.FloatInAir);
+        }
+    }
+
+    private IUnit Start(string name, UnitAttribute flight, float height = 150)
+    {
+        var hero = _lab.MakeHero(name, Vector3.Up * height);
+        _engine.Update();
+        hero.State.Attributes.TryApply(flight);
+        Fly(hero, Ahead, 0.5f);
+        return hero;
+    }
+
+    /// Answers how much higher that brought it.
+    private float Fly(IUnit hero, Vector2 stick, float seconds)
+    {
+        var height = hero.Body.Position.Y;
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            _lab.Drive(hero, stick);
+            _engine.Update();
+        }
+        return hero.Body.Position.Y - height;
+    }
+}
