@@ -43,7 +43,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public required UiGroup Tip { get; init; }
 
     /// Real seconds.
-    private const float TipFade = 0.5f, TipStay = 3, PageApart = 0.09f, AllThere = 0.3f;
+    private const float TipFade = 0.5f, TipStay = 3, PageApart = 0.05f, AllThere = 0.25f;
     private Tween _tip, _introduction;
 
     protected override void OnBind(BattlePassScreenModel model)

@@ -37,6 +37,8 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
     public required SceneObject CollectWrapper { get; init; }
     public required SceneObject CompleteWrapper { get; init; }
     public required SceneObject HighlightWrapper { get; init; }
+    /// A light that wanders over what can be taken.
+    public required BlinkAnimation Gleam { get; init; }
 
     protected override void OnBind(T model)
     {
@@ -93,7 +95,9 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         CompleteWrapper.IsActive = state == RewardCellState.Collected;
         RewardBg.Color = RewardImage.Color = state is RewardCellState.Available or RewardCellState.Collected ? Color.White : Later;
         StopPulse();
-        if (state == RewardCellState.Available && SceneObject.IsActiveInScene)
-            _pulse = Tween.InTurn(Tween.Scale(Transform, new(1.05f), PulseSeconds), Tween.Scale(Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime();
+        Gleam.SceneObject.IsActive = state == RewardCellState.Available;
+        if (state != RewardCellState.Available || !SceneObject.IsActiveInScene) return;
+        Gleam.PlayLoopAnimation();
+        _pulse = Tween.InTurn(Tween.Scale(Transform, new(1.05f), PulseSeconds), Tween.Scale(Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime();
     }
 }
