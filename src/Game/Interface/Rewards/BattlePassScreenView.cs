@@ -14,6 +14,10 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
     public INotifyCommand<int, int, int, bool> SetExperience { get; } = new NotifyCommand<int, int, int, bool>();
     /// How far the thread through the pages has come, from 0 to 1.
     public ReactiveProperty<float> MiddleSliderValue { get; } = new();
+    /// From the last page back to the first: what there is to win.
+    public IActionCommand FirstShow { get; } = new ActionCommand();
+    /// Brings a page into view.
+    public INotifyCommand<int> SnapToCurrentElement { get; } = new NotifyCommand<int>();
     /// Somebody was too early for a page.
     public IActionCommand ShowTip { get; } = new ActionCommand();
     /// Who has opened it, for the records.
@@ -39,14 +43,20 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public required PipRow Pages { get; init; }
     public required Picture MiddleSlider { get; init; }
     public required UiGroup Tip { get; init; }
+    public required ScrollGuide Strip { get; init; }
+    /// For each page.
+    public MoveScrollConfig MoveScrollConfig { get; init; } = new();
 
     /// Real seconds.
     private const float TipFade = 0.5f, TipStay = 3;
+    private readonly CoroutineContainer _placing = new();
     private Tween _tip;
 
     protected override void OnBind(BattlePassScreenModel model)
     {
         Obey(model.ShowTip, ShowTip);
+        Obey(model.FirstShow, () => _placing.Start(Place(() => Strip.Run(Page(int.MaxValue), Page(1), MoveScrollConfig with { Duration = MoveScrollConfig.Duration * (model.TopElements.Count - 1) }))));
+        Obey(model.SnapToCurrentElement, level => _placing.Start(Place(() => Strip.Jump(Page(level)))));
         Follow(model.MiddleSliderValue, share => MiddleSlider.Fill = share);
         ShowEach(model.TopElements, TopElementParent, useDi: true);
         ShowEach(model.BottomElements, BottomElementParent, useDi: true);
@@ -54,7 +64,21 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
         OnClick(CloseButton, model.Close);
     }
 
-    protected override void OnDisabled() => Tip.Alpha = 0;
+    protected override void OnDisabled()
+    {
+        Tip.Alpha = 0;
+        _placing.Stop();
+    }
+
+    private UiBox Page(int level) => ViewModel!.TopElements[Math.Clamp(level, 1, ViewModel.TopElements.Count) - 1].SceneObject!.Get<UiBox>();
+
+    /// New pages have their places once they were laid out.
+    private static Routine Place(Action place)
+    {
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        place();
+    }
 
     /// Asked again meanwhile, it goes on as it is.
     private void ShowTip()

@@ -4,7 +4,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class BattlePassViewMediator(
     IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
     IBattlePassProvider battlePassProvider, IBattlePassSequenceService battlePassSequenceService, IContentItemViewModelFactory items, IAssetDatabase assetDatabase,
-    IBattlePassSequenceConfiguration battlePassSequenceConfiguration, BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable)
+    IBattlePassSequenceConfiguration battlePassSequenceConfiguration, BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable, IGameStateStorage gameStateStorage)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private BattlePassScreenModel _viewModel = null!;
@@ -19,11 +19,21 @@ public sealed class BattlePassViewMediator(
     {
         _viewModel.Show.Execute(null);
         Refresh();
+        Introduce();
         signalObservable.Subscribe<BattlePassRewardCollectedSignal>(Refresh);
         Analytics.ProgressionScreenOpened();
     }
 
     protected override void OnDisable() => signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
+
+    /// Whoever opens it for the first time sees how much there is to win.
+    private void Introduce()
+    {
+        if (battlePassProvider.Get().ProgressionScreenShown) return;
+        battlePassProvider.Get().ShowProgressionScreen();
+        gameStateStorage.Save();
+        _viewModel.FirstShow.Execute();
+    }
 
     private void Refresh()
     {
@@ -32,6 +42,7 @@ public sealed class BattlePassViewMediator(
         Refresh(_viewModel.BottomElements, BattlePassSequenceId.Premium, level.Level);
         _viewModel.MiddleSliderValue.Value = battlePassSequenceConfiguration.GetSliderValue(level.Level);
         _viewModel.SetExperience.Execute(level.Level, level.ExperienceInLevel, level.ExperienceForNextLevel, level.IsMaxLevel);
+        _viewModel.SnapToCurrentElement.Execute(battlePassProvider.Get().FindMinimumRewardLevel());
     }
 
     private void Refresh(ReactiveList<BattlePassScreenElementModel> cells, BattlePassSequenceId side, int level)
