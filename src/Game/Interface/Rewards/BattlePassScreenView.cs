@@ -49,14 +49,13 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
 
     /// Real seconds.
     private const float TipFade = 0.5f, TipStay = 3;
-    private readonly CoroutineContainer _placing = new();
     private Tween _tip;
 
     protected override void OnBind(BattlePassScreenModel model)
     {
         Obey(model.ShowTip, ShowTip);
-        Obey(model.FirstShow, () => _placing.Start(Place(() => Strip.Run(Page(int.MaxValue), Page(1), MoveScrollConfig with { Duration = MoveScrollConfig.Duration * (model.TopElements.Count - 1) }))));
-        Obey(model.SnapToCurrentElement, level => _placing.Start(Place(() => Strip.Jump(Page(level)))));
+        Obey(model.FirstShow, () => Strip.Run(model.TopElements[^1], model.TopElements[0], MoveScrollConfig with { Duration = MoveScrollConfig.Duration * (model.TopElements.Count - 1) }));
+        Obey(model.SnapToCurrentElement, level => Strip.Jump(model.TopElements[Math.Clamp(level, 1, model.TopElements.Count) - 1]));
         Follow(model.MiddleSliderValue, share => MiddleSlider.Fill = share);
         ShowEach(model.TopElements, TopElementParent, useDi: true);
         ShowEach(model.BottomElements, BottomElementParent, useDi: true);
@@ -64,21 +63,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
         OnClick(CloseButton, model.Close);
     }
 
-    protected override void OnDisabled()
-    {
-        Tip.Alpha = 0;
-        _placing.Stop();
-    }
-
-    private UiBox Page(int level) => ViewModel!.TopElements[Math.Clamp(level, 1, ViewModel.TopElements.Count) - 1].SceneObject!.Get<UiBox>();
-
-    /// New pages have their places once they were laid out.
-    private static Routine Place(Action place)
-    {
-        yield return Wait.Frame;
-        yield return Wait.Frame;
-        place();
-    }
+    protected override void OnDisabled() => Tip.Alpha = 0;
 
     /// Asked again meanwhile, it goes on as it is.
     private void ShowTip()

@@ -1,28 +1,25 @@
 namespace Korrin.UI;
 
-/// Moves the list beside it: to what keyboard or gamepad has come to, and wherever its window wants it.
+/// Moves the list beside it: to what keyboard or gamepad has come to, and wherever its window wants it, as soon as new items have their places.
 public sealed class ScrollGuide : SceneComponent
 {
+    private readonly CoroutineContainer _placing = new();
     private SceneObject? _focus;
     private Tween _run, _follow;
     private bool _wasHeld;
 
     private ScrollArea Area => Get<ScrollArea>();
 
-    public void Jump(UiBox to)
-    {
-        Stop();
-        Area.StopMoving();
-        Area.Content!.Offset = Area.GetScrollPositionTo(to);
-    }
+    public void Jump(ComponentViewModelBase to) => _placing.Start(Place(() => JumpTo(to)));
+    public void Glide(ComponentViewModelBase to) => _placing.Start(Place(() => GlideTo(BoxOf(to))));
 
     /// Whoever presses something meanwhile has seen enough.
-    public void Run(UiBox from, UiBox to, MoveScrollConfig config)
+    public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config) => _placing.Start(Place(() =>
     {
-        Jump(from);
+        JumpTo(from);
         _wasHeld = true;
-        _run = Tween.Slide(Area.Content!, Area.GetScrollPositionTo(to), config.Duration).With(config.Ease).Repeat(config.Loop).After(config.StartDelay).InRealTime();
-    }
+        _run = Tween.Slide(Area.Content!, Area.GetScrollPositionTo(BoxOf(to)), config.Duration).With(config.Ease).Repeat(config.Loop).After(config.StartDelay).InRealTime();
+    }));
 
     protected override void OnCreated() => Area.DragBegan += _ => Stop();
 
@@ -33,12 +30,36 @@ public sealed class ScrollGuide : SceneComponent
         _wasHeld = isHeld;
         if (_run.IsRunning || Ui.Focus == _focus) return;
         _focus = Ui.Focus;
-        if (_focus is not { IsAlive: true } || !_focus.Transform.IsWithin(Area.Content!.Transform)) return;
-        _follow.Stop();
-        _follow = Area.ScrollPositionTo(_focus.Get<UiBox>());
+        if (_focus is { IsAlive: true } && _focus.Transform.IsWithin(Area.Content!.Transform)) GlideTo(_focus.Get<UiBox>());
     }
 
-    protected override void OnDisabled() => Stop();
+    protected override void OnDisabled()
+    {
+        _placing.Stop();
+        Stop();
+    }
+
+    private static UiBox BoxOf(ComponentViewModelBase item) => item.SceneObject!.Get<UiBox>();
+
+    private static Routine Place(Action place)
+    {
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        place();
+    }
+
+    private void JumpTo(ComponentViewModelBase to)
+    {
+        Stop();
+        Area.StopMoving();
+        Area.Content!.Offset = Area.GetScrollPositionTo(BoxOf(to));
+    }
+
+    private void GlideTo(UiBox to)
+    {
+        Stop();
+        _follow = Area.ScrollPositionTo(to);
+    }
 
     private void Stop()
     {
