@@ -14,8 +14,8 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
     public INotifyCommand<int, int, int, bool> SetExperience { get; } = new NotifyCommand<int, int, int, bool>();
     /// How far the thread through the pages has come, from 0 to 1.
     public ReactiveProperty<float> MiddleSliderValue { get; } = new();
-    /// From the last page back to the first: what there is to win.
-    public IActionCommand FirstShow { get; } = new ActionCommand();
+    /// From the last page back to the first: what there is to win. It tells when it is done.
+    public INotifyCommand<Action> FirstShow { get; } = new NotifyCommand<Action>();
     /// Brings a page into view.
     public INotifyCommand<int> SnapToCurrentElement { get; } = new NotifyCommand<int>();
     /// Somebody was too early for a page.
@@ -49,12 +49,12 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
 
     /// Real seconds.
     private const float TipFade = 0.5f, TipStay = 3;
-    private Tween _tip;
+    private Tween _tip, _ticks;
 
     protected override void OnBind(BattlePassScreenModel model)
     {
         Obey(model.ShowTip, ShowTip);
-        Obey(model.FirstShow, () => Strip.Run(model.TopElements[^1], model.TopElements[0], MoveScrollConfig with { Duration = MoveScrollConfig.Duration * (model.TopElements.Count - 1) }));
+        Obey(model.FirstShow, Introduce);
         Obey(model.SnapToCurrentElement, level => Strip.Jump(model.TopElements[Math.Clamp(level, 1, model.TopElements.Count) - 1]));
         Follow(model.MiddleSliderValue, share => MiddleSlider.Fill = share);
         ShowEach(model.TopElements, TopElementParent, useDi: true);
@@ -63,7 +63,18 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
         OnClick(CloseButton, model.Close);
     }
 
-    protected override void OnDisabled() => Tip.Alpha = 0;
+    protected override void OnDisabled()
+    {
+        Tip.Alpha = 0;
+        _ticks.Stop();
+    }
+
+    private void Introduce(Action onComplete)
+    {
+        var (pages, config) = (ViewModel!.TopElements, MoveScrollConfig);
+        Strip.Run(pages[^1], pages[0], config with { Duration = config.Duration * (pages.Count - 1) }, onComplete);
+        _ticks = Tween.InTurn(Tween.Pause(config.Duration), Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick"))).Repeat(pages.Count - 1).After(config.StartDelay).InRealTime();
+    }
 
     /// Asked again meanwhile, it goes on as it is.
     private void ShowTip()

@@ -6,28 +6,23 @@ public sealed class ScrollGuide : SceneComponent
     private readonly CoroutineContainer _placing = new();
     private SceneObject? _focus;
     private Tween _run, _follow;
-    private bool _wasHeld;
 
     private ScrollArea Area => Get<ScrollArea>();
 
     public void Jump(ComponentViewModelBase to) => _placing.Start(Place(() => JumpTo(to)));
     public void Glide(ComponentViewModelBase to) => _placing.Start(Place(() => GlideTo(BoxOf(to))));
 
-    /// Whoever presses something meanwhile has seen enough.
-    public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config) => _placing.Start(Place(() =>
+    /// Once along the list.
+    public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config, Action onComplete) => _placing.Start(Place(() =>
     {
         JumpTo(from);
-        _wasHeld = true;
-        _run = Tween.Slide(Area.Content!, Area.GetScrollPositionTo(BoxOf(to)), config.Duration).With(config.Ease).Repeat(config.Loop).After(config.StartDelay).InRealTime();
+        _run = Tween.Slide(Area.Content!, Area.GetScrollPositionTo(BoxOf(to)), config.Duration).With(config.Ease).Repeat(config.Loop).After(config.StartDelay).InRealTime().Then(onComplete);
     }));
 
     protected override void OnCreated() => Area.DragBegan += _ => Stop();
 
     protected override void OnFrame()
     {
-        var isHeld = Input.IsAnyDown || Input.Scroll != Vector2.Zero;
-        if (isHeld && !_wasHeld) _run.Finish();
-        _wasHeld = isHeld;
         if (_run.IsRunning || Ui.Focus == _focus) return;
         _focus = Ui.Focus;
         if (_focus is { IsAlive: true } && _focus.Transform.IsWithin(Area.Content!.Transform)) GlideTo(_focus.Get<UiBox>());

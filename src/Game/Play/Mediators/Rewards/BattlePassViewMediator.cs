@@ -4,10 +4,12 @@ namespace Korrin.UI.ViewMediators;
 public sealed class BattlePassViewMediator(
     IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
     IBattlePassProvider battlePassProvider, IBattlePassSequenceService battlePassSequenceService, IContentItemViewModelFactory items, IAssetDatabase assetDatabase,
-    IBattlePassSequenceConfiguration battlePassSequenceConfiguration, BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable, IGameStateStorage gameStateStorage)
+    IBattlePassSequenceConfiguration battlePassSequenceConfiguration, BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable,
+    InputLocker inputLocker)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private BattlePassScreenModel _viewModel = null!;
+    private bool _isIntroducing;
 
     public void Initialize()
     {
@@ -19,20 +21,30 @@ public sealed class BattlePassViewMediator(
     {
         _viewModel.Show.Execute(null);
         Refresh();
-        Introduce();
         signalObservable.Subscribe<BattlePassRewardCollectedSignal>(Refresh);
         Analytics.ProgressionScreenOpened();
+        if (!battlePassProvider.Get().ProgressionScreenShown) Introduce();
     }
 
-    protected override void OnDisable() => signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
+    protected override void OnDisable()
+    {
+        signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
+        if (_isIntroducing) EndIntroduction();
+    }
 
-    /// Whoever opens it for the first time sees how much there is to win.
+    /// Once: the player sees page after page before touching any.
     private void Introduce()
     {
-        if (battlePassProvider.Get().ProgressionScreenShown) return;
+        _isIntroducing = true;
+        inputLocker.Lock();
         battlePassProvider.Get().ShowProgressionScreen();
-        gameStateStorage.Save();
-        _viewModel.FirstShow.Execute();
+        _viewModel.FirstShow.Execute(EndIntroduction);
+    }
+
+    private void EndIntroduction()
+    {
+        _isIntroducing = false;
+        inputLocker.Unlock();
     }
 
     private void Refresh()
