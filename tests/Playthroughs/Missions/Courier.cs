@@ -223,7 +223,8 @@ internal sealed class Courier(RunningGame game)
             + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest)
         {
             // Between two waves he waits where it goes on.
-            if (FindMark(IndicatorType.Fight) is { } fight && Vector3.Distance(fight.Flat, Position.Flat) > 6) Steer(fight);
+            if (FindMark(IndicatorType.Fight) is { } fight && fight.Y > Position.Y + 15) Appear(fight); // thrown off the roof, and back up with the lift
+            else if (FindMark(IndicatorType.Fight) is { } next && Vector3.Distance(next.Flat, Position.Flat) > 6) Steer(next);
             else game.Player.Move(Vector2.Zero);
             return;
         }
