@@ -57,6 +57,7 @@ internal sealed class Courier(RunningGame game)
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
         var mark = FindMark(type)!.Value;
         WaitFor($"Follow the mark to {mark:0.0}", () => Vector3.Distance(Position.Flat, mark.Flat) < within || FindMark(type) is null, 120, () => Steer(mark));
+        if (FindMark(type) is not null && mark.Y > Position.Y + 3) Appear(mark); // stands under it: the stairs are at the sides
     }
 
     /// Is there at once.
