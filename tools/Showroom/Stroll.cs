@@ -9,14 +9,15 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
     // Metres.
     private const float Near = 40, There = 3, Storey = 3.5f;
     // Seconds.
-    private const float Stay = 9, LongestWay = 60;
+    private const float Stay = 9, LongestWay = 60, Resolve = 0.6f;
     /// Pixels of the mouse for each degree that the eyes are off, in each frame.
     private const float Glance = 0.6f;
     private const string Swing = "WebSwing";
 
     private readonly Errands _errands = new(player);
     private int _next;
-    private double _since = double.MinValue, _leaves;
+    private double _since = double.MinValue, _leaves, _decides;
+    private Vector3 _way;
     private bool _isThere, _isHeld;
 
     public void Update()
@@ -63,9 +64,10 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
     private void Fly(IUnit hero, Vector3 goal)
     {
         var sense = new ThreadSense(hero);
-        var way = sense.FreeWay((goal - hero.Body.Position).Flat.Normalized);
-        Face(way);
-        _errands.Push(way);
+        // Whoever changes their mind in every frame runs on the spot.
+        if (Clock.Now >= _decides) (_way, _decides) = (sense.FreeWay((goal - hero.Body.Position).Flat.Normalized), Clock.Now + Resolve);
+        Face(_way);
+        _errands.Push(_way);
         Hold(sense.WantsThread(_isHeld));
     }
 

@@ -9,7 +9,7 @@ public sealed class CityModel
     const float LandmarkGrain = 0.5f;
 
     /// Pixels along the edge of each way to lay a floor.
-    const int FinePattern = 1024, CoarsePattern = 256;
+    const int FinePattern = 512, CoarsePattern = 256;
 
     /// Metres from which on a level is shown, and the grain that it is built with.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (110, 0.14f), (450, 1.1f), (1100, 3)];

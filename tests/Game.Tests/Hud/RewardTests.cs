@@ -76,6 +76,24 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void The_logbook_turns_its_pages_once_and_lets_nobody_touch_them_meanwhile()
+    {
+        var windows = _game.Services.Get<IUINavigator>();
+        windows.Show<BattlePassScreenModel>();
+        _game.Update(20);
+        Assert.False(Ui.IsOn);
+        _game.Update(200);
+        Assert.True(Ui.IsOn);
+        Assert.All(Shown<BattlePassScreenElementView>(), page => Assert.Equal(1, page.Transform.LocalScale.X, 0.1f));
+
+        windows.Show<BattleScreenViewModel>();
+        _game.Update(20);
+        windows.Show<BattlePassScreenModel>();
+        _game.Update(20);
+        Assert.True(Ui.IsOn);
+    }
+
+    [Fact]
     public void The_tip_jar_comes_to_who_roams_and_may_be_taken_once()
     {
         var times = _game.Services.Get<IGameConfigProvider>().Get().InstantMoney;

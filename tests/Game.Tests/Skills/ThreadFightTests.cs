@@ -10,6 +10,7 @@ public sealed class ThreadFightTests : IDisposable
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
     private readonly Lab _lab;
     private readonly List<string> _errors = [];
+    private Fight? _fight;
 
     public ThreadFightTests()
     {
@@ -51,7 +52,7 @@ public sealed class ThreadFightTests : IDisposable
         {
             if (i < 60) _lab.Input.Press(Thread);
             else _lab.Input.Release(Thread);
-            _engine.Update();
+            Update();
             wasUsed |= fight.Hero.CombatManager.ActiveSkills!.Get(Model(expected)).Status == SkillStatus.Running;
             if (expected == "WebYank" && wasUsed && i < 90) Assert.True(fight.Enemies[0].Body.Position.Z < 7.5f);
         }
@@ -89,10 +90,17 @@ public sealed class ThreadFightTests : IDisposable
 
     private Fight Start(params Vector3[] enemies)
     {
-        var fight = new Fight(_lab, "Zidavo", enemies);
+        _fight = new Fight(_lab, "Zidavo", enemies);
         _lab.Camera.Look(Vector3.Forward);
         Play(0.5f);
-        return fight;
+        return _fight;
+    }
+
+    /// The buttons on the screen ask all the time what is ready.
+    private void Update()
+    {
+        _engine.Update();
+        foreach (var skill in _fight!.Hero.CombatManager.ActiveSkills!.AllSkills.ToArray()) skill.IsAvailable(skill.Family, ButtonState.None);
     }
 
     private void Hold(string button, float seconds)
@@ -100,13 +108,13 @@ public sealed class ThreadFightTests : IDisposable
         for (var i = 0; i < seconds * 60; i++)
         {
             _lab.Input.Press(button);
-            _engine.Update();
+            Update();
         }
         _lab.Input.Release(button);
     }
 
     private void Play(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++) Update();
     }
 }

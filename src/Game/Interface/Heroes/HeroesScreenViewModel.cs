@@ -43,6 +43,8 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     /// Of those who are won by trust.
     public ReactiveProperty<int> Parts { get; } = new();
     public ReactiveProperty<int> PartsRequired { get; } = new(1);
+    /// So many there were before: one sees how they grow.
+    public INotifyCommand<int> PlayPercentChangeAnimation { get; } = new NotifyCommand<int>();
     /// What one boost adds.
     public ReactiveProperty<int> BoostParts { get; } = new();
     public ReactiveProperty<HeroOpenSpeedUpButtonType> HeroOpenSpeedUpButtonType { get; } = new();
@@ -94,12 +96,6 @@ public sealed class CharacterSelectButtonViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> HasUpgrades { get; } = new();
     public ReactiveProperty<float> Health { get; } = new(1);
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
-    /// Live; none while they are getting ready.
-    public ReactiveProperty<Sprite?> Figure { get; } = new();
-    /// From 0 to 1: how much of them is out of the dark.
-    public ReactiveProperty<float> Revealed { get; } = new(1);
-    /// Degrees.
-    public INotifyCommand<float> RotateCharacter { get; } = new NotifyCommand<float>();
     /// Of those who are won by trust.
     public ProgressViewModel ShardsProgress { get; } = new();
     public INotifyCommand<string> Select { get; } = new NotifyCommand<string>();

@@ -5,6 +5,12 @@ namespace Korrin.UI;
 /// How a hero who is not there yet can be won.
 public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterViewModel>
 {
+    /// Real seconds: the player looks there first.
+    private const float LookSeconds = 1, GrowSeconds = 1, PunchSeconds = 0.14f;
+    private const float PunchSize = 1.45f;
+
+    private Tween _growing;
+
     public required LocalizedLabel StateAvailableLabel { get; init; }
     public required SceneObject ForPercentObjects { get; init; }
     public required Picture PercentBar { get; init; }
@@ -38,8 +44,10 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
             };
             ShowCake(model);
         });
-        Follow(model.Parts, _ => ShowParts(model));
-        Follow(model.PartsRequired, _ => ShowParts(model));
+        Follow(model.CharacterId, _ => ShowParts(model.Parts.Value, model));
+        Follow(model.Parts, parts => ShowParts(parts, model));
+        Follow(model.PartsRequired, _ => ShowParts(model.Parts.Value, model));
+        Obey(model.PlayPercentChangeAnimation, before => Grow(before, model));
         Follow(model.BoostParts, parts => UnlockBoost.Text = $"+{Percent(parts, model)}");
         Follow(model.HeroOpenSpeedUpButtonType, _ => ShowCake(model));
         Follow(model.AdTimer, time => AdsTimer.Text = time);
@@ -56,10 +64,28 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
         AdsCollected.IsActive = eats && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Timer;
     }
 
-    private void ShowParts(PreviewCharacterViewModel model)
+    /// Trust grows as the hero comes out of the dark.
+    private void Grow(int before, PreviewCharacterViewModel model)
     {
-        PercentBar.Fill = Math.Min(1, (float)model.Parts.Value / model.PartsRequired.Value);
-        PercentText.Text = Percent(model.Parts.Value, model);
+        ShowParts(before, model);
+        var text = PercentText.Transform;
+        _growing = Tween.InTurn(
+            Tween.Pause(LookSeconds),
+            Tween.Over(GrowSeconds, share => Fill(float.Lerp(before, model.Parts.Value, share), model)).With(Ease.Linear),
+            Tween.Scale(text, new(PunchSize), PunchSeconds), Tween.Scale(text, Vector3.One, PunchSeconds)).InRealTime().TiedTo(this);
+    }
+
+    private void ShowParts(int parts, PreviewCharacterViewModel model)
+    {
+        _growing.Stop();
+        PercentText.Transform.LocalScale = Vector3.One;
+        Fill(parts, model);
+    }
+
+    private void Fill(float parts, PreviewCharacterViewModel model)
+    {
+        PercentBar.Fill = MathF.Min(1, parts / model.PartsRequired.Value);
+        PercentText.Text = Percent((int)parts, model);
     }
 
     private static string Percent(int parts, PreviewCharacterViewModel model) => string.Create(CultureInfo.InvariantCulture, $"{parts * 100 / model.PartsRequired.Value}%");

@@ -3,6 +3,10 @@ namespace Korrin.UI;
 /// What a skill does, and what it costs.
 public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
 {
+    /// Real seconds.
+    private const float FlashSeconds = 0.45f, StampSeconds = 0.3f;
+    private const float StampSize = 1.5f, FlashLight = 0.6f;
+
     public required LocalizedLabel SkillName { get; init; }
     public required LocalizedLabel Description { get; init; }
     public required Button UnlockButton { get; init; }
@@ -12,6 +16,17 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
     public required SceneObject Learnt { get; init; }
     public required SceneObject Locked { get; init; }
     public required Transform CombosParent { get; init; }
+    /// Light on all of it.
+    public required UiGroup Flash { get; init; }
+
+    /// What is read here has just come true.
+    public void Burst()
+    {
+        Flash.Alpha = FlashLight;
+        Learnt.Transform.LocalScale = new(StampSize);
+        Tween.Fade(Flash, 0, FlashSeconds).InRealTime().TiedTo(this);
+        Tween.Scale(Learnt.Transform, Vector3.One, StampSeconds).With(Ease.BackOut).InRealTime().TiedTo(this);
+    }
 
     protected override void OnBind(SkillDetailsViewModel model)
     {

@@ -4,10 +4,13 @@ namespace Korrin.UI;
 public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
 {
     private const float LargestStep = 118, WidestGap = 170, CellShare = 0.76f;
+    /// Real seconds in which the light runs on from a new skill.
+    private const float LightSeconds = 0.35f;
 
-    private readonly List<IView> _views = [];
+    private readonly List<SkillView> _views = [];
     private readonly Dictionary<string, Vector2> _places = [];
     private float _step;
+    private Tween _light;
 
     public required UiBox Root { get; init; }
     public required UiLine LitLinks { get; init; }
@@ -20,21 +23,35 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
     {
         SkillDetails.Bind(model.SkillDetailsViewModel);
         Obey(model.UpdateSkillTree, _ => Create(model.Skills));
+        Obey(model.PlayObtainAnimation, skill => Celebrate(model.Skills, skill));
         Create(model.Skills);
     }
 
     protected override void OnUnbind() => SkillDetails.Unbind();
 
+    private void Celebrate(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers, string skill)
+    {
+        if (_views.Find(view => view.ViewModel?.SkillId.Value == skill) is not { ViewModel: { } learnt } cell) return;
+        cell.Burst();
+        SkillDetails.Burst();
+        DrawLinks(tiers, learnt, 0);
+        _light = Tween.Over(LightSeconds, share => DrawLinks(tiers, learnt, share)).With(Ease.QuadIn).InRealTime().TiedTo(this).Then(() =>
+        {
+            foreach (var next in _views.Where(view => learnt.ChildrenSkills.Contains(view.ViewModel!.SkillId.Value))) next.Swell();
+        });
+    }
+
     private void Create(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers)
     {
+        _light.Stop();
         foreach (var view in _views) ComponentFactory!.Release(view);
         _views.Clear();
         Place(tiers);
         foreach (var skill in tiers.SelectMany(tier => tier).DistinctBy(skill => skill.SkillId.Value))
         {
-            var view = ComponentFactory!.Get(skill, Root.Transform, useDi: true);
-            _views.Add((IView)view);
-            var box = ((SkillView)view).Get<UiBox>();
+            var view = (SkillView)ComponentFactory!.Get(skill, Root.Transform, useDi: true);
+            _views.Add(view);
+            var box = view.Get<UiBox>();
             (box.Offset, box.Size) = (_places[skill.SkillId.Value], new Vector2(1.1f, 1) * (_step * CellShare));
         }
         DrawLinks(tiers);
@@ -71,16 +88,18 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         }
     }
 
-    private void DrawLinks(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers)
+    /// From the latest one the light has come only so far.
+    private void DrawLinks(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers, SkillViewModel? latest = null, float way = 1)
     {
         List<Vector2> lit = [], dark = [];
         foreach (var skill in tiers.SelectMany(tier => tier))
         {
             foreach (var child in skill.ChildrenSkills.Where(_places.ContainsKey))
             {
-                var line = skill.IsObtained.Value ? lit : dark;
-                line.Add(Share(_places[skill.SkillId.Value]));
-                line.Add(Share(_places[child]));
+                var (from, to) = (Share(_places[skill.SkillId.Value]), Share(_places[child]));
+                var light = !skill.IsObtained.Value ? from : skill == latest ? Vector2.Lerp(from, to, way) : to;
+                if (light != from) lit.AddRange([from, light]);
+                if (light != to) dark.AddRange([light, to]);
             }
         }
         (LitLinks.Points, DarkLinks.Points) = (lit, dark);
@@ -93,8 +112,25 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
 /// A skill of the tree.
 public sealed class SkillView : ComponentViewBase<SkillViewModel>
 {
+    /// Real seconds.
+    private const float SwellSeconds = 0.12f, BurstSeconds = 0.5f;
+    private const float SwellSize = 1.16f, BurstSize = 1.32f;
+
     public required Button Button { get; init; }
     public required SkillCellFace Face { get; init; }
+
+    /// The hero has it now.
+    public void Burst()
+    {
+        Swell(BurstSize);
+        Tween.Over(BurstSeconds, share => Face.Burst = share).InRealTime().TiedTo(this);
+    }
+
+    /// It can be learnt from now on.
+    public void Swell() => Swell(SwellSize);
+
+    private void Swell(float size) => Tween.InTurn(
+        Tween.Scale(Transform, new(size), SwellSeconds), Tween.Scale(Transform, Vector3.One, SwellSeconds * 2).With(Ease.BackOut)).InRealTime().TiedTo(this);
 
     protected override void OnBind(SkillViewModel model)
     {
@@ -110,10 +146,12 @@ public sealed class SkillView : ComponentViewBase<SkillViewModel>
 
 public sealed class SkillCellFace : ControlFace
 {
+    private const float BurstWidth = 46;
+
     private string _icon = "";
     private SkillUpgradeState _stand;
     private bool _isLearnt, _isChosen, _canBeHad;
-    private float _filled;
+    private float _filled, _burst = 1;
 
     public string Icon { get => _icon; set => Change(ref _icon, value); }
     public SkillUpgradeState Stand { get => _stand; set => Change(ref _stand, value); }
@@ -124,9 +162,17 @@ public sealed class SkillCellFace : ControlFace
     /// From 0 to 1: colour runs in from below.
     public float Filled { get => _filled; set => Change(ref _filled, value); }
 
+    /// From 0 to 1: a light goes out from it, and is gone.
+    public float Burst { get => _burst; set => Change(ref _burst, value); }
+
     protected override void Draw(UiPen pen)
     {
         var area = Raise(Box.Area);
+        if (Burst < 1)
+        {
+            pen.Shape(Slab(area.Shrink(-BurstWidth * Burst), Theme.Paper with { A = 1 - Burst }, Theme.Radius + BurstWidth * Burst / 2));
+            Glow(pen, area, AccentInk with { A = 1 - Burst }, BurstWidth);
+        }
         var isLocked = !IsLearnt && Stand == SkillUpgradeState.Locked;
         var fill = IsLearnt ? AccentInk : isLocked ? Theme.Panel.Toward(Theme.Raised, 0.35f) : Theme.Raised;
         if (IsChosen || CanBeHad || Shine > 0) Glow(pen, area, AccentInk with { A = IsChosen ? 0.6f : 0.2f + 0.3f * Shine }, 14);

@@ -11,6 +11,8 @@ public sealed class SkillTreeViewModel : ComponentViewModelBase
     /// The tiers have changed; the owner's id.
     public INotifyCommand<string> UpdateSkillTree { get; } = new NotifyCommand<string>();
     public SkillDetailsViewModel SkillDetailsViewModel { get; } = new();
+    /// One has just been learnt; its id.
+    public INotifyCommand<string> PlayObtainAnimation { get; } = new NotifyCommand<string>();
     /// The player looks at one; its id.
     public INotifyCommand<string> SelectSkillSlot { get; } = new NotifyCommand<string>();
 }

@@ -69,7 +69,11 @@ public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpView
 
 public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkillRewardViewModel>
 {
+    private const float StepSeconds = 0.2f;
     private static readonly Vector2 InLight = new(300, 330), Waiting = new(260, 290);
+
+    private Tween _step;
+    private bool? _isInLight;
 
     public required Button Button { get; init; }
     public required Picture Icon { get; init; }
@@ -89,11 +93,24 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
         });
         Follow(model.Turn, turn =>
         {
-            foreach (var part in Light) part.IsActive = turn is not null;
-            Get<UiBox>().Size = turn is null ? Waiting : InLight;
+            Step(turn is not null);
             Time.SceneObject.IsActive = turn is > 0;
             Time.Set(1 - (turn ?? 0));
         });
         OnClick(Button, model.Choose);
+    }
+
+    protected override void OnUnbind() => _isInLight = null;
+
+    /// Forward when its turn comes, and back after it.
+    private void Step(bool isInLight)
+    {
+        if (_isInLight == isInLight) return;
+        var (box, size) = (Get<UiBox>(), isInLight ? InLight : Waiting);
+        foreach (var part in Light) part.IsActive = isInLight;
+        _step.Stop();
+        if (_isInLight is null) box.Size = size;
+        else _step = Tween.Value(() => box.Size, size, StepSeconds, now => box.Size = now).With(Ease.BackOut).InRealTime().TiedTo(this);
+        _isInLight = isInLight;
     }
 }

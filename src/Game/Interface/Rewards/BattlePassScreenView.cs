@@ -14,6 +14,8 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
     public INotifyCommand<int, int, int, bool> SetExperience { get; } = new NotifyCommand<int, int, int, bool>();
     /// How far the thread through the pages has come, from 0 to 1.
     public ReactiveProperty<float> MiddleSliderValue { get; } = new();
+    /// Shows the pages one after the other, and tells when all are there.
+    public INotifyCommand<Action> FirstShow { get; } = new NotifyCommand<Action>();
     /// Somebody was too early for a page.
     public IActionCommand ShowTip { get; } = new ActionCommand();
     /// Who has opened it, for the records.
@@ -41,12 +43,13 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public required UiGroup Tip { get; init; }
 
     /// Real seconds.
-    private const float TipFade = 0.5f, TipStay = 3;
-    private Tween _tip;
+    private const float TipFade = 0.5f, TipStay = 3, PageApart = 0.09f, AllThere = 0.3f;
+    private Tween _tip, _introduction;
 
     protected override void OnBind(BattlePassScreenModel model)
     {
         Obey(model.ShowTip, ShowTip);
+        Obey(model.FirstShow, Introduce);
         Follow(model.MiddleSliderValue, share => MiddleSlider.Fill = share);
         ShowEach(model.TopElements, TopElementParent, useDi: true);
         ShowEach(model.BottomElements, BottomElementParent, useDi: true);
@@ -54,7 +57,23 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
         OnClick(CloseButton, model.Close);
     }
 
-    protected override void OnDisabled() => Tip.Alpha = 0;
+    protected override void OnDisabled()
+    {
+        Tip.Alpha = 0;
+        _introduction.Stop();
+    }
+
+    private void Introduce(Action onComplete)
+    {
+        var pages = 0;
+        foreach (var side in (Transform[])[TopElementParent, BottomElementParent])
+        {
+            var cells = side.SceneObject.FindAll<BattlePassScreenElementView>(In.Children);
+            for (var page = 0; page < cells.Count; page++) cells[page].Appear(page * PageApart);
+            pages = Math.Max(pages, cells.Count);
+        }
+        _introduction = Tween.Pause(pages * PageApart + AllThere).InRealTime().Then(onComplete);
+    }
 
     /// Asked again meanwhile, it goes on as it is.
     private void ShowTip()

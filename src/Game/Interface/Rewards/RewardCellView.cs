@@ -24,7 +24,7 @@ public abstract class RewardCellViewModel : ComponentViewModelBase
 
 public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardCellViewModel
 {
-    private const float PulseSeconds = 0.6f;
+    private const float PulseSeconds = 0.6f, AppearSeconds = 0.3f;
     private static readonly Color Later = new(0.55f, 0.58f, 0.72f);
     private Tween _pulse;
 
@@ -51,6 +51,18 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         {
             if (model.State.Value == RewardCellState.Available) model.ObtainReward.Execute();
             else if (model.State.Value == RewardCellState.Unavailable) model.AskTooEarly.Execute();
+        });
+    }
+
+    /// Springs up when its turn comes.
+    public void Appear(float after)
+    {
+        StopPulse();
+        Transform.LocalScale = Vector3.Zero;
+        _pulse = Tween.Scale(Transform, Vector3.One, AppearSeconds).With(Ease.BackOut).After(after).InRealTime().Then(() =>
+        {
+            GlobalAudioPlayer.PlaySFX("CountTick");
+            Show(ViewModel!.State.Value);
         });
     }
 

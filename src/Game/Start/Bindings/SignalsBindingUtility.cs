@@ -11,7 +11,7 @@ public static class SignalsBindingUtility
     private static readonly HashSet<string> Awaited =
     [
         "SetAndStopTimeSignal", "ContinueTimeSignal", "TurnSkySignal", "HeroSenseActivatedSignal", "TutorialForceUpdateSignal",
-        "ActivateEnemyGroupIndicatorsSignal", "DeactivateEnemyIndicatorsSignal", "SideQuestResponseSignal",
+        "ActivateEnemyGroupIndicatorsSignal", "DeactivateEnemyIndicatorsSignal",
     ];
 
     private static readonly Lazy<Type[]> Signals = new(() =>

@@ -19,7 +19,11 @@ public sealed class CompanionGuidancePositionService : ICompanionGuidancePositio
     private readonly List<PositionDefinition> _positions = [];
 
     public bool HasPosition => _positions.Count > 0;
-    public void Register(PositionDefinition position) => _positions.Add(position);
+    public void Register(PositionDefinition position)
+    {
+        if (!_positions.Contains(position)) _positions.Add(position);
+    }
+
     public void Unregister(PositionDefinition position) => _positions.Remove(position);
     public PositionDefinition? Find(PositionDefinitionType type) => _positions.Find(position => position.Type == type);
 }

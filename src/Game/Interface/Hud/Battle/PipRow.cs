@@ -47,7 +47,7 @@ public sealed class PipRow : DrawnWidget
         {
             var wanted = _areLit[i] ? 1 : 0;
             if (_lights[i] == wanted) continue;
-            _lights[i] = float.MoveTowards(_lights[i], wanted, Clock.Delta / LightSeconds);
+            _lights[i] = float.MoveTowards(_lights[i], wanted, Clock.RealDelta / LightSeconds);
             Redraw();
         }
     }

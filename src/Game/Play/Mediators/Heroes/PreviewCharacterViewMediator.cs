@@ -75,7 +75,7 @@ public sealed class PreviewCharacterViewMediator(
         Show(hero);
         _viewModel.Strengths.Value = Compare(hero);
         if (_characters.Characters.FirstOrDefault(card => card.CharacterId.Value == id.ToString()) is not { } card) return;
-        if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents) ShowParts();
+        if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents) ShowParts(card);
         if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass) _viewModel.BattlePassButtonText.Value = PageOf(id);
         _viewModel.ButtonType.Value = card.ButtonType.Value;
     }
@@ -102,11 +102,11 @@ public sealed class PreviewCharacterViewMediator(
     private int PageOf(CharacterId hero) =>
         Pages.SelectMany(battlePassSequenceService.GetRewards).LastOrDefault(reward => reward.RewardContent.Content is CharacterContent content && content.CharacterId == hero)?.Level ?? 0;
 
-    private void ShowParts()
+    private void ShowParts(CharacterSelectButtonViewModel card)
     {
         var info = characterUnlockProvider.Get(CurrentCharacter);
         _viewModel.PartsRequired.Value = info.CharacterPartsRequired;
-        _viewModel.Parts.Value = inventoryService.GetCharacterParts(CurrentCharacter).Amount;
+        _viewModel.Parts.Value = card.ShardsProgress.CurrentValue.Value = inventoryService.GetCharacterParts(CurrentCharacter).Amount;
         _viewModel.BoostParts.Value = Math.Min(BoostOf(info), info.CharacterPartsRequired - _viewModel.Parts.Value);
         unitStand.SetBlackoutPercent(MathF.Min(100, _viewModel.Parts.Value * 100f / info.CharacterPartsRequired));
         _countdown.Start(CountDown(TimerOf(CurrentCharacter)));
@@ -150,7 +150,7 @@ public sealed class PreviewCharacterViewMediator(
     private void GiveCake(CharacterId hero)
     {
         var info = characterUnlockProvider.Get(hero);
-        var before = unitStand.Percent.CurrentValue * 100;
+        var (before, partsBefore) = (unitStand.Percent.CurrentValue * 100, _viewModel.Parts.Value);
         TimerOf(hero).AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(skillScreenAdsConfiguration.CooldownMinutes);
         characterService.ApplyUnlockBoost(new(hero, BoostOf(info)));
         var price = new ResourcePrice([new CharacterParts(hero, info.CharacterPartsRequired)]);
@@ -165,5 +165,6 @@ public sealed class PreviewCharacterViewMediator(
         var now = unitStand.Percent.CurrentValue * 100;
         unitStand.SetBlackoutPercent(before);
         unitStand.SetNextPercent(now);
+        _viewModel.PlayPercentChangeAnimation.Execute(partsBefore);
     }
 }

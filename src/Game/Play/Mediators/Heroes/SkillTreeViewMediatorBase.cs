@@ -140,7 +140,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             popupProvider.OpenShop(ShopCategoryName.Currency);
     }
 
-    /// The colour runs into its cell; then it is the hero's.
+    /// The colour runs into its cell; then it is the hero's, and what it leads to lights up.
     private Routine Learn(string skillId)
     {
         inputLocker.Lock();
@@ -157,6 +157,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         }
         inputLocker.Unlock();
         OnSkillObtained(new(skillId));
+        _tree.PlayObtainAnimation.Execute(skillId);
     }
 }
 

@@ -4,10 +4,12 @@ namespace Korrin.UI.ViewMediators;
 public sealed class BattlePassViewMediator(
     IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
     IBattlePassProvider battlePassProvider, IBattlePassSequenceService battlePassSequenceService, IContentItemViewModelFactory items, IAssetDatabase assetDatabase,
-    IBattlePassSequenceConfiguration battlePassSequenceConfiguration, BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable)
+    IBattlePassSequenceConfiguration battlePassSequenceConfiguration, BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable,
+    InputLocker inputLocker)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private BattlePassScreenModel _viewModel = null!;
+    private bool _isIntroducing;
 
     public void Initialize()
     {
@@ -21,9 +23,29 @@ public sealed class BattlePassViewMediator(
         Refresh();
         signalObservable.Subscribe<BattlePassRewardCollectedSignal>(Refresh);
         Analytics.ProgressionScreenOpened();
+        if (!battlePassProvider.Get().ProgressionScreenShown) Introduce();
     }
 
-    protected override void OnDisable() => signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
+    protected override void OnDisable()
+    {
+        signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
+        if (_isIntroducing) EndIntroduction();
+    }
+
+    /// Once: the player sees page after page before touching any.
+    private void Introduce()
+    {
+        _isIntroducing = true;
+        inputLocker.Lock();
+        battlePassProvider.Get().ShowProgressionScreen();
+        _viewModel.FirstShow.Execute(EndIntroduction);
+    }
+
+    private void EndIntroduction()
+    {
+        _isIntroducing = false;
+        inputLocker.Unlock();
+    }
 
     private void Refresh()
     {

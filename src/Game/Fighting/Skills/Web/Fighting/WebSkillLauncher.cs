@@ -87,14 +87,14 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
     private IWebSkill? GetAirYank(IUnit? enemy) => Data.WebAirYankSkillModel is { } model ? GetAvailableSkill([model], enemy) : null;
     private IWebSkill? GetHoldSkill(IUnit? enemy) => GetAvailableSkill(Data.WebThrowSkillModels, enemy) ?? GetAvailableSkill(Data.WebYankSkillModels, enemy);
 
-    /// Each attack says itself whether this enemy is one for it.
+    /// Each attack says itself whether this enemy is one for it. One that runs keeps its own, whoever asks.
     private IWebSkill? GetAvailableSkill(IReadOnlyList<ActiveSkillModel> models, IUnit? enemy)
     {
         for (var i = 0; i < models.Count; i++)
         {
-            if (Unit.CombatManager.ActiveSkills?.Get(models[i]) is not IWebSkill skill) continue;
+            if (Unit.CombatManager.ActiveSkills?.Get(models[i]) is not { Status: not SkillStatus.Running } attack || attack is not IWebSkill skill) continue;
             skill.SetTarget(enemy);
-            var isAvailable = ((IActiveSkill)skill).IsAvailable(((IActiveSkill)skill).Family, ButtonState.None);
+            var isAvailable = attack.IsAvailable(attack.Family, ButtonState.None);
             skill.SetTarget(null);
             if (isAvailable) return skill;
         }
