@@ -24,7 +24,7 @@ public abstract class RewardCellViewModel : ComponentViewModelBase
 
 public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardCellViewModel
 {
-    private const float PulseSeconds = 0.6f, AppearSeconds = 0.3f;
+    private const float PulseSeconds = 1;
     private static readonly Color Later = new(0.55f, 0.58f, 0.72f);
     private Tween _pulse;
 
@@ -34,11 +34,9 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
     public required LocalizedLabel RewardLabel { get; init; }
     public required Label RewardAmount { get; init; }
     public required Label Number { get; init; }
-    public required SceneObject CollectWrapper { get; init; }
+    public required IReadOnlyList<SceneObject> CollectWrapper { get; init; }
     public required SceneObject CompleteWrapper { get; init; }
     public required SceneObject HighlightWrapper { get; init; }
-    /// A light that wanders over what can be taken.
-    public required BlinkAnimation Gleam { get; init; }
 
     protected override void OnBind(T model)
     {
@@ -53,18 +51,6 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         {
             if (model.State.Value == RewardCellState.Available) model.ObtainReward.Execute();
             else if (model.State.Value == RewardCellState.Unavailable) model.AskTooEarly.Execute();
-        });
-    }
-
-    /// Springs up when its turn comes.
-    public void Appear(float after)
-    {
-        StopPulse();
-        Transform.LocalScale = Vector3.Zero;
-        _pulse = Tween.Scale(Transform, Vector3.One, AppearSeconds).With(Ease.BackOut).After(after).InRealTime().Then(() =>
-        {
-            GlobalAudioPlayer.PlaySFX("CountTick");
-            Show(ViewModel!.State.Value);
         });
     }
 
@@ -91,13 +77,11 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
 
     protected virtual void Show(RewardCellState state)
     {
-        CollectWrapper.IsActive = state == RewardCellState.Available;
+        CollectWrapper.SetActive(state == RewardCellState.Available);
         CompleteWrapper.IsActive = state == RewardCellState.Collected;
         RewardBg.Color = RewardImage.Color = state is RewardCellState.Available or RewardCellState.Collected ? Color.White : Later;
         StopPulse();
-        Gleam.SceneObject.IsActive = state == RewardCellState.Available;
-        if (state != RewardCellState.Available || !SceneObject.IsActiveInScene) return;
-        Gleam.PlayLoopAnimation();
-        _pulse = Tween.InTurn(Tween.Scale(Transform, new(1.05f), PulseSeconds), Tween.Scale(Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime();
+        if (state == RewardCellState.Available && SceneObject.IsActiveInScene)
+            _pulse = Tween.InTurn(Tween.Scale(Transform, new(1.05f), PulseSeconds), Tween.Scale(Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime();
     }
 }
