@@ -57,6 +57,7 @@ internal sealed class Courier(RunningGame game)
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
         var mark = FindMark(type)!.Value;
         WaitFor($"Follow the mark to {mark:0.0}", () => Vector3.Distance(Position.Flat, mark.Flat) < within || FindMark(type) is null, 120, () => Steer(mark));
+        if (FindMark(type) is not null && mark.Y > Position.Y + 3) Appear(mark); // stands under it: the stairs are at the sides
     }
 
     /// Is there at once.
@@ -223,7 +224,8 @@ internal sealed class Courier(RunningGame game)
             + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest)
         {
             // Between two waves he waits where it goes on.
-            if (FindMark(IndicatorType.Fight) is { } fight && Vector3.Distance(fight.Flat, Position.Flat) > 6) Steer(fight);
+            if (FindMark(IndicatorType.Fight) is { } fight && fight.Y > Position.Y + 15) Appear(fight); // thrown off the roof, and back up with the lift
+            else if (FindMark(IndicatorType.Fight) is { } next && Vector3.Distance(next.Flat, Position.Flat) > 6) Steer(next);
             else game.Player.Move(Vector2.Zero);
             return;
         }

@@ -268,12 +268,12 @@ public static class Ringside
         }
         mesh.At = at;
         site.Lamp(0, 3, 4, new Vector3(1, 0.5f, 0.35f) * 2, 14);
-        for (var i = 0; i < 8; i++)
-        {
-            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8);
-            site.Place(StreetThings.OldLamp, sin * 16.5f, 0, cos * 13);
-            site.Lamp(sin * 16.5f, 3.2f, cos * 13, StreetThings.LampColor * 2.2f, 13);
-        }
+        foreach (var x in new[] { -19, 19 })
+            foreach (var z in new[] { -14, 0, 14 })
+            {
+                site.Place(StreetThings.OldLamp, x, 0, z);
+                site.Lamp(x * 0.9f, 3.2f, z * 0.9f, StreetThings.LampColor * 2.4f, 17);
+            }
     }
 
     /// What the paperclip holds: a lined sheet as large as the square, with a margin and a folded corner, laid into the stone.

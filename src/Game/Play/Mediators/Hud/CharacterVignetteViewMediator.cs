@@ -41,7 +41,7 @@ public sealed class CharacterVignetteViewMediator(
 
     private void ShowTemporaryVignette(string id)
     {
-        _previousVignetteId = _currentVignetteId ?? _previousVignetteId;
+        if (_currentVignetteId != id) _previousVignetteId = _currentVignetteId ?? _previousVignetteId;
         ShowVignette(id);
     }
 

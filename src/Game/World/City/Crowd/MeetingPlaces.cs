@@ -6,6 +6,7 @@ namespace Korrin.World;
 internal static class MeetingPlaces
 {
     private const float Nearest = 7, Farthest = 17, Apart = 0.46f;         // metres: from the place, and from the middle of two
+    private const float Inwards = 0.25f;                                   // radians by which those who look at the same thing turn to each other
     private const float Look = 4, LowestGround = -0.5f, Step = 0.35f;      // metres
     private const float ShortestStroll = 6, LongestStroll = 20, Stride = 1.5f, Level = 0.05f; // metres
     private const int Groups = 7, Strollers = 6, Tries = 3;
@@ -24,11 +25,14 @@ internal static class MeetingPlaces
                     var isPair = luck.Chance(0.6f);
                     if (FindGround(spot.Position + way * luck.Between(Nearest, Farthest), isPair) is not { } at) continue;
                     var heading = luck.Between(0, MathF.Tau);
+                    var together = ((group + i) % 4) switch { 0 when spot.District is not Art.City.District.Business => Pastime.Dance, 2 => Pastime.Marvel, _ => Pastime.Chat };
+                    if (together == Pastime.Marvel) heading = Towards(at, RingTower.Place.Origin);
                     var aside = new Vector3(MathF.Cos(heading), 0, -MathF.Sin(heading)) * Apart;
                     if (isPair)
                     {
-                        yield return Somebody(luck, at - aside, heading + MathF.PI / 2, Pastime.Chat);
-                        yield return Somebody(luck, at + aside, heading - MathF.PI / 2, Pastime.Chat);
+                        var (apart, turn) = together switch { Pastime.Marvel => (1, Inwards), Pastime.Dance => (1.5f, MathF.PI / 2), _ => (1, MathF.PI / 2) };
+                        yield return Somebody(luck, at - aside * apart, heading + turn, together);
+                        yield return Somebody(luck, at + aside * apart, heading - turn, together);
                     }
                     else yield return Somebody(luck, at, heading, Pastime.Stand);
                     break;
@@ -44,6 +48,8 @@ internal static class MeetingPlaces
                 }
         }
     }
+
+    private static float Towards(Vector3 from, Vector3 to) => MathF.Atan2(to.X - from.X, to.Z - from.Z);
 
     private static Passerby Somebody(Luck luck, Vector3 at, float heading, Pastime pastime) =>
         new(luck.Pick(People.All), at, heading, pastime) { Size = luck.Between(0.92f, 1.06f), Tint = luck.Pick(People.Coats) };

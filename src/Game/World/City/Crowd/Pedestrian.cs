@@ -246,6 +246,13 @@ public sealed class Pedestrian : ISpawnAreaSegment
                 _habit = IsTheirTurn((int)(now / 4)) ? Poses.Explain : choice < 0.3f ? Poses.Laugh : Poses.Listen;
                 _nextWhim = (Math.Floor(now / 4) + 1) * 4;
                 break;
+            case Pastime.Dance:
+                _habit = Poses.Dance;
+                break;
+            case Pastime.Marvel:
+                _habit = IsTheirTurn((int)(now / 4)) ? Poses.Point : choice < 0.5f ? Film() : Poses.Listen;
+                _nextWhim = (Math.Floor(now / 4) + 1) * 4;
+                break;
             default:
                 _habit = _inHand is not null ? Poses.Stand : choice switch { < 0.25f => Poses.Stand, < 0.45f => Poses.Listen, < 0.65f => WithPhone(Poses.Text), < 0.85f => WithPhone(Poses.Call), _ => Film() };
                 break;
@@ -262,6 +269,13 @@ public sealed class Pedestrian : ISpawnAreaSegment
         {
             var hop = MathF.Abs(MathF.Sin(time * 6));
             return pose with { Trunk = trunk with { Y = -0.16f * hop }, Left = pose.Left with { Z = 0.9f - 0.7f * hop }, Right = pose.Right with { Z = 0.9f - 0.7f * hop } };
+        }
+        if (pose == Poses.Dance)
+        {
+            // By the clock, not by their own: partners keep step.
+            var (beat, turn) = (MathF.Sin((float)(now % 60) * MathF.Tau), MathF.Cos((float)(now % 60) * MathF.PI));
+            var (left, right) = (Math.Max(beat, 0), Math.Max(-beat, 0));
+            return new(new(0.02f, 0.05f * (1 - MathF.Abs(beat)), 0.06f * beat, 0.3f * turn), pose.Left with { X = 1.1f + 0.9f * right, Y = 0.45f + 0.3f * turn }, pose.Right with { X = 1.1f + 0.9f * left, Y = 0.45f - 0.3f * turn }, new(0.6f * left, 0.9f * left, 0.6f * right, 0.9f * right));
         }
         if (pose == Poses.Wave) return pose with { Trunk = trunk, Right = pose.Right with { Y = 0.3f + 0.35f * MathF.Sin(time * 9) } };
         if (pose == Poses.Explain)

@@ -28,6 +28,8 @@ public static class Poses
     public static readonly SceneryPose SitAndText = new(new(0.12f, SeatDrop, 0.45f, 0), Sit.Left, new(0.5f, 0.04f, 1.35f, 0.5f), Seated);
     private const float SeatDrop = 0.32f;
 
+    public static readonly SceneryPose Dance = new(new(0.02f, 0.04f, 0, 0), new(1.1f, 0.45f, 1.1f, 0), new(1.1f, 0.45f, 1.1f, 0), Straight);
+
     /// What is carried needs its hand.
     public static readonly Vector4 UmbrellaArm = new(0.35f, 0.02f, 1.75f, 0.05f), BalloonArm = new(0.5f, 0.02f, 1.3f, 0.05f), BagArm = new(0, 0.05f, 0.05f, 0);
 

@@ -1,0 +1,24 @@
+using Korrin.Tests.Start;
+using Korrin.UI;
+
+namespace Korrin.Tests.Hud;
+
+public sealed class CharacterVignetteTests
+{
+    [Fact]
+    public void What_comes_again_before_it_is_over_still_ends()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var screen = game.Services.Get<IPopupProvider>().Get<CharacterVignetteViewModel>(asSingle: true);
+        foreach (var before in new[] { null, "DeepEyes" })
+        {
+            if (before is not null) screen.ShowVignette.Execute(before);
+            var settings = screen.BlinkScreenEffectSettings.CurrentValue;
+            for (var i = 0; i < 3; i++) screen.ShowTemporaryVignette.Execute("Perfume");
+            Assert.True(screen.IsActiveBlink.Value);
+            screen.HideTemporaryVignette.Execute();
+            Assert.Equal(before is not null, screen.IsActiveBlink.Value);
+            if (before is not null) Assert.Same(settings, screen.BlinkScreenEffectSettings.CurrentValue);
+        }
+    }
+}
