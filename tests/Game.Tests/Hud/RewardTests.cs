@@ -63,13 +63,13 @@ public sealed class RewardTests : IDisposable
         Model<DailyRewardsPopupViewModel>().Close.Execute();
 
         screen.OpenCashShop.Execute();
-        var chest = Model<ShopPopupViewModel>().Products.Single(product => product.OfferId == "SeaChest");
+        var chest = Model<ShopPopupViewModel>().Categories.SelectMany(category => category.Products).Single(product => product.OfferId == "SeaChest");
         cash = _game.State.Inventory.Cash.Amount;
         chest.TryBuy.Execute(chest.OfferId);
         _game.Update(5);
         Assert.Equal(("ShopPopupViewMediator", cash + 500), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
         _game.Update(70);
-        Assert.True(Model<ShopPopupViewModel>().Products.Single(product => product.OfferId == "SeaChest").IsCollected.Value);
+        Assert.True(Model<ShopPopupViewModel>().Categories.SelectMany(category => category.Products).Single(product => product.OfferId == "SeaChest").IsCollected.Value);
         Model<ShopPopupViewModel>().Back.Execute();
         Assert.Equal(("BattleScreenViewMediator", 1f), (Views.CurrentViewName, Clock.Scale));
         Assert.Empty(_game.Errors);

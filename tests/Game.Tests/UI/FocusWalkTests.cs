@@ -21,6 +21,7 @@ public sealed class FocusWalkTests
             {
                 Windows.Show(game.Services, window);
                 game.Update(70);
+                for (var i = 0; i < 200 && (Ui.Focus is null || !Ui.IsOn); i++) game.Update(); // one shows off first
             }
             // In play the buttons have keys of their own, and on a picture one draws with the stick.
             if (Clock.Scale == 0 && window is not HyperCasualGraffitiPopupViewModel) Walk(window.GetType().Name);

@@ -26,7 +26,7 @@ internal sealed class Courier(RunningGame game)
     /// Metres. Who is farther away belongs to other stories.
     private const float Earshot = 90;
 
-    private static bool IsOfTheStreet(IUnit enemy) => enemy.Stats.Preset.Id.ToString() is "BasketCrab" or "Hydrant" or "BrassDummy" or "SaltPorter";
+    private static bool IsOfTheStreet(IUnit enemy) => enemy.HasAttribute(UnitAttributesUtility.Lootbox) || enemy.Stats.Preset.Id.ToString() is "Hydrant";
 
     private string Foes => string.Join(", ", _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
@@ -57,6 +57,7 @@ internal sealed class Courier(RunningGame game)
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
         var mark = FindMark(type)!.Value;
         WaitFor($"Follow the mark to {mark:0.0}", () => Vector3.Distance(Position.Flat, mark.Flat) < within || FindMark(type) is null, 120, () => Steer(mark));
+        if (FindMark(type) is not null && mark.Y > Position.Y + 3) Appear(mark); // stands under it: the stairs are at the sides
     }
 
     /// Is there at once.
@@ -223,7 +224,8 @@ internal sealed class Courier(RunningGame game)
             + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest)
         {
             // Between two waves he waits where it goes on.
-            if (FindMark(IndicatorType.Fight) is { } fight && Vector3.Distance(fight.Flat, Position.Flat) > 6) Steer(fight);
+            if (FindMark(IndicatorType.Fight) is { } fight && fight.Y > Position.Y + 15) Appear(fight); // thrown off the roof, and back up with the lift
+            else if (FindMark(IndicatorType.Fight) is { } next && Vector3.Distance(next.Flat, Position.Flat) > 6) Steer(next);
             else game.Player.Move(Vector2.Zero);
             return;
         }

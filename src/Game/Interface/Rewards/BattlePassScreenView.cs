@@ -14,8 +14,10 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
     public INotifyCommand<int, int, int, bool> SetExperience { get; } = new NotifyCommand<int, int, int, bool>();
     /// How far the thread through the pages has come, from 0 to 1.
     public ReactiveProperty<float> MiddleSliderValue { get; } = new();
-    /// Shows the pages one after the other, and tells when all are there.
+    /// From the last page back to the first: what there is to win. It tells when it is done.
     public INotifyCommand<Action> FirstShow { get; } = new NotifyCommand<Action>();
+    /// Brings a page into view.
+    public INotifyCommand<int> SnapToCurrentElement { get; } = new NotifyCommand<int>();
     /// Somebody was too early for a page.
     public IActionCommand ShowTip { get; } = new ActionCommand();
     /// Who has opened it, for the records.
@@ -41,15 +43,19 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public required PipRow Pages { get; init; }
     public required Picture MiddleSlider { get; init; }
     public required UiGroup Tip { get; init; }
+    public required ScrollGuide Strip { get; init; }
+    /// For each page.
+    public MoveScrollConfig MoveScrollConfig { get; init; } = new();
 
     /// Real seconds.
-    private const float TipFade = 0.5f, TipStay = 3, PageApart = 0.09f, AllThere = 0.3f;
-    private Tween _tip, _introduction;
+    private const float TipFade = 0.5f, TipStay = 3;
+    private Tween _tip, _ticks;
 
     protected override void OnBind(BattlePassScreenModel model)
     {
         Obey(model.ShowTip, ShowTip);
         Obey(model.FirstShow, Introduce);
+        Obey(model.SnapToCurrentElement, level => Strip.Jump(model.TopElements[Math.Clamp(level, 1, model.TopElements.Count) - 1]));
         Follow(model.MiddleSliderValue, share => MiddleSlider.Fill = share);
         ShowEach(model.TopElements, TopElementParent, useDi: true);
         ShowEach(model.BottomElements, BottomElementParent, useDi: true);
@@ -60,19 +66,14 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     protected override void OnDisabled()
     {
         Tip.Alpha = 0;
-        _introduction.Stop();
+        _ticks.Stop();
     }
 
     private void Introduce(Action onComplete)
     {
-        var pages = 0;
-        foreach (var side in (Transform[])[TopElementParent, BottomElementParent])
-        {
-            var cells = side.SceneObject.FindAll<BattlePassScreenElementView>(In.Children);
-            for (var page = 0; page < cells.Count; page++) cells[page].Appear(page * PageApart);
-            pages = Math.Max(pages, cells.Count);
-        }
-        _introduction = Tween.Pause(pages * PageApart + AllThere).InRealTime().Then(onComplete);
+        var (pages, config) = (ViewModel!.TopElements, MoveScrollConfig);
+        Strip.Run(pages[^1], pages[0], config with { Duration = config.Duration * (pages.Count - 1) }, onComplete);
+        _ticks = Tween.InTurn(Tween.Pause(config.Duration), Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick"))).Repeat(pages.Count - 1).After(config.StartDelay).InRealTime();
     }
 
     /// Asked again meanwhile, it goes on as it is.

@@ -24,7 +24,7 @@ public abstract class RewardCellViewModel : ComponentViewModelBase
 
 public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardCellViewModel
 {
-    private const float PulseSeconds = 0.6f, AppearSeconds = 0.3f;
+    private const float PulseSeconds = 1;
     private static readonly Color Later = new(0.55f, 0.58f, 0.72f);
     private Tween _pulse;
 
@@ -34,7 +34,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
     public required LocalizedLabel RewardLabel { get; init; }
     public required Label RewardAmount { get; init; }
     public required Label Number { get; init; }
-    public required SceneObject CollectWrapper { get; init; }
+    public required IReadOnlyList<SceneObject> CollectWrapper { get; init; }
     public required SceneObject CompleteWrapper { get; init; }
     public required SceneObject HighlightWrapper { get; init; }
 
@@ -51,18 +51,6 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         {
             if (model.State.Value == RewardCellState.Available) model.ObtainReward.Execute();
             else if (model.State.Value == RewardCellState.Unavailable) model.AskTooEarly.Execute();
-        });
-    }
-
-    /// Springs up when its turn comes.
-    public void Appear(float after)
-    {
-        StopPulse();
-        Transform.LocalScale = Vector3.Zero;
-        _pulse = Tween.Scale(Transform, Vector3.One, AppearSeconds).With(Ease.BackOut).After(after).InRealTime().Then(() =>
-        {
-            GlobalAudioPlayer.PlaySFX("CountTick");
-            Show(ViewModel!.State.Value);
         });
     }
 
@@ -89,7 +77,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
 
     protected virtual void Show(RewardCellState state)
     {
-        CollectWrapper.IsActive = state == RewardCellState.Available;
+        CollectWrapper.SetActive(state == RewardCellState.Available);
         CompleteWrapper.IsActive = state == RewardCellState.Collected;
         RewardBg.Color = RewardImage.Color = state is RewardCellState.Available or RewardCellState.Collected ? Color.White : Later;
         StopPulse();

@@ -3,17 +3,16 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Products on shelves, one of which is looked at.
+/// Shelves side by side on one long wall.
 public sealed class ShopPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<int> Cash { get; } = new();
     public ReactiveList<ShopCategoryViewModel> Categories { get; } = new();
-    /// Those of the category that is open.
-    public ReactiveList<RegularShopProductViewModel> Products { get; } = new();
+    public ReactiveList<ShopCategoryButtonViewModel> Buttons { get; } = new();
     public IActionCommand Back { get; } = new ActionCommand();
-    /// Opens a category by its name.
+    /// Goes to a category by its name.
     public INotifyCommand<string> SelectCategory { get; } = new NotifyCommand<string>();
-    /// Opens the category that has it, and points at it.
+    /// Goes to a product, and points at it.
     public INotifyCommand<string> SelectAvailableOffer { get; } = new NotifyCommand<string>();
 
     public void ShowOffer(string offerId)
@@ -28,9 +27,15 @@ public sealed class ShopCategoryViewModel : ComponentViewModelBase
     public string CategoryName { get; init; } = "";
     /// A term.
     public string LocalizedCategoryNameKey { get; init; } = "";
+    public ReactiveList<RegularShopProductViewModel> Products { get; } = new();
+}
+
+public sealed class ShopCategoryButtonViewModel : ComponentViewModelBase
+{
+    public required ShopCategoryViewModel Category { get; init; }
     /// The name of an icon.
     public string Icon { get; init; } = "";
-    public IReadOnlyList<RegularShopProductViewModel> Products { get; init; } = [];
+    /// It is looked at.
     public ReactiveProperty<bool> IsSelected { get; } = new();
     public IActionCommand Select { get; } = new ActionCommand();
 }
@@ -39,6 +44,7 @@ public sealed class ShopCategoryViewModel : ComponentViewModelBase
 public sealed class RegularShopProductViewModel : ComponentViewModelBase
 {
     public string OfferId { get; init; } = "";
+    public RegularShopProductSize Size { get; init; }
     public Color FrameColor { get; init; }
     public Sprite? BackgroundSprite { get; init; }
     public Sprite? ContentPreview { get; init; }
@@ -47,8 +53,6 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     public string LocalizedOfferDescriptionKey { get; init; } = "";
     public int ResourceAmount { get; init; }
     public string LocalizedPriceKey { get; init; } = "";
-    /// Somebody has sent the player here for it.
-    public ReactiveProperty<bool> IsWanted { get; } = new();
     /// It has just been taken, and comes again.
     public ReactiveProperty<bool> IsCollected { get; } = new();
     public ReactiveProperty<string> AdsTimer { get; } = new("");
@@ -58,36 +62,78 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
 
 public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
 {
-    /// Fewer are shown larger.
-    private const float ProductsInRow = 4;
-    private const float Largest = 1.7f;
-
     public required Button BackBtn { get; init; }
     public required Purse Purse { get; init; }
     public required Transform RootForButtons { get; init; }
-    public required Transform RootForProducts { get; init; }
+    public required UiBox RootForCategories { get; init; }
+    public required ScrollGuide Scroll { get; init; }
 
     protected override void OnBind(ShopPopupViewModel model)
     {
         Follow(model.Cash, cash => Purse.Amount = cash);
-        ShowEach(model.Categories, RootForButtons);
-        ShowEach(model.Products, RootForProducts, useDi: true);
-        Follow(model.Products, _ => Fit(model.Products.Count), _ => Fit(model.Products.Count));
-        Fit(model.Products.Count);
+        ShowEach(model.Categories, RootForCategories.Transform, useDi: true);
+        ShowEach(model.Buttons, RootForButtons);
+        Obey(model.SelectCategory, Select);
+        Obey(model.SelectAvailableOffer, offer =>
+        {
+            if (model.Categories.SelectMany(category => category.Products).FirstOrDefault(product => product.OfferId == offer) is { } wanted) Ui.Focus = wanted.SceneObject!.Get<RegularShopSlot>().AdsButton.SceneObject;
+        });
         OnClick(BackBtn, model.Back);
     }
 
-    private void Fit(int products) => RootForProducts.LocalScale = new(Math.Clamp(ProductsInRow / Math.Max(1, products), 1, Largest));
+    protected override void OnEnabled()
+    {
+        if (ViewModel is { Categories: [var first, ..] }) Scroll.Jump(first);
+    }
+
+    /// The eye wanders from the left end of the screen to the right one as the wall does.
+    protected override void OnLateFrame()
+    {
+        var (wall, seen) = (RootForCategories.ScreenArea, Scroll.Get<UiBox>().ScreenArea);
+        var share = float.Share(0, wall.Size.X - seen.Size.X, seen.Min.X - wall.Min.X);
+        var eye = float.Lerp(seen.Min.X, seen.Max.X, share);
+        var looked = ViewModel!.Buttons.MinBy(button => DistanceTo(button.Category, eye));
+        foreach (var button in ViewModel.Buttons) button.IsSelected.Value = button == looked;
+    }
+
+    private static float DistanceTo(ShopCategoryViewModel category, float x)
+    {
+        var area = category.SceneObject!.Get<UiBox>().ScreenArea;
+        return MathF.Max(area.Min.X - x, x - area.Max.X);
+    }
+
+    private void Select(string name)
+    {
+        if (ViewModel!.Categories.FirstOrDefault(category => category.CategoryName == name) is { } chosen) Scroll.Glide(chosen);
+    }
 }
 
-public sealed class ShopCategoryButton : ComponentViewBase<ShopCategoryViewModel>
+public sealed class ShopCategoryView : ComponentViewBase<ShopCategoryViewModel>
+{
+    private const int Rows = 2;
+
+    public required LocalizedLabel Label { get; init; }
+    public required GridLayout RootForProducts { get; init; }
+
+    protected override void OnBind(ShopCategoryViewModel model)
+    {
+        Label.Term = model.LocalizedCategoryNameKey;
+        ShowEach(model.Products, RootForProducts.Transform, useDi: true);
+        RootForProducts.Columns = (model.Products.Count + Rows - 1) / Rows;
+        var card = model.Products[0].SceneObject!.Get<UiBox>();
+        var box = Get<UiBox>();
+        box.Size = box.Size with { X = RootForProducts.Columns * (card.Size.X + RootForProducts.Spacing.X) };
+    }
+}
+
+public sealed class ShopCategoryButton : ComponentViewBase<ShopCategoryButtonViewModel>
 {
     public required Button Button { get; init; }
     public required TabFace Face { get; init; }
 
-    protected override void OnBind(ShopCategoryViewModel model)
+    protected override void OnBind(ShopCategoryButtonViewModel model)
     {
-        (Face.Text, Face.Icon) = (model.LocalizedCategoryNameKey, model.Icon);
+        (Face.Text, Face.Icon) = (model.Category.LocalizedCategoryNameKey, model.Icon);
         Follow(model.IsSelected, isSelected => Face.IsOpen = isSelected);
         OnClick(Button, model.Select);
     }
@@ -96,7 +142,10 @@ public sealed class ShopCategoryButton : ComponentViewBase<ShopCategoryViewModel
 public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewModel>
 {
     private const string AmountParameter = "Param1";
+    private const float BigScale = 1.7f;
 
+    /// As designed; a large product has all of it larger.
+    public required UiBox Card { get; init; }
     public required Slab Frame { get; init; }
     public required Picture Background { get; init; }
     public required Picture Preview { get; init; }
@@ -110,7 +159,9 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
 
     protected override void OnBind(RegularShopProductViewModel model)
     {
-        (Frame.Color, Background.Sprite, Preview.Sprite) = (model.FrameColor, model.BackgroundSprite, model.ContentPreview);
+        var scale = model.Size == RegularShopProductSize.Big ? BigScale : 1;
+        (Card.Transform.LocalScale, Get<UiBox>().Size) = (new(scale), Card.Size * scale);
+        (Background.Sprite, Preview.Sprite) = (model.BackgroundSprite, model.ContentPreview);
         LabelLocalize.SetTermOrRawText(model.LocalizedLabelKey);
         DescriptionLocalize.SetParameter(AmountParameter, model.ResourceAmount.ToString(CultureInfo.InvariantCulture));
         DescriptionLocalize.SetTermOrRawText(model.LocalizedOfferDescriptionKey);
@@ -118,11 +169,12 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         AdsButton.Get<ButtonFace>().Text = model.LocalizedPriceKey;
         model.WatchAdButton.ViewTransform.Value = AdsButton.Transform;
         Follow(model.WatchAdButton.IsProcessing, isBusy => AdsButton.IsInteractive = !isBusy);
-        Follow(model.IsWanted, isWanted =>
+        Follow(model.IsCollected, isCollected =>
         {
-            if (isWanted) Ui.Focus = AdsButton.SceneObject;
+            (AdsButton.SceneObject.IsActive, AdsCollected.IsActive, Amount.SceneObject.IsActive) = (!isCollected, isCollected, !isCollected);
+            Frame.Color = isCollected ? Theme.Faint : model.FrameColor;
+            Background.Color = Preview.Color = isCollected ? Theme.Faint : Color.White;
         });
-        Follow(model.IsCollected, isCollected => (AdsButton.SceneObject.IsActive, AdsCollected.IsActive) = (!isCollected, isCollected));
         Follow(model.AdsTimer, time => AdsTimer.Text = time);
         OnClick(AdsButton, () => model.TryBuy.Execute(model.OfferId));
     }

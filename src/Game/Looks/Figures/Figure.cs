@@ -12,6 +12,9 @@ public sealed class Figure : SceneComponent
     /// On smaller bodies nobody sees cloth swing: a share of the picture's height.
     private const float LooseShare = 0.15f;
 
+    /// Metres for those before whom there is no camera yet: others are made first.
+    private const float Unseen = 1000;
+
     private readonly List<SkinnedRenderer> _renderers = [];
     private readonly List<Transform> _bones = [];
     private readonly Dictionary<string, SceneObject> _carried = [];
@@ -121,7 +124,7 @@ public sealed class Figure : SceneComponent
 
     private float Share() => Graphics.CameraNear(Transform.Position) is { } camera ? Costume.Build.Height / (2 * Vector3.Distance(camera.Transform.Position, Transform.Position) * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
 
-    private float Distance() => IsAwaited ? 0 : Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : 0;
+    private float Distance() => IsAwaited ? -1 : Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : Unseen;
 
     private void Show(FigureModel model)
     {

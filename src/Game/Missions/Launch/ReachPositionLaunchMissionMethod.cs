@@ -20,6 +20,9 @@ public sealed class ReachPositionLaunchMissionMethod(
     ReachPositionLaunchMissionMethodConfig config, IPositionSetProvider missionPointProvider, IPlayerProvider playerProvider, ILaunchStands stands,
     ISceneLoadService sceneLoadService, IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications, IGoalView view, IMissionCalls calls) : ILaunchMissionMethod
 {
+    /// Metres a second: whoever swings past would miss how it begins.
+    private const float Hurry = 8;
+
     private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view);
     private PoolableGameObject? _stand;
 
@@ -33,7 +36,7 @@ public sealed class ReachPositionLaunchMissionMethod(
         _mark.Show(config.Objective is not null, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(point.Position), IndicatorType.ReachPoint));
         calls.CallAsync(config.Reason, cancellationToken).Forget();
         if (!IsPlayerWithinAcceptDistance(point)) await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission()).With(cancellationToken);
-        await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission() && IsPlayerWithinAcceptDistance(point)).With(cancellationToken);
+        await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission() && IsPlayerWithinAcceptDistance(point) && HasPlayerArrived()).With(cancellationToken);
         await Wait.Frame.With(cancellationToken);
     }
 
@@ -48,6 +51,7 @@ public sealed class ReachPositionLaunchMissionMethod(
     // The player may change heroes on the way, so the unit is asked for anew.
     private bool IsPlayerWithinAcceptDistance(PositionConfig point) =>
         playerProvider.Unit is { } player && point.IsPointReached(player.Body.Position, config.MinimalAcceptDistance * config.MinimalAcceptDistance);
+    private bool HasPlayerArrived() => playerProvider.Unit is { } player && (player.State.IsOnGround || player.Body.Velocity.Length() < Hurry);
     private bool CanPlayerAcceptMission() => playerProvider.Unit is { State.IsDead: false };
     private bool IsPlayerOnAcceptedScene() => config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }

@@ -1,24 +1,33 @@
 using System.Diagnostics.CodeAnalysis;
+using R3;
 
 namespace Korrin.Session;
 
 /// Gathers what the player gains, and has it shown when nothing else is going on.
 public sealed class ProgressionExperienceNotificationService(
-    ISignalBus signalBus, IBattlePassProvider battlePassProvider, IGameStateStorage gameStateStorage, IFreePlayStatusProvider freePlayStatusProvider)
+    ISignalBus signalBus, IBattlePassProvider battlePassProvider, IGameStateStorage gameStateStorage, IFreePlayStatusProvider freePlayStatusProvider, IPlayerInBattleStatusProvider battle)
     : IProgressionExperienceNotificationQueue, INeedInitialize, IDisposable
 {
     private readonly Queue<ProgressionProgressSnapshot> _snapshotQueue = [];
+    /// Of a fight that is still going on, from and to: it is told in one piece.
+    private (int From, int To)? _fought;
+    private IDisposable? _battleListener;
 
     public void Initialize()
     {
         signalBus.Subscribe<BattlePassExperienceChangedSignal>(OnExperienceChanged);
         freePlayStatusProvider.OnStatusChanged += OnFreePlayChanged;
+        _battleListener = battle.IsInBattle.Subscribe(isInBattle =>
+        {
+            if (!isInBattle) TellFight();
+        });
     }
 
     public void Dispose()
     {
         signalBus.Unsubscribe<BattlePassExperienceChangedSignal>(OnExperienceChanged);
         freePlayStatusProvider.OnStatusChanged -= OnFreePlayChanged;
+        _battleListener?.Dispose();
     }
 
     public bool TryDequeueSnapshot([NotNullWhen(true)] out ProgressionProgressSnapshot? snapshot) => _snapshotQueue.TryDequeue(out snapshot);
@@ -33,8 +42,22 @@ public sealed class ProgressionExperienceNotificationService(
             gameStateStorage.Get().IsNeedShowProgressionPopup = true;
             gameStateStorage.Save();
         }
+        if (battle.IsInBattle.CurrentValue)
+        {
+            _fought = (_fought?.From ?? signal.OldExperience, signal.NewExperience);
+            return;
+        }
         _snapshotQueue.Enqueue(new BattlePassProgressSnapshot(before, after, signal.NewExperience - signal.OldExperience));
         if (!counter.IsDeferredExperienceDisplay) TryShow();
+    }
+
+    private void TellFight()
+    {
+        if (_fought is not var (from, to)) return;
+        _fought = null;
+        var battlePass = battlePassProvider.Get();
+        _snapshotQueue.Enqueue(new BattlePassProgressSnapshot(battlePass.GetLevelInfo(from), battlePass.GetLevelInfo(to), to - from));
+        TryShow();
     }
 
     private void OnFreePlayChanged(bool isFreePlay) => TryShow();

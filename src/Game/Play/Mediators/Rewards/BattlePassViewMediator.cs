@@ -54,6 +54,7 @@ public sealed class BattlePassViewMediator(
         Refresh(_viewModel.BottomElements, BattlePassSequenceId.Premium, level.Level);
         _viewModel.MiddleSliderValue.Value = battlePassSequenceConfiguration.GetSliderValue(level.Level);
         _viewModel.SetExperience.Execute(level.Level, level.ExperienceInLevel, level.ExperienceForNextLevel, level.IsMaxLevel);
+        _viewModel.SnapToCurrentElement.Execute(battlePassProvider.Get().FindMinimumRewardLevel());
     }
 
     private void Refresh(ReactiveList<BattlePassScreenElementModel> cells, BattlePassSequenceId side, int level)

@@ -26,8 +26,6 @@ public sealed class ShopPopupViewMediator(
     {
         _viewModel = windowModelsFactory.BuildFor<ShopPopupViewModel>(this);
         _viewModel.Back.AddListener(() => _viewModel.Hide.Execute(null));
-        _viewModel.SelectCategory.AddListener(Open);
-        _viewModel.SelectAvailableOffer.AddListener(PointAt);
     }
 
     protected override void OnEnable()
@@ -50,33 +48,17 @@ public sealed class ShopPopupViewMediator(
     private void FillCategories()
     {
         _viewModel.Categories.Clear();
+        _viewModel.Buttons.Clear();
         foreach (var group in shopService.GetAllProducts().Where(product => !offerService.NeedToHide(product.OfferId)).GroupBy(product => product.CategoryInfo.CategoryName))
         {
             var info = group.First().CategoryInfo;
-            var category = new ShopCategoryViewModel
-            {
-                CategoryName = info.CategoryName.ToString()!, LocalizedCategoryNameKey = info.LocalizedCategoryNameKey.ToString()!, Icon = info.ButtonIconId.ToString()!,
-                Products = [.. group.Select(Make)],
-            };
-            category.Select.AddListener(() => Open(category.CategoryName));
+            var category = new ShopCategoryViewModel { CategoryName = info.CategoryName.ToString()!, LocalizedCategoryNameKey = info.LocalizedCategoryNameKey.ToString()! };
+            foreach (var product in group) category.Products.Add(Make(product));
+            var button = new ShopCategoryButtonViewModel { Category = category, Icon = info.ButtonIconId.ToString()! };
+            button.Select.AddListener(() => _viewModel.SelectCategory.Execute(category.CategoryName));
             _viewModel.Categories.Add(category);
+            _viewModel.Buttons.Add(button);
         }
-        if (_viewModel.Categories.Count > 0) Open(_viewModel.Categories[0].CategoryName);
-    }
-
-    private void Open(string categoryName)
-    {
-        if (_viewModel.Categories.FirstOrDefault(category => category.CategoryName == categoryName) is not { } chosen) return;
-        foreach (var category in _viewModel.Categories) category.IsSelected.Value = category == chosen;
-        _viewModel.Products.Clear();
-        foreach (var product in chosen.Products) _viewModel.Products.Add(product);
-    }
-
-    private void PointAt(string offerId)
-    {
-        if (_viewModel.Categories.FirstOrDefault(category => category.Products.Any(product => product.OfferId == offerId)) is not { } shelf) return;
-        Open(shelf.CategoryName);
-        foreach (var product in shelf.Products) product.IsWanted.Value = product.OfferId == offerId;
     }
 
     private RegularShopProductViewModel Make(ShopProduct product)
@@ -84,7 +66,7 @@ public sealed class ShopPopupViewMediator(
         var info = product.VisualInfo as IRegularShopProductVisualInfo ?? throw new NotSupportedException($"The shop visual config type {product.VisualInfo.GetType().Name} is not supported");
         var model = new RegularShopProductViewModel
         {
-            OfferId = product.OfferId.ToString()!, FrameColor = info.FrameColor, BackgroundSprite = Find(info.BackgroundSpriteId), ContentPreview = Find(info.ContentPreviewId),
+            OfferId = product.OfferId.ToString()!, Size = info.Size, FrameColor = info.FrameColor, BackgroundSprite = Find(info.BackgroundSpriteId), ContentPreview = Find(info.ContentPreviewId),
             LocalizedPriceKey = info.LocalizedPriceKey?.ToString() ?? "", LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "", LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
             ResourceAmount = offerService.GetContent(product.OfferId).Select(item => item.Content).OfType<ResourceContent>().FirstOrDefault()?.Resource.Amount ?? 0,
         };

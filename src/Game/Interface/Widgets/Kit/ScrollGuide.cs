@@ -1,0 +1,64 @@
+namespace Korrin.UI;
+
+/// Moves the list beside it: to what keyboard or gamepad has come to, and wherever its window wants it, as soon as new items have their places.
+public sealed class ScrollGuide : SceneComponent
+{
+    private readonly CoroutineContainer _placing = new();
+    private SceneObject? _focus;
+    private Tween _run, _follow;
+
+    private ScrollArea Area => Get<ScrollArea>();
+
+    public void Jump(ComponentViewModelBase to) => _placing.Start(Place(() => JumpTo(to)));
+    public void Glide(ComponentViewModelBase to) => _placing.Start(Place(() => GlideTo(BoxOf(to))));
+
+    /// Once along the list.
+    public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config, Action onComplete) => _placing.Start(Place(() =>
+    {
+        JumpTo(from);
+        _run = Tween.Slide(Area.Content!, Area.GetScrollPositionTo(BoxOf(to)), config.Duration).With(config.Ease).Repeat(config.Loop).After(config.StartDelay).InRealTime().Then(onComplete);
+    }));
+
+    protected override void OnCreated() => Area.DragBegan += _ => Stop();
+
+    protected override void OnFrame()
+    {
+        if (_run.IsRunning || Ui.Focus == _focus) return;
+        _focus = Ui.Focus;
+        if (_focus is { IsAlive: true } && _focus.Transform.IsWithin(Area.Content!.Transform)) GlideTo(_focus.Get<UiBox>());
+    }
+
+    protected override void OnDisabled()
+    {
+        _placing.Stop();
+        Stop();
+    }
+
+    private static UiBox BoxOf(ComponentViewModelBase item) => item.SceneObject!.Get<UiBox>();
+
+    private static Routine Place(Action place)
+    {
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        place();
+    }
+
+    private void JumpTo(ComponentViewModelBase to)
+    {
+        Stop();
+        Area.StopMoving();
+        Area.Content!.Offset = Area.GetScrollPositionTo(BoxOf(to));
+    }
+
+    private void GlideTo(UiBox to)
+    {
+        Stop();
+        _follow = Area.ScrollPositionTo(to);
+    }
+
+    private void Stop()
+    {
+        _run.Stop();
+        _follow.Stop();
+    }
+}
