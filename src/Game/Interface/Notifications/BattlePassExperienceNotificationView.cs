@@ -23,14 +23,20 @@ public sealed class BattlePassExperienceNotificationViewModel : NotificationView
 public sealed class BattlePassExperienceNotificationView : NotificationViewBase<BattlePassExperienceNotificationViewModel>
 {
     private const float CountSeconds = 1, BarSeconds = 1.2f, FlashSeconds = 0.4f;
+    /// How far the gain comes out below.
+    private const float ExperiencePopupActivationOffsetY = -50;
+
     private Tween _mainSequence;
     private bool _isProgressActive;
+    private Vector2? _rest;
 
     public required Label CurrentLevel { get; init; }
     public required Label CurrentExperience { get; init; }
     public required Picture SliderFill { get; init; }
+    public required UiGroup ExperienceWrapper { get; init; }
     public required Label ExperienceText { get; init; }
 
+    private UiBox Gain => ExperienceWrapper.Get<UiBox>();
     private UiGroup Fader => CanvasGroup ?? Get<UiGroup>();
 
     protected override void OnBind(BattlePassExperienceNotificationViewModel model)
@@ -63,11 +69,15 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     {
         if (_isProgressActive) return Tween.Pause(0);
         _isProgressActive = true;
-        Fader.Alpha = 0;
+        Gain.Offset = _rest ??= Gain.Offset;
+        Fader.Alpha = ExperienceWrapper.Alpha = 0;
         ShowLevel(model.CurrentLevel.Value);
         ExperienceText.Text = string.Create(CultureInfo.InvariantCulture, $"+{model.TotalExperienceGained.Value}");
-        return Tween.Fade(Fader, 1, FadeTime);
+        return Tween.InTurn(Tween.Fade(Fader, 1, FadeTime), MoveGain(1, ExperiencePopupActivationOffsetY));
     }
+
+    private Tween MoveGain(float alpha, float height) =>
+        Tween.Together(Tween.Fade(ExperienceWrapper, alpha, FadeTime), Tween.Slide(Gain, _rest!.Value + new Vector2(0, height), FadeTime));
 
     private void Flash(BattlePassExperienceNotificationViewModel model, int level)
     {
@@ -84,7 +94,7 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     private void Leave(BattlePassExperienceNotificationViewModel model)
     {
         _mainSequence.Stop();
-        _mainSequence = Tween.InTurn(Tween.Pause(ActiveDurationTime / 2), Tween.Fade(Fader, 0, FadeTime), Tween.Call(model.NotificationHidden.Execute));
+        _mainSequence = Tween.InTurn(Tween.Pause(ActiveDurationTime / 2), MoveGain(0, 0), Tween.Fade(Fader, 0, FadeTime), Tween.Call(model.NotificationHidden.Execute));
     }
 
     private void ShowLevel(int level) => CurrentLevel.Text = level.ToString(CultureInfo.InvariantCulture);

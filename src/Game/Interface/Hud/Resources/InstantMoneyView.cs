@@ -52,14 +52,18 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
         _isShowing = true;
         Stop();
         var (model, size) = (ViewModel!, new Vector3(ViewModel!.Scale));
-        (Jar.Offset, JarGroup.Alpha, Jar.Transform.LocalScale, Ring.Fill) = (model.AnchoredPosition, 0, size * LargerAtFirst, 1);
+        (Jar.Offset, JarGroup.Alpha, Jar.Transform.LocalScale) = (model.AnchoredPosition, 0, size * LargerAtFirst);
+        Drain(1);
         Jar.SceneObject.IsActive = true;
         _coming = Tween.Together(Tween.Fade(JarGroup, 1, FadeSeconds), Tween.Scale(Jar.Transform, size, FadeSeconds)).TiedTo(this);
-        _ring = Tween.Value(() => Ring.Fill, 0, model.CollectRewardTime, share => Ring.Fill = share).TiedTo(this).Then(Go);
+        _ring = Tween.Value(() => Ring.Fill, 0, model.CollectRewardTime, Drain).TiedTo(this).Then(Go);
         _wobble = Tween.InTurn(Turn(WobbleDegrees), Turn(-WobbleDegrees), Turn(WobbleDegrees), Turn(0), Tween.Pause(RestSeconds)).Repeat().TiedTo(this);
 
         Tween Turn(float degrees) => Tween.Value(() => Glass.LocalAngles.Z, degrees, WobbleSeconds, angle => Glass.LocalAngles = new(0, 0, angle));
     }
+
+    /// From green over yellow to red.
+    private void Drain(float left) => (Ring.Fill, Ring.Color) = (left, Color.Hsv(float.Lerp(-0.02f, 0.4f, left), 0.68f, 0.95f));
 
     private void Go()
     {
