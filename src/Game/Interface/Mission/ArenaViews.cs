@@ -29,17 +29,20 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
     public required Label MissionProgressCountText { get; init; }
     public required ValueBar MissionProgressSlider { get; init; }
     public required Transform ContentParent { get; init; }
-    public required Label RewardAmount { get; init; }
+    public required CountingLabel RewardAmount { get; init; }
     public required Button ContinueButton { get; init; }
     public required Button ExitButton { get; init; }
 
     protected override void OnBind(ArenaMissionCompleteViewModel model)
     {
-        Follow(model.RewardAmount, amount => RewardAmount.Text = $"+{amount}");
+        Follow(model.RewardAmount, amount => RewardAmount.Value = amount);
         Follow(model.MissionCount, count =>
         {
-            MissionProgressCountText.Text = $"{count}/{model.ArenaMissionsProgressBarCount}";
-            MissionProgressSlider.Value = (float)count / model.ArenaMissionsProgressBarCount;
+            var all = model.ArenaMissionsProgressBarCount;
+            MissionProgressCountText.Text = $"{count}/{all}";
+            MissionProgressSlider.Parts = all;
+            MissionProgressSlider.Set((count - 1f) / all);
+            MissionProgressSlider.Value = (float)count / all; // the act that has just ended is added before the player's eyes
         });
         ShowEach(model.Items, ContentParent);
         Follow(model.IsContinueEnabled, isEnabled => ContinueButton.SceneObject.IsActive = isEnabled);

@@ -10,6 +10,8 @@ public sealed class CountingLabel : SceneComponent
 
     /// Begins at nothing whenever it appears.
     public bool StartsAtZero { get; init; }
+    /// Stands before the number.
+    public string Sign { get; init; } = "";
 
     public int Value
     {
@@ -49,6 +51,6 @@ public sealed class CountingLabel : SceneComponent
     private void Show(float number)
     {
         _shown = number;
-        Get<Label>().Text = Texts.Number(MathF.Round(number));
+        Get<Label>().Text = Sign + Texts.Number(MathF.Round(number));
     }
 }
