@@ -23,12 +23,13 @@ public sealed class BattlePassExperienceNotificationViewModel : NotificationView
 public sealed class BattlePassExperienceNotificationView : NotificationViewBase<BattlePassExperienceNotificationViewModel>
 {
     private const float CountSeconds = 1, BarSeconds = 1.2f, FlashSeconds = 0.4f;
-    /// How far the gain comes out below.
-    private const float ExperiencePopupActivationOffsetY = -50;
+    private const float PageSize = 1.5f;
+    /// What was gained comes down to its place, and goes back up.
+    private static readonly Vector2 AboveGain = new(10, 50);
 
     private Tween _mainSequence;
+    private Vector2? _gainRest;
     private bool _isProgressActive;
-    private Vector2? _rest;
 
     public required Label CurrentLevel { get; init; }
     public required Label CurrentExperience { get; init; }
@@ -36,7 +37,6 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     public required UiGroup ExperienceWrapper { get; init; }
     public required Label ExperienceText { get; init; }
 
-    private UiBox Gain => ExperienceWrapper.Get<UiBox>();
     private UiGroup Fader => CanvasGroup ?? Get<UiGroup>();
 
     protected override void OnBind(BattlePassExperienceNotificationViewModel model)
@@ -69,21 +69,24 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     {
         if (_isProgressActive) return Tween.Pause(0);
         _isProgressActive = true;
-        Gain.Offset = _rest ??= Gain.Offset;
-        Fader.Alpha = ExperienceWrapper.Alpha = 0;
+        Fader.Alpha = 0;
         ShowLevel(model.CurrentLevel.Value);
         ExperienceText.Text = string.Create(CultureInfo.InvariantCulture, $"+{model.TotalExperienceGained.Value}");
-        return Tween.InTurn(Tween.Fade(Fader, 1, FadeTime), MoveGain(1, ExperiencePopupActivationOffsetY));
+        var gain = ExperienceWrapper.Get<UiBox>();
+        _gainRest ??= gain.Offset;
+        (ExperienceWrapper.Alpha, gain.Offset) = (0, _gainRest.Value + AboveGain);
+        return Tween.InTurn(Tween.Fade(Fader, 1, FadeTime), MoveGain(1, _gainRest.Value));
     }
 
-    private Tween MoveGain(float alpha, float height) =>
-        Tween.Together(Tween.Fade(ExperienceWrapper, alpha, FadeTime), Tween.Slide(Gain, _rest!.Value + new Vector2(0, height), FadeTime));
+    private Tween MoveGain(float alpha, Vector2 to) => Tween.Together(Tween.Fade(ExperienceWrapper, alpha, FadeTime), Tween.Slide(ExperienceWrapper.Get<UiBox>(), to, FadeTime));
 
     private void Flash(BattlePassExperienceNotificationViewModel model, int level)
     {
         _mainSequence.Stop();
         ShowLevel(level);
-        _mainSequence = Tween.InTurn(Tween.Fade(SliderFill, 0, FlashSeconds), Tween.Call(() =>
+        CurrentLevel.Transform.LocalScale = new(PageSize);
+        var flash = Tween.Together(Tween.Fade(SliderFill, 0, FlashSeconds), Tween.Scale(CurrentLevel.Transform, Vector3.One, FlashSeconds).With(Ease.BackOut));
+        _mainSequence = Tween.InTurn(flash, Tween.Call(() =>
         {
             SliderFill.Color = SliderFill.Color with { A = 1 };
             SliderFill.Fill = 0;
@@ -94,7 +97,7 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     private void Leave(BattlePassExperienceNotificationViewModel model)
     {
         _mainSequence.Stop();
-        _mainSequence = Tween.InTurn(Tween.Pause(ActiveDurationTime / 2), MoveGain(0, 0), Tween.Fade(Fader, 0, FadeTime), Tween.Call(model.NotificationHidden.Execute));
+        _mainSequence = Tween.InTurn(Tween.Pause(ActiveDurationTime / 2), MoveGain(0, _gainRest!.Value + AboveGain), Tween.Fade(Fader, 0, FadeTime), Tween.Call(model.NotificationHidden.Execute));
     }
 
     private void ShowLevel(int level) => CurrentLevel.Text = level.ToString(CultureInfo.InvariantCulture);

@@ -10,7 +10,8 @@ public sealed class CountingLabel : SceneComponent
 
     /// Begins at nothing whenever it appears.
     public bool StartsAtZero { get; init; }
-    /// Stands before the number.
+
+    /// Such as a plus.
     public string Sign { get; init; } = "";
 
     public int Value
