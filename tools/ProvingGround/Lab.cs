@@ -79,7 +79,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     }
 
     public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) =>
-        Make("Units/Companion", preset, position, unit => unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _made++));
+        Make("Units/Companion", preset, position, unit =>
+        {
+            unit.Body.Transform.Rotation = rotation;
+            unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _made++);
+        });
 
     public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
 
