@@ -17,8 +17,11 @@ public interface IConversationProvider
 /// People speak in bubbles, one line after the other. Where the player has a say, they stop to talk.
 public sealed class ConversationService(
     IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator, IBotTargetsStorage botTargetsStorage,
-    ICameraLockService cameraLockService, IWindowProvider windowProvider) : IConversationService, IConversationProvider
+    ICameraLockService cameraLockService, IWindowProvider windowProvider, ICityCrowdService? crowd = null) : IConversationService, IConversationProvider
 {
+    /// Metres around those who talk in which nobody else stands.
+    private const float Room = 1.6f;
+
     private readonly TalkView _view = new(cameraLockService, windowProvider);
 
     public ConversationId? CurrentConversationId { get; private set; }
@@ -26,7 +29,12 @@ public sealed class ConversationService(
     public async Task ShowConversation(ConversationId conversationId, Transform speaker)
     {
         var conversation = database.GetConversation(conversationId);
-        if (playerProvider.Unit is { } player && player.Body.Transform != speaker) _view.Frame(player.Body.Position, speaker.Position);
+        var room = "";
+        if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
+        {
+            _view.Frame(player.Body.Position, speaker.Position);
+            room = crowd?.AddBlockSpawnAreas(new(Vector3.Min(player.Body.Position, speaker.Position) - new Vector3(Room), Vector3.Max(player.Body.Position, speaker.Position) + new Vector3(Room))) ?? "";
+        }
         try
         {
             await (conversation.HasChoices ? Talk(conversationId, speaker) : Say(conversation, speaker));
@@ -34,6 +42,7 @@ public sealed class ConversationService(
         finally
         {
             _view.Free();
+            crowd?.TryRemoveBlockSpawnAreas(room);
         }
     }
 
