@@ -19,22 +19,14 @@ public sealed class ConversationService(
     IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator, IBotTargetsStorage botTargetsStorage,
     ICameraLockService cameraLockService, IWindowProvider windowProvider, ICityCrowdService? crowd = null) : IConversationService, IConversationProvider
 {
-    /// Metres around those who talk in which nobody else stands.
-    private const float Room = 1.6f;
-
-    private readonly TalkView _view = new(cameraLockService, windowProvider);
+    private readonly TalkView _view = new(cameraLockService, windowProvider, crowd);
 
     public ConversationId? CurrentConversationId { get; private set; }
 
     public async Task ShowConversation(ConversationId conversationId, Transform speaker)
     {
         var conversation = database.GetConversation(conversationId);
-        var room = "";
-        if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
-        {
-            _view.Frame(player.Body.Position, speaker.Position);
-            room = crowd?.AddBlockSpawnAreas(new(Vector3.Min(player.Body.Position, speaker.Position) - new Vector3(Room), Vector3.Max(player.Body.Position, speaker.Position) + new Vector3(Room))) ?? "";
-        }
+        if (playerProvider.Unit is { } player && player.Body.Transform != speaker) _view.Frame(player.Body.Position, speaker.Position);
         try
         {
             await (conversation.HasChoices ? Talk(conversationId, speaker) : Say(conversation, speaker));
@@ -42,7 +34,6 @@ public sealed class ConversationService(
         finally
         {
             _view.Free();
-            crowd?.TryRemoveBlockSpawnAreas(room);
         }
     }
 
