@@ -26,7 +26,7 @@ internal sealed class Courier(RunningGame game)
     /// Metres. Who is farther away belongs to other stories.
     private const float Earshot = 90;
 
-    private static bool IsOfTheStreet(IUnit enemy) => enemy.Stats.Preset.Id.ToString() is "BasketCrab" or "Hydrant" or "BrassDummy" or "SaltPorter";
+    private static bool IsOfTheStreet(IUnit enemy) => enemy.HasAttribute(UnitAttributesUtility.Lootbox) || enemy.Stats.Preset.Id.ToString() is "Hydrant";
 
     private string Foes => string.Join(", ", _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}"));
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;

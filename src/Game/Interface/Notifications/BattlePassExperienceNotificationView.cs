@@ -23,12 +23,18 @@ public sealed class BattlePassExperienceNotificationViewModel : NotificationView
 public sealed class BattlePassExperienceNotificationView : NotificationViewBase<BattlePassExperienceNotificationViewModel>
 {
     private const float CountSeconds = 1, BarSeconds = 1.2f, FlashSeconds = 0.4f;
+    private const float PageSize = 1.5f;
+    /// What was gained comes down to its place, and goes back up.
+    private static readonly Vector2 AboveGain = new(10, 50);
+
     private Tween _mainSequence;
+    private Vector2? _gainRest;
     private bool _isProgressActive;
 
     public required Label CurrentLevel { get; init; }
     public required Label CurrentExperience { get; init; }
     public required Picture SliderFill { get; init; }
+    public required UiGroup ExperienceWrapper { get; init; }
     public required Label ExperienceText { get; init; }
 
     private UiGroup Fader => CanvasGroup ?? Get<UiGroup>();
@@ -66,14 +72,21 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
         Fader.Alpha = 0;
         ShowLevel(model.CurrentLevel.Value);
         ExperienceText.Text = string.Create(CultureInfo.InvariantCulture, $"+{model.TotalExperienceGained.Value}");
-        return Tween.Fade(Fader, 1, FadeTime);
+        var gain = ExperienceWrapper.Get<UiBox>();
+        _gainRest ??= gain.Offset;
+        (ExperienceWrapper.Alpha, gain.Offset) = (0, _gainRest.Value + AboveGain);
+        return Tween.InTurn(Tween.Fade(Fader, 1, FadeTime), MoveGain(1, _gainRest.Value));
     }
+
+    private Tween MoveGain(float alpha, Vector2 to) => Tween.Together(Tween.Fade(ExperienceWrapper, alpha, FadeTime), Tween.Slide(ExperienceWrapper.Get<UiBox>(), to, FadeTime));
 
     private void Flash(BattlePassExperienceNotificationViewModel model, int level)
     {
         _mainSequence.Stop();
         ShowLevel(level);
-        _mainSequence = Tween.InTurn(Tween.Fade(SliderFill, 0, FlashSeconds), Tween.Call(() =>
+        CurrentLevel.Transform.LocalScale = new(PageSize);
+        var flash = Tween.Together(Tween.Fade(SliderFill, 0, FlashSeconds), Tween.Scale(CurrentLevel.Transform, Vector3.One, FlashSeconds).With(Ease.BackOut));
+        _mainSequence = Tween.InTurn(flash, Tween.Call(() =>
         {
             SliderFill.Color = SliderFill.Color with { A = 1 };
             SliderFill.Fill = 0;
@@ -84,7 +97,7 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     private void Leave(BattlePassExperienceNotificationViewModel model)
     {
         _mainSequence.Stop();
-        _mainSequence = Tween.InTurn(Tween.Pause(ActiveDurationTime / 2), Tween.Fade(Fader, 0, FadeTime), Tween.Call(model.NotificationHidden.Execute));
+        _mainSequence = Tween.InTurn(Tween.Pause(ActiveDurationTime / 2), MoveGain(0, _gainRest!.Value + AboveGain), Tween.Fade(Fader, 0, FadeTime), Tween.Call(model.NotificationHidden.Execute));
     }
 
     private void ShowLevel(int level) => CurrentLevel.Text = level.ToString(CultureInfo.InvariantCulture);

@@ -41,7 +41,7 @@ public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
 
 public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewModel>
 {
-    private const float PulseSeconds = 0.6f;
+    private const float BeatSeconds = 0.1f, CalmSeconds = 1;
     /// The cards lean: what is above or below the middle of one stands aside.
     private static readonly Vector2 BelowCard = new(-44, -286), AboveCard = new(60, 232);
     /// From the middle of the window, so that the button stays in it.
@@ -70,7 +70,7 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
             if (!canTake) return;
             Blink.PlayStartAnimation();
             Blink.PlayLoopAnimation();
-            _pulse = Tween.InTurn(Tween.Scale(ClaimButton.Transform, new(1.04f), PulseSeconds), Tween.Scale(ClaimButton.Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime().TiedTo(Transform);
+            _pulse = Tween.InTurn(Beat(1.1f, BeatSeconds), Beat(1.05f, BeatSeconds), Beat(1.1f, BeatSeconds), Beat(1, CalmSeconds)).Repeat().InRealTime().TiedTo(Transform);
         });
         Follow(model.TimeLeft, time =>
         {
@@ -80,6 +80,8 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
         OnClick(ClaimButton, model.ClaimReward);
         OnClick(CloseButton, model.Close);
     }
+
+    private Tween Beat(float size, float seconds) => Tween.Scale(ClaimButton.Transform, new(size), seconds);
 
     /// The cards are laid out anew whenever one of them grows.
     protected override void OnLateFrame()

@@ -22,15 +22,16 @@ public sealed class InstantMoneyViewModel : PopupViewModelBase
 public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
 {
     /// Seconds of play.
-    private const float FadeSeconds = 0.3f, WobbleSeconds = 0.12f, RestSeconds = 1.4f;
-    private const float LargerAtFirst = 1.5f, WobbleDegrees = 9;
+    private const float FadeSeconds = 0.3f;
+    private const float LargerAtFirst = 1.5f;
+    /// From the last moment to the first.
+    private static readonly Gradient RingColors = new(new(0, Theme.Danger), new(0.5f, Theme.Amber), new(1, Theme.Good));
 
-    private Tween _coming, _ring, _wobble;
+    private Tween _coming, _ring;
     private bool _isShowing;
 
     public required UiBox Jar { get; init; }
     public required UiGroup JarGroup { get; init; }
-    public required Transform Glass { get; init; }
     public required UiRing Ring { get; init; }
     public required Label CashAmount { get; init; }
     public required Button Button { get; init; }
@@ -52,14 +53,14 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
         _isShowing = true;
         Stop();
         var (model, size) = (ViewModel!, new Vector3(ViewModel!.Scale));
-        (Jar.Offset, JarGroup.Alpha, Jar.Transform.LocalScale, Ring.Fill) = (model.AnchoredPosition, 0, size * LargerAtFirst, 1);
+        (Jar.Offset, JarGroup.Alpha, Jar.Transform.LocalScale) = (model.AnchoredPosition, 0, size * LargerAtFirst);
+        RunDown(1);
         Jar.SceneObject.IsActive = true;
         _coming = Tween.Together(Tween.Fade(JarGroup, 1, FadeSeconds), Tween.Scale(Jar.Transform, size, FadeSeconds)).TiedTo(this);
-        _ring = Tween.Value(() => Ring.Fill, 0, model.CollectRewardTime, share => Ring.Fill = share).TiedTo(this).Then(Go);
-        _wobble = Tween.InTurn(Turn(WobbleDegrees), Turn(-WobbleDegrees), Turn(WobbleDegrees), Turn(0), Tween.Pause(RestSeconds)).Repeat().TiedTo(this);
-
-        Tween Turn(float degrees) => Tween.Value(() => Glass.LocalAngles.Z, degrees, WobbleSeconds, angle => Glass.LocalAngles = new(0, 0, angle));
+        _ring = Tween.Over(model.CollectRewardTime, passed => RunDown(1 - passed)).With(Ease.Linear).TiedTo(this).Then(Go);
     }
+
+    private void RunDown(float left) => (Ring.Fill, Ring.Color) = (left, RingColors.At(left));
 
     private void Go()
     {
@@ -77,6 +78,5 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
     {
         _coming.Stop();
         _ring.Stop();
-        _wobble.Stop();
     }
 }

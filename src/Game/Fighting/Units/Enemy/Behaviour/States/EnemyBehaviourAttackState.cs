@@ -6,6 +6,8 @@ public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyB
 {
     /// So long it tries to get away from whoever stays too near; then it strikes from where it is.
     private const float RetreatSeconds = 3;
+    /// Metres from where it wants to be to where one can stand.
+    private const float Blocked = 0.3f;
 
     private double _crowdedSince = double.PositiveInfinity;
 
@@ -57,7 +59,10 @@ public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyB
         var position = target.Body.Position;
         var direction = (EnemyTransform.Position - position).Flat.Normalized;
         var distance = State.KeepInRange.MedianPosition() + target.Body.Radius + EnemyUnit.Body.Radius;
-        EnemyController.AIMovement.MoveAndLook(position + direction * distance, position, IsUnitRun);
+        var place = position + direction * distance;
+        // A stall or a wall between them: the way to the target itself leads round it.
+        if ((EnemyController.AIMovement.ValidatePoint(place) - place).Flat.LengthSquared() > Blocked * Blocked) place = position;
+        EnemyController.AIMovement.MoveAndLook(place, position, IsUnitRun);
         return false;
     }
 }
