@@ -45,6 +45,12 @@ internal sealed class CopyPlan
             case DesignerActions actions: return Remembered(actions.For(part => (ScenePart)copying.Twin(part)!));
             case ShaderValues values: return Remembered(Copy(values));
             case Curve curve: return Remembered(new Curve([.. curve.Keys]) { Before = curve.Before, After = curve.After });
+            case Timeline timeline: return Remembered(timeline.OwnCopy(clip =>
+            {
+                var own = clip.OwnCopy();
+                Of(clip.GetType()).Fill(clip, own, copying);
+                return own;
+            }));
             case Delegate or Type or Gradient: return value;
         }
         if (Reactives.Is(type))
@@ -70,7 +76,7 @@ internal sealed class CopyPlan
 
     /// Nothing in it can change or point into a tree.
     private static bool IsValue(Type type) => Values.GetOrAdd(type, static type => type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string)
-        || typeof(Asset).IsAssignableFrom(type) || type.IsValueType && Array.TrueForAll(FieldsOf(type), field => IsValue(field.FieldType)));
+        || typeof(Asset).IsAssignableFrom(type) && type != typeof(Timeline) || type.IsValueType && Array.TrueForAll(FieldsOf(type), field => IsValue(field.FieldType)));
 
     private static FieldInfo[] FieldsOf(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
 

@@ -35,7 +35,8 @@ internal sealed class TreeCopy
     {
         if (value is null) return null;
         if (_twins.TryGetValue(value, out var known)) return known;
-        return value is ScenePart or Asset or string ? value : CopyPlan.CopyData(value, this);
+        // A timeline that is written in the tree itself may call its parts.
+        return value is ScenePart or string || value is Asset and not Timeline { Path: "" } ? value : CopyPlan.CopyData(value, this);
     }
 
     public void Remember(object source, object twin) => _twins[source] = twin;

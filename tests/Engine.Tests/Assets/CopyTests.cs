@@ -56,6 +56,21 @@ public sealed class CopyTests : IDisposable
         Assert.Equal(2, weapon.Story.Count);
     }
 
+    [Fact]
+    public void A_timeline_written_in_a_template_calls_the_parts_of_each_copy()
+    {
+        var template = DocumentTests.Store(("hall", """
+            {
+              "components": [{ "$type": "TimelinePlayer", "timeline": { "tracks": [{ "$type": "ActionTrack", "clips": [{ "start": 0.1, "actions": "Gate.Open" }] }] } }],
+              "children": [{ "name": "Gate", "components": [{ "$type": "Door" }] }]
+            }
+            """)).Load<SceneObject>("hall");
+        var hall = template.Copy();
+        hall.Get<TimelinePlayer>().Play();
+        for (var i = 0; i < 20; i++) _engine.Update();
+        Assert.Equal((1, 0), (hall.Get<Door>(In.Children).Opened, template.Get<Door>(In.Children).Opened));
+    }
+
     public sealed class Service(int number)
     {
         public int Number => number;

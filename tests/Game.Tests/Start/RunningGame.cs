@@ -25,13 +25,15 @@ internal sealed class RunningGame : IDisposable
         Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {
             IsLoggedIn = true;
-            if (Mission is { } mission) Services.SkipStoryTo(new(mission));
+            if (Mission is { } mission) Services.SkipStoryTo(new(mission), Stage);
         });
         Services.Get<GameStateMachine>().OnFailed += error => Failure = error;
     }
 
     /// Where the story goes on after the login; none: where the save has left it.
     public string? Mission { get; init; }
+    /// Of that mission, from 0.
+    public int Stage { get; init; }
     public ScriptedInput Player { get; }
     public List<string> Errors { get; } = [];
     public bool IsLoggedIn { get; private set; }

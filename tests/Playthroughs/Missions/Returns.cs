@@ -21,11 +21,9 @@ public sealed class Returns
         var mission = Assets.Load<MissionConfig>("Missions/Main/" + name);
         var story = game.State.MainQuestSetProgress;
         var before = progress.GetCompletedMissionAmount();
-        var points = game.Services.Get<IPointsOfInterestStorage>();
         var faults = new List<string>();
         for (var stage = 0; stage < mission.Stages.Count; stage++)
         {
-            var config = mission.Stages[stage];
             Look("a new try", () => game.Services.Get<IMissionRestartService>().InitiateRestart());
             Look("a fall", () => player.Unit!.DeathHandler.ForceDeath());
 
@@ -35,16 +33,84 @@ public sealed class Returns
                 (story.AcceptedMissionChainId, chain.CompletedMissionsAmount, chain.MissionProgress) = (chain.ChainId, before, new() { StagesCompleted = stage });
                 lose();
                 game.Update(150);
-                var hero = player.Unit!;
                 if (progress.GetCompletedMissionAmount() > before) return; // that was the last of it
-                var now = chain.MissionProgress.StagesCompleted;
-                var marks = points.GetAll().OfType<MissionPointOfInterest>().Select(mark => mark.PositionProvider.Position).ToList();
-                var isLed = now != stage || config.PositionId.IsNone() || mission.Get(config.PositionId).Position is var goal
-                    && (Vector3.Distance(goal, hero.Body.Position) < Near || marks.Exists(mark => Vector3.Distance(mark, goal) < 8));
-                if (now < mission.FindStage(stage) || hero.State.IsDead || !isLed)
-                    faults.Add($"{name} {stage} {config.GetType().Name} after {after}: goes on with {now}, the hero is at {hero.Body.Position:0}, marks {string.Join(", ", marks.Select(mark => $"{mark:0}"))}");
+                if (FindFault(game, mission, stage) is { } fault) faults.Add($"{name} {stage} {mission.Stages[stage].GetType().Name} after {after}: {fault}");
             }
         }
         Assert.True(faults.Count == 0 && game.Errors.Count == 0, string.Join('\n', faults.Concat(game.Errors)));
+    }
+
+    [Theory]
+    [MemberData(nameof(Missions))]
+    public void Every_stage_goes_on_another_day(string name)
+    {
+        var faults = new List<string>();
+        var (before, stages) = (0, 1);
+        for (var stage = 0; stage < stages; stage++)
+        {
+            using var game = new RunningGame { Mission = name, Stage = stage }.UntilPlay();
+            var mission = Assets.Load<MissionConfig>("Missions/Main/" + name);
+            stages = mission.Stages.Count;
+            var completed = game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount();
+            if (stage == 0) before = completed;
+            if (stage == 0 || mission.FindStage(stage) < stage) continue; // begins where another one does
+            if (completed == before && FindFault(game, mission, stage) is { } fault) faults.Add($"{name} {stage} {mission.Stages[stage].GetType().Name}: {fault}");
+            faults.AddRange(game.Errors);
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// Whoever falls has given it up, and may take it again.
+    [Fact]
+    public void Every_favour_and_job_goes_on_after_a_new_try_and_may_be_taken_again_after_a_fall()
+    {
+        using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
+        var (service, player, points) = (game.Services.Get<ISideQuestService>(), game.Services.Get<IPlayerProvider>(), game.Services.Get<IPointsOfInterestStorage>());
+        var home = player.Unit!.Body.Position;
+        var all = game.State.SideQuestSetProgress;
+        var faults = new List<string>();
+        foreach (var chain in game.Services.Get<ISideQuestChainsDatabase>().GetAllChains())
+        {
+            for (var done = 0; done < chain.Missions.Count; done++)
+            {
+                var entry = chain.Missions[done];
+                if (entry.LaunchMethod is not WaitForMissionChainTriggeredMethodConfig) continue;
+                Take("at first");
+                game.Services.Get<IMissionRestartService>().InitiateRestart();
+                game.Update(150);
+                if (service.HasAcceptedMission() == entry.UnacceptAfterFail) faults.Add($"{entry.MissionConfig.Path} after a new try: taken is {service.HasAcceptedMission()}");
+                if (entry.UnacceptAfterFail) Take("after a new try");
+                player.Unit!.DeathHandler.ForceDeath();
+                game.Update(300);
+                if (service.HasAcceptedMission()) faults.Add($"{entry.MissionConfig.Path} is kept after a fall");
+                Take("after a fall");
+                game.Services.Get<SideQuestChainsProgressService>().UnacceptCurrentChain();
+                game.Services.Get<IMissionRestartService>().InitiateRestart();
+                game.Update(150);
+
+                void Take(string when)
+                {
+                    var start = entry.MissionConfig.Stages[0].PositionId;
+                    player.Unit!.Body.Transform.Position = start.IsNone() ? home : entry.MissionConfig.Get(start).Position + Vector3.Up;
+                    if (all.MissionChainSetProgress.Find(progress => progress.ChainId == chain.ChainId) is { } progress) progress.CompletedMissionsAmount = done;
+                    game.Services.Get<ITriggerService>().Trigger(chain.ChainId);
+                    game.Update(120);
+                    if (!service.HasAcceptedMission()) faults.Add($"{entry.MissionConfig.Path} can't be taken {when}");
+                    else if (!points.GetAll().OfType<MissionPointOfInterest>().Any()) faults.Add($"{entry.MissionConfig.Path} has no mark {when}");
+                }
+            }
+        }
+        Assert.True(faults.Count == 0 && game.Errors.Count == 0, string.Join('\n', faults.Concat(game.Errors)));
+    }
+
+    /// The stage or a later one is played by a hero who is there or led there.
+    private static string? FindFault(RunningGame game, MissionConfig mission, int stage)
+    {
+        var (config, hero) = (mission.Stages[stage], game.Services.Get<IPlayerProvider>().Unit!);
+        var now = game.State.MainQuestSetProgress.MissionChainSetProgress.Single().MissionProgress.StagesCompleted;
+        var marks = game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().Select(mark => mark.PositionProvider.Position).ToList();
+        var isLed = now != stage || config.PositionId.IsNone() || mission.Get(config.PositionId).Position is var goal
+            && (Vector3.Distance(goal, hero.Body.Position) < Near || marks.Exists(mark => Vector3.Distance(mark, goal) < 8));
+        return now >= mission.FindStage(stage) && !hero.State.IsDead && isLed ? null : $"goes on with {now}, the hero is at {hero.Body.Position:0}, marks {string.Join(", ", marks.Select(mark => $"{mark:0}"))}";
     }
 }

@@ -139,6 +139,28 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Three_branches_are_closed_one_after_the_other()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        var offices = game.Services.Get<ICampMissionService>();
+        Play(game, courier, "Jobs/ThreeOffices", new("Office"), () =>
+        {
+            for (var left = 3; left > 0; left--)
+            {
+                courier.WaitFor($"{left} marks", () => Marks().Count() == left, 10);
+                courier.Appear(Marks().First());
+                courier.Fight("A branch is closed", () => offices.GetUnclearedPlaces(new("BranchOffice")).Count < left);
+            }
+        });
+        Assert.Empty(Marks());
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+
+        IEnumerable<Vector3> Marks() => game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>()
+            .Where(mark => mark.IndicatorType == IndicatorType.SideMission).Select(mark => mark.PositionProvider.Position);
+    }
+
+    [Fact]
     public void Whoever_comes_too_near_the_anchor_well_has_rung()
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();

@@ -104,6 +104,15 @@ internal static class Album
             services.Get<Korrin.UI.ViewMediators.BattlePassCollectRewardViewMediator>().Collect(BattlePassSequenceId.Free, services.Get<IBattlePassProvider>().Get().LevelInfo.Level);
             return true;
         }
+        else if (model == typeof(ArenaMissionCompleteViewModel))
+        {
+            var applause = windows.GetPopup<ArenaMissionCompleteViewModel>(true);
+            (applause.ArenaMissionsProgressBarCount, applause.RewardAmount.Value) = (5, 250);
+            foreach (var act in (int[])[2, 5]) applause.Items.Add(new() { ContentIcon = services.Get<IAssetDatabase>().GetSprite(new("cash")), IsCollected = act == 2, Share = act / 5f });
+            applause.MissionCount.OnNext(2);
+            services.Get<IUINavigator>().Show<ArenaMissionCompleteViewModel>(true);
+            return true;
+        }
         else if (model == typeof(TryHeroScreenViewModel))
         {
             services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));

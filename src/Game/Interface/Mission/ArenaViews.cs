@@ -26,30 +26,50 @@ public sealed class ArenaContentViewModel : ComponentViewModelBase
 
 public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionCompleteViewModel>
 {
+    /// Real seconds.
+    private const float LookSeconds = 0.5f, WaySeconds = 0.6f;
+
+    private Tween _way;
+
     public required Label MissionProgressCountText { get; init; }
     public required ValueBar MissionProgressSlider { get; init; }
     public required Transform ContentParent { get; init; }
-    public required Label RewardAmount { get; init; }
+    public required CountingLabel RewardAmount { get; init; }
     public required Button ContinueButton { get; init; }
     public required Button ExitButton { get; init; }
 
     protected override void OnBind(ArenaMissionCompleteViewModel model)
     {
-        Follow(model.RewardAmount, amount => RewardAmount.Text = $"+{amount}");
+        Follow(model.RewardAmount, amount => RewardAmount.Value = amount);
         Follow(model.MissionCount, count =>
         {
             MissionProgressCountText.Text = $"{count}/{model.ArenaMissionsProgressBarCount}";
-            MissionProgressSlider.Value = (float)count / model.ArenaMissionsProgressBarCount;
+            MissionProgressSlider.Parts = model.ArenaMissionsProgressBarCount;
         });
         ShowEach(model.Items, ContentParent);
         Follow(model.IsContinueEnabled, isEnabled => ContinueButton.SceneObject.IsActive = isEnabled);
         OnClick(ContinueButton, model.Continue);
         OnClick(ExitButton, model.Exit);
     }
+
+    /// The latest act is added before everybody's eyes, and with it the prize that waits there.
+    protected override void OnEnabled()
+    {
+        if (ViewModel is not { MissionCount.Value: > 0 } model) return;
+        var (before, now) = ((model.MissionCount.Value - 1f) / model.ArenaMissionsProgressBarCount, (float)model.MissionCount.Value / model.ArenaMissionsProgressBarCount);
+        var prize = ContentParent.SceneObject.FindAll<ArenaContentView>(In.Children).Find(each => each.ViewModel?.Share == now);
+        MissionProgressSlider.Set(before);
+        prize?.Wait();
+        _way = Tween.InTurn(Tween.Pause(LookSeconds), Tween.Over(WaySeconds, share => MissionProgressSlider.Set(float.Lerp(before, now, share)))).InRealTime().TiedTo(this).Then(() => prize?.Arrive());
+    }
+
+    protected override void OnDisabled() => _way.Stop();
 }
 
 public sealed class ArenaContentView : ComponentViewBase<ArenaContentViewModel>
 {
+    private const float JumpSeconds = 0.35f, JumpSize = 1.6f;
+
     public required Picture ContentIcon { get; init; }
     public required SceneObject CollectedIndicator { get; init; }
 
@@ -58,6 +78,16 @@ public sealed class ArenaContentView : ComponentViewBase<ArenaContentViewModel>
         ContentIcon.Sprite = model.ContentIcon;
         CollectedIndicator.IsActive = model.IsCollected;
         Get<UiBox>().Offset = new(Transform.Parent!.Get<UiBox>().Size.X * model.Share, 0);
+    }
+
+    public void Wait() => CollectedIndicator.IsActive = false;
+
+    public void Arrive()
+    {
+        CollectedIndicator.IsActive = true;
+        Transform.LocalScale = new(JumpSize);
+        Tween.Scale(Transform, Vector3.One, JumpSeconds).With(Ease.BackOut).InRealTime().TiedTo(this);
+        GlobalAudioPlayer.PlaySFX("Unlock");
     }
 }
 
@@ -76,6 +106,7 @@ public sealed class NextArenaLevelPopupView : PopupViewBase<NextArenaLevelPopupV
     {
         NextLevelCountdownText.Text = left.ToString();
         Beat.Play("Beat");
+        if (left > 0) GlobalAudioPlayer.PlaySFX("TimerTick");
     });
 }
 

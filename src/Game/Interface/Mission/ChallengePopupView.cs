@@ -19,15 +19,29 @@ public sealed class ChallengePopupView : PopupViewBase<ChallengePopupViewModel>
     public required LocalizedLabel ChallengeTitle { get; init; }
     public required Label CountdownText { get; init; }
     public required SceneObject CountdownBackground { get; init; }
+    /// Each number jumps out.
+    public required ClipPlayer Beat { get; init; }
     public required Button RestartButton { get; init; }
     public required SceneObject RestartButtonRoot { get; init; }
 
     protected override void OnBind(ChallengePopupViewModel model)
     {
-        Follow(model.CountdownText, text => CountdownText.Text = text);
-        Follow(model.IsCountDownEnabled, isEnabled => CountdownBackground.IsActive = isEnabled);
+        Follow(model.CountdownText, Count);
+        Follow(model.IsCountDownEnabled, isEnabled =>
+        {
+            CountdownBackground.IsActive = isEnabled;
+            if (isEnabled) Count(model.CountdownText.Value);
+        });
         Follow(model.IsRestartButtonEnabled, isEnabled => RestartButtonRoot.IsActive = isEnabled);
         Obey(model.UpdateDetails, (term, first, second) => ChallengeTitle.SetTermWithParams(term, first.ToString(CultureInfo.InvariantCulture), second.ToString(CultureInfo.InvariantCulture)));
         OnClick(RestartButton, model.RestartButtonClicked);
+    }
+
+    private void Count(string text)
+    {
+        CountdownText.Text = text;
+        if (!CountdownBackground.IsActive || text.Length == 0) return;
+        Beat.Play();
+        GlobalAudioPlayer.PlaySFX("TimerTick");
     }
 }

@@ -21,6 +21,8 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
     private const float WarningSeconds = 10;
     private static readonly CultureInfo Plain = CultureInfo.InvariantCulture;
 
+    private int _lastTick;
+
     public required SceneObject TimerRoot { get; init; }
     public required Label TimerLabel { get; init; }
     /// What is left of it, and what makes the last seconds red.
@@ -75,11 +77,20 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
         else Write(TimerLabel, seconds, DecimalsAfter);
         Share.Set(duration > 0 ? (seconds / duration).Clamped01 : 0);
         var isHot = seconds <= WarningSeconds;
+        Tick(isHot ? (int)MathF.Ceiling(seconds) : 0);
         Hot.IsActive = Alarm.IsActive = isHot;
         Share.Color = isHot ? Theme.Danger : Theme.Amber;
         if (seconds > WarningSeconds) TimerAnimation.Stop();
         else if (seconds <= 0) TimerAnimation.Play(Below0AnimationName);
         else if (!TimerAnimation.IsPlaying) TimerAnimation.Play(Below10AnimationName);
+    }
+
+    /// Each of the last seconds is heard.
+    private void Tick(int second)
+    {
+        if (second == _lastTick) return;
+        _lastTick = second;
+        if (second > 0 && TimerRoot.IsActiveInScene) GlobalAudioPlayer.PlaySFX("TimerTick");
     }
 
     private void Switch(SceneObject root, Label label, bool isActive)

@@ -67,8 +67,8 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
         Obey(model.SetLastStrokePoint, SetLastStrokePoint);
         Obey(model.SetSegmentIndex, SetSegmentIndex);
         Obey(model.ClearStroke, () => Apply([]));
-        Obey(model.Fail, () => Flash(FailColor, FailSeconds));
-        Obey(model.Complete, () => Flash(CompleteColor, CompleteSeconds));
+        Obey(model.Fail, () => Flash(FailColor, FailSeconds, FailColor with { A = 0 }));
+        Obey(model.Complete, () => Flash(CompleteColor, CompleteSeconds, StrokeRenderer.Color));
     }
 
     protected override void OnDisabled() => (_pointer, _isStick, _isStickFree) = (NoPointer, false, false);
@@ -127,13 +127,14 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
 
     private void Place(UiBox box, Vector2 at) => box.Offset = (at - new Vector2(0.5f)) * Get<UiBox>().Size;
 
-    private void Flash(Color color, float seconds)
+    /// From one colour to another and back. What was drawn well stays.
+    private void Flash(Color color, float seconds, Color rest)
     {
         var width = TargetRenderer.Width;
         _animation.Start(CoroutineExtention.StartLerp(seconds, progress =>
         {
             var height = MathF.Sin(progress * MathF.PI);
-            AnimationRenderer.Color = color with { A = height };
+            AnimationRenderer.Color = Color.Blend(rest, color, height);
             AnimationRenderer.Width = width * float.Lerp(1, AnimationScale, height);
         }, useRealtime: true));
     }

@@ -9,6 +9,8 @@ public interface ICampMissionService
     void FailAcceptedCamps(CampFailReason reason);
     /// Whether every camp of the set was cleared once.
     bool IsCampSetCompleted(CampSetId campSetId);
+    /// Where those of the set stand that nobody has cleared yet.
+    IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId);
 }
 
 public interface ICampMissionCheatService
@@ -65,6 +67,9 @@ public sealed class CampMissionService(
 
     public bool IsCampSetCompleted(CampSetId campSetId) => database.Get(campSetId) is { } set
         && progress.GetState(campSetId).MissionCompletionCounters is var counters && set.DatabaseEntities.All(camp => counters.ContainsKey(camp.Index));
+
+    public IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId) => database.Get(campSetId) is not { } set ? []
+        : [.. set.DatabaseEntities.Where(camp => !progress.GetState(campSetId).MissionCompletionCounters.ContainsKey(camp.Index)).Select(camp => camp.Config.Get(camp.Config.Stages[0].PositionId).Position)];
 
     public void CompleteCurrentCampsByCheats()
     {

@@ -64,7 +64,7 @@ public abstract class AbstractQteButtonStep<TConfig>(TConfig config, IPopupProvi
         _hide.Stop();
         _popup ??= popupProvider.Get<QuickTimeEventsPopupViewModel>(asSingle: true);
         Remove();
-        Button = new() { Position = { Value = Config.ScreenSpacePosition }, Visibility = { Value = 1 }, IsActiveTap = { Value = WantsTaps }, Icon = { Value = Config.Icon } };
+        Button = new() { Position = { Value = Config.ScreenSpacePosition }, Visibility = { Value = 1 }, IsActiveTap = { Value = WantsTaps }, IsActiveHold = { Value = !WantsTaps }, Icon = { Value = Config.Icon } };
         _popup.Buttons.Add(Button);
         Listen(Button, true);
         _decay.Start(Decay());
@@ -110,7 +110,7 @@ public abstract class AbstractQteButtonStep<TConfig>(TConfig config, IPopupProvi
     private void Finish()
     {
         if (Button is null) return;
-        Button.IsActiveTap.Value = false;
+        Button.IsActiveTap.Value = Button.IsActiveHold.Value = false;
         Listen(Button, false);
         _decay.Stop();
         _hide.Start(Hide());

@@ -14,6 +14,8 @@ public sealed class QTEButtonViewModel : ComponentViewModelBase
 {
     /// It wants to be tapped again and again.
     public ReactiveProperty<bool> IsActiveTap { get; } = new();
+    /// It wants to be held until it is full.
+    public ReactiveProperty<bool> IsActiveHold { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
     public ReactiveProperty<Vector2> Position { get; } = new();
     public ReactiveProperty<float> Progress { get; } = new();
@@ -40,6 +42,7 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
 
     public required Picture Icon { get; init; }
     public required SceneObject TapHint { get; init; }
+    public required SceneObject HoldHint { get; init; }
     public SceneObject? TapActiveAnimations { get; init; }
     public required UiGroup Group { get; init; }
     public required UiRing ProgressImage { get; init; }
@@ -51,17 +54,21 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
 
     protected override void OnBind(QTEButtonViewModel model)
     {
-        Follow(model.IsActiveTap, isActive =>
-        {
-            TapHint.IsActive = isActive;
-            TapActiveAnimations?.IsActive = isActive;
-        });
+        Follow(model.IsActiveTap, _ => Invite(model));
+        Follow(model.IsActiveHold, _ => Invite(model));
         Follow(model.Icon, icon => Icon.Sprite = icon);
         Follow(model.Position, position => Get<UiBox>().Offset = position);
         Follow(model.Progress, progress => ProgressImage.Fill = progress);
         Follow(model.Visibility, alpha => Group.Alpha = alpha);
         Obey(model.PlayCompleteAnimation, isSuccess => Animator.Play(isSuccess ? SuccessAnimation : FailAnimation));
         OnClick(ClickButton, model.Click);
+        Animator.Play(SuccessAnimation);
+    }
+
+    private void Invite(QTEButtonViewModel model)
+    {
+        (TapHint.IsActive, HoldHint.IsActive) = (model.IsActiveTap.Value, model.IsActiveHold.Value);
+        TapActiveAnimations?.IsActive = TapHint.IsActive || HoldHint.IsActive;
     }
 
     protected override void OnCreated()

@@ -11,6 +11,9 @@ public sealed class CountingLabel : SceneComponent
     /// Begins at nothing whenever it appears.
     public bool StartsAtZero { get; init; }
 
+    /// Such as a plus.
+    public string Sign { get; init; } = "";
+
     public int Value
     {
         get;
@@ -49,6 +52,6 @@ public sealed class CountingLabel : SceneComponent
     private void Show(float number)
     {
         _shown = number;
-        Get<Label>().Text = Texts.Number(MathF.Round(number));
+        Get<Label>().Text = Sign + Texts.Number(MathF.Round(number));
     }
 }

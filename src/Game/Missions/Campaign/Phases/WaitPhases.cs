@@ -65,20 +65,36 @@ public sealed class TimerPhase(TimerPhaseConfig config, ISignalObserver signals)
 
 public sealed record WaitClearCampPhaseConfig(CampSetId CampSetId) : IPhaseConfig;
 
-/// Until every camp of the set has been cleared.
-public sealed class WaitClearCampPhase(WaitClearCampPhaseConfig config, ISignalObservable signals, ICampMissionService camps) : AbstractPhase<WaitClearCampPhaseConfig>(config)
+/// Until every camp of the set has been cleared. Those that are left are marked.
+public sealed class WaitClearCampPhase(WaitClearCampPhaseConfig config, ISignalObservable signals, ICampMissionService camps, IPointsOfInterestStorage points)
+    : AbstractPhase<WaitClearCampPhaseConfig>(config)
 {
+    private readonly List<IPointOfInterest> _marks = [];
+
     protected override void OnEnter()
     {
         signals.Subscribe<CampCompleteSequenceFinishedSignal>(Look);
         Look();
     }
 
-    protected override void OnExit() => signals.Unsubscribe<CampCompleteSequenceFinishedSignal>(Look);
+    protected override void OnExit()
+    {
+        signals.Unsubscribe<CampCompleteSequenceFinishedSignal>(Look);
+        Mark([]);
+    }
 
     private void Look()
     {
+        Mark(camps.GetUnclearedPlaces(Config.CampSetId));
         if (camps.IsCampSetCompleted(Config.CampSetId)) Complete();
+    }
+
+    private void Mark(IReadOnlyList<Vector3> places)
+    {
+        _marks.ForEach(points.Remove);
+        _marks.Clear();
+        _marks.AddRange(places.Select(place => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(place), IndicatorType.SideMission, showBeacon: false)));
+        _marks.ForEach(points.Add);
     }
 }
 
