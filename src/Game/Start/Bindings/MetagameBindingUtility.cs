@@ -98,6 +98,7 @@ public static class MetagameBindingUtility
         container.Bind<ActivityStatsProvider>();
         container.Bind<CampMissionProgressService>();
         container.Bind<EncounterProgressService>();
+        container.Bind<ActivityStatsProvider>();
         container.Bind<CharacterSkinUnlockerMetricConsumer>();
         container.Bind<BattlePassMetricConsumer>();
         container.Bind<DistrictActivityMetricConsumer>();
