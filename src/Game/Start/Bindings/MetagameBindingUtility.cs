@@ -98,7 +98,6 @@ public static class MetagameBindingUtility
         container.Bind<ActivityStatsProvider>();
         container.Bind<CampMissionProgressService>();
         container.Bind<EncounterProgressService>();
-        container.Bind<ActivityStatsProvider>();
         container.Bind<CharacterSkinUnlockerMetricConsumer>();
         container.Bind<BattlePassMetricConsumer>();
         container.Bind<DistrictActivityMetricConsumer>();
