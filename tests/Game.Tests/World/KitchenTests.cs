@@ -14,7 +14,7 @@ public sealed class KitchenTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_right_soup_gives_courage_the_wrong_one_nothing_and_who_leaves_has_tried_nothing()
+    public void The_right_soup_gives_courage_the_wrong_one_only_heat_and_who_leaves_has_tried_nothing()
     {
         var strength = Strength;
         Cook("CourageTable");
@@ -26,6 +26,9 @@ public sealed class KitchenTests : IDisposable
         Cook("CourageTable");
         Pick("Bread", "Egg", "Ginger", "Ginger", "MoonRadish", "Mint", "Pepper", "Pepper", "SaltJar", "Seaweed");
         Assert.Equal((1, 0), (Kept.WrongAmount, Kept.Potions.Count));
+        _game.Update(300);
+        Assert.Equal(12, Hero.Health.MaxHp - Hero.Health.CurrentHp);
+        Assert.False(Hero.HasAttribute(UnitAttributesUtility.Burning));
         Assert.Equal(strength, Strength);
 
         Cook("CourageTable");

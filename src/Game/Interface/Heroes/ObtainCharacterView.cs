@@ -8,6 +8,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
     /// Real seconds: the player looks there first.
     private const float LookSeconds = 1, GrowSeconds = 1, PunchSeconds = 0.14f;
     private const float PunchSize = 1.45f;
+    private const int Ticks = 12;
 
     private Tween _growing;
 
@@ -67,11 +68,15 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
     /// Trust grows as the hero comes out of the dark.
     private void Grow(int before, PreviewCharacterViewModel model)
     {
+        if (!ForPercentObjects.IsActive) return; // they are here already
         ShowParts(before, model);
         var text = PercentText.Transform;
         _growing = Tween.InTurn(
             Tween.Pause(LookSeconds),
-            Tween.Over(GrowSeconds, share => Fill(float.Lerp(before, model.Parts.Value, share), model)).With(Ease.Linear),
+            Tween.Together(
+                Tween.Over(GrowSeconds, share => Fill(float.Lerp(before, model.Parts.Value, share), model)).With(Ease.Linear),
+                Tween.InTurn(Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick")), Tween.Pause(GrowSeconds / Ticks)).Repeat(Ticks)),
+            Tween.Call(static () => GlobalAudioPlayer.PlaySFX("Heal")),
             Tween.Scale(text, new(PunchSize), PunchSeconds), Tween.Scale(text, Vector3.One, PunchSeconds)).InRealTime().TiedTo(this);
     }
 

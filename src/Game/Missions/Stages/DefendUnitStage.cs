@@ -105,7 +105,7 @@ public sealed class DefendUnitStage(
         _popup.UnitImage.Value = Services.AssetDatabase.GetSprite(Config.UnitSprite);
         _popup.DefendMissionActivated.Value = true;
         _popup.TryShow.Execute(null);
-        foreach (var enemy in fight.AliveEnemies) enemy.Events.Fire(new StartInfinityWavesSignal());
+        Services.SignalBus.Fire(new StartInfinityWavesSignal());
         fight.Enter();
     }
 

@@ -7,10 +7,13 @@ namespace Korrin.Units;
 /// A hero before a camera of their own, far above the city. Costs something only while it is switched on.
 public abstract class AbstractHeroStand : SceneComponent
 {
+    private static readonly AnimatorTriggerInfo Greeting = new("Win");
+
     private readonly ReactiveProperty<Sprite?> _picture = new();
     private IUnitAnimatorFactory _unitAnimatorFactory = null!;
     private IUnitAnimator? _animator;
     private Sprite _sprite = null!;
+    private bool _isAboutToGreet;
 
     public required SceneCamera StandCamera { get; init; }
     public required Transform CameraRotationRoot { get; init; }
@@ -34,12 +37,20 @@ public abstract class AbstractHeroStand : SceneComponent
 
     public virtual void SetActive(bool state) => StandCamera.SceneObject.IsActive = CharacterRoot.SceneObject.IsActive = state;
 
+    /// As soon as they can be seen.
+    public void Greet()
+    {
+        _isAboutToGreet = _picture.Value is null;
+        if (!_isAboutToGreet) _animator!.SetTrigger(Greeting);
+    }
+
     /// Takes the place of who stood there.
     protected Transform PutUp(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
     {
         var old = _animator?.SkinTransform;
         _animator?.Clear();
         _picture.Value = null;
+        _isAboutToGreet = false;
 
         _animator = _unitAnimatorFactory.CreateUnitAnimator(skin, CharacterRoot, skinId);
         var config = unitPreset.StandConfig;
@@ -60,7 +71,9 @@ public abstract class AbstractHeroStand : SceneComponent
 
         void Show()
         {
-            if (_animator?.SkinTransform == model) _picture.Value = _sprite;
+            if (_animator?.SkinTransform != model) return;
+            _picture.Value = _sprite;
+            if (_isAboutToGreet) Greet();
         }
     }
 }

@@ -10,6 +10,8 @@ public interface ICharacterStandProgression
     void SetActive(bool state);
     void SetCharacterVisibility(bool state);
     void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId);
+    /// Whoever is new says hello.
+    void Greet();
 }
 
 public static class CharacterStandExtensions
@@ -19,6 +21,7 @@ public static class CharacterStandExtensions
         stand.SetActive(true);
         stand.SetCharacter(hero.Preset, hero.Skin, hero.SkinId);
         stand.SetCharacterVisibility(true);
+        stand.Greet();
     }
 
     public static void Hide(this ICharacterStandProgression stand)

@@ -13,6 +13,8 @@ public interface IUnitStand
     void SetCharacterVisibility(bool state);
     /// Without a preset only the rotation is reset.
     void SetCharacter(UnitPreset? unitPreset, Skin skin, CharacterSkinId skinId);
+    /// Whoever stands there is glad of what they wear.
+    void Greet();
     /// Degrees.
     void RotateCharacter(float angle);
     void ResetRotation();

@@ -65,7 +65,9 @@ public sealed class PreviewCharacterViewMediator(
 
     private void ChangeClothes(CharacterSkinSelectedSignal signal)
     {
-        if (characterProvider.Find(signal.SkinId) is { } hero && hero.Id.ToString() == _viewModel.CharacterId.Value) Show(hero);
+        if (characterProvider.Find(signal.SkinId) is not { } hero || hero.Id.ToString() != _viewModel.CharacterId.Value) return;
+        Show(hero);
+        if (_isEnabled) unitStand.Greet();
     }
 
     private void SetCharacter(CharacterId id)
