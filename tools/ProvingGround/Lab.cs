@@ -42,6 +42,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.BindThreads();
         BindWebs(services);
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
+        services.Bind(Inert<IPerformanceService>.Make()).Under<IPerformanceService>();
+        services.Bind(Inert<IPerformanceDependantStorage>.Make()).Under<IPerformanceDependantStorage>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
         services.Bind<DistrictLockersStorage>().UnderInterfaces();
         BindCombat(services);
