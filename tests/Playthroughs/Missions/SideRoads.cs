@@ -23,6 +23,13 @@ public sealed class SideRoads
         courier.Appear(start);
         courier.WaitFor("The newt's secret", () => solved.Contains(new("FollowThatNewt")), 90, () => courier.Follow(newt));
 
+        foreach (var (riddle, begin) in new[] { ("AMarbleWithPlans", "Foot"), ("TheBenchGoesHome", "Gong") })
+        {
+            courier.Appear(Assets.Load<MissionConfig>($"Missions/Riddles/{riddle}").Get(new(begin)).Position);
+            var guide = courier.FindGuide();
+            courier.WaitFor(riddle, () => solved.Contains(new(riddle)), 120, () => courier.Follow(guide));
+        }
+
         Play(game, courier, "Side/TheLadle", ((FindObjectStageConfig)Assets.Load<MissionConfig>("Missions/Side/TheLadle").Stages[0]).StartPoint, () =>
         {
             var guide = courier.FindGuide();
