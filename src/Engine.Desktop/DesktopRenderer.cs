@@ -22,6 +22,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private RenderTarget? _picture;
     /// What the last picture shows of the world, if it waits for its end.
     private (DrawFrame Frame, DrawView View)? _unfinished;
+    /// The last picture is drawn, but not shown yet.
+    private bool _isHidden;
 
     /// For files there is time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
@@ -47,6 +49,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         var count = new DrawCount();
         if (_unfinished is not null) Finish(count);
+        Show();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
         if (!_window.IsMinimised && width > 0 && height > 0)
         {
@@ -57,7 +60,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
             else _sharpness.Rest();
             if (_unfinished is null || !Facts.IsSoftware) Finish(count);
-            else Gl.Flush();
+            if (Facts.IsSoftware) Gl.Flush();
+            else Show();
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
         _window.Poll();
@@ -69,13 +73,20 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         EndWorld(count);
         _picture!.Begin();
         _interface.Draw(count);
-        DesktopWindow.Show();
+        _isHidden = true;
+    }
+
+    private void Show()
+    {
+        if (_isHidden) DesktopWindow.Show();
+        _isHidden = false;
     }
 
     /// Shows the last picture now if it still waits for its end, and waits until no more is to be done for it.
     public void Complete()
     {
         if (_unfinished is not null) Finish(new());
+        Show();
         Gl.Finish();
     }
 

@@ -106,4 +106,21 @@ public sealed class AnimationTableTests : IDisposable
             Assert.Equal(state, animator.State().Name);
         }
     }
+
+    [Fact]
+    public void Whoever_waits_finds_something_to_do_until_called_away()
+    {
+        var animator = new SceneObject("Body").Add(new Animator { Graph = _engine.Assets.Load<AnimatorGraph>("Animation/Citizen") });
+        var seen = new HashSet<string>();
+        animator.Fire("Idle");
+        for (var i = 0; i < 60 * 60; i++)
+        {
+            _engine.Update();
+            seen.Add(animator.State().Name.ToString());
+        }
+        Assert.Superset(new HashSet<string> { "Idle", "Loiter", "LookRound", "Stretch" }, seen);
+        animator.Fire("Walk");
+        for (var i = 0; i < 30; i++) _engine.Update();
+        Assert.Equal("Walk", animator.State().Name);
+    }
 }

@@ -42,6 +42,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.BindThreads();
         BindWebs(services);
         services.Bind(Inert<ISoundsConfiguration>.Make()).Under<ISoundsConfiguration>();
+        services.Bind(Inert<IPerformanceService>.Make()).Under<IPerformanceService>();
+        services.Bind(Inert<IPerformanceDependantStorage>.Make()).Under<IPerformanceDependantStorage>();
         services.Bind(new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), services));
         services.Bind<DistrictLockersStorage>().UnderInterfaces();
         BindCombat(services);
@@ -79,7 +81,11 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     }
 
     public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) =>
-        Make("Units/Companion", preset, position, unit => unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _made++));
+        Make("Units/Companion", preset, position, unit =>
+        {
+            unit.Body.Transform.Rotation = rotation;
+            unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _made++);
+        });
 
     public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
 

@@ -68,7 +68,12 @@ public static class Plan
         var fromCentre = p + new Vector2(0, Radius);
         return Zone(Index(Avenues, MathF.Atan2(fromCentre.X, fromCentre.Y) * Radius), Index(Streets, fromCentre.Length() - Radius)).Item1;
 
-        static int Index(float[] lines, float at) => Math.Clamp(Array.FindLastIndex(lines, line => line <= at), 0, lines.Length - 2);
+        static int Index(float[] lines, float at)
+        {
+            var index = lines.Length - 2;
+            while (index > 0 && lines[index] > at) index--;
+            return index;
+        }
     }
 
     static (District, Use) Zone(int column, int row) => (column, row) switch

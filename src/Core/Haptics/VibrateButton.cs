@@ -1,7 +1,9 @@
 namespace DefaultUtils;
 
-/// A touch for buttons to call.
+/// A press that is felt: of the button beside it, or of whoever calls.
 public sealed class VibrateButton : SceneComponent
 {
+    protected override void OnCreated() => Find<Button>()?.Clicked += Play;
+
     public void Play() => HapticPlayback.Play(VibrateType.Pop);
 }

@@ -27,7 +27,7 @@ internal static unsafe class OverScene
         Gl.DepthFunc(GlName.Less);
 
         Gl.FrontFace(GlName.CounterClockwise);
-        kit.Items.DrawMarks(new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell), mark => mark.Outline, (shader, mark) =>
+        kit.Items.DrawMarks(new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell), mark => mark.HasOutline ? mark.Outline : 0, (shader, mark) =>
         {
             shader.Set("MarkColor", Color(mark.OutlineColor, mark.Outline));
             shader.Set("Swell", mark.OutlineWidth);

@@ -64,7 +64,7 @@ public sealed class ScriptedInput : IInputDevice
         if (HasPad && _stick != Vector2.Zero) reading.Move(Key.PadLeftStick, _stick);
         if (_pointer is { } at) reading.Point(at);
         foreach (var (speed, _) in _looks) reading.Move(Key.MouseMove, speed * Step);
-        _looks.RemoveAll(look => look.End <= _now + Step * 1.5);
+        if (_looks.Count > 0) _looks.RemoveAll(look => look.End <= _now + Step * 1.5);
         _now += Step;
     }
 

@@ -14,7 +14,7 @@ public static class MadeAssets
     {
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
-        assets.MakeWith(path => path switch { GroundRing => MakeRing(0.25f, 0.25f), Crown => MakeRing(0.9f, 2.2f), Cocoon => CocoonMesh.Make(), Stone => MakeStone(), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(),
+        assets.MakeWith(path => path switch { GroundRing => MakeRing(0.25f, 0.25f), Crown => MakeRing(0.9f, 2.2f), Cocoon => CocoonMesh.Make(), Stone => MakeStone(11, 7, 9, 5), Stone + "Long" => MakeStone(4, 9, 3, 6), Stone + "Sharp" => MakeStone(17, 6, 14, 12), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(),
             Boards => MakeBoards(), Funnel => FunnelMesh.Make(isInside: false), Lining => FunnelMesh.Make(isInside: true), Flame => FlameMesh.Make(), _ when path.StartsWith(TornPaper, StringComparison.Ordinal) => TornPaperMesh.Make(path[TornPaper.Length..]),
             _ when path.StartsWith(Signs, StringComparison.Ordinal) => SignMesh.Make(path[Signs.Length..]), _ => null });
     }
@@ -101,14 +101,14 @@ public static class MadeAssets
     }
 
     /// A ball that somebody has knocked about.
-    private static Mesh MakeStone()
+    private static Mesh MakeStone(float x, float y, float z, float skew)
     {
         var ball = Mesh.Sphere();
         var corners = ball.Vertices.ToArray();
         for (var i = 0; i < corners.Length; i++)
         {
             var at = corners[i].Position;
-            corners[i].Position = at * (0.86f + 0.14f * MathF.Sin(at.X * 11 + at.Y * 7) * MathF.Cos(at.Z * 9 - at.Y * 5));
+            corners[i].Position = at * (0.86f + 0.14f * MathF.Sin(at.X * x + at.Y * y) * MathF.Cos(at.Z * z - at.Y * skew));
         }
         var stone = new Mesh();
         stone.SetVertices(corners);

@@ -248,7 +248,7 @@ internal sealed class Courier(RunningGame game)
     public void Steer(Vector3 to)
     {
         if (Position.Y is < -2.4f and > -10) Appear(_dry); // back out of the water
-        else if (_player.Unit!.State.IsOnGround) _dry = Position;
+        else if (_player.Unit!.State.IsOnGround && Position.Y is > -1 or < -10) _dry = Position; // nor on the way down to it
         if (Clock.Frame % 45 == 0)
         {
             // Round a bench, now on one side, now on the other.

@@ -16,7 +16,8 @@ internal static class FigureMaker
         yield return Painted(mesh, near.Corners);
 
         var every = Enumerable.Range(0, mesh.Points.Length).ToArray();
-        var skin = Array.ConvertAll(mesh.Weights, weights => Plain(weights, chains, isHuman));
+        var sum = new float[SkinWeights.MaxBones];
+        var skin = Array.ConvertAll(mesh.Weights, weights => Plain(weights, chains, isHuman, sum));
         var far = new Simplifier(mesh.Points, colors, skin, every, Array.ConvertAll(near.Corners, corner => mesh.Corners[corner]));
         foreach (var (triangles, smallest) in FarLevels)
         {
@@ -58,9 +59,9 @@ internal static class FigureMaker
     }
 
     /// From afar a few bones are enough.
-    private static SkinWeights Plain(SkinWeights weights, IReadOnlyList<Chain> chains, bool isHuman)
+    private static SkinWeights Plain(SkinWeights weights, IReadOnlyList<Chain> chains, bool isHuman, float[] sum)
     {
-        var sum = new float[SkinWeights.MaxBones];
+        Array.Clear(sum);
         weights.AddTo(sum, 1);
         for (var bone = 0; bone < sum.Length; bone++)
         {

@@ -8,20 +8,28 @@ internal sealed record MeshParts(Vertex[] Vertices, CornerShade[] Shades, SkinWe
     /// Only bones that move something are sent to the graphics card.
     public FigureLevel ToLevel(Func<Bone, Vector3> joint)
     {
-        var bones = Skin.SelectMany(weights => new[] { (weights.A, weights.ShareA), (weights.B, weights.ShareB), (weights.C, weights.ShareC), (weights.D, weights.ShareD) })
-            .Where(part => part.Item2 > 0).Select(part => part.Item1).Distinct().Order().ToArray();
+        var isUsed = new bool[SkinWeights.MaxBones];
+        foreach (ref readonly var weights in Skin.AsSpan())
+        {
+            isUsed[(int)weights.A] |= weights.ShareA > 0;
+            isUsed[(int)weights.B] |= weights.ShareB > 0;
+            isUsed[(int)weights.C] |= weights.ShareC > 0;
+            isUsed[(int)weights.D] |= weights.ShareD > 0;
+        }
+        var bones = Enumerable.Range(0, isUsed.Length).Where(bone => isUsed[bone]).Select(bone => (Bone)bone).ToArray();
         if (bones.Length > MostBones) throw new InvalidOperationException($"{bones.Length} bones are too many: a mesh may have {MostBones}.");
         var place = new byte[SkinWeights.MaxBones];
         for (var i = 0; i < bones.Length; i++) place[(int)bones[i]] = (byte)i;
 
-        var mesh = new Mesh();
-        mesh.SetVertices(Vertices);
-        mesh.SetTriangles(Triangles);
-        mesh.SetShades(Shades);
-        mesh.SetSkin(Array.ConvertAll(Skin, weights => new CornerSkin(
-            place[(int)weights.A], place[(int)weights.B], place[(int)weights.C], place[(int)weights.D],
-            Share(weights.ShareA), Share(weights.ShareB), Share(weights.ShareC), Share(weights.ShareD))),
-            Array.ConvertAll(bones, bone => Matrix4x4.CreateTranslation(-joint(bone))));
+        var skin = new CornerSkin[Skin.Length];
+        for (var i = 0; i < skin.Length; i++)
+        {
+            ref readonly var weights = ref Skin[i];
+            skin[i] = new(
+                place[(int)weights.A], place[(int)weights.B], place[(int)weights.C], place[(int)weights.D],
+                Share(weights.ShareA), Share(weights.ShareB), Share(weights.ShareC), Share(weights.ShareD));
+        }
+        var mesh = new Mesh(Vertices, Triangles, Shades, skin, Array.ConvertAll(bones, bone => Matrix4x4.CreateTranslation(-joint(bone))));
         return new(mesh, bones) { IsPainted = IsPainted };
     }
 

@@ -18,7 +18,11 @@ public abstract class AbstractPerformanceDependantComponent : SceneComponent, IP
 
     public abstract void SettingsUpdated(PerformanceSettingsData settings);
 
-    protected virtual void OnConstructed() => SettingsUpdated(PerformanceService.CurrentPerformanceSettings);
+    /// Before any settings are applied, the storage will tell of the first.
+    protected virtual void OnConstructed()
+    {
+        if (PerformanceService.CurrentPerformanceSettings is { } settings) SettingsUpdated(settings);
+    }
 
     protected override void OnGone() => _storage?.Remove(this);
 }

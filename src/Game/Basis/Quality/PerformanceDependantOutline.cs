@@ -3,7 +3,7 @@ namespace Korrin.Infrastructure;
 /// Outlines units that are near enough to the camera.
 public sealed class PerformanceDependantOutline : AbstractPerformanceDependantComponent
 {
-    private const float CheckInterval = 0.5f;
+    private static readonly Wait CheckInterval = Wait.Seconds(0.5f);
 
     private bool _isOutlineEnabledInSettings;
     private float _outlineEnableDistance;
@@ -14,7 +14,7 @@ public sealed class PerformanceDependantOutline : AbstractPerformanceDependantCo
     public override void SettingsUpdated(PerformanceSettingsData settings)
     {
         (_isOutlineEnabledInSettings, _outlineEnableDistance) = (settings.UnitsOutline, settings.UnitsOutlineDistance);
-        if (Outline is not null) Outline.IsOn = false;
+        Outline?.HasOutline = false;
     }
 
     protected override void OnConstructed()
@@ -30,8 +30,8 @@ public sealed class PerformanceDependantOutline : AbstractPerformanceDependantCo
         while (true)
         {
             if (Outline is not null && _isOutlineEnabledInSettings && Graphics.MainCamera is { } camera)
-                Outline.IsOn = Vector3.DistanceSquared(camera.Transform.Position, Transform.Position) <= _outlineEnableDistance * _outlineEnableDistance;
-            yield return Wait.Seconds(CheckInterval);
+                Outline.HasOutline = Vector3.DistanceSquared(camera.Transform.Position, Transform.Position) <= _outlineEnableDistance * _outlineEnableDistance;
+            yield return CheckInterval;
         }
     }
 }

@@ -3,11 +3,12 @@ namespace Korrin.Cheats;
 public sealed class MissionCountersCheatOptions : LiveCheatOptions, IDisposable
 {
     private readonly IGameStateStorage _gameStateStorage;
+    private readonly IActivityStatsProvider _activityStats;
     private readonly ISignalObservable _signals;
 
-    public MissionCountersCheatOptions(IGameStateStorage gameStateStorage, ISignalObservable signals)
+    public MissionCountersCheatOptions(IGameStateStorage gameStateStorage, IActivityStatsProvider activityStats, ISignalObservable signals)
     {
-        (_gameStateStorage, _signals) = (gameStateStorage, signals);
+        (_gameStateStorage, _activityStats, _signals) = (gameStateStorage, activityStats, signals);
         signals.Subscribe<CampCompletedSignal>(OnMissionCompleted);
         signals.Subscribe<EncounterCompletedSignal>(OnMissionCompleted);
         signals.Subscribe<CampaignMissionCompleteEndSignal>(OnMissionCompleted);
@@ -22,7 +23,7 @@ public sealed class MissionCountersCheatOptions : LiveCheatOptions, IDisposable
     public int CompletedSideQuests => State.SideQuestSetProgress.MissionChainSetProgress.Sum(chain => chain.CompletedMissionsAmount);
 
     [CheatOption(CheatCategory.MissionCounters, "Encounter", 7)]
-    public int CompletedEncounterMissions => State.EncounterProgress.CompleteAmount;
+    public int CompletedEncounterMissions => _activityStats.GetCompletedActivityCount();
 
     [CheatOption(CheatCategory.MissionCounters, "Camp", 8)]
     public int CompletedCampMissions => State.CampSet.CompletedMissions.Sum(camp => camp.MissionCompletionCounters.Count);

@@ -17,8 +17,17 @@ public static class Places
     public static PositionConfig? Nearest(Vector3 to, float atLeast) =>
         All.Value.Values.Where(place => Vector3.Distance(place.Position, to) >= atLeast).MinBy(place => Vector3.DistanceSquared(place.Position, to));
     /// The hall below deck that a point lies in; none: it is in the open.
-    public static string? RoomAt(Vector3 point) => point.Y > BelowDeck.Floor / 2 ? null
-        : BelowDeck.Spots.MinBy(hall => Vector3.DistanceSquared(hall.Position, point)) is { } nearest && Vector3.Distance(nearest.Position, point) < LargestHall ? nearest.Id : null;
+    public static string? RoomAt(Vector3 point)
+    {
+        if (point.Y > BelowDeck.Floor / 2) return null;
+        var (room, nearest) = ((string?)null, LargestHall * LargestHall);
+        foreach (var hall in BelowDeck.Spots)
+        {
+            var distance = Vector3.DistanceSquared(hall.Position, point);
+            if (distance < nearest) (room, nearest) = (hall.Id, distance);
+        }
+        return room;
+    }
 
     public static PositionConfig Get(PositionId id) => Find(id) ?? throw new ConfigurationException($"The city has no place '{id}'.");
 }

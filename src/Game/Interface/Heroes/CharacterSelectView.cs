@@ -27,6 +27,7 @@ public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewM
 
 public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelectButtonViewModel>
 {
+    private const float FootShade = 0.42f;
     private static readonly Color Away = new(0.4f, 0.44f, 0.64f), Fallen = new(0.35f, 0.38f, 0.55f);
 
     public required Button SelectButton { get; init; }
@@ -37,14 +38,20 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
     public required Picture DiscoveryIndicator { get; init; }
     public required ProgressView DnaProgressView { get; init; }
     public required HealthBar Health { get; init; }
-    /// In the hero's colour.
+    /// In the hero's colour, once they are there.
     public required Slab Ground { get; init; }
+    public required GrayscaleController Gray { get; init; }
 
     protected override void OnBind(CharacterSelectButtonViewModel model)
     {
         DnaProgressView.Bind(model.ShardsProgress);
         Follow(model.Icon, icon => Icon.Sprite = icon);
-        Follow(model.Ink, ink => (Ground.Color, Ground.Foot) = (ink.Toward(Theme.Paper, 0.12f), ink.Toward(Theme.Night, 0.35f)));
+        Follow(model.Ink, ink =>
+        {
+            Ground.Color = ink.Toward(Theme.Paper, 0.12f);
+            Gray.Initialize();
+            Show(model.ButtonType.Value);
+        });
         Follow(model.IsSelected, isSelected =>
         {
             SelectedImage.IsActive = isSelected;
@@ -63,6 +70,9 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
     private void Show(CharacterSelectButtonType type)
     {
         var isOwned = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead;
+        if (isOwned) Gray.DisableGrayscale();
+        else Gray.EnableGrayscale();
+        Ground.Foot = Ground.Color.Toward(Theme.Night, FootShade);
         Health.SceneObject.IsActive = isOwned;
         DiscoveryIndicator.SceneObject.IsActive = !isOwned;
         DiscoveryIndicator.Icon = type switch

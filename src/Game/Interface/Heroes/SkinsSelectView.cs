@@ -23,6 +23,8 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel Tip { get; init; }
     public required SceneObject Sparkle { get; init; }
+    /// Takes the colour from what cannot be had yet.
+    public required GrayscaleController Gray { get; init; }
 
     protected override void OnBind(SkinCellViewModel model)
     {
@@ -45,7 +47,10 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     private void Show(CharacterSkinCellType type)
     {
         Sparkle.IsActive = type == CharacterSkinCellType.Get;
-        SkinIcon.Color = type is CharacterSkinCellType.Shop or CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal or CharacterSkinCellType.Goal ? Away : Color.White;
+        var isAway = type is CharacterSkinCellType.Shop or CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal or CharacterSkinCellType.Goal;
+        SkinIcon.Color = isAway ? Away : Color.White;
+        if (isAway) Gray.EnableGrayscale();
+        else Gray.DisableGrayscale();
         Sign.SceneObject.IsActive = type != CharacterSkinCellType.Obtained;
         Sign.Icon = type switch
         {

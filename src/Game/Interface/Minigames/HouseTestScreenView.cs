@@ -31,7 +31,7 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
     public required SceneObject QuestionRoot { get; init; }
     public required SceneObject ResultRoot { get; init; }
     public required LocalizedLabel QuestionTitle { get; init; }
-    public required Label QuestionProgressText { get; init; }
+    public required UpdatableText QuestionProgressText { get; init; }
     public required Transform AnswersContainer { get; init; }
     public required SceneObject AnswerItemPrefab { get; init; }
     public required Picture ResultHouseCrest { get; init; }
@@ -56,7 +56,7 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
             ResultRoot.IsActive = state == HouseTestScreenState.Result;
         });
         Follow(model.QuestionTitle, title => SetTerm(QuestionTitle, title));
-        Follow(model.QuestionProgress, progress => QuestionProgressText.Text = $"{progress.Current} / {progress.Total}");
+        Follow(model.QuestionProgress, progress => QuestionProgressText.Update(progress.Current, progress.Total));
         Follow(model.Answers, _answerItems.Set);
         Follow(model.ResultHouseName, name => SetTerm(ResultHouseName, name));
         Follow(model.ResultHouseCrest, crest => ResultHouseCrest.Sprite = crest ?? ResultHouseCrest.Sprite);

@@ -39,8 +39,8 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     public required Button ExitButton { get; init; }
     public required ValueBar PlayerHealthFill { get; init; }
     public required ValueBar EnemyHealthFill { get; init; }
-    public required Label PlayerHealthText { get; init; }
-    public required Label EnemyHealthText { get; init; }
+    public required UpdatableText PlayerHealthText { get; init; }
+    public required UpdatableText EnemyHealthText { get; init; }
 
     protected override void OnBind(PetDuelScreenViewModel model)
     {
@@ -50,8 +50,8 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
         Follow(model.Skills, RebuildSkillButtons);
         Follow(model.PlayerNormalizedHealth, health => PlayerHealthFill.Value = health);
         Follow(model.EnemyNormalizedHealth, health => EnemyHealthFill.Value = health);
-        Follow(model.PlayerHealth, health => PlayerHealthText.Text = $"{health.Current} / {health.Max}");
-        Follow(model.EnemyHealth, health => EnemyHealthText.Text = $"{health.Current} / {health.Max}");
+        Follow(model.PlayerHealth, health => PlayerHealthText.Update(health.Current, health.Max));
+        Follow(model.EnemyHealth, health => EnemyHealthText.Update(health.Current, health.Max));
     }
 
     protected override void OnFrame()

@@ -56,7 +56,11 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
         Follow(model.Page, page => From.Text = string.Format(CultureInfo.InvariantCulture, Texts.Get("won/Outfit"), page));
         Follow(model.TitleText, term => Title.SetTermOrRawText(term));
         Follow(model.Description, term => Description.SetTermOrRawText(term));
-        Follow(model.CashAmount, amount => CashAmount.Text = amount > 0 ? Texts.Number(amount) : "");
+        Follow(model.CashAmount, amount =>
+        {
+            CashAmount.Text = amount > 0 ? Texts.Get(model.TitleText.Value) : "";
+            if (amount > 0) Title.SetTermOrRawText(Texts.Number(amount));
+        });
         Follow(model.IconImage, icon => Icon.Sprite = icon);
         ShowEach(model.ComboViewModels, CombosParent);
         ShowEach(model.Due, DueParent, useDi: true);

@@ -8,11 +8,14 @@ public sealed record DialogStageConfig : AbstractMissionStageConfig
 }
 
 /// The camera comes to them, until the player walks on.
-public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService) : AbstractMissionStage<DialogStageConfig>(config, services)
+public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService, ICityCrowdService? crowd = null)
+    : AbstractMissionStage<DialogStageConfig>(config, services)
 {
     private const float StickRest = 0.3f;
     /// Seconds that whoever comes running stands still to see who talks.
     private const float Notice = 1.2f;
+    /// Metres from where they are to stand.
+    private const float Forward = 1.5f;
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
@@ -20,7 +23,7 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private bool _isHalted, _isOnTheWay;
     /// Whether the picture is of a thing; none: there was no picture yet.
     private bool? _isShowing;
-    private readonly TalkView _view = new(cameraLockService, services.WindowProvider);
+    private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
@@ -43,7 +46,15 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private Vector3 FindSpeaker(PositionId id)
     {
         var place = Positions.Get(id).Position;
+        if (TalkManners.FindFriend(id) is { } friend && friend != Player && Vector3.Distance(friend.Body.Position, place) > Forward) BringForward(friend, place);
         return TalkManners.FindPerson(id, place)?.Transform.Position ?? place;
+    }
+
+    /// Whoever goes along with the hero may be streets behind.
+    private void BringForward(IUnit friend, Vector3 place)
+    {
+        friend.Movement.StopMove();
+        friend.Body.Transform.Place = new(place, Player is { Body: var hero } && (hero.Position - place).Flat is { HasLength: true } way ? Quaternion.Look(way) : friend.Body.Transform.Rotation);
     }
 
     private async Task Talk()

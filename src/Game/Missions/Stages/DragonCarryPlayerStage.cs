@@ -21,6 +21,8 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
     public float PickupLerpDuration { get; init; } = 0.2f;
     public float DelayAfterPickup { get; init; } = 0.15f;
     public float DropDelay { get; init; } = 0.15f;
+    /// Nobody sees the landing: the next stage brings the light back.
+    public bool EndsInTheDark { get; init; }
     /// Of its animator; none: it does what it did.
     public string? ApproachTrigger { get; init; } = "Approach";
     public string? PickupTrigger { get; init; } = "PickUp";
@@ -32,6 +34,7 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
 public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLock) : AbstractMissionStage<DragonCarryPlayerStageConfig>(config, services)
 {
     private const float FadeSeconds = 0.3f;
+    private const string Carried = "Carried";
 
     private readonly CoroutineContainer _flight = new();
     private SceneObject? _path, _dragon;
@@ -59,6 +62,8 @@ public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, 
         PutDragon(0);
         yield return Wait.For(Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.PlayerPickupPositionId), true));
         SetPlayerFree(false);
+        FaceDragon();
+        cameraLock.LockCamera(_dragon.Transform, null, CameraType.LockCamera);
         var eye = new SceneObject("View", _dragon.Transform);
         eye.Transform.LocalPosition = Config.ViewOffset;
         Services.FadePopupService.HideAsync(FadeSeconds).Forget();
@@ -74,6 +79,7 @@ public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, 
         yield return Wait.For(MoveDragon(Config.PickupProgress, Config.DropProgress));
         Act(Config.DropTrigger);
         yield return Wait.Seconds(Config.DropDelay);
+        if (Config.EndsInTheDark) yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
         Release();
         yield return Wait.For(MoveDragon(Config.DropProgress, 1, shrinks: true));
         IsStageComplete = true;
@@ -101,10 +107,17 @@ public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, 
         if (_isPlayerAttached) Player?.Body.Transform.Place = CarryPlace;
     }
 
+    /// It is seen coming.
+    private void FaceDragon()
+    {
+        if (Player is { Body: var body } && (_dragon!.Transform.Position - body.Position).Flat is { HasLength: true } way) body.Transform.Rotation = Quaternion.Look(way);
+    }
+
     private Routine DrawUp()
     {
         if (Player is not { } player) yield break;
         player.Body.Gravity = false;
+        player.Animator.SetTrigger(Carried, 0);
         var from = player.Body.Transform.Place;
         for (var time = 0f; time < Config.PickupLerpDuration; time += Clock.Delta)
         {
@@ -133,6 +146,7 @@ public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, 
     private void Release()
     {
         if (!_isPlayerHeld) return;
+        if (_isPlayerAttached) Player?.Animator.InterruptToIdle();
         _isPlayerHeld = _isPlayerAttached = false;
         cameraLock.FreeCamera(true);
         MissionScreensUtility.SetActive(Services.WindowProvider, true);

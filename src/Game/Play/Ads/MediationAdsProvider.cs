@@ -1,11 +1,12 @@
 namespace Korrin.Ads;
 
 /// Shows what the outside services have.
-public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeaturesConfiguration features) : IAdsProvider
+public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeaturesConfiguration features, IAdConfiguration adConfiguration) : IAdsProvider
 {
     private const string MRECPlacement = "MREC";
 
     private AdCallbacks? _interstitialCallbacks;
+    private int _notReadyInterstitialCountInARow;
 
     public bool IsInitialized { get; private set; }
     public bool IsRewardedReady => IsReady(AdKind.Rewarded);
@@ -28,6 +29,12 @@ public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeat
 
     public ShowAdResult ShowInterstitial(AdCallbacks callbacks, InterstitialPlacementName placement)
     {
+        if (IsInitialized && !IsInterstitialReady && adConfiguration.IsNotReadyInterstitialReplacementEnabled)
+        {
+            _notReadyInterstitialCountInARow = App.IsOnline ? _notReadyInterstitialCountInARow + 1 : 0;
+            // Nobody is rewarded for it.
+            if (_notReadyInterstitialCountInARow == adConfiguration.NotReadyInterstitialReplacementCount) return ShowRewarded(callbacks with { OnComplete = null }, new(placement.ToString()!));
+        }
         _interstitialCallbacks = callbacks;
         return Show(AdKind.Interstitial, IsInterstitialReady, placement.ToString()!, callbacks, () => _interstitialCallbacks == callbacks);
     }
@@ -43,10 +50,11 @@ public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeat
     {
         if (!IsInitialized || !isReady)
         {
-            var obstacle = IsInitialized ? ShowAdResult.NotReady : ShowAdResult.NotInitialized;
+            var obstacle = !IsInitialized ? ShowAdResult.NotInitialized : App.IsOnline ? ShowAdResult.NotReady : ShowAdResult.NoInternet;
             callbacks.OnFail?.Invoke("", obstacle.ToString());
             return obstacle;
         }
+        if (kind != AdKind.Banner) _notReadyInterstitialCountInARow = 0;
         callbacks.OnPreShow?.Invoke();
         Play().Forget();
         return ShowAdResult.Success;

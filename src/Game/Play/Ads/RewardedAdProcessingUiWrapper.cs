@@ -38,6 +38,14 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
         }
         var placement = request.Placement.ToString()!;
         Analytics.AdWatchTriggered(placement, AdType.Rewarded, adsService.IsRewardedReady);
+        if (!App.IsOnline)
+        {
+            const string reason = nameof(ShowAdResult.NoInternet);
+            Analytics.AdWatchFailed("", placement, AdType.Rewarded, reason);
+            request.OnFail?.Invoke("", reason);
+            Hint("NetworkError");
+            return;
+        }
         button.IsProcessing.Value = true;
         var result = adsService.TryShowRewarded(
             unit => End(() =>

@@ -15,6 +15,9 @@ public sealed class AnalyticsSnapshot(
         {
             ["IsOnline"] = App.IsOnline,
             ["Session"] = AnalyticsSession.Count,
+            ["Memory"] = RuntimeMemoryUtility.GetEngineTotalMemoryMb(),
+            ["DaysVisited"] = DailyVisit.NumberDaysVisited,
+            ["DaysVisitedInARow"] = DailyVisit.NumberDaysVisitedInARow,
             ["InGameTime"] = analyticProvider.TotalGameTime,
             ["CashBalance"] = state?.Inventory.Cash.Amount ?? 0,
             ["TimeMode"] = timeModeProvider.TimeModeSystem?.ActiveTimeMode.ToString(),

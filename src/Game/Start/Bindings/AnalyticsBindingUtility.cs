@@ -5,6 +5,7 @@ public static class AnalyticsBindingUtility
     public static void BindAnalytics(Container container)
     {
         AnalyticsSession.Begin();
+        DailyVisit.SessionStarted();
         container.Bind<UserSampleService>();
         container.Bind<ProductEventFilter>();
         container.Bind<AttributionEventsConfiguration>();

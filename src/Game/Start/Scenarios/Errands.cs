@@ -65,7 +65,9 @@ public sealed class Errands(ScriptedInput player)
 
     public bool Fight(Container services, IUnit hero)
     {
-        var foe = services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true }).MinBy(enemy => Vector3.Distance(enemy.Body.Position, hero.Body.Position));
+        // What can be broken comes before whom nothing touches.
+        var foe = services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true })
+            .MinBy(enemy => (enemy.HasAttribute(UnitAttributesUtility.Invulnerable), Vector3.Distance(enemy.Body.Position, hero.Body.Position)));
         if (foe is null || Vector3.Distance(foe.Body.Position, hero.Body.Position) is var distance && distance > FightNear) return false;
         Steer(hero.Body.Position, foe.Body.Position);
         if (distance < StrikeNear && _frame % 20 == 0) player.Press("Attack");

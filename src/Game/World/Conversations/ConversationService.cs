@@ -17,9 +17,9 @@ public interface IConversationProvider
 /// People speak in bubbles, one line after the other. Where the player has a say, they stop to talk.
 public sealed class ConversationService(
     IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator, IBotTargetsStorage botTargetsStorage,
-    ICameraLockService cameraLockService, IWindowProvider windowProvider) : IConversationService, IConversationProvider
+    ICameraLockService cameraLockService, IWindowProvider windowProvider, ICityCrowdService? crowd = null) : IConversationService, IConversationProvider
 {
-    private readonly TalkView _view = new(cameraLockService, windowProvider);
+    private readonly TalkView _view = new(cameraLockService, windowProvider, crowd);
 
     public ConversationId? CurrentConversationId { get; private set; }
 

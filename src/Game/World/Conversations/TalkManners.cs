@@ -19,6 +19,10 @@ internal static class TalkManners
         Figure? Nearest(IEnumerable<Figure> figures) => figures.MinBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place));
     }
 
+    /// Somebody of that name who fights at the hero's side, wherever they are.
+    public static IUnit? FindFriend(PositionId id) =>
+        Scenes.FindAll<Figure>().Where(figure => figure.Costume.Path.EndsWith("/" + id, StringComparison.Ordinal)).Select(figure => figure.Find<IUnit>(In.Parents)).FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
+
     /// Whoever is busy goes on with that, and so does a hero on the way.
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int line)
     {

@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
 /// The camera comes to two who talk, and goes back to the player when that is over. What belongs to a fight is not shown meanwhile.
-public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvider windowProvider)
+public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvider windowProvider, ICityCrowdService? crowd)
 {
     /// Metres within which both fit into one picture; those who are farther away are seen alone.
     private const float Together = 9;
@@ -10,9 +10,14 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
     /// Degrees between two faces from which on both are well seen, and what a view from the side is worth.
     private const float Apart = 16, SidePays = 6;
+    /// Several look at the hero: what it is worth to see their faces and not their backs.
+    private const float FacesPay = 20;
     private const int Views = 12;
+    /// Metres around those who talk in which nobody else stands.
+    private const float Room = 1.6f;
 
     private readonly List<SceneObject> _anchors = [];
+    private string _room = "";
 
     private static Layers Obstacles => Layers.Of("Environment", "stage");
 
@@ -32,12 +37,15 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         var from = places.OrderByDescending(place => (IsOpen(place) ? 2 : IsClear(middle, place) ? 1 : 0) * Apart + MathF.Min(Separation(place), Apart) + Side(place)).First();
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         MissionScreensUtility.SetActive(windowProvider, false);
+        _room = crowd?.AddBlockSpawnAreas(new(seen.Aggregate(Vector3.Min) - new Vector3(Room), seen.Aggregate(Vector3.Max) + new Vector3(Room))) ?? "";
 
         // All faces are seen, and nothing lies before the lens.
         bool IsOpen(Vector3 place) => IsClear(middle, place) && seen.All(one => IsClear(one + Vector3.Up * Eyes, place)) && IsClear(place, place + Vector3.Down * Lens);
         // Degrees between the two who are nearest to each other in the picture.
         float Separation(Vector3 place) => seen.Length < 2 ? Apart : seen.SelectMany((one, i) => seen.Skip(i + 1).Select(other => float.AngleBetween((one - place).Flat.Heading, (other - place).Flat.Heading))).Min(MathF.Abs);
-        float Side(Vector3 place) => (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
+        float Side(Vector3 place) => near.Length > 1
+            ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
+            : (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
         static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
     }
 
@@ -54,6 +62,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         if (_anchors.Count == 0) return;
         cameraLockService.FreeCamera(true);
         MissionScreensUtility.SetActive(windowProvider, true);
+        crowd?.TryRemoveBlockSpawnAreas(_room);
         _anchors.ForEach(anchor => anchor.Destroy());
         _anchors.Clear();
     }

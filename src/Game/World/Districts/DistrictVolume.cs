@@ -15,6 +15,7 @@ public interface IDistrictVolume
 /// While it is on, it tells when the player walks in.
 public sealed class DistrictVolume : SceneComponent, IDistrictVolume
 {
+    private static readonly string[] Names = Enum.GetNames<Art.City.District>();
     private static readonly Wait Pause = Wait.Seconds(0.25f);
 
     private IDistrictIdUpdater _districtIdUpdater = null!;
@@ -28,7 +29,7 @@ public sealed class DistrictVolume : SceneComponent, IDistrictVolume
         volumes.Add(this);
     }
 
-    public bool Contains(Vector3 point) => Plan.DistrictAt(new(point.X, point.Z)).ToString() == DistrictId;
+    public bool Contains(Vector3 point) => Names[(int)Plan.DistrictAt(new(point.X, point.Z))] == DistrictId;
     public void Enable() => SceneObject.IsActive = true;
     public void Disable() => SceneObject.IsActive = false;
 

@@ -42,8 +42,13 @@ public sealed class PetPositionProviderStorage : IPetPositionProviderStorage
     {
         spawnPoint = null;
         if (!_wildPets.TryGetValue((string?)petId ?? "", out var points)) return false;
-        points.RemoveAll(point => !point.IsAlive || !point.SceneObject.IsActiveInScene);
-        spawnPoint = Enumerable.Reverse(points).MinBy(point => Vector3.DistanceSquared(origin, point.PullTarget.Position));
+        points.RemoveAll(static point => !point.IsAlive || !point.SceneObject.IsActiveInScene);
+        var nearest = float.PositiveInfinity;
+        foreach (var point in points)
+        {
+            var distance = Vector3.DistanceSquared(origin, point.PullTarget.Position);
+            if (distance <= nearest) (nearest, spawnPoint) = (distance, point);
+        }
         return spawnPoint is not null;
     }
 

@@ -30,7 +30,8 @@ public class WorldAreaAudioSource : SceneComponent
     {
         Sound? sound;
         while ((sound = _shelf.Effect(SoundKey!, Clock.RealNow)) is null) yield return Wait.Seconds(1); // it is still being made
-        _source ??= SceneObject.Add(new SoundSource { Group = Group, Loops = true, Depth = 1, Distance = Distance, Spread = 60, Doppler = 0 });
+        _source ??= Find<SoundSource>() ?? SceneObject.Add(new SoundSource());
+        (_source.Group, _source.Loops, _source.Depth, _source.Distance, _source.Spread, _source.Doppler) = (Group, true, 1, Distance, 60, 0);
         (_source.Sound, _source.Volume) = (sound, 0);
         while (true)
         {

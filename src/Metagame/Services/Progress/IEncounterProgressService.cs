@@ -29,10 +29,11 @@ public sealed class EncounterProgressService(IContentService contentService, IGa
 
 public interface IActivityStatsProvider
 {
+    /// -1 before there is a saved game.
     int GetCompletedActivityCount();
 }
 
 public sealed class ActivityStatsProvider(IGameStateStorage gameStateStorage) : IActivityStatsProvider
 {
-    public int GetCompletedActivityCount() => gameStateStorage.Get().EncounterProgress.CompleteAmount;
+    public int GetCompletedActivityCount() => gameStateStorage.IsStateExists() ? gameStateStorage.Get().EncounterProgress.CompleteAmount : -1;
 }

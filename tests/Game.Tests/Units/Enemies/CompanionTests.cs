@@ -42,6 +42,15 @@ public sealed class CompanionTests : IDisposable
     }
 
     [Fact]
+    public void Joins_upright_a_hero_who_hangs_on_a_wall()
+    {
+        var (onWall, fromWall) = (Quaternion.Look(Vector3.Up, Vector3.Right), Vector3.Right);
+        var companion = _companions.Spawn(new() { Preset = Assets.Load<UnitPreset>("Units/Companions/Zidavo"), SpawnPosition = new(3, 0, 0), SpawnRotation = onWall });
+        Assert.True((companion.Body.Transform.Rotation * Vector3.Up).IsNear(Vector3.Up));
+        Assert.True(Vector3.Dot(companion.Body.Forward, fromWall) > 0.99f);
+    }
+
+    [Fact]
     public void What_a_friend_throws_hurts_enemies_and_nobody_else()
     {
         var friend = Add("MadameDaCapo", new(-2, 0, 0));

@@ -40,7 +40,7 @@ public sealed class CompanionsManager(
 
     public IUnit Spawn(CompanionModel companionModel)
     {
-        var unit = unitFactory.SpawnPlayerCompanion(companionModel.Preset, companionModel.SpawnPosition, companionModel.SpawnRotation, companionModel.UseCharacterSkin);
+        var unit = unitFactory.SpawnPlayerCompanion(companionModel.Preset, companionModel.SpawnPosition, StandUp(companionModel.SpawnRotation), companionModel.UseCharacterSkin);
         unit.State.AttractivenessAsTarget = companionModel.AttractivenessAsTarget;
         unit.IsActive = true;
         var companion = unit.Body.Transform.Get<CompanionController>();
@@ -71,6 +71,13 @@ public sealed class CompanionsManager(
     public void Destroy(IUnit unit) => DestroyWhere(unit, static (companion, unit) => companion.Unit == unit);
     public void Destroy(UnitPreset unit) => DestroyWhere(unit, static (companion, preset) => companion.Unit.Stats.Preset == preset);
     public void DestroyAll() => DestroyWhere(this, static (_, _) => true);
+
+    /// Whoever they join may hang on a wall or in the air.
+    private static Quaternion StandUp(Quaternion rotation)
+    {
+        var ahead = (rotation * Vector3.Forward).Flat;
+        return Quaternion.Look(ahead.HasLength ? ahead : (rotation * Vector3.Up).Flat);
+    }
 
     private void DestroyWhere<T>(T state, Func<CompanionController, T, bool> isMeant)
     {

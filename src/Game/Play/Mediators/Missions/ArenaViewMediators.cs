@@ -4,6 +4,8 @@ namespace Korrin.UI.ViewMediators;
 public sealed class ArenaMissionCompleteViewMediator(IWindowModelsFactory windowModelsFactory, IWindowProvider windowProvider, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
+    private const string CashSoundKey = "CashPile";
+
     private ArenaMissionCompleteViewModel _viewModel = null!;
 
     public void Initialize()
@@ -12,7 +14,11 @@ public sealed class ArenaMissionCompleteViewMediator(IWindowModelsFactory window
         windowProvider.GetPopup<ArenaMissionCompleteViewModel>(asSingle: true);
     }
 
-    protected override void OnEnable() => _viewModel.Show.Execute(null);
+    protected override void OnEnable()
+    {
+        _viewModel.Show.Execute(null);
+        GlobalAudioPlayer.PlaySFX(CashSoundKey);
+    }
 }
 
 public sealed class ArenaMissionCompleteProgressViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<ArenaMissionCompleteProgressPopupViewModel>(windowProvider);

@@ -20,7 +20,7 @@ public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdServ
         {
             var (place, person) = _people[i];
             place.Wait(Clock.Delta);
-            if (!person.IsAlive || place.DisablingTimer > config.DelayBeforeRemove || _people.Count > config.MaxObjectsAmount) Retire(i);
+            if (!person.IsAlive || place.DisablingTimer > config.DelayBeforeRemove || _people.Count > config.MaxObjectsAmount || cityCrowdService.IsBlocked(person.Position)) Retire(i);
             else
             {
                 if (place.CurrentCell?.Rect.Contains(person.Position.FromAbove) == false && grid.FindCell(person.Position) is { } cell) place.CurrentCell = cell;

@@ -12,9 +12,3 @@ public sealed class SkillScreenAdsConfig
 {
     public int CooldownMinutes { get; set; } = 5;
 }
-
-public sealed class ECPMRegenerationConfig
-{
-    public int RewardedReplaced { get; set; }
-    public float RewardedReplacedCooldownHours { get; set; }
-}

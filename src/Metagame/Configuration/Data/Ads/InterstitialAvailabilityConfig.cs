@@ -13,11 +13,4 @@ public sealed class InterstitialAvailabilityConfig
         public int CampaignLevelRequired { get; set; }
         public bool ShowInBattle { get; set; } = true;
     }
-
-    public sealed class PlacementByAmountOverrideConfig
-    {
-        public InterstitialPlacementName PlacementName { get; set; } = null!;
-        public int ActivityAmountRequired { get; set; }
-        public bool ShowInBattle { get; set; } = true;
-    }
 }

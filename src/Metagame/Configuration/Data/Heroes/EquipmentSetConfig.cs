@@ -11,5 +11,3 @@ public sealed class EquipmentSetConfig : ListConfigAsset<EquipmentItemConfig>, I
         this.FindSingle(equipmentId.NotEmpty(), static (item, id) => item.Id == id)
         ?? throw new ConfigurationException($"EquipmentItemConfig not found for EquipmentId: {equipmentId}");
 }
-
-public sealed class EquipmentFamilySetConfig : ListConfigAsset<string>;

@@ -25,11 +25,5 @@ public sealed class PerformanceSettingsConfig
 /// Distances are metres.
 public sealed class TerrainPerformanceSettings
 {
-    /// 0 is no grass, 1 all of it.
-    public float DetailDensity { get; set; } = 1;
     public float DetailDistance { get; set; } = 80;
-    public float TreeDistance { get; set; } = 5000;
-    public float TreeBillboardDistance { get; set; } = 50;
-    public float TreeCrossFadeLength { get; set; } = 5;
-    public float HeightmapPixelError { get; set; } = 5;
 }

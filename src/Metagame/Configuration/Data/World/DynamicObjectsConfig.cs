@@ -17,16 +17,4 @@ public sealed class DynamicObjectGroupConfig
     /// Seconds from one to the next.
     public float SpawnTickRate { get; set; }
     public bool DisableTick { get; set; }
-    public bool DisableShuffle { get; set; }
-}
-
-public sealed class DynamicGroupNamesConfig : Asset
-{
-    public List<string> GroupNames { get; set; } = [];
-}
-
-public sealed class TrafficConfig
-{
-    public Vector2 UnitsCount { get; set; }
-    public Vector2 CarsCount { get; set; }
 }

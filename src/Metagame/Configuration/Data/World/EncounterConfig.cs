@@ -15,9 +15,3 @@ public sealed class EncounterConfig : IEncounterInfo
     public float EncounterSkipDistance { get; set; }
     public float EncounterFailDistance { get; set; }
 }
-
-public sealed class EncounterMissionSkipConfig
-{
-    public MissionType CampaignMissionType { get; set; }
-    public float DistanceToCampaignMissionPoint { get; set; }
-}

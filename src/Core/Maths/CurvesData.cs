@@ -1,7 +1,0 @@
-namespace DefaultUtils;
-
-/// Several curves.
-public sealed record CurvesData
-{
-    public IReadOnlyList<CurveData> Curves { get; init; } = [];
-}
