@@ -4,8 +4,11 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
 {
     /// How far cash floats aside, and how far from the purse it begins.
     private const float OffsetScale = 70;
+    /// Seconds in which news gives way to speech.
+    private const float GiveWay = 0.2f;
 
     private readonly Stack<LocalHintView> _hints = [], _cash = [];
+    private float _newsAlpha = 1;
 
     public required Transform GlobalHintsParent { get; init; }
     public required Transform BubblesParent { get; init; }
@@ -28,7 +31,20 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     protected override void OnFrame()
     {
         var alpha = Clock.Scale > 0 ? 1 : 0;
-        (GlobalHintsParent.Get<UiGroup>().Alpha, BubblesParent.Get<UiGroup>().Alpha) = (alpha, alpha);
+        BubblesParent.Get<UiGroup>().Alpha = alpha;
+        _newsAlpha = float.MoveTowards(_newsAlpha, IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
+        GlobalHintsParent.Get<UiGroup>().Alpha = alpha * _newsAlpha;
+    }
+
+    /// Somebody's words are gone sooner than the task, which stands in its corner too.
+    private bool IsNewsOverSpeech()
+    {
+        var news = GlobalHintsParent.FindAll<GlobalHintView>(In.Children);
+        if (news.Count == 0) return false;
+        var speech = BubblesParent.FindAll<WorldSpeechBubbleView>(In.Children).Where(bubble => bubble.Get<UiGroup>().Alpha > 0).Select(AreaOf).ToArray();
+        return news.Select(AreaOf).Any(area => speech.Any(area.Overlaps));
+
+        static Rect AreaOf(SceneComponent view) => view.Get<UiBox>().ScreenArea;
     }
 
     private void ShowHint(Vector3 position, string text) => Take(_hints, HintTemplate).ShowHint(position, text, _hints.Push);

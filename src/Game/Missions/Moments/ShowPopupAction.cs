@@ -49,16 +49,17 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
     private sealed class Popup(IWindowProvider windowProvider) : ShowPopupAction<NewFeatureUpdatePopupViewModel>(windowProvider);
 }
 
-/// What has come with the last mission of the story, once the world is seen again.
+/// What has come with the last mission of the story, after those whom it brought.
 public sealed class ShowUnlockFeatureScreen(
     IUINavigator navigator, IFeatureUnlockConfiguration featureUnlockConfiguration, IAssetDatabase assetDatabase, ICampaignLevelProvider campaignLevelProvider,
-    IViewNavigationTrackingService views) : ITriggerableAction
+    IViewNavigationTrackingService views, IMainQuestService story) : ITriggerableAction
 {
     public int Priority => 0;
 
     public async Task Trigger()
     {
         if (featureUnlockConfiguration.FindFeatureUnlockInfo(campaignLevelProvider.CurrentLevel) is not { } feature) return;
+        await story.Thanks;
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         var screen = navigator.Show<UnlockFeatureScreenViewModel>();
         screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);

@@ -7,6 +7,8 @@ public interface IQuestService
     event Action<string>? OnMissionCompleted;
     event Action? OnMissionCleared;
     string? LastCompletedMission { get; }
+    /// Until the player has seen all that the last mission brought.
+    Task Thanks { get; }
     /// Until it is complete or given up; saved with the game.
     bool HasAcceptedMission();
     Task WaitForAcceptMissionAsync(CancellationToken cancellationToken);
@@ -42,6 +44,7 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     public event Action? OnMissionCleared;
 
     public string? LastCompletedMission { get; private set; }
+    public Task Thanks { get; private set; } = Task.CompletedTask;
 
     protected IMissionChainProgressService Progress => progress;
     protected TDatabase Database => database;
@@ -147,7 +150,8 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         Complete(_currentMissionLoop!.StateInfo.Id, reward);
         services.Deeds.MissionCompleted(mission);
         AfterReward();
-        Thank(reward).Forget();
+        Thanks = Thank(reward);
+        Thanks.Forget();
     }
 
     /// When the last blow has been seen, and whoever is talking has finished.
@@ -156,7 +160,8 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         await Wait.Seconds(Breath);
         await Wait.Until(() => !services.Battle.IsInBattle.CurrentValue, Patience);
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
-        services.ContentClaimController.ClaimContent(reward);
+        services.ContentClaimController.EnqueueContent(reward);
+        await services.ContentClaimController.ClaimEnqueuedContentAsync();
     }
 
     private async Task<Dictionary<MissionChainId, MissionDatabaseEntry>> WaitForOffers(CancellationToken cancellationToken)
