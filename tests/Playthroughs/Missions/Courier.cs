@@ -229,7 +229,7 @@ internal sealed class Courier(RunningGame game)
             else game.Player.Move(Vector2.Zero);
             return;
         }
-        if (Position.Y > nearest.Body.Position.Y + 15) Appear(nearest.Body.Position); // has run up a wall in the heat of it
+        if (MathF.Abs(Position.Y - nearest.Body.Position.Y) > 15) Appear(nearest.Body.Position); // has run up a wall in the heat of it, or fallen off the roof
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
     }
