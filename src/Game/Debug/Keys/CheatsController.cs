@@ -1,11 +1,10 @@
 namespace Korrin.Cheats;
 
 /// Keys for what is needed again and again: something to earn, and to be elsewhere.
-public sealed class CheatsController : SceneComponent
+public sealed class CheatsController : CheatKeys
 {
     private const float RewardDistance = 3; // metres
 
-    private IInputManager _inputManager = null!;
     private IPlayerProvider _playerProvider = null!;
     private IRewardSpawner _rewardSpawner = null!;
     private ITeleportPlayerService _teleportPlayerService = null!;
@@ -14,17 +13,12 @@ public sealed class CheatsController : SceneComponent
     public required string TeleportAction { get; init; }
     public Vector3 TeleportPosition { get; init; } = new(150, 50, 150);
 
-    public void Construct(IInputManager inputManager, IPlayerProvider playerProvider, IRewardSpawner rewardSpawner, ITeleportPlayerService teleportPlayerService)
-    {
-        (_inputManager, _playerProvider, _rewardSpawner, _teleportPlayerService) = (inputManager, playerProvider, rewardSpawner, teleportPlayerService);
-        inputManager.States.OnSetState += OnSetState;
-    }
+    public void Construct(IPlayerProvider playerProvider, IRewardSpawner rewardSpawner, ITeleportPlayerService teleportPlayerService) =>
+        (_playerProvider, _rewardSpawner, _teleportPlayerService) = (playerProvider, rewardSpawner, teleportPlayerService);
 
-    protected override void OnGone() => _inputManager.States.OnSetState -= OnSetState;
-
-    private void OnSetState(string action, ButtonState state, float duration)
+    protected override void OnPressed(string action)
     {
-        if (state != ButtonState.Press || _playerProvider.Unit is not { } player) return;
+        if (_playerProvider.Unit is not { } player) return;
         if (action == SpawnRewardAction) _rewardSpawner.SpawnDefaultRewardAtPosition(player.Body.Position + player.Body.Forward * RewardDistance);
         if (action == TeleportAction) _teleportPlayerService.TeleportByDoorAsync(new() { Position = TeleportPosition }).Forget();
     }

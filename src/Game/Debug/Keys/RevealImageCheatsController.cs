@@ -1,26 +1,19 @@
 namespace Korrin.Cheats;
 
 /// A key shows how a picture is found piece by piece. Who presses it again sees it again, after the first time.
-public sealed class RevealImageCheatsController : SceneComponent
+public sealed class RevealImageCheatsController : CheatKeys
 {
     private readonly TaskGate _turn = new();
-    private IInputManager _inputManager = null!;
     private IRevealPictureService _revealPictureService = null!;
 
     public required string ShowImageAction { get; init; }
     public required PictureToRevealConfig Config { get; init; }
 
-    public void Construct(IInputManager inputManager, IRevealPictureService revealPictureService)
-    {
-        (_inputManager, _revealPictureService) = (inputManager, revealPictureService);
-        inputManager.States.OnSetState += OnSetState;
-    }
+    public void Construct(IRevealPictureService revealPictureService) => _revealPictureService = revealPictureService;
 
-    protected override void OnGone() => _inputManager.States.OnSetState -= OnSetState;
-
-    private void OnSetState(string action, ButtonState state, float duration)
+    protected override void OnPressed(string action)
     {
-        if (state == ButtonState.Press && action == ShowImageAction) ShowImage().Forget();
+        if (action == ShowImageAction) ShowImage().Forget();
     }
 
     private async Task ShowImage()
