@@ -232,6 +232,20 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_page_opens_behind_whoever_stands_before_the_reader()
+    {
+        var fight = new Fight(_lab, "WizardBoy");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var enemy = fight.AddEnemy(start + Vector3.Forward * 4, 500);
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardBoy/NextPage")).Use(ButtonState.Press, [enemy]);
+        Play(1);
+        Assert.InRange(fight.Hero.Body.Position.Z - start.Z, 4.3f, 6);
+        Assert.True(Vector3.Dot(fight.Hero.Body.Forward, Vector3.Forward) < -0.9f);
+    }
+
+    [Fact]
     public void A_combo_goes_on_with_the_next_enemy()
     {
         var fight = Start(new Vector3(0, 0, 1.2f), new Vector3(5, 0, 5));
