@@ -92,6 +92,31 @@ public sealed class FightTests : IDisposable
         }
     }
 
+    /// Whoever has no health left after the first blow stays up for the one that the whole show is for.
+    [Theory]
+    [InlineData("Zidavo", "WebFlipStrike")]
+    [InlineData("Zidavo", "KneeFinish")]
+    [InlineData("Ruvizuri", "Solo")]
+    [InlineData("Ruvizuri", "CurtainCall")]
+    [InlineData("Zarirovid", "TheGreatCatch")]
+    [InlineData("HackerGirl", "DeadAir")]
+    [InlineData("RidiVir", "EmergencyLanding")]
+    [InlineData("Ruror", "HighTide")]
+    [InlineData("Vezi", "Bollard")]
+    public void The_last_blow_of_a_big_finish_lands(string name, string finish)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2, 8);
+        Play(0.2f);
+        fight.Hero.State.SetSkillEnergy(100);
+        var skill = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.All<ActiveSkillModel>().First(known => known.Key == $"{name}_{finish}"));
+        Assert.True(skill.IsAvailable(skill.Family, ButtonState.None));
+        skill.Use(ButtonState.None, []);
+        _engine.UpdateUntil(() => enemy.State.IsDead, 8);
+        Assert.True(enemy.Stats.LastHit.Damage!.HasAttribute(DamageAttributesUtility.ComboFinished), $"The last that it felt was {enemy.Stats.LastHit.Damage!.Data}");
+    }
+
     public static TheoryData<string> Others =>
         ["Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];
 

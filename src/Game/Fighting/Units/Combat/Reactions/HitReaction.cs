@@ -7,7 +7,7 @@ public sealed class HitReactionData : UnitReactionData
     public HitReactionData(DamageObject damage) =>
         (HitIndex, DisableControlDistance) = (damage.Effects.HitAnimationIndex, !damage.HasAttribute(DamageAttributesUtility.PullToSource));
 
-    /// Below 0: any of the unit's own.
+    /// Below 0: as the blow says, or any of the unit's own.
     public int HitIndex { get; init; }
     /// Else the unit is drawn to who hit it.
     public bool DisableControlDistance { get; init; } = true;
@@ -30,7 +30,7 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
     {
         Attributes.TryApply(UnitAttributesUtility.TakingDamage);
         Unit.Movement.StopMove();
-        var duration = Unit.Animator.TakeHit(Data.HitIndex);
+        var duration = Unit.Animator.TakeHit(Data.HitIndex < 0 ? LastHit.Damage?.Effects.HitAnimationIndex ?? Data.HitIndex : Data.HitIndex);
         if (Data.BlockDeath) Unit.DeathHandler.StopDeathRequest();
         if (!Data.DisableControlDistance && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker) _pull.Start(PullTo(attacker, duration));
         CompleteAfter(duration);
