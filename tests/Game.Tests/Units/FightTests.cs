@@ -158,6 +158,17 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_low_blow_stuns_for_as_long_as_has_been_learnt()
+    {
+        foreach (var skill in (string[])["QuayKnuckles", "QuayKnucklesLowBlow"]) _hero.CombatManager.PassiveSkills!.Add(Assets.Load<PassiveSkillModel>($"Skills/Gadgets/{skill}"));
+        _hero.CombatManager.SendDamage(StampedBy(_hero, LabHits.Hit(10, [new("BaseAttack")])), [_enemy]);
+        Pass(1.4f);
+        Assert.True(_enemy.HasAttribute(Stunned));
+        Pass(0.2f);
+        Assert.False(_enemy.HasAttribute(Stunned));
+    }
+
+    [Fact]
     public void Health_is_taken_in_whole_points_and_pays_energy()
     {
         var messages = new List<CombatMessageData>();
