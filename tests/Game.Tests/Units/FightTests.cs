@@ -213,6 +213,16 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_learnt_it_gives_back_what_the_shield_takes()
+    {
+        var shields = Scenes.Services.Get<IAbsorbHitService>();
+        var (own, theirs) = (_hero.Health.CurrentHp, _enemy.Health.CurrentHp);
+        shields.SetupAbsorbHits(_hero, new(1, true, 3, LabHits.Hit(40)));
+        _hero.TakeHit(StampedBy(_enemy, LabHits.Hit(10)));
+        Assert.Equal((own, theirs - 40), (_hero.Health.CurrentHp, _enemy.Health.CurrentHp));
+    }
+
+    [Fact]
     public void A_copy_shares_nothing_that_may_change()
     {
         var hit = LabHits.Hit(10, [NoFocus], new StunnReactionData(2, new("Stun"), true));
