@@ -124,7 +124,7 @@ public sealed class FightTests : IDisposable
     {
         DamageAttribute[] attributes = [KnockBack, KnockDown, ComboFinished, DontTriggerHitReaction, CanAttackLayingTargets, ApplyKnockDownDamage];
         foreach (var before in (string?[])[null, "Stun", "LaunchUp", "KnockDown", "Cocoon", "Burning"])
-            foreach (var reaction in (UnitReactionData?[])[null, new KnockdownReactionData(), new HitAndStandUpReactionData { HitIndex = 1 }, new CheckDeathReactionData(), new StunnReactionData(1, new("Stun"), false)])
+            foreach (var reaction in (UnitReactionData?[])[null, new KnockdownReactionData(), new HitAndStandUpReactionData { HitIndex = 1 }, new CheckDeathReactionData(), new HitReactionData { BlockDeath = true }, new StunnReactionData(1, new("Stun"), false)])
                 for (var chosen = 0; chosen < 1 << attributes.Length; chosen += 5)
                 {
                     var victim = _lab.MakeEnemy("Clerk", new(chosen % 8 * 2, 0, -30));

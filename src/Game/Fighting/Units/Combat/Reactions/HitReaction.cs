@@ -23,15 +23,16 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
     private const float ShareOfPullToSettle = 0.35f;
 
     private readonly CoroutineContainer _pull = new();
+    private bool _isHoldingDeath;
 
-    public override bool HasDeathValidator => HasData && Data.BlockDeath;
+    public override bool HasDeathValidator => _isHoldingDeath;
 
     protected override void Start()
     {
         Attributes.TryApply(UnitAttributesUtility.TakingDamage);
         Unit.Movement.StopMove();
         var duration = Unit.Animator.TakeHit(Data.HitIndex);
-        if (Data.BlockDeath) Unit.DeathHandler.StopDeathRequest();
+        if (_isHoldingDeath = Data.BlockDeath) Unit.DeathHandler.StopDeathRequest();
         if (!Data.DisableControlDistance && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker) _pull.Start(PullTo(attacker, duration));
         CompleteAfter(duration);
     }
@@ -40,10 +41,17 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
     {
         Unit.Body.MoveBodyToAnimator();
         Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
+        _isHoldingDeath = false;
         if (Attributes.Has(UnitAttributesUtility.Dying)) Unit.DeathHandler.RequestDeath(Data.BlockDeath);
     }
 
-    protected override void OnInterrupt() => Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
+    protected override void OnInterrupt()
+    {
+        Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
+        if (!_isHoldingDeath) return;
+        _isHoldingDeath = false;
+        if (Attributes.Has(UnitAttributesUtility.Dying) && !Unit.State.IsDead) Unit.DeathHandler.RequestDeath(true);
+    }
 
     protected override void StopRoutine()
     {
