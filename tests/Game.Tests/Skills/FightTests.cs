@@ -92,6 +92,33 @@ public sealed class FightTests : IDisposable
         }
     }
 
+    /// Whoever has no health left after the first blow stays up for the one that the whole show is for.
+    [Theory]
+    [InlineData("Zidavo", "WebFlipStrike")]
+    [InlineData("Zidavo", "KneeFinish")]
+    [InlineData("Zidavo", "AirLauncherAttack")]
+    [InlineData("Ruvizuri", "Lift")]
+    [InlineData("Ruvizuri", "Solo")]
+    [InlineData("Ruvizuri", "CurtainCall")]
+    [InlineData("Zarirovid", "TheGreatCatch")]
+    [InlineData("HackerGirl", "DeadAir")]
+    [InlineData("RidiVir", "EmergencyLanding")]
+    [InlineData("Ruror", "HighTide")]
+    [InlineData("Vezi", "Bollard")]
+    public void The_last_blow_of_a_big_finish_lands(string name, string finish)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2, 8);
+        Play(0.2f);
+        fight.Hero.State.SetSkillEnergy(100);
+        var skill = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.All<ActiveSkillModel>().First(known => known.Key == $"{name}_{finish}"));
+        Assert.True(skill.IsAvailable(skill.Family, ButtonState.None));
+        skill.Use(ButtonState.None, []);
+        _engine.UpdateUntil(() => enemy.State.IsDead, 8);
+        Assert.True(enemy.Stats.LastHit.Damage!.HasAttribute(DamageAttributesUtility.ComboFinished), $"The last that it felt was {enemy.Stats.LastHit.Damage!.Data}");
+    }
+
     public static TheoryData<string> Others =>
         ["Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];
 
@@ -104,7 +131,7 @@ public sealed class FightTests : IDisposable
         var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
         var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(new UnitId(name))!.ActiveSkillsSequence!.SkillsExecutionOrderByFamily;
         string[] ends = ["nothing", "target destroyed", "interrupted", "target dead"];
-        foreach (var model in known.SelectMany(family => family.Sequence).Where(model => model is not (FatalitySkillModel or CancelFlightSkillModel or ApplyFallingAttributeSkillModel or AltitudeReductionSkillModel or Korrin.World.WizardPetTameSkillModel or Korrin.World.WizardPetCareSkillModel)))
+        foreach (var model in known.SelectMany(family => family.Sequence).Where(model => model is not (FatalitySkillModel or CancelFlightSkillModel or ApplyFallingAttributeSkillModel or AltitudeReductionSkillModel or VerticalDashSkillModel { UseHeight: false } or Korrin.World.WizardPetTameSkillModel or Korrin.World.WizardPetCareSkillModel)))
             for (var round = 0; round < 8; round++)
             {
                 hero.Body.Transform.Place = start;
@@ -242,6 +269,37 @@ public sealed class FightTests : IDisposable
             enemy.DestroyUnit();
             Play(0.1f);
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stone_finds_who_stays_for_it_and_who_knocks_it_out_of_his_hands(bool isInterrupted)
+    {
+        var fight = new Fight(_lab, "Vezi");
+        Play(0.5f);
+        var (aimedAt, beside) = (fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 9, 500), fight.AddEnemy(fight.Hero.Body.Position - Vector3.Forward * 1.5f, 500));
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Vezi/CatchThis")).Use(ButtonState.Press, [aimedAt]);
+        Assert.False(aimedAt.CanMove);
+        Play(isInterrupted ? 0.7f : 3);
+        if (isInterrupted) fight.Hero.CombatManager.InterruptAll();
+        Assert.True(aimedAt.CanMove || aimedAt.CombatManager.ReactionManager!.HasActive);
+        Assert.Equal((!isInterrupted, isInterrupted), (aimedAt.State.Health.CurrentValue < 500, beside.State.Health.CurrentValue < 500));
+    }
+
+    [Fact]
+    public void A_page_opens_behind_whoever_stands_before_the_reader()
+    {
+        var fight = new Fight(_lab, "WizardBoy");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var enemy = fight.AddEnemy(start + Vector3.Forward * 4, 500);
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardBoy/NextPage")).Use(ButtonState.Press, [enemy]);
+        Play(1);
+        Assert.InRange(fight.Hero.Body.Position.Z - start.Z, 4.3f, 6);
+        Assert.True(Vector3.Dot(fight.Hero.Body.Forward, Vector3.Forward) < -0.9f);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed class SubtractHealthHandler(ICombatMessagesReceiver combatMessages
     private static bool HasReactionsWithDeathValidator(IUnit unit, DamageObject damage)
     {
         if (damage.HasAttribute(IgnoreDeathValidationReactions) || unit.HasAttribute(DontReactToHit) || unit.CombatManager.ReactionManager is not { CanStartReactions: true } reactions) return false;
-        return damage.Reactions.Reactions.Exists(record => record is HitReactionData { BlockDeath: true } || reactions.GetReaction(record.ReactionType).HasDeathValidator);
+        return damage.Reactions.Reactions.Exists(record => reactions.GetReaction(record.ReactionType).HasDeathValidator);
     }
 
     private static bool CanBeKnockedDown(IUnit unit, DamageObject damage) =>

@@ -7,7 +7,7 @@ public sealed class HitReactionData : UnitReactionData
     public HitReactionData(DamageObject damage) =>
         (HitIndex, DisableControlDistance) = (damage.Effects.HitAnimationIndex, !damage.HasAttribute(DamageAttributesUtility.PullToSource));
 
-    /// Below 0: any of the unit's own.
+    /// Below 0: as the blow says, or any of the unit's own.
     public int HitIndex { get; init; }
     /// Else the unit is drawn to who hit it.
     public bool DisableControlDistance { get; init; } = true;
@@ -23,17 +23,17 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
     private const float ShareOfPullToSettle = 0.35f;
 
     private readonly CoroutineContainer _pull = new();
-    private bool _isHoldingDeath;
 
-    public override bool HasDeathValidator => _isHoldingDeath;
+    public override bool HasDeathValidator => HasData && Data.BlockDeath;
 
     protected override void Start()
     {
         Attributes.TryApply(UnitAttributesUtility.TakingDamage);
         Unit.Movement.StopMove();
-        var duration = Unit.Animator.TakeHit(Data.HitIndex);
-        if (_isHoldingDeath = Data.BlockDeath) Unit.DeathHandler.StopDeathRequest();
-        if (!Data.DisableControlDistance && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker) _pull.Start(PullTo(attacker, duration));
+        var duration = Unit.Animator.TakeHit(Data.HitIndex < 0 ? LastHit.Damage?.Effects.HitAnimationIndex ?? Data.HitIndex : Data.HitIndex);
+        if (Data.BlockDeath) Unit.DeathHandler.StopDeathRequest();
+        var isPulled = !Data.DisableControlDistance || LastHit.Damage?.HasAttribute(DamageAttributesUtility.PullToSource) == true;
+        if (isPulled && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker) _pull.Start(PullTo(attacker, duration));
         CompleteAfter(duration);
     }
 
@@ -41,17 +41,10 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
     {
         Unit.Body.MoveBodyToAnimator();
         Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
-        _isHoldingDeath = false;
         if (Attributes.Has(UnitAttributesUtility.Dying)) Unit.DeathHandler.RequestDeath(Data.BlockDeath);
     }
 
-    protected override void OnInterrupt()
-    {
-        Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
-        if (!_isHoldingDeath) return;
-        _isHoldingDeath = false;
-        if (Attributes.Has(UnitAttributesUtility.Dying) && !Unit.State.IsDead) Unit.DeathHandler.RequestDeath(true);
-    }
+    protected override void OnInterrupt() => Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
 
     protected override void StopRoutine()
     {
