@@ -4,12 +4,11 @@ public sealed class HitReactionData : UnitReactionData
 {
     public HitReactionData() { }
 
-    public HitReactionData(DamageObject damage) =>
-        (HitIndex, DisableControlDistance) = (damage.Effects.HitAnimationIndex, !damage.HasAttribute(DamageAttributesUtility.PullToSource));
+    public HitReactionData(DamageObject damage) => HitIndex = damage.Effects.HitAnimationIndex;
 
     /// Below 0: as the blow says, or any of the unit's own.
     public int HitIndex { get; init; }
-    /// Else the unit is drawn to who hit it.
+    /// Else the unit is drawn to who hit it, as it is when the blow says so.
     public bool DisableControlDistance { get; init; } = true;
     /// Nobody dies before it is over.
     public bool BlockDeath { get; init; }
