@@ -36,6 +36,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IViewportIndicatorsService>.Make()).Under<IViewportIndicatorsService>();
         services.Bind(Inert<IRenderPipelineRendererFeatureService>.Make()).Under<IRenderPipelineRendererFeatureService>();
         services.Bind(Inert<IWindowProvider>.Make()).Under<IWindowProvider>();
+        services.Bind(Inert<IHighlightUnitEffectService>.Make()).Under<IHighlightUnitEffectService>();
         services.Bind(new LabPopups(services)).Under<IPopupProvider>();
         services.Bind<UIHintService>();
         services.Bind(new GameSignalBus(GameBus));

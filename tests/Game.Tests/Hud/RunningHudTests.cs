@@ -66,6 +66,18 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_has_a_heart_for_each_way_to_fight()
+    {
+        var preset = _game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded"));
+        var boss = _game.Services.Get<IUnitFactory>().SpawnEnemy(preset, Hero.Body.Position + Hero.Body.Forward * 20, Quaternion.Identity);
+        Assert.True(Comes(() => Hearts() == 3));
+        boss.State.HealthStage = 1;
+        Assert.True(Comes(() => Hearts() == 2));
+
+        int Hearts() => Scenes.Find<EliteEnemyHealthBarView>()?.HealthView.LifeParent!.ChildCount ?? 0;
+    }
+
+    [Fact]
     public void Skills_stand_on_buttons_in_the_heros_order_and_the_last_blow_waits_for_power()
     {
         var skills = Model<InputPopupViewModel>().Skills;

@@ -97,6 +97,8 @@ public sealed class FightTests : IDisposable
     [Theory]
     [InlineData("Zidavo", "WebFlipStrike")]
     [InlineData("Zidavo", "KneeFinish")]
+    [InlineData("Zidavo", "AirLauncherAttack")]
+    [InlineData("Ruvizuri", "Lift")]
     [InlineData("Ruvizuri", "Solo")]
     [InlineData("Ruvizuri", "CurtainCall")]
     [InlineData("Zarirovid", "TheGreatCatch")]

@@ -29,6 +29,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
         Obey(model.UpdateHealthVisibility, UpdateVisibility);
         Obey(model.Reset, Reset);
         Obey(model.SetLifeIcons, HealthView.SetLifeIcons);
+        Obey(model.LoseLife, HealthView.LoseLife);
     }
 
     private void ShowName(string? name)

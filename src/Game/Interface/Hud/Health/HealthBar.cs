@@ -187,6 +187,8 @@ public sealed class HealthBar : UiGraphic
 /// Health of somebody important, with icons for lives.
 public sealed class EliteEnemyHealthBar : SceneComponent
 {
+    private const float LoseLifeSeconds = 0.6f;
+
     private readonly List<SceneObject> _lifeGameObjects = [];
     private readonly CoroutineContainer _setHealthImpactAnimationRoutine = new();
     private HealthBarConfiguration _enemyHealthBarConfiguration = new();
@@ -228,9 +230,16 @@ public sealed class EliteEnemyHealthBar : SceneComponent
             life.Transform.AttachTo(LifeParent);
             life.Transform.LocalScale = Vector3.One;
             life.Add(new UiBox { Size = new(30) });
-            life.Add(new Picture { Sprite = icon, CatchesPointers = false });
+            life.Add(new Picture { Icon = icon.Path, Color = Theme.Night, IconArea = Theme.Danger, CatchesPointers = false });
             _lifeGameObjects.Add(life);
         }
+    }
+
+    public void LoseLife()
+    {
+        if (_lifeGameObjects is not [.., var life]) return;
+        _lifeGameObjects.Remove(life);
+        Tween.Scale(life.Transform, Vector3.Zero, LoseLifeSeconds).With(Ease.BackIn).TiedTo(life.Transform).Then(() => life.Destroy());
     }
 
     protected override void OnDisabled() => _setHealthImpactAnimationRoutine.Stop();

@@ -53,4 +53,5 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public IActionCommand UpdateHealthVisibility { get; } = new ActionCommand();
     public IActionCommand Reset { get; } = new ActionCommand();
     public INotifyCommand<IReadOnlyList<Sprite>> SetLifeIcons { get; } = new NotifyCommand<IReadOnlyList<Sprite>>();
+    public IActionCommand LoseLife { get; } = new ActionCommand();
 }
