@@ -62,10 +62,11 @@ public sealed class FightTests : IDisposable
     public void Nobody_is_stuck_after(string skill, string end)
     {
         var fight = Start();
-        var hero = fight.Hero;
+        var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
         var model = Assets.All<ActiveSkillModel>().First(known => known.Key == "Zidavo_" + skill || known.Key == skill);
         for (var frame = 2; frame < 130; frame += 9)
         {
+            hero.Body.Transform.Place = start;
             var enemy = fight.AddEnemy(hero.Body.Position + Vector3.Forward * 3, 5000);
             Play(0.2f);
             hero.State.SetSkillEnergy(100);
@@ -410,6 +411,25 @@ public sealed class FightTests : IDisposable
             Assert.True(hero.State.IsOnGround);
             return (top, (hero.Body.Position - start).Flat.Length());
         }
+    }
+
+    /// Wings or not.
+    [Theory]
+    [InlineData("Vuvivor")]
+    [InlineData("Zarirovid")]
+    [InlineData("HackerGirl")]
+    [InlineData("WizardGirl")]
+    public void Whoever_jumps_on_the_spot_comes_down_there(string name)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        Tap("Jump");
+        Play(0.4f);
+        Assert.True(fight.Hero.Body.Position.Y > start.Y + 3);
+        Play(2);
+        Assert.True(fight.Hero.State.IsOnGround);
+        Assert.InRange((fight.Hero.Body.Position - start).Length(), 0, 2.5f);
     }
 
     private static DamageObject Blow(float damage) => new() { Data = new() { Damage = damage } };
