@@ -96,8 +96,8 @@ internal sealed unsafe class SceneryOnCard
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out; above 0 flat ones are, too.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
-    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default)
+    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not. `sea` is defined for the sea alone.
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, string sea = "", CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default)
     {
         _seen.Clear();
         if (choice <= CopyChoice.Still) FindCells(frustum, sight, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
@@ -112,7 +112,7 @@ internal sealed unsafe class SceneryOnCard
         DrawPart(SceneryPart.Walls, "wallway.frag", "", tell, count);
         Gl.ColorMask(1, 1, 1, 1);
         DrawPart(SceneryPart.Rest, fragment, definitions, tell, count);
-        DrawPart(SceneryPart.Sea, fragment, definitions, tell, count);
+        DrawPart(SceneryPart.Sea, fragment, definitions + sea, tell, count);
         Gl.DepthFunc(GlName.Equal);
         DrawPart(SceneryPart.Walls, fragment, definitions, tell, count);
         Gl.DepthFunc(GlName.Less);

@@ -25,6 +25,7 @@ internal static unsafe class WarmUp
         _frames = new([
             () => City(Mood.Day), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day),
             () => City(Mood.Dark), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
+            () => City(Mood.Day, new()), () => City(Mood.Dark, new()),
         ]);
         _left = Threads;
         for (var i = 0; i < Threads; i++) Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
@@ -86,7 +87,7 @@ internal static unsafe class WarmUp
         return frame;
     }
 
-    private static DrawFrame City(Mood mood)
+    private static DrawFrame City(Mood mood, Vessel? vessel = null)
     {
         const string name = "Figure";
         var ahead = new Vector3(0, 0, 5);
@@ -100,6 +101,7 @@ internal static unsafe class WarmUp
         }
         SceneryLevel all = new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = bounds }]), last = new(0, [new(0, 9, 6, 3, 0, 0) { Bounds = bounds }]);
         var frame = Frame(mood, null);
+        frame.Air.Vessel = vessel;
         frame.Scenery.Add(new()
         {
             Store = store, Cells = [new(bounds, [all])], Things = [new([last], [new(default, 0)]) { Name = name, Bounds = bounds, Range = 100 }],

@@ -165,8 +165,10 @@ public sealed class CompanionTests : IDisposable
         _arena.Hero.State.Attributes.TryApply(UnitAttributesUtility.ForceInBattle);
         enemy.State.Attributes.TryApply(UnitAttributesUtility.HasAgro);
         Until(() => enemy.State.Health.CurrentValue < 100, 15);
+        Assert.True(_arena.Hero.HasAttribute(UnitAttributesUtility.GroundAccelerationDisabled));
         Scenes.Services.Get<IAutoBattleManager>().IsEnabled = false;
         Run(0.2f);
+        Assert.False(_arena.Hero.HasAttribute(UnitAttributesUtility.GroundAccelerationDisabled));
         Assert.False(_arena.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
         var place = _arena.Hero.Body.Position;
         Run(1);
