@@ -66,6 +66,18 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_has_a_heart_for_each_way_to_fight()
+    {
+        var preset = _game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded"));
+        var boss = _game.Services.Get<IUnitFactory>().SpawnEnemy(preset, Hero.Body.Position + Hero.Body.Forward * 20, Quaternion.Identity);
+        Assert.True(Comes(() => Hearts() == 3));
+        boss.State.HealthStage = 1;
+        Assert.True(Comes(() => Hearts() == 2));
+
+        int Hearts() => Scenes.Find<EliteEnemyHealthBarView>()?.HealthView.LifeParent!.ChildCount ?? 0;
+    }
+
+    [Fact]
     public void Skills_stand_on_buttons_in_the_heros_order_and_the_last_blow_waits_for_power()
     {
         var skills = Model<InputPopupViewModel>().Skills;
@@ -154,6 +166,16 @@ public sealed class RunningHudTests : IDisposable
         Tap(Key.E);
         Assert.True(Comes(() => cash.Amount > before && cash.Amount == Model<ResourcesPopupViewModel>().ResourceAmount.Value));
         Assert.Equal((1, true), (opened, all > 1));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Thanks_in_cash_fly_from_the_hero_to_the_purse()
+    {
+        var flown = 0;
+        Model<MoveResourcePopupViewModel>().MoveResources.AddListener((flight, _) => flown += flight.Amount);
+        _game.Services.Get<ISignalBus>().Fire(new ShowRewardNotificationSignal(new RewardNotificationConfig(), [new ResourceContent(new Cash(200))]));
+        Assert.True(Comes(() => flown == 200));
         Assert.Empty(_game.Errors);
     }
 

@@ -169,6 +169,18 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Water_washes_sand_away()
+    {
+        _enemy.CombatManager.PassiveSkills!.Add(new AddAttributesModel { Key = "sand", Attributes = [SandType] });
+        foreach (var (attributes, lost) in ((DamageAttribute[], int)[])[([], 10), ([new("Water")], 30)])
+        {
+            var before = _enemy.Health.CurrentHp;
+            _enemy.TakeHit(StampedBy(_hero, LabHits.Hit(10, attributes)));
+            Assert.Equal(lost, before - _enemy.Health.CurrentHp);
+        }
+    }
+
+    [Fact]
     public void Health_is_taken_in_whole_points_and_pays_energy()
     {
         var messages = new List<CombatMessageData>();

@@ -39,6 +39,7 @@ public static class KeyCap
     /// Of an action of the game, or of a key by its own name.
     private static (string Icon, string Name) SignOf(string action)
     {
+        if (action.Length == 0) return ("", Nothing);
         var isPad = Input.Kind == InputKind.Pad;
         if (!Input.Map.Actions.ContainsKey(action)) return !Enum.TryParse<Key>(action, out var named) ? ("", action) : named.IsOnPad == isPad ? SignOf(named) : ("", Nothing);
         // Keys that point somewhere belong together.
