@@ -191,6 +191,36 @@ public sealed class FightTests : IDisposable
         Assert.True(guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500, $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left");
     }
 
+    [Fact]
+    public void A_partner_stays_near_and_on_his_feet_until_the_last_kick()
+    {
+        var fight = new Fight(_lab, "Ruvizuri");
+        Play(0.5f);
+        var partner = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2, 60);
+        Play(0.2f);
+        var solo = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruvizuri/Solo"));
+        solo.Use(ButtonState.None, [partner]);
+        _engine.UpdateUntil(() => partner.State.Health.CurrentValue <= 0, 2);
+        Play(0.4f);
+        Assert.False(partner.State.IsDead || partner.HasAnyAttribute([Laying, FlyingUp, FlyingDown]), partner.State.Attributes.ToString());
+        Assert.InRange(partner.DistanceBetweenColliders(fight.Hero), 0, 1.2f);
+        _engine.UpdateUntil(() => partner.State.IsDead, 4);
+    }
+
+    [Fact]
+    public void Four_arms_draw_in_everybody_who_is_not_too_heavy()
+    {
+        var fight = new Fight(_lab, "Ruror");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var (light, heavy) = (fight.AddEnemy(start + new Vector3(-2, 0, 7), 500), fight.AddEnemy(start + new Vector3(2, 0, 7), 500));
+        heavy.State.Attributes.TryApply(IgnoreKnockDown);
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruror/Stay")).Use(ButtonState.None, [light, heavy]);
+        Play(2);
+        Assert.True(light.DistanceBetweenColliders(fight.Hero) < 2 && heavy.DistanceBetweenColliders(fight.Hero) > 5, $"{light.Body.Position} and {heavy.Body.Position}");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
