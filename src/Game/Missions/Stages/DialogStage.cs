@@ -16,6 +16,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private const float Notice = 1.2f;
     /// Metres from where they are to stand.
     private const float Forward = 1.5f;
+    /// Metres between two who talk, those from which the hero comes up to them, and the seconds that this may take.
+    private const float Close = 2, Called = 9, StepsUp = 1.5f;
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
@@ -31,7 +33,6 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     {
         _speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
         if (Player is { } player) player.Movement.StopMove();
-        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null)) _watch.Start(FreeWhenWalking());
         Talk().Forget();
     }
 
@@ -59,8 +60,24 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     private async Task Talk()
     {
+        if (_speakers.Length > 0) await ComeNearer();
+        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null)) _watch.Start(FreeWhenWalking());
         await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
         IsStageComplete = true;
+    }
+
+    /// Nobody talks across a street.
+    private async Task ComeNearer()
+    {
+        Halt(true);
+        for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
+        {
+            var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());
+            if (way.Length() is < Close or > Called) break;
+            player.Movement.Move(way.FromAbove.Normalized, isRun: true);
+            await Wait.Frame.With(_end.Token);
+        }
+        Player?.Movement.StopMove();
     }
 
     /// At who speaks, or at what they speak of.

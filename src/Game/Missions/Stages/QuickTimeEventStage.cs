@@ -14,6 +14,9 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
 {
     /// Seconds in which the button goes and one breathes.
     private const float BeforeNextTry = 1.2f;
+    /// Seconds without a press after which the hand is at rest, and for which that is waited for: the same button skips what comes next.
+    private const float Rest = 0.7f, MostRest = 3;
+    private const string Button = "Interaction";
 
     private readonly CoroutineContainer _nextTry = new();
     private IQuickTimeEvent? _event;
@@ -45,6 +48,17 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
         _event!.Start();
     }
 
-    private void Complete() => IsStageComplete = true;
+    private void Complete() => _nextTry.Start(GoOnAtRest());
+
+    private Routine GoOnAtRest()
+    {
+        for (float time = 0, quiet = 0; quiet < Rest && time < MostRest; time += Clock.Delta)
+        {
+            quiet = Input.Action(Button).IsPressed ? 0 : quiet + Clock.Delta;
+            yield return Wait.Frame;
+        }
+        IsStageComplete = true;
+    }
+
     private void TryAgain() => _nextTry.Start(CoroutineExtention.WaitAndStart(BeforeNextTry, Begin));
 }
