@@ -4,6 +4,8 @@ using Korrin;
 using Korrin.Desktop;
 using Korrin.Infrastructure;
 
+const long StartNeeds = 1L << 30; // bytes
+
 Options? options = null;
 FileValues? values = null;
 Journal? journal = null;
@@ -27,6 +29,8 @@ try
     var assets = new FolderFiles(Options.Assets);
     // The collector tidies up beside the game; it never stops it for a whole turn through the heap.
     GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+    // Nor does it stop the start: the game has it tidy up once, when the city is loaded.
+    GC.TryStartNoGCRegion(Math.Min(StartNeeds, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8));
     // While the window opens.
     var reading = AssetStore.ReadAhead(assets);
 

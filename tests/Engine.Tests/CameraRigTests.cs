@@ -50,6 +50,10 @@ public sealed class CameraRigTests : IDisposable
         Assert.Equal(160, camera.Yaw.Value, 1);
         _engine.Update(60);
         Assert.Equal(90, camera.Yaw.Value, 1);
+
+        camera.Yaw.Value = -90;
+        _engine.Update(120);
+        Assert.Equal(-90, camera.Yaw.Value); // it comes towards the camera
     }
 
     [Fact]

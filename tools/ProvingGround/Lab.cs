@@ -36,6 +36,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(Inert<IViewportIndicatorsService>.Make()).Under<IViewportIndicatorsService>();
         services.Bind(Inert<IRenderPipelineRendererFeatureService>.Make()).Under<IRenderPipelineRendererFeatureService>();
         services.Bind(Inert<IWindowProvider>.Make()).Under<IWindowProvider>();
+        services.Bind(Inert<IHighlightUnitEffectService>.Make()).Under<IHighlightUnitEffectService>();
         services.Bind(new LabPopups(services)).Under<IPopupProvider>();
         services.Bind<UIHintService>();
         services.Bind(new GameSignalBus(GameBus));
@@ -164,7 +165,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         var learnt = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(preset);
         foreach (var skill in learnt?.Decoder?.DecodedSkills ?? [])
             foreach (var model in skill.SkillLevels[^1].ActiveSkills) skills.Add(model);
-        return new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, learnt?.ActiveSkillsSequence, Inert<IGameMetricWriter>.Make(), Inert<ISkillDecoderProvider>.Make());
+        return new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, learnt?.ActiveSkillsSequence);
     }
 
     private static void BindCombat(Container services)

@@ -46,6 +46,34 @@ public sealed class CameraContinuityTests : IDisposable
         Assert.Equal(0, float.AngleBetween(yaw, _eye.Forward.Heading), 0.01f);
     }
 
+    /// Whoever runs aside is followed round, gently; whoever stands is left alone, and so is a camera that the player turns.
+    [Fact]
+    public void The_camera_comes_round_behind_a_hero_who_runs()
+    {
+        Screen.HidesPointer = true;
+        var yaw = _eye.Forward.Heading;
+        _game.Player.Move(new(1, 0));
+        var (last, fastest) = (yaw, 0f);
+        for (var i = 0; i < 300; i++)
+        {
+            _game.Update();
+            fastest = Math.Max(fastest, MathF.Abs(float.AngleBetween(last, _eye.Forward.Heading)) * 60);
+            last = _eye.Forward.Heading;
+        }
+        Assert.True(float.AngleBetween(yaw, last) > 30, $"It went from {yaw} to {last}.");
+        Assert.InRange(fastest, 0, 50);
+
+        _game.Player.Move(Vector2.Zero);
+        _game.Update(120);
+        yaw = _eye.Forward.Heading;
+        _game.Player.Look(new(600, 0), 0.5f);
+        _game.Update(40);
+        last = _eye.Forward.Heading;
+        Assert.NotEqual(yaw, last);
+        _game.Update(240);
+        Assert.Equal(last, _eye.Forward.Heading, 0.5f);
+    }
+
     [Fact]
     public void A_new_hero_is_seen_from_where_the_old_one_was()
     {

@@ -14,7 +14,7 @@ public sealed class CharacterVignetteTests
         {
             if (before is not null) screen.ShowVignette.Execute(before);
             var settings = screen.BlinkScreenEffectSettings.CurrentValue;
-            for (var i = 0; i < 3; i++) screen.ShowTemporaryVignette.Execute("Perfume");
+            for (var i = 0; i < 3; i++) screen.ShowTemporaryVignette.Execute("BestDay");
             Assert.True(screen.IsActiveBlink.Value);
             screen.HideTemporaryVignette.Execute();
             Assert.Equal(before is not null, screen.IsActiveBlink.Value);

@@ -66,6 +66,18 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_has_a_heart_for_each_way_to_fight()
+    {
+        var preset = _game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded"));
+        var boss = _game.Services.Get<IUnitFactory>().SpawnEnemy(preset, Hero.Body.Position + Hero.Body.Forward * 20, Quaternion.Identity);
+        Assert.True(Comes(() => Hearts() == 3));
+        boss.State.HealthStage = 1;
+        Assert.True(Comes(() => Hearts() == 2));
+
+        int Hearts() => Scenes.Find<EliteEnemyHealthBarView>()?.HealthView.LifeParent!.ChildCount ?? 0;
+    }
+
+    [Fact]
     public void Skills_stand_on_buttons_in_the_heros_order_and_the_last_blow_waits_for_power()
     {
         var skills = Model<InputPopupViewModel>().Skills;
@@ -98,6 +110,32 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_gets_a_share_of_the_power_however_small_the_blows_and_shows_when_it_is_enough()
+    {
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1), new SkillContent(new("Vezi_Bollard"), 1)]);
+        _game.Update(30);
+        var card = Model<BattleScreenViewModel>().HeroSquadViewModel.Members.Single(card => card.IsVisible.Value);
+        for (var blow = 0; blow < 100; blow++) Hero.State.ReceiveSkillEnergy(2);
+        Assert.Equal(0.7f, card.AttackPower.Value, 0.011f);
+        Assert.NotEqual(HeroSquadMemberUltimate.ReadyToUse, card.Ultimate.Value);
+        Hero.State.ReceiveSkillEnergy(100);
+        Assert.Equal(HeroSquadMemberUltimate.ReadyToUse, card.Ultimate.Value);
+    }
+
+    [Fact]
+    public void Out_of_breath_nobody_jumps_until_the_key_was_pressed_once_more()
+    {
+        var breath = _game.Services.Get<ICharacterFlyEnergyController>();
+        breath.EmptyEnergyByCheat();
+        _game.Update(2);
+        _game.Player.Hold(Key.Space);
+        _game.Update(2);
+        Assert.True(breath.CurrentCharacterFlyEnergy > 0);
+        Assert.True(Comes(() => !Hero.State.IsOnGround));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
     public void A_fallen_hero_can_be_helped_up()
     {
         var squad = _game.Services.Get<IHeroesSquadService>();
@@ -120,11 +158,24 @@ public sealed class RunningHudTests : IDisposable
         var before = cash.Amount;
         var offers = new List<bool>();
         Model<LootBoxPopupViewModel>().ShowOpenBoxButton.AddListener((isShown, _, _) => offers.Add(isShown));
+        var (opened, all) = (0, 0);
+        Model<LootBoxPopupViewModel>().ShowProgress.AddListener((_, count, most) => (opened, all) = (count, most));
         var chest = Scenes.Find<ChestLootBox>()!;
         Hero.Body.Transform.Position = chest.Transform.Position + chest.Transform.Forward * 1.2f + Vector3.Up * 0.3f;
         Assert.True(Comes(() => offers is [.., true]));
         Tap(Key.E);
         Assert.True(Comes(() => cash.Amount > before && cash.Amount == Model<ResourcesPopupViewModel>().ResourceAmount.Value));
+        Assert.Equal((1, true), (opened, all > 1));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Thanks_in_cash_fly_from_the_hero_to_the_purse()
+    {
+        var flown = 0;
+        Model<MoveResourcePopupViewModel>().MoveResources.AddListener((flight, _) => flown += flight.Amount);
+        _game.Services.Get<ISignalBus>().Fire(new ShowRewardNotificationSignal(new RewardNotificationConfig(), [new ResourceContent(new Cash(200))]));
+        Assert.True(Comes(() => flown == 200));
         Assert.Empty(_game.Errors);
     }
 

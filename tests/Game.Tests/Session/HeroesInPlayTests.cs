@@ -42,6 +42,21 @@ public sealed class HeroesInPlayTests : IDisposable
         Assert.All(squad.Members, member => Assert.Equal(1, member.HealthNormalized.Value));
     }
 
+    /// High above the roofs the only wall stands far aside, and farther back than the hero.
+    [Fact]
+    public void A_thread_never_pulls_a_hero_back()
+    {
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        _game.SendTo("TheRing");
+        _game.Update(60);
+        _game.Player.Play(Journeys.TwoSwings + "\nmove 0.7 0.7" + Journeys.Swing);
+        for (var i = 0; i < 330; i++)
+        {
+            _game.Update();
+            if (i > 60) Assert.True(hero.Body.Velocity.X > 0, $"After {i} frames the hero goes {hero.Body.Velocity}.");
+        }
+    }
+
     [Theory]
     [InlineData("Vezi", false)]
     [InlineData("WizardMain", true)]

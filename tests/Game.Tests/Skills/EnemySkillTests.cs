@@ -32,6 +32,7 @@ public sealed class EnemySkillTests : IDisposable
 
     [Theory]
     [InlineData("Juggler", "Encores/Toss", 9)]
+    [InlineData("Juggler", "Encores/Clubs", 9)]
     [InlineData("Perfumer", "Encores/Perfume", 8)]
     [InlineData("Flarer", "Dibs/Flare", 9)]
     // He still looks where one goes while he is up there.
@@ -166,6 +167,55 @@ public sealed class EnemySkillTests : IDisposable
         Assert.InRange(bailiff.State.Health.CurrentValue, 415, 441);
         Run(2);
         Assert.True(_hero.State.Health.CurrentValue < 1000);
+    }
+
+    [Fact]
+    public void A_bailiff_who_was_floored_objects_to_nothing_for_a_while()
+    {
+        var bailiff = Spawn("Bailiff", new Calls());
+        bailiff.Body.Transform.Position = new(0, 0, 1.6f);
+        bailiff.State.InitHealthLimit(480);
+        Run(0.3f);
+        void Strike(params List<DamageAttribute> attributes)
+        {
+            _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 20, Attributes = attributes } }, [bailiff]);
+            Run(0.25f);
+        }
+
+        for (var i = 0; i < 3; i++) Strike();
+        Assert.True(bailiff.HasAttribute(CanAutoMeleeBlock));
+        Strike(DamageAttributesUtility.KnockDown);
+        for (var i = 0; i < 4; i++)
+        {
+            Assert.False(bailiff.HasAttribute(CanAutoMeleeBlock));
+            Strike();
+        }
+    }
+
+    [Fact]
+    public void Each_staple_is_heard_where_it_leaves()
+    {
+        var stapler = _lab.MakeEnemy("Stapler", new(0, 0, 9));
+        List<(string Name, Vector3? Place)> heard = [];
+        GlobalAudioPlayer.Player = (name, place, _) => heard.Add((name, place));
+        Use(stapler, "SmallPrint/Staples");
+        Run(2.5f);
+        GlobalAudioPlayer.Player = null;
+        Assert.Single(heard, sound => sound.Name == "StaplerReady");
+        Assert.Equal(6, heard.Count(sound => sound.Name == "StaplerShot" && Vector3.Distance(sound.Place!.Value, stapler.Body.ColliderCenter) < 1.5f));
+    }
+
+    [Fact]
+    public void Who_steps_out_of_the_calm_in_a_storm_is_blown_back()
+    {
+        var calm = new SceneObject("Calm").Add(new SandSphere { Radius = 20, Skill = Assets.Load<ActiveSkillModel>("Skills/Heroes/LeaveSandSphere") });
+        calm.Construct(Scenes.Services.Get<IPlayerProvider>(), Scenes.Services.Get<IUiHintService>());
+        _hero.Body.Transform.Position = new(0, 0, 19);
+        Run(1);
+        Assert.Equal(19, _hero.Body.Position.Z, 0.5f);
+        _hero.Body.Transform.Position = new(0, 0, 23);
+        Run(2.5f);
+        Assert.InRange(_hero.Body.Position.Z, -5, 19);
     }
 
     [Fact]

@@ -62,10 +62,11 @@ public sealed class FightTests : IDisposable
     public void Nobody_is_stuck_after(string skill, string end)
     {
         var fight = Start();
-        var hero = fight.Hero;
+        var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
         var model = Assets.All<ActiveSkillModel>().First(known => known.Key == "Zidavo_" + skill || known.Key == skill);
         for (var frame = 2; frame < 130; frame += 9)
         {
+            hero.Body.Transform.Place = start;
             var enemy = fight.AddEnemy(hero.Body.Position + Vector3.Forward * 3, 5000);
             Play(0.2f);
             hero.State.SetSkillEnergy(100);
@@ -92,6 +93,33 @@ public sealed class FightTests : IDisposable
         }
     }
 
+    /// Whoever has no health left after the first blow stays up for the one that the whole show is for.
+    [Theory]
+    [InlineData("Zidavo", "WebFlipStrike")]
+    [InlineData("Zidavo", "KneeFinish")]
+    [InlineData("Zidavo", "AirLauncherAttack")]
+    [InlineData("Ruvizuri", "Lift")]
+    [InlineData("Ruvizuri", "Solo")]
+    [InlineData("Ruvizuri", "CurtainCall")]
+    [InlineData("Zarirovid", "TheGreatCatch")]
+    [InlineData("HackerGirl", "DeadAir")]
+    [InlineData("RidiVir", "EmergencyLanding")]
+    [InlineData("Ruror", "HighTide")]
+    [InlineData("Vezi", "Bollard")]
+    public void The_last_blow_of_a_big_finish_lands(string name, string finish)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2, 8);
+        Play(0.2f);
+        fight.Hero.State.SetSkillEnergy(100);
+        var skill = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.All<ActiveSkillModel>().First(known => known.Key == $"{name}_{finish}"));
+        Assert.True(skill.IsAvailable(skill.Family, ButtonState.None));
+        skill.Use(ButtonState.None, []);
+        _engine.UpdateUntil(() => enemy.State.IsDead, 8);
+        Assert.True(enemy.Stats.LastHit.Damage!.HasAttribute(DamageAttributesUtility.ComboFinished), $"The last that it felt was {enemy.Stats.LastHit.Damage!.Data}");
+    }
+
     public static TheoryData<string> Others =>
         ["Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];
 
@@ -104,7 +132,7 @@ public sealed class FightTests : IDisposable
         var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
         var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(new UnitId(name))!.ActiveSkillsSequence!.SkillsExecutionOrderByFamily;
         string[] ends = ["nothing", "target destroyed", "interrupted", "target dead"];
-        foreach (var model in known.SelectMany(family => family.Sequence).Where(model => model is not (FatalitySkillModel or CancelFlightSkillModel or ApplyFallingAttributeSkillModel or AltitudeReductionSkillModel or Korrin.World.WizardPetTameSkillModel or Korrin.World.WizardPetCareSkillModel)))
+        foreach (var model in known.SelectMany(family => family.Sequence).Where(model => model is not (FatalitySkillModel or CancelFlightSkillModel or ApplyFallingAttributeSkillModel or AltitudeReductionSkillModel or VerticalDashSkillModel { UseHeight: false } or Korrin.World.WizardPetTameSkillModel or Korrin.World.WizardPetCareSkillModel)))
             for (var round = 0; round < 8; round++)
             {
                 hero.Body.Transform.Place = start;
@@ -163,6 +191,36 @@ public sealed class FightTests : IDisposable
         Assert.True(guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500, $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left");
     }
 
+    [Fact]
+    public void A_partner_stays_near_and_on_his_feet_until_the_last_kick()
+    {
+        var fight = new Fight(_lab, "Ruvizuri");
+        Play(0.5f);
+        var partner = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2, 60);
+        Play(0.2f);
+        var solo = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruvizuri/Solo"));
+        solo.Use(ButtonState.None, [partner]);
+        _engine.UpdateUntil(() => partner.State.Health.CurrentValue <= 0, 2);
+        Play(0.4f);
+        Assert.False(partner.State.IsDead || partner.HasAnyAttribute([Laying, FlyingUp, FlyingDown]), partner.State.Attributes.ToString());
+        Assert.InRange(partner.DistanceBetweenColliders(fight.Hero), 0, 1.2f);
+        _engine.UpdateUntil(() => partner.State.IsDead, 4);
+    }
+
+    [Fact]
+    public void Four_arms_draw_in_everybody_who_is_not_too_heavy()
+    {
+        var fight = new Fight(_lab, "Ruror");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var (light, heavy) = (fight.AddEnemy(start + new Vector3(-2, 0, 7), 500), fight.AddEnemy(start + new Vector3(2, 0, 7), 500));
+        heavy.State.Attributes.TryApply(IgnoreKnockDown);
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruror/Stay")).Use(ButtonState.None, [light, heavy]);
+        Play(2);
+        Assert.True(light.DistanceBetweenColliders(fight.Hero) < 2 && heavy.DistanceBetweenColliders(fight.Hero) > 5, $"{light.Body.Position} and {heavy.Body.Position}");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -212,6 +270,37 @@ public sealed class FightTests : IDisposable
             enemy.DestroyUnit();
             Play(0.1f);
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stone_finds_who_stays_for_it_and_who_knocks_it_out_of_his_hands(bool isInterrupted)
+    {
+        var fight = new Fight(_lab, "Vezi");
+        Play(0.5f);
+        var (aimedAt, beside) = (fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 9, 500), fight.AddEnemy(fight.Hero.Body.Position - Vector3.Forward * 1.5f, 500));
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Vezi/CatchThis")).Use(ButtonState.Press, [aimedAt]);
+        Assert.False(aimedAt.CanMove);
+        Play(isInterrupted ? 0.7f : 3);
+        if (isInterrupted) fight.Hero.CombatManager.InterruptAll();
+        Assert.True(aimedAt.CanMove || aimedAt.CombatManager.ReactionManager!.HasActive);
+        Assert.Equal((!isInterrupted, isInterrupted), (aimedAt.State.Health.CurrentValue < 500, beside.State.Health.CurrentValue < 500));
+    }
+
+    [Fact]
+    public void A_page_opens_behind_whoever_stands_before_the_reader()
+    {
+        var fight = new Fight(_lab, "WizardBoy");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var enemy = fight.AddEnemy(start + Vector3.Forward * 4, 500);
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardBoy/NextPage")).Use(ButtonState.Press, [enemy]);
+        Play(1);
+        Assert.InRange(fight.Hero.Body.Position.Z - start.Z, 4.3f, 6);
+        Assert.True(Vector3.Dot(fight.Hero.Body.Forward, Vector3.Forward) < -0.9f);
     }
 
     [Fact]
@@ -322,6 +411,25 @@ public sealed class FightTests : IDisposable
             Assert.True(hero.State.IsOnGround);
             return (top, (hero.Body.Position - start).Flat.Length());
         }
+    }
+
+    /// Wings or not.
+    [Theory]
+    [InlineData("Vuvivor")]
+    [InlineData("Zarirovid")]
+    [InlineData("HackerGirl")]
+    [InlineData("WizardGirl")]
+    public void Whoever_jumps_on_the_spot_comes_down_there(string name)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        Tap("Jump");
+        Play(0.4f);
+        Assert.True(fight.Hero.Body.Position.Y > start.Y + 3);
+        Play(2);
+        Assert.True(fight.Hero.State.IsOnGround);
+        Assert.InRange((fight.Hero.Body.Position - start).Length(), 0, 2.5f);
     }
 
     private static DamageObject Blow(float damage) => new() { Data = new() { Damage = damage } };

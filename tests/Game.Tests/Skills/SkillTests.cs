@@ -106,7 +106,7 @@ public sealed class SkillTests : IDisposable
             SkillRunsAsSequence = [new() { Skill = slow, NextAvailableSkills = [next] }],
             SkillInterruptors = [new() { Skill = slow, NextAvailableSkills = [other] }],
         };
-        var tasks = new PlayerSkillTaskManager(_hero, Skills, [slow, next, other], sequence, Inert<IGameMetricWriter>.Make(), Inert<ISkillDecoderProvider>.Make());
+        var tasks = new PlayerSkillTaskManager(_hero, Skills, [slow, next, other], sequence);
 
         // Another button's press waits, and is forgotten when the skill is broken off.
         Skills.Use(slow);

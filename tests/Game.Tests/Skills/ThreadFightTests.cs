@@ -86,6 +86,41 @@ public sealed class ThreadFightTests : IDisposable
         Assert.True(fight.Enemies[0].State.Health.CurrentValue < 110);
     }
 
+    [Fact]
+    public void A_swing_goes_through_all_who_stand_in_its_way()
+    {
+        var fight = Start(new Vector3(0, 0, 4), new(0.3f, 0, 7));
+        fight.Hero.CombatManager.ActiveSkills!.Get(Model("WebSwing")).Use(ButtonState.Press, []);
+        Play(2);
+        Assert.InRange(fight.Hero.Body.Position.Z, 9, 13);
+        Assert.All(fight.Enemies, enemy => Assert.Equal(70, enemy.State.Health.CurrentValue));
+    }
+
+    /// With nothing there he only hits them.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Where_a_barrel_stands_somebody_is_left_on_it(bool isThere)
+    {
+        var barrel = Assets.Load<SceneObject>("World/Barrel").Copy(Place.At(isThere ? new(1.5f, 0, 5) : new(0, 0, 30)), null).Find<ThrowableEnvironment>(In.Children)!;
+        var fight = Start(new Vector3(0, 0, 2));
+        var enemy = fight.Enemies[0];
+        Hold("Special", 0.05f);
+        Assert.Equal(isThere, fight.Hero.CombatManager.ActiveSkills!.Get(Model("Zidavo_Doorstep")).Status == SkillStatus.Running);
+        if (!isThere) return;
+        var top = 0f;
+        for (var i = 0; i < 300 && !barrel.IsDestroyed; i++)
+        {
+            Update();
+            top = MathF.Max(top, enemy.Body.Position.Y);
+        }
+        Assert.InRange(top, 1, 4);
+        Assert.InRange(Vector3.Distance(enemy.Body.Position, barrel.Transform.Position), 0, 1);
+        Play(2);
+        Assert.True(enemy.State.IsOnGround && enemy.Body.Gravity);
+        Assert.InRange(enemy.State.Health.CurrentValue, 0, 30);
+    }
+
     private static ActiveSkillModel Model(string key) => Assets.All<ActiveSkillModel>().First(model => model.Key == key);
 
     private Fight Start(params Vector3[] enemies)

@@ -158,6 +158,29 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_low_blow_stuns_for_as_long_as_has_been_learnt()
+    {
+        foreach (var skill in (string[])["QuayKnuckles", "QuayKnucklesLowBlow"]) _hero.CombatManager.PassiveSkills!.Add(Assets.Load<PassiveSkillModel>($"Skills/Gadgets/{skill}"));
+        _hero.CombatManager.SendDamage(StampedBy(_hero, LabHits.Hit(10, [new("BaseAttack")])), [_enemy]);
+        Pass(1.4f);
+        Assert.True(_enemy.HasAttribute(Stunned));
+        Pass(0.2f);
+        Assert.False(_enemy.HasAttribute(Stunned));
+    }
+
+    [Fact]
+    public void Water_washes_sand_away()
+    {
+        _enemy.CombatManager.PassiveSkills!.Add(new AddAttributesModel { Key = "sand", Attributes = [SandType] });
+        foreach (var (attributes, lost) in ((DamageAttribute[], int)[])[([], 10), ([new("Water")], 30)])
+        {
+            var before = _enemy.Health.CurrentHp;
+            _enemy.TakeHit(StampedBy(_hero, LabHits.Hit(10, attributes)));
+            Assert.Equal(lost, before - _enemy.Health.CurrentHp);
+        }
+    }
+
+    [Fact]
     public void Health_is_taken_in_whole_points_and_pays_energy()
     {
         var messages = new List<CombatMessageData>();
@@ -187,6 +210,16 @@ public sealed class FightTests : IDisposable
         shields.SetupAbsorbHits(_enemy, new(1, false, 0, null));
         _enemy.TakeHit(StampedBy(_hero, LabHits.Hit(50)));
         Assert.Equal((health - 20, 0), (_enemy.Health.CurrentHp, shields.GetAbsorbHits(_enemy)));
+    }
+
+    [Fact]
+    public void Who_has_learnt_it_gives_back_what_the_shield_takes()
+    {
+        var shields = Scenes.Services.Get<IAbsorbHitService>();
+        var (own, theirs) = (_hero.Health.CurrentHp, _enemy.Health.CurrentHp);
+        shields.SetupAbsorbHits(_hero, new(1, true, 3, LabHits.Hit(40)));
+        _hero.TakeHit(StampedBy(_enemy, LabHits.Hit(10)));
+        Assert.Equal((own, theirs - 40), (_hero.Health.CurrentHp, _enemy.Health.CurrentHp));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Engine.Assets.Documents;
@@ -6,19 +7,16 @@ namespace Engine.Assets.Documents;
 /// Which types are lists and maps, and how they are made.
 internal static class Collections
 {
+    /// Key and value of maps, the item of lists. Every value of every document asks, and reflection is slow.
+    private static readonly ConcurrentDictionary<Type, (Type[]? Map, Type? Item)> Known = [];
+
     public static bool IsMap(Type type, [NotNullWhen(true)] out Type? key, [NotNullWhen(true)] out Type? value)
     {
-        (key, value) = (null, null);
-        if ((Implemented(type, typeof(IReadOnlyDictionary<,>)) ?? Implemented(type, typeof(IDictionary<,>)))?.GetGenericArguments() is not [var first, var second]) return false;
-        (key, value) = (first, second);
-        return true;
+        (key, value) = Look(type).Map is [var first, var second] ? (first, second) : default((Type?, Type?));
+        return key is not null;
     }
 
-    public static bool IsList(Type type, [NotNullWhen(true)] out Type? item)
-    {
-        item = type == typeof(string) ? null : Implemented(type, typeof(IEnumerable<>))?.GetGenericArguments()[0];
-        return item is not null;
-    }
+    public static bool IsList(Type type, [NotNullWhen(true)] out Type? item) => (item = Look(type).Item) is not null;
 
     public static IDictionary NewMap(Type type, Type key, Type value) =>
         (IDictionary)Activator.CreateInstance(type.IsInterface ? typeof(Dictionary<,>).MakeGenericType(key, value) : type)!;
@@ -33,6 +31,12 @@ internal static class Collections
     }
 
     private static bool IsReadOnly(Type kind) => kind == typeof(IReadOnlyList<>) || kind == typeof(IReadOnlyCollection<>) || kind == typeof(IEnumerable<>);
+
+    private static (Type[]? Map, Type? Item) Look(Type type) => Known.GetOrAdd(type, static type =>
+    (
+        (Implemented(type, typeof(IReadOnlyDictionary<,>)) ?? Implemented(type, typeof(IDictionary<,>)))?.GetGenericArguments(),
+        type == typeof(string) ? null : Implemented(type, typeof(IEnumerable<>))?.GetGenericArguments()[0]
+    ));
 
     private static Type? Implemented(Type type, Type kind) =>
         Is(type, kind) ? type : Array.Find(type.GetInterfaces(), one => Is(one, kind));

@@ -30,9 +30,11 @@ internal abstract class DataMember
     public static DataMember Of(PropertyInfo property)
     {
         // Made without an argument: one for each property's constructor would compile a stub for each.
+        var type = property.PropertyType;
         var member = property.DeclaringType!.IsValueType
             ? new StructMember()
-            : (DataMember)Activator.CreateInstance(typeof(ClassMember<,>).MakeGenericType(property.DeclaringType, property.PropertyType))!;
+            // Enums go as the numbers they are: each would need code of its own.
+            : (DataMember)Activator.CreateInstance(typeof(ClassMember<,>).MakeGenericType(property.DeclaringType, type.IsEnum ? Enum.GetUnderlyingType(type) : type))!;
         member.Property = property;
         return member;
     }
@@ -43,7 +45,7 @@ internal abstract class DataMember
         private Func<TOwner, TValue>? _get;
         private Action<TOwner, TValue>? _set;
 
-        public override object? Get(object owner) => Getter((TOwner)owner);
+        public override object? Get(object owner) => Type.IsEnum ? Enum.ToObject(Type, Getter((TOwner)owner)!) : Getter((TOwner)owner);
         public override void Set(object owner, object? value) => Setter((TOwner)owner, (TValue)value!);
         public override void Hand(object from, object to) => Setter((TOwner)to, Getter((TOwner)from));
         public override void Prepare() => _ = (Getter, CanSet ? Setter : null);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -10,6 +11,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
     public const string TypeMember = "$type";
 
     private static readonly JsonSerializer Data = MakeDataSerializer();
+    private static readonly ConcurrentDictionary<Type, bool> HasConverter = [];
 
     /// Where names of children are looked for; none outside of scenes and templates.
     public SceneObject? Here { get; set; }
@@ -76,7 +78,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         if (type == typeof(DesignerActions)) return new ActionReader(this).Read(token);
         if (type == typeof(ShaderValues)) return ReadShaderValues(token);
         if (Reactives.Is(type)) return ReadReactive(token, type, old);
-        if (type.IsDefined(typeof(JsonConverterAttribute))) return token.ToObject(type, Data);
+        if (HasConverter.GetOrAdd(type, static type => type.IsDefined(typeof(JsonConverterAttribute)))) return token.ToObject(type, Data);
         if (Collections.IsMap(type, out var key, out var value)) return ReadMap(token, type, key, value);
         if (Collections.IsList(type, out var item)) return ReadList(token, type, item);
         return token is JObject data ? ReadObject(data, type, _ => { }) : ReadName(token, type);

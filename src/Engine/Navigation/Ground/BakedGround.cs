@@ -9,6 +9,9 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     /// So close to its edge a point may belong to the next patch, in metres.
     private const float EdgeWidth = 0.001f;
     private const int MostCrossed = 10_000;
+    /// Ground this near, in metres, is baked as quickly as one thread can. Beyond there is time: all of it at once would slow the game down for half a minute.
+    private const float Soon = 100;
+    private const int TilesSoon = 6, UpdatesToRest = 10;
 
     private readonly Dictionary<(int X, int Z), GroundTile> _tiles = [];
     private readonly List<(float Distance, int X, int Z)> _missing = [];
@@ -18,7 +21,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     /// What is baked while the game goes on; none of it counts any more once something has changed there.
     private readonly List<GroundTile> _ahead = [];
     private Task _baking = Task.CompletedTask;
-    
+    private int _rest;
+
     /// Nothing is missing of what was asked for ahead.
     public bool IsWhole { get; private set; }
 
@@ -70,9 +74,9 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     }
 
     /// Bakes the next missing tiles within an area on another thread, the nearest first. Whoever looks for one before it is there has it baked at once.
-    public void BakeAhead(Rect area, Vector2 nearest, int most)
+    public void BakeAhead(Rect area, Vector2 nearest)
     {
-        if (!_baking.IsCompleted) return;
+        if (_rest-- > 0 || !_baking.IsCompleted) return;
         if (_baking.IsFaulted) _ahead.Clear();
         foreach (var tile in _ahead) _tiles.TryAdd((tile.X, tile.Z), tile);
         _ahead.Clear();
@@ -85,8 +89,10 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         IsWhole = _missing.Count == 0;
         if (IsWhole) return;
         _missing.Sort();
+        var isSoon = _missing[0].Distance < Soon * Soon;
+        _rest = isSoon ? 0 : UpdatesToRest;
         var areas = new Dictionary<Collider, int>();
-        var jobs = _missing.Take(most).Select(place => new GroundTile(place.X, place.Z)).Select(tile => (Tile: tile, Pieces: PiecesIn(tile, areas))).ToArray();
+        var jobs = _missing.Take(isSoon ? TilesSoon : 1).Select(place => new GroundTile(place.X, place.Z)).Select(tile => (Tile: tile, Pieces: PiecesIn(tile, areas))).ToArray();
         _ahead.AddRange(jobs.Select(job => job.Tile));
         _baking = Task.Run(() =>
         {

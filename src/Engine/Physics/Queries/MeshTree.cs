@@ -7,22 +7,22 @@ internal sealed class MeshTree
 
     private readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int Next);
 
-    private readonly Node[] _nodes;
+    private readonly Task _building;
+    private Node[] _nodes = [];
     private int _nodeCount;
 
-    public Vector3[] Corners { get; }
+    /// Sorted as soon as somebody has looked for some.
+    public Vector3[] Corners { get; private set; }
     public Bounds Bounds { get; }
 
-    public MeshTree(ReadOnlySpan<Vector3> corners)
+    public MeshTree(Vector3[] corners)
     {
-        var count = corners.Length / 3;
-        var (order, centers) = (new int[count], new Vector3[count]);
-        for (var i = 0; i < count; i++) (order[i], centers[i]) = (i, corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2]);
-
-        Corners = new Vector3[count * 3];
-        _nodes = new Node[Math.Max(1, count * 2)];
-        if (count > 0) Build(corners, order, centers, new float[count], 0, count);
-        Bounds = new(_nodes[0].Min, _nodes[0].Max);
+        Corners = corners;
+        var (min, max) = corners.Length > 0 ? (corners[0], corners[0]) : default;
+        foreach (var corner in corners) (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
+        Bounds = new(min, max);
+        // A city has many: they are sorted beside each other, and whoever needs one waits for it.
+        _building = Task.Run(Build);
     }
 
     /// Out of the front; not of length 1.
@@ -32,6 +32,7 @@ internal sealed class MeshTree
     /// Triangles that a box may meet on its way, from the cursor on and as many as fit. None is left when it answers 0.
     public int Find(Vector3 from, Vector3 slowness, Vector3 half, float length, ref int cursor, Span<int> found)
     {
+        if (!_building.IsCompleted) _building.Wait();
         var count = 0;
         while (cursor < _nodeCount)
         {
@@ -46,6 +47,16 @@ internal sealed class MeshTree
             cursor++;
         }
         return count;
+    }
+
+    private void Build()
+    {
+        var (corners, count) = (Corners, Corners.Length / 3);
+        var (order, centers) = (new int[count], new Vector3[count]);
+        for (var i = 0; i < count; i++) (order[i], centers[i]) = (i, corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2]);
+        Corners = new Vector3[count * 3];
+        _nodes = new Node[Math.Max(1, count * 2)];
+        if (count > 0) Build(corners, order, centers, new float[count], 0, count);
     }
 
     /// Nodes lie in the order in which they are visited; each knows where its subtree ends.

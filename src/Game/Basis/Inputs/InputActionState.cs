@@ -10,6 +10,8 @@ public sealed class InputActionState(string action)
 
     public string Action => action;
     public ButtonState State { get; private set; }
+    /// Whatever presses it, a blocked button stays as it is.
+    public bool IsBlocked { get; set; }
 
     /// Told every time, also when it stays the same.
     public void SetState(ButtonState state)
@@ -25,7 +27,7 @@ public sealed class InputActionState(string action)
     /// Each frame while it is held: held is told again every half delay.
     public void Press(float holdDelay)
     {
-        if (_isLetGo) return;
+        if (_isLetGo || IsBlocked) return;
         var now = Clock.RealNow;
         if (State is not (ButtonState.Press or ButtonState.Hold))
         {

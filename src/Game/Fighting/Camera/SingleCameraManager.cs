@@ -8,6 +8,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private const float LeadSeconds = 0.45f;
     /// Seconds until it moves on new orbits at full speed: a short leap between two threads hardly stirs it.
     private const float SettleSeconds = 0.8f;
+    /// Metres a second. Who stands may be looked at from all sides.
+    private const float LeastSpeedToFollow = 2.5f;
 
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
@@ -15,7 +17,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private float _currentFOV, _believedSpeed, _situationSeconds, _targetAxisRotationY;
     private Vector3 _currentDamping, _targetDamping, _currentOffset, _lead, _leadSpeed;
     private Vector3? _offsetOverride;
-    private bool _isAxisRotationYTransitionActive;
+    private bool _isAxisRotationYTransitionActive, _isUnderWay;
     private IPlayerProvider _playerProvider = null!;
     private ICameraCheatOptions _cheatOptions = null!;
     private IReadOnlyDictionary<CameraType, SingleCameraConfig> _configSet = null!;
@@ -121,6 +123,11 @@ public sealed class SingleCameraManager : AbstractCameraManager
 
         var delta = Clock.Delta;
         var velocity = HeroVelocity;
+        if (_isUnderWay != velocity.Length() > LeastSpeedToFollow)
+        {
+            _isUnderWay ^= true;
+            SetCameraRecenteringTime();
+        }
         var speed = Math.Max(Vector3.Dot(velocity, _camera.Transform.Forward), 0) / _config.MaxMovementSpeed;
         // A great change of speed is followed faster than a small one.
         var haste = 1 + _config.TransitionAccelerationCurve.At(MathF.Abs(speed.Clamped01 - _believedSpeed));
@@ -165,12 +172,19 @@ public sealed class SingleCameraManager : AbstractCameraManager
         (_currentFOV, _currentOffset) = (config.FOV.Min, config.CameraOffset);
     }
 
+    /// Behind the hero, while he goes somewhere and the player leaves the camera alone.
     private void SetCameraRecenteringTime()
     {
         if (_camera?.FreeLookCamera is not { } camera || _config is not { } config) return;
-        var cheat = _cheatOptions;
-        camera.Yaw.Recentering = cheat.OverrideCameraRecentering ? new(config.XRecentering.IsOn, cheat.RecenteringXWaitTime, cheat.RecenteringXTime) : config.XRecentering;
-        camera.Pitch.Recentering = cheat.OverrideCameraRecentering ? new(config.YRecentering.IsOn, cheat.RecenteringYWaitTime, cheat.RecenteringYTime) : config.YRecentering;
+        var (yaw, pitch) = (config.XRecentering, config.YRecentering);
+        if (_cheatOptions.OverrideCameraRecentering)
+        {
+            yaw = yaw with { Wait = _cheatOptions.RecenteringXWaitTime, Seconds = _cheatOptions.RecenteringXTime };
+            pitch = pitch with { Wait = _cheatOptions.RecenteringYWaitTime, Seconds = _cheatOptions.RecenteringYTime };
+        }
+        camera.Yaw.Recentering = yaw with { IsOn = yaw.IsOn && _isUnderWay };
+        camera.Pitch.Recentering = pitch with { IsOn = pitch.IsOn && _isUnderWay };
+        camera.Level = config.DefaultYAxis;
     }
 
     /// A swing begins with a look from its own height, unless the player looks elsewhere.

@@ -41,8 +41,6 @@ public sealed class DistrictLockerDamageListener : UnitComponent
             _nextLine = Clock.Now + BetweenLines;
             _hints?.ShowBubbleMessage(Unit.Body.Transform, DamageConfig.Line, LineSeconds, Vector3.Up * 2.2f);
         }
-        if (DamageConfig.LeaveSkill is not { } leave || Unit.CombatManager is not { ActiveSkills: { } skills, SkillTaskManager: { } tasks }) return;
-        skills.Add(leave);
-        tasks.StartSkill(skills.Get(leave), ButtonState.None, []);
+        if (DamageConfig.LeaveSkill is { } leave) Unit.Launch(leave);
     }
 }

@@ -12,7 +12,7 @@ public interface IAbsorbHitService
     void UpdateAbsorbHits(IUnit unit, int absorbHits);
 }
 
-public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesReceiver) : IAbsorbHitService
+public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesReceiver, IHighlightUnitEffectService highlight) : IAbsorbHitService
 {
     private readonly Dictionary<IUnit, AbsorbHitModel> _absorbHitModels = [];
 
@@ -27,6 +27,7 @@ public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesRecei
         if (left < 1) return false;
         combatMessagesReceiver.BuildMessage(unit, CombatMessageType.Block, 0, receivedDamage.TemporaryData.Inflictor);
         UpdateAbsorbHits(unit, left - 1);
+        GiveBack(unit, receivedDamage.TemporaryData.Inflictor);
         return true;
     }
 
@@ -35,5 +36,14 @@ public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesRecei
         if (!_absorbHitModels.TryGetValue(unit, out var model) || model.AbsorbHits == absorbHits) return;
         model.AbsorbHits = absorbHits;
         OnAbsorbHitChanged?.Invoke(unit);
+    }
+
+    private void GiveBack(IUnit unit, IUnit? attacker)
+    {
+        if (_absorbHitModels[unit] is not { ShouldBeReflected: true, ReflectionDamage: { } answer } shield || attacker is not { IsExist: true } || attacker == unit) return;
+        var damage = new DamageObject(answer);
+        (damage.TemporaryData.Inflictor, damage.TemporaryData.Priority) = (unit, shield.BreakPriority);
+        unit.CombatManager.SendDamage(damage, [attacker]);
+        highlight.StartEffect(unit);
     }
 }

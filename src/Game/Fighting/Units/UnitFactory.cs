@@ -7,8 +7,7 @@ public sealed class UnitFactory(
     ICharacterSkinSetProvider characterSkinSetProvider, IHeroTeamConfiguration heroTeamConfiguration, ISceneAttributeConfigs sceneAttributeConfigs, ICampaignLevelProvider campaignLevelProvider,
     ISceneProviderService sceneProviderService, IAssetDatabase assetDatabase,
     IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService, IUnitReactionsFactory unitReactionsFactory,
-    UnitsSkillsDictionary unitsSkills, ISkillDecoderProvider skillDecoderProvider, IGameMetricWriter gameMetricWriter,
-    INPCProvider neutrals) : IUnitFactory
+    UnitsSkillsDictionary unitsSkills, INPCProvider neutrals) : IUnitFactory
 {
     private int _unitIndex = 1;
 
@@ -95,7 +94,7 @@ public sealed class UnitFactory(
         foreach (var reaction in preset.Skills.CounterReactions?.CounterReactions ?? []) counterReactions.Add(reaction);
 
         ISkillTaskManager tasks = isPlayer
-            ? new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, unitsSkills.GetDecoder(preset)?.ActiveSkillsSequence, gameMetricWriter, skillDecoderProvider)
+            ? new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, unitsSkills.GetDecoder(preset)?.ActiveSkillsSequence)
             : new EnemySkillTaskManager(unit, skills, preset.Skills.ActiveSkills);
         ((CombatManager)unit.CombatManager).Build(
             new UnitReactionManager(unitReactionsFactory, unit), skills, passiveSkills, counterReactions, tasks, damageHandlerService, damageSenderService);

@@ -14,6 +14,13 @@ public static class GameFont
 
     private static readonly Lock Baking = new();
 
+    /// Begins to draw them beside whatever the caller does next.
+    public static void Prepare() => Assets.MakeAsync(() =>
+    {
+        Use();
+        return Font.Standard;
+    });
+
     /// May be called early, on any thread that knows the engine.
     public static void Use()
     {

@@ -7,11 +7,13 @@ namespace Korrin.Visuals;
 public sealed class FigureShelf(string? folder)
 {
     private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
+    /// Whoever orders waits until a new thread runs: they stay for a while.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     /// A model goes when nobody shows it any more.
     private readonly Dictionary<Costume, WeakReference<FigureOrder>> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
-    private int _working;
+    private int _working, _resting;
 
     /// The user's own, shared by all who show figures.
     public static FigureShelf Shared { get; } = new(CacheFolder.Find("figures"));
@@ -36,7 +38,8 @@ public sealed class FigureShelf(string? folder)
 
     private void Begin()
     {
-        if (_working == Hands) return;
+        if (_resting > 0) Monitor.Pulse(_waiting);
+        if (_resting > 0 || _working == Hands) return;
         _working++;
         new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Figures" }.Start();
     }
@@ -75,10 +78,22 @@ public sealed class FigureShelf(string? folder)
     {
         lock (_waiting)
         {
-            var next = _waiting.Where(order => !order.IsNew || Backstage.IsOpen).MinBy(order => order.Distance);
-            if (next is null) _working--;
-            else _waiting.Remove(next);
-            return next;
+            for (var isCalled = true; ;)
+            {
+                if (_waiting.Where(order => !order.IsNew || Backstage.IsOpen).MinBy(order => order.Distance) is { } next)
+                {
+                    _waiting.Remove(next);
+                    return next;
+                }
+                if (!isCalled)
+                {
+                    _working--;
+                    return null;
+                }
+                _resting++;
+                isCalled = Monitor.Wait(_waiting, Patience);
+                _resting--;
+            }
         }
     }
 

@@ -9,11 +9,7 @@ public sealed record PlayerLaunchSkillMissionActionConfig : AbstractMissionActio
 
 public sealed class PlayerLaunchSkillMissionAction(PlayerLaunchSkillMissionActionConfig config, IPlayerProvider playerProvider) : MissionAction
 {
-    protected override void Invoke()
-    {
-        var combat = playerProvider.Unit!.CombatManager;
-        combat.SkillTaskManager!.StartSkill(combat.ActiveSkills!.Add(config.Skill), ButtonState.None, []);
-    }
+    protected override void Invoke() => playerProvider.Unit!.Launch(config.Skill);
 }
 
 /// Takes the hero off whatever it rides or flies on.

@@ -29,10 +29,8 @@ public class CustomCullingGroupAnimator : CustomCullingGroupObject
 /// Takes the animator on its own object.
 public sealed class AutoBindingCustomCullingGroupAnimator : CustomCullingGroupAnimator
 {
-    protected override void OnCreated()
-    {
-        if (Find<Animator>() is { } own) SetAnimator(own);
-    }
+    /// Not later: it may be told of while it still sleeps.
+    public void Construct() => SetAnimator(Get<Animator>());
 }
 
 public sealed class CustomCullingGroupAudioSource : CustomCullingGroupObject

@@ -7,6 +7,8 @@ public sealed class HeroSquadService(
     : IHeroesSquadService, INeedInitialize, IDisposable
 {
     private HeroSquad _squad = null!;
+    /// Less than a point: it waits for the next share.
+    private float _energyToShare;
 
     public event Action<CharacterId>? CharacterSelected;
 
@@ -86,10 +88,13 @@ public sealed class HeroSquadService(
 
     public void ReceiveSkillEnergy(int amount)
     {
+        _energyToShare += amount * heroSquadConfiguration.SkillEnergyScale;
+        var shared = (int)_energyToShare;
+        _energyToShare -= shared;
         foreach (var member in Members)
         {
             if (member.HealthNormalized.Value <= 0) continue;
-            var gain = member.IsSelected ? amount : (int)(amount * heroSquadConfiguration.SkillEnergyScale);
+            var gain = member.IsSelected ? amount : shared;
             member.SkillEnergy.Value = Math.Clamp(member.SkillEnergy.Value + gain, 0, skillEnergySettings.RequiredAmountForUse);
         }
     }

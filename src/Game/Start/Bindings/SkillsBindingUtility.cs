@@ -13,5 +13,6 @@ public static class SkillsBindingUtility
         container.Bind<SkillDecoderProvider>();
         container.Bind<SkillAnalyticsProvider>();
         container.Bind<SkillAnalyticsService>();
+        container.Bind<SkillUseMetrics>();
     }
 }

@@ -13,6 +13,7 @@ public static class EntryPointInstaller
         Backstage.Close();
         CityScene.Prepare();
         MadeAssets.AddTo(Assets);
+        GameFont.Prepare();
         DebugConfigurationsUtility.LoadConfig();
         var container = Scenes.Services;
         ServicesInstaller.InstallBindings(container);

@@ -14,7 +14,6 @@ public sealed class LoadLevelState(
     private async Task LoadLevel()
     {
         TechFunnelLogger.WriteEvent("LoadLevelState.Enter");
-        await Wait.Frame; // shows how far it is
         await sceneLoadService.LoadAsync(sceneProviderService.CurrentMissionSceneId);
         // What loading left behind: here nobody feels how long it takes to go.
         if (Device.GraphicsApi.Length > 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);

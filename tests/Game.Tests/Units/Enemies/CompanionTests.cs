@@ -41,6 +41,35 @@ public sealed class CompanionTests : IDisposable
         Assert.True(companion.IsExist);
     }
 
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Vezi")]
+    [InlineData("Ruvizuri")]
+    [InlineData("Vuvivor")]
+    [InlineData("Zarirovid")]
+    [InlineData("RidiVir")]
+    [InlineData("Ruror")]
+    [InlineData("HackerGirl")]
+    [InlineData("WizardMain")]
+    [InlineData("WizardGirl")]
+    [InlineData("WizardBoy")]
+    [InlineData("WizardCompanion")]
+    public void Has_a_big_finish_once_there_is_strength_for_it(string who)
+    {
+        var friend = Add(who, new(-2, 0, 0));
+        var enemy = _arena.AddEnemy(new(1.5f, 0, 2));
+        enemy.State.InitHealthLimit(5000);
+        var health = _arena.Hero.State.Health.CurrentValue;
+        foreach (var skill in friend.Stats.Preset.Skills.ActiveSkills) friend.CombatManager.ActiveSkills!.Add(skill);
+        friend.State.SetSkillEnergy(100);
+        Until(() => friend.State.GetSkillEnergyProgress() < 0.5f, 15);
+        var before = enemy.State.Health.CurrentValue;
+        Until(() => friend.CombatManager.ActiveSkills is { HasRunningSkill: false }, 12);
+        Assert.True(before - enemy.State.Health.CurrentValue > 40);
+        Assert.Equal(health, _arena.Hero.State.Health.CurrentValue);
+        Assert.False(friend.HasAttribute(UnitAttributesUtility.Invulnerable));
+    }
+
     [Fact]
     public void Joins_upright_a_hero_who_hangs_on_a_wall()
     {
@@ -136,8 +165,10 @@ public sealed class CompanionTests : IDisposable
         _arena.Hero.State.Attributes.TryApply(UnitAttributesUtility.ForceInBattle);
         enemy.State.Attributes.TryApply(UnitAttributesUtility.HasAgro);
         Until(() => enemy.State.Health.CurrentValue < 100, 15);
+        Assert.True(_arena.Hero.HasAttribute(UnitAttributesUtility.GroundAccelerationDisabled));
         Scenes.Services.Get<IAutoBattleManager>().IsEnabled = false;
         Run(0.2f);
+        Assert.False(_arena.Hero.HasAttribute(UnitAttributesUtility.GroundAccelerationDisabled));
         Assert.False(_arena.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
         var place = _arena.Hero.Body.Position;
         Run(1);

@@ -45,11 +45,11 @@ public sealed partial class WebPositionProvider
     /// Side is -1 for the left, 1 for the right.
     private Candidate FindPoint(IUnitBody player, Vector3 head, Vector3 ideal, Vector3 ahead, int side)
     {
-        var found = config.AlwaysFindWallClosestPoint ? default : FindPointForSwinging(head, ideal, ahead.Turned(side * config.SwingIdealWebVerticalAngle));
+        var found = config.AlwaysFindWallClosestPoint ? default : FindPointForSwinging(player, head, ideal, ahead.Turned(side * config.SwingIdealWebVerticalAngle));
         return found.IsFound ? found : FindClosestPointOnWall(player, head, ideal, ahead, side);
     }
 
-    private Candidate FindPointForSwinging(Vector3 head, Vector3 ideal, Vector3 direction)
+    private Candidate FindPointForSwinging(IUnitBody player, Vector3 head, Vector3 ideal, Vector3 direction)
     {
         var best = default(Candidate);
         var step = config.SwingIdealWebLength / config.SwingRaysCount;
@@ -58,7 +58,7 @@ public sealed partial class WebPositionProvider
             var target = ideal + direction * (step * i);
             if (!Physics.Cast(new(head, target - head), 2 * config.SwingIdealWebLength, config.EnvironmentLayerMask, out var hit)) continue;
             if (hit.Collider!.SceneObject.Tag == UnitUtils.InvisibleBarrierTag) continue;
-            Consider(ref best, hit.Point, head, ideal);
+            Consider(ref best, hit.Point, player, head, ideal);
         }
         return best;
     }
@@ -74,7 +74,7 @@ public sealed partial class WebPositionProvider
             var wall = hit.Collider!;
             if (wall.SceneObject.Tag is FloorTag or UnitUtils.InvisibleBarrierTag || wall.Shape.Kind == ShapeKind.Mesh) continue;
             var point = wall.ClosestPoint(ideal);
-            if (point.Y > head.Y) Consider(ref best, FirstOnTheWay(head, point), head, ideal);
+            if (point.Y > head.Y) Consider(ref best, FirstOnTheWay(head, point), player, head, ideal);
         }
         return best;
     }
@@ -91,9 +91,10 @@ public sealed partial class WebPositionProvider
             : preferred == WebSwingHand.Left ? WebSwingHand.Right : WebSwingHand.Left;
     }
 
-    /// The nearest to the ideal counts, as long as the thread is not too short.
-    private void Consider(ref Candidate best, Vector3 point, Vector3 head, Vector3 ideal)
+    /// The nearest to the ideal counts, as long as the thread is not too short and does not pull the hero back.
+    private void Consider(ref Candidate best, Vector3 point, IUnitBody player, Vector3 head, Vector3 ideal)
     {
+        if (Vector3.Dot(player.Velocity.Flat, point - head) < 0) return;
         var distance = Vector3.Distance(point, ideal);
         if ((!best.IsFound || distance < best.Distance) && Vector3.Distance(head, point) >= config.SwingMinimalWebLength) best = new(true, point, distance);
     }

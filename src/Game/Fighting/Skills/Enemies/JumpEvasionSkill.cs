@@ -24,6 +24,7 @@ public sealed class JumpEvasionSkill(IUnit unit, JumpEvasionSkillModel model, IC
 
     protected override Routine SkillSequence()
     {
+        Unit.Animator.AdditionalEffectsSystem?.SetEnabled(IAdditionalEffectsSystem.Jetpack, true);
         Unit.State.Attributes.TryApply(Evading);
         yield return Wait.For(StartTrigger(Data.JumpAnimation));
         var (from, to) = (UnitBody.Position, FindPlace());
@@ -38,6 +39,7 @@ public sealed class JumpEvasionSkill(IUnit unit, JumpEvasionSkillModel model, IC
     {
         if (Unit.IsExist)
         {
+            Unit.Animator.AdditionalEffectsSystem?.SetEnabled(IAdditionalEffectsSystem.Jetpack, false);
             UnitBody.Gravity = true;
             Unit.State.Attributes.TryRemove(Evading);
         }

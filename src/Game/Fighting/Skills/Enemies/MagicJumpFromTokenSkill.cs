@@ -35,14 +35,13 @@ public sealed class MagicJumpSkillModel : ActiveSkillModel
 public sealed class MagicJumpFromTokenSkill(IUnit unit, MagicJumpSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
     : TargetFromTokenSkill<MagicJumpSkillModel>(unit, model, configs, playerProvider)
 {
-    private const string Jetpack = "jetpack";
     private const float ThreatOfCrouch = 0.5f;
     private static readonly UnitAttribute[] FlyingUpAttributes = [InAir, FlyingUp];
 
     protected override Routine SkillSequence()
     {
         RegisterAnimatorEvents();
-        Unit.Animator.AdditionalEffectsSystem?.SetEnabled(Jetpack, true);
+        Unit.Animator.AdditionalEffectsSystem?.SetEnabled(IAdditionalEffectsSystem.Jetpack, true);
         UnitBody.Gravity = false;
         Unit.State.Attributes.TryApply([PreparingToJump, Invulnerable]);
         TurnTo(Target);
@@ -77,7 +76,7 @@ public sealed class MagicJumpFromTokenSkill(IUnit unit, MagicJumpSkillModel mode
         Unit.MagicJumpController?.StopJump();
         if (Unit.IsExist)
         {
-            Unit.Animator.AdditionalEffectsSystem?.SetEnabled(Jetpack, false);
+            Unit.Animator.AdditionalEffectsSystem?.SetEnabled(IAdditionalEffectsSystem.Jetpack, false);
             Unit.State.Attributes.TryRemove([.. FlyingUpAttributes, PreparingToJump, Invulnerable]);
             Unit.RestoreLayer();
             UnitBody.Gravity = true;

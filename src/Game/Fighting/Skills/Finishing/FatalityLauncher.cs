@@ -13,6 +13,9 @@ public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IC
 {
     private IActiveSkill? _preparedFatality;
 
+    /// Minds ask for no button.
+    public override bool IsReady => FindLast(Family, ButtonState.None) is not null;
+
     public override bool IsAvailable(string family, ButtonState buttonState) => FindLast(family, buttonState) is not null;
 
     protected override void OnBeforeUse(ButtonState buttonState) => _preparedFatality = FindLast(Family, buttonState);

@@ -7,6 +7,12 @@ public static class ActiveSkillExtensions
         while (skill.Status == SkillStatus.Running) yield return Wait.Frame;
     }
 
+    /// It does this now, whether it has learnt it or not.
+    public static void Launch(this IUnit unit, ActiveSkillModel skill)
+    {
+        if (unit.CombatManager is { ActiveSkills: { } skills, SkillTaskManager: { } tasks }) tasks.StartSkill(skills.Add(skill), ButtonState.None, []);
+    }
+
     public static bool TryDestroyBySkill(this InteractiveTarget interactiveTarget, SkillModel skillModel) =>
         interactiveTarget.EnvironmentTarget.IsAlive && interactiveTarget.EnvironmentTarget.Find<DestroyableObject>()?.TryDestroy(skillModel) == true;
 }

@@ -46,8 +46,10 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
         foreach (var place in _positionsProvider.GetPosition(FoundTargets))
         {
             ShowPassage();
+            Unit.UseSkillLayer(); // past whoever stands in between
             UnitBody.ForceMoveTo(place);
             yield return Wait.Frame;
+            Unit.RestoreLayer();
             ShowPassage();
             TurnTo(FirstTarget);
             break;
@@ -69,6 +71,7 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
     protected override void FinalizeSkill()
     {
         Show(true);
+        Unit.RestoreLayer();
         Unit.State.Attributes.TryRemove(Data.Attributes);
         base.FinalizeSkill();
     }

@@ -11,6 +11,9 @@ public sealed class MotorbikeCloseSkillModel : ActiveSkillModel
     /// Of the whole crossing, the target in its middle.
     public float Duration { get; init; } = 1.1f;
     public float Distance { get; init; } = 18;
+    /// Shares of its way over shares of its time: to the target, and on from there.
+    public Curve MoveToTargetAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
+    public Curve MoveFromTargetAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MotorbikeCloseSkill>(unit, this, container);
 }
@@ -34,7 +37,7 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
         {
             // It finds the target wherever that has gone.
             if (!isHit && target.IsExist) place = target.Body.Position;
-            _bike.RideTo(place + aside * (1 - 2 * share));
+            _bike.RideTo(place + aside * (share < 0.5f ? 1 - Data.MoveToTargetAcceleration.At(2 * share) : -Data.MoveFromTargetAcceleration.At(2 * share - 1)));
             if (isHit || share < 0.5f) return;
             isHit = true;
             Hit(target, Data.TargetDamage);

@@ -21,6 +21,10 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     public SoundKey? ExplosionSound { get; init; }
     /// The share of the way over the share of the time.
     public Curve MovementAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
+    /// Degrees that it has skidded round in the end.
+    public Vector3 TargetBikeRotation { get; init; }
+    /// The share of that over the share of the time.
+    public Curve RotationAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
     /// So long it takes for that distance.
     public float PreferredDuration { get; init; } = 1;
     public float PreferredDistance { get; init; } = 15;
@@ -53,7 +57,8 @@ public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfi
         yield return Wait.For(CoroutineExtention.StartLerp(way.Length() / Data.PreferredDistance * Data.PreferredDuration, share =>
         {
             if (target.IsExist) way = (target.Body.Position - start).Flat;
-            _bike.RideTo(start + way.Normalized * ((way.Length() + Data.ExplosionOffset) * Data.MovementAcceleration.At(share)));
+            _bike.RideTo(start + way.Normalized * ((way.Length() + Data.ExplosionOffset) * Data.MovementAcceleration.At(share)),
+                Quaternion.Angles(Data.TargetBikeRotation * Data.RotationAcceleration.At(share)));
         }, useRealtime: Data.UseRealtime));
         Explode(target);
         Unit.Animator.InterruptToIdle();
@@ -77,7 +82,7 @@ public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfi
         _bike.Leave();
         Unit.Animator.Effects.CreateAndPlayEffect(Data.SplashEffect)?.Transform.Position = place;
         GlobalAudioPlayer.PlaySFXAtPosition(Data.ExplosionSound, place);
-        var others = UnitUtils.GetTargetsInSphere(place, Data.SplashRadius, [Unit, target], UnitTeam.Player);
+        var others = UnitUtils.GetTargetsInSphere(place, Data.SplashRadius, [Unit, target], Unit.Team);
         if (others.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), others);
         Hit(target, Data.TargetDamage);
     }

@@ -7,22 +7,28 @@ public sealed class RiderlessBike(SceneObject template, Container services)
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
 
     private SceneObject? _bike;
+    private Quaternion _heading;
 
     public Vector3 Position => _bike?.Transform.Position ?? default;
 
     public void Come(IUnit owner, Vector3 place, Vector3 way, DamageObject damage, DamageObject touch)
     {
         Leave();
-        _bike = template.Copy(new(place, Quaternion.Look(way.Flat)), null, services);
+        _heading = Quaternion.Look(way.Flat);
+        _bike = template.Copy(new(place, _heading), null, services);
         if (touch.Data.Damage > 0) _bike.GetOrAdd<BikeCollider>().StartCheckHit(owner, damage);
     }
 
-    public void RideTo(Vector3 place)
+    public void RideTo(Vector3 place) => RideTo(place, Quaternion.Identity);
+
+    /// Turned by so much from the way it goes.
+    public void RideTo(Vector3 place, Quaternion skid)
     {
         if (_bike is not { IsAlive: true } bike) return;
         if (Physics.Cast(new(place + Vector3.Up * GroundReach / 2, Vector3.Down), GroundReach, Ground, out var ground)) place = ground.Point;
         var way = place - bike.Transform.Position;
-        bike.Transform.Place = new(place, way.Flat.HasLength ? Quaternion.Look(way) : bike.Transform.Rotation);
+        if (way.Flat.HasLength) _heading = Quaternion.Look(way);
+        bike.Transform.Place = new(place, _heading * skid);
     }
 
     public void Leave()

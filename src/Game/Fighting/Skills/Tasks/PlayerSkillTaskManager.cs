@@ -2,8 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 /// A press goes on with what runs, waits for its end, cuts into it, or starts something new: whatever the unit's sequences allow first.
 public sealed class PlayerSkillTaskManager(
-    IUnit unit, IActiveSkillsManager skillsManager, IReadOnlyList<ActiveSkillModel> baseSkills,
-    ActiveSkillsUsageSequence? usageSequence, IGameMetricWriter gameMetricWriter, ISkillDecoderProvider skillDecoderProvider)
+    IUnit unit, IActiveSkillsManager skillsManager, IReadOnlyList<ActiveSkillModel> baseSkills, ActiveSkillsUsageSequence? usageSequence)
     : AbstractSkillTaskManager(unit, skillsManager, baseSkills)
 {
     private static readonly object[] NoArguments = [];
@@ -36,7 +35,6 @@ public sealed class PlayerSkillTaskManager(
         }
         var status = isUsed && skill.Status != SkillStatus.Failed ? SkillLaunchStatus.Success : SkillLaunchStatus.Error;
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(skill, status));
-        if (status == SkillLaunchStatus.Success) WriteMetric(skill);
         return status;
     }
 
@@ -130,15 +128,5 @@ public sealed class PlayerSkillTaskManager(
             _nextSkillsByFamily.Remove(family);
         }
         return next;
-    }
-
-    private void WriteMetric(IActiveSkill skill)
-    {
-        var preset = Unit.Stats.Preset;
-        if (!Unit.State.InBattle.CurrentValue || !skillDecoderProvider.TryGetSkillIdByModelId(preset, skill.Key, out var skillId)) return;
-        var passiveSkills = new List<SkillId>();
-        foreach (var passive in Unit.CombatManager.PassiveSkills?.Skills ?? [])
-            if (passive.IsEnabled && skillDecoderProvider.TryGetSkillIdByModelId(preset, passive.Key, out var passiveId)) passiveSkills.Add(passiveId);
-        gameMetricWriter.WriteMetric(new UseSkillInBattleMetric(new(preset.Id), skillId, passiveSkills));
     }
 }

@@ -4,9 +4,8 @@ public sealed class VeziThrowEnemySkillModel : VeziThrowSkillModel
 {
     /// Who can be lifted at all.
     public required IUnitCondition LiftCondition { get; init; }
-    /// The thrown one's.
+    /// What it does until it is lifted; then it is limp.
     public AnimatorTriggerInfo EnemyPickUpAnimation { get; init; } = new();
-    public AnimatorTriggerInfo EnemyFallAnimation { get; init; } = new();
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziThrowEnemySkill>(unit, this);
 }

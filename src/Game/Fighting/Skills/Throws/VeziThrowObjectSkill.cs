@@ -20,6 +20,7 @@ public sealed class VeziThrowObjectSkill(IUnit unit, VeziThrowObjectSkillModel m
 
     protected override Transform? Thing => _stone?.Transform ?? ThingToFetch;
     protected override Transform? ThingToFetch => _thing is { IsAlive: true } ? _thing.Transform : null;
+    private bool HoldsThing => _isLifted || _stone is not null;
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -54,6 +55,19 @@ public sealed class VeziThrowObjectSkill(IUnit unit, VeziThrowObjectSkillModel m
             GlobalAudioPlayer.PlaySFXAtPosition(Data.BreakSound, thing.Position);
         }
         PutAway();
+    }
+
+    /// Whoever knocks it out of his hands has it around his own ears.
+    protected override void OnInterrupt()
+    {
+        if (Unit.IsExist && HoldsThing && Thing is { IsAlive: true } thing)
+        {
+            var place = thing.Position;
+            Target = null;
+            Land();
+            Splash(place);
+        }
+        base.OnInterrupt();
     }
 
     protected override void FinalizeSkill()

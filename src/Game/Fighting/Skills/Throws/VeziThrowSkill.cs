@@ -25,6 +25,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
     private static readonly PoolableElementId TrailId = new("throwTrail");
 
     private readonly CoroutineContainer _carrying = new();
+    private readonly TransfixedUnit _aimedAt = new();
     private ProgressivePoolObject? _trail;
     private bool _hasLeftHands;
 
@@ -40,6 +41,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
     protected override void OnUse(ButtonState buttonState)
     {
         _hasLeftHands = false;
+        _aimedAt.Take(Target);
         RegisterAnimatorEvents();
         StartSkillSequence();
     }
@@ -56,8 +58,13 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
         yield return Wait.Until(() => _hasLeftHands, seconds);
         _carrying.Stop();
         yield return Wait.For(Fly());
+        _aimedAt.LetGo();
         Land();
-        if (Target is { IsExist: true } target) HitAll(target);
+        if (Target is { IsExist: true } target)
+        {
+            Splash(target.Body.Position);
+            Hit(target, Data.SentDamage);
+        }
         EndFlight();
     }
 
@@ -76,9 +83,16 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
     protected abstract void Land();
     protected virtual bool IsSplashed(IUnit unit) => unit != Target;
 
+    protected void Splash(Vector3 place)
+    {
+        var others = UnitSearcher.GetTargetsInRadius(place, Data.SplashRadius).FindAll(IsSplashed);
+        if (others.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), others);
+    }
+
     protected override void FinalizeSkill()
     {
         _carrying.Stop();
+        _aimedAt.LetGo();
         EndFlight();
         Target = null;
         base.FinalizeSkill();
@@ -106,14 +120,6 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
             thing.Position = Vector3.Blend(start, target.Animator.Bones.GetBone(HumanBone.Chest).Position - Vector3.Up * GripHeight, time / seconds);
             yield return Wait.Frame;
         }
-    }
-
-    private void HitAll(IUnit target)
-    {
-        var place = target.Body.Position;
-        Hit(target, Data.SentDamage);
-        var others = UnitSearcher.GetTargetsInRadius(place, Data.SplashRadius).FindAll(IsSplashed);
-        if (others.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), others);
     }
 
     private void EndFlight()

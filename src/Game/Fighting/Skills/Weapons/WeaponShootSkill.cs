@@ -116,7 +116,7 @@ public sealed class WeaponShootSkill(
     private Routine Aim()
     {
         _isMustHit = true;
-        GlobalAudioPlayer.PlaySFX(Data.AimSound);
+        GlobalAudioPlayer.PlaySFXAtPosition(Data.AimSound, _weapon!.MuzzleFlash.Position);
         if (Data.AimAnimationTriggerKey != "") Unit.Animator.SetTrigger(Data.AimAnimationTriggerKey, Data.AimAnimationTriggerId);
         _stage = WeaponShootStage.Shoot;
         for (var elapsed = 0f; elapsed < Data.AimDuration && HasGun && Target is { } target; elapsed += Clock.Delta)

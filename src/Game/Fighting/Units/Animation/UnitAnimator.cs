@@ -107,8 +107,9 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
     public void Death(bool isDead, int lastHitDeathId)
     {
         if (isDead) Driver.SetTrigger(DeathTrigger2);
-        var deaths = isDead && Unit?.HasAttribute(UnitAttributesUtility.Laying) == true ? Driver.Preset?.LyingDeaths : Driver.Preset?.DefaultDeaths;
-        Driver.SetInt(DeathIndexParameterHash, AnyOf(deaths ?? []));
+        var deaths = Driver.Preset?.DefaultDeaths ?? [];
+        var isLying = isDead && Unit?.HasAttribute(UnitAttributesUtility.Laying) == true && Driver.Preset is { LyingDeaths.Count: > 0 };
+        Driver.SetInt(DeathIndexParameterHash, isLying ? LyingDeath(Driver.Preset!.LyingDeaths) : AnyOf(deaths));
         Driver.SetBool(DeathParameterHash, isDead);
     }
 
@@ -142,6 +143,8 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
         Driver.SetInt(IdleStyleIndexParameterHash, style.Idle);
         Driver.SetInt(MoveStyleTriggerParameterHash, style.MoveStyle);
     }
+
+    private int LyingDeath(IReadOnlyList<int> deaths) => deaths[Math.Clamp(Unit!.Stats.LastHit.KnockDownAnimationIndex, 0, deaths.Count - 1)];
 
     private static int AnyOf(IReadOnlyList<int> numbers) => numbers.Count == 0 ? 0 : numbers[RandomServiceProvider.GetDefault().Range(0, numbers.Count)];
 }

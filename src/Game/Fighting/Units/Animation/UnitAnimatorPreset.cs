@@ -14,7 +14,7 @@ public sealed class UnitAnimatorPreset : Asset
     /// Drawn from where a hit names none.
     public IReadOnlyList<int> DefaultHits { get; init; } = [0, 1];
     public IReadOnlyList<int> DefaultDeaths { get; init; } = [0, 1];
-    /// Of those who lie already.
+    /// Of those who lie already, by the way they were thrown down.
     public IReadOnlyList<int> LyingDeaths { get; init; } = [];
     /// Others than the player's units keep these to themselves.
     public IReadOnlyList<AnimatorEventId> OnlyPlayerEvents { get; init; } = [];

@@ -65,6 +65,7 @@ public sealed class PlayerController : UnitComponent
     {
         if (!_autoBattle.IsEnabled || _autoControlDelay > 0 || !_direction.IsZero() || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes)) return false;
         if (Driver is not { } driver || driver.Data is null && !TryTeach(driver)) return false;
+        if (!_isDriven) Unit.State.Attributes.TryApply(UnitAttributesUtility.GroundAccelerationDisabled);
         _isDriven = true;
         driver.Tick(Clock.Delta);
         return true;
@@ -84,6 +85,7 @@ public sealed class PlayerController : UnitComponent
     {
         if (!_isDriven) return;
         _isDriven = false;
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.GroundAccelerationDisabled);
         Driver!.Interrupt();
         Unit.CombatManager.ActiveSkills?.InterruptAll();
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);

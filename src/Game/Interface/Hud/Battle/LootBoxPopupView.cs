@@ -18,6 +18,8 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
     public int LastCashRewardAmount { get; set; }
     /// Whether it is there, whether it asks for an ad, and the term on it.
     public INotifyCommand<bool, bool, string> ShowOpenBoxButton { get; } = new NotifyCommand<bool, bool, string>();
+    /// How many such boxes are open, and how many there are; with their sign.
+    public INotifyCommand<string, int, int> ShowProgress { get; } = new NotifyCommand<string, int, int>();
     /// Cash, and the kind of box.
     public INotifyCommand<int, int> OpenBox { get; } = new NotifyCommand<int, int>();
 }
@@ -29,6 +31,7 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
 
     public required OpenBoxInputView OpenLootBoxButton { get; init; }
     public required ProcessingButtonView WatchAdProcessingButton { get; init; }
+    public required ProgressIndicatorView Progress { get; init; }
     public required IncomeView Cash { get; init; }
     public required UiBox CashRoot { get; init; }
     public Vector2 HeadOffset { get; init; } = new(0, 70);
@@ -52,6 +55,7 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
     protected override void OnPrepared()
     {
         OpenLootBoxButton.IsVisible = false;
+        Progress.IsVisible = false;
         Cash.IsVisible = false;
     }
 
@@ -59,6 +63,12 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
     {
         Follow(model.PlayerHeadPosition, head => PlayerHeadPosition = head);
         Obey(model.ShowOpenBoxButton, OpenLootBoxButton.Show);
+        Obey(model.ShowProgress, (sign, open, all) =>
+        {
+            Progress.Sign.Icon = sign;
+            Progress.IsVisible = true;
+            Progress.IncreaseProgressIndicator(open, all);
+        });
         Obey(model.OpenBox, OpenBox);
         OnClick(OpenLootBoxButton.Button, model.OnOpenBoxButtonClick);
         (model.CashSpawnAnchor.Value, model.BonusRewardTransform.Value) = (Cash.Transform, OpenLootBoxButton.Transform);
@@ -106,13 +116,17 @@ public sealed class OpenBoxInputView : SceneComponent
     }
 }
 
-/// How many of several are found.
+/// How many of several are found. It counts the latest before everybody's eyes, and goes.
 public sealed class ProgressIndicatorView : SceneComponent
 {
-    private const float CountDelay = 0.5f;
+    private const float CountDelay = 0.5f, StaySeconds = 2.5f;
+    private const string ShowClip = "Pop", HideClip = "Leave";
 
+    private Routine? _count;
+
+    public required Picture Sign { get; init; }
     public required Label Text { get; init; }
-    public ClipPlayer? Animation { get; init; }
+    public required ClipPlayer Animation { get; init; }
 
     [JsonIgnore]
     public bool IsVisible
@@ -121,20 +135,27 @@ public sealed class ProgressIndicatorView : SceneComponent
         set
         {
             SceneObject.IsActive = value;
-            Animation?.Show(0);
+            Animation.Show(1, ShowClip);
         }
     }
 
     public void IncreaseProgressIndicator(int totalOpen, int total)
     {
-        StartRoutine(Count());
-        Animation?.Play();
+        if (_count is not null) StopRoutine(_count);
+        if (SceneObject.IsActiveInScene) StartRoutine(_count = Count());
 
         Routine Count()
         {
             Write(totalOpen - 1);
+            Animation.Play(ShowClip);
             yield return Wait.Seconds(CountDelay);
             Write(totalOpen);
+            Animation.Play(ShowClip);
+            GlobalAudioPlayer.PlaySFX("CountTick");
+            yield return Wait.Seconds(StaySeconds);
+            Animation.Play(HideClip);
+            while (Animation.IsPlaying) yield return Wait.Frame;
+            IsVisible = false;
         }
 
         void Write(int open) => Text.Text = string.Create(CultureInfo.InvariantCulture, $"{open}/{total}");

@@ -41,9 +41,6 @@ public sealed record IndicatorConfig
 public sealed class IndicatorSetConfig : Asset
 {
     public List<IndicatorConfig> IndicatorSettingsList { get; init; } = [];
-    public float TempFilterRadius { get; set; }
-    public float IndicatorsVisibilityCalculationIntervalInSeconds { get; set; }
-    public float IndicatorsHeroSenseHighlightDurationInSeconds { get; set; }
 
     public IndicatorConfig Get(IndicatorType indicatorType) =>
         IndicatorSettingsList.SingleOrDefault(config => config.Type == indicatorType) ?? throw new ConfigurationException($"Can't find IndicatorConfig for {indicatorType}");

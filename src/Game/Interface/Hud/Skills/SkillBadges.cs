@@ -1,16 +1,16 @@
 namespace Korrin.UI;
 
-/// A ring of the energy that flying spends. Empty it pulses, and offers to fill up at once.
+/// A ring of the breath that flying takes. Empty it pulses, and offers to fill up at once.
 public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 {
-    private const float Plenty = 0.95f;
+    private const float Plenty = 0.1f;
     private const float PulseSeconds = 1;
     private const float PulseScale = 1.5f;
     private Tween _sequence;
 
     public required UiRing Ring { get; init; }
     public required UiRing Pulse { get; init; }
-    public Color ActiveColor { get; init; } = Theme.Energy;
+    public Color ActiveColor { get; init; } = Theme.Amber;
     public Color InactiveColor { get; init; } = Theme.Danger;
     public ProcessingButtonView? ProcessingButton { get; init; }
     public SceneObject? AdsWrapper { get; init; }
@@ -27,8 +27,8 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
     /// As long as there is plenty, nobody needs to know.
     public void SetProgress(float progress)
     {
-        Ring.Fill = progress;
-        var isShown = progress < Plenty || Pulse.SceneObject.IsActive;
+        Ring.Fill = progress / Plenty;
+        var isShown = progress <= Plenty || Pulse.SceneObject.IsActive;
         if (Ring.SceneObject.IsActive != isShown) Ring.SceneObject.IsActive = isShown;
     }
 

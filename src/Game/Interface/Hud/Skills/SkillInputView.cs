@@ -122,12 +122,20 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     /// Lights up as well when its key is held.
     protected override void OnFrame()
     {
+        if (!_isEnabled && Clock.Delta > 0) PressKeyWhenDisabled();
         if (ArrowedBackground is null) return;
         var isHeld = _isHeld || _isEnabled && _action is { IsDown: true };
         if (ArrowedBackground.IsActive != isHeld) ArrowedBackground.IsActive = isHeld;
     }
 
     protected override void OnDisabled() => _isHeld = false;
+
+    /// Keys press enabled buttons elsewhere; on a disabled one they do what a finger does.
+    private void PressKeyWhenDisabled()
+    {
+        if (_action is { IsDown: true }) Press();
+        else if (_action is { IsReleased: true }) Release();
+    }
 
     private void SetFamily(string? family)
     {

@@ -9,6 +9,7 @@ public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewM
     public required Picture Icon { get; init; }
     public required LocalizedLabel NameLabel { get; init; }
     public UltimatePanel? UltimateView { get; init; }
+    public Sprite? UltimateSign { get; init; }
     public required HealthBar Health { get; init; }
     public required Button SelectButton { get; init; }
     public List<SceneObject> SelectedIndicators { get; init; } = [];
@@ -16,6 +17,8 @@ public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewM
     /// Shown over a hero without health.
     public SceneObject? DefeatedMark { get; init; }
     public KeyPrompt? Prompt { get; init; }
+
+    protected override void OnPrepared() => UltimateView?.SetSprite(UltimateSign);
 
     protected override void OnBind(HeroSquadMemberViewModel model)
     {

@@ -3,6 +3,7 @@ namespace Korrin.UI;
 public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
+    private const string NextHeroKey = "NextHero";
     private readonly CoroutineContainer _spinnerScrollTo = new();
     private readonly List<HeroSquadMemberView> _members = [];
     private readonly List<HeroSquadMemberSpinnerViewModel> _spinnerMembers = [];
@@ -45,12 +46,16 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
         if (ViewModel!.IsSpinnerSelectorOn.Value) HeroSquadLoopingSpinner.Reset(0);
     }
 
-    /// The first hero that is not in play has the first key.
+    /// The first hero that is not in play has the first key. Pads have no such keys: theirs brings whoever comes after the hero in play.
     protected override void OnFrame()
     {
-        var next = 0;
-        foreach (var view in _members)
-            if (next < HeroKeys.Length && view.ViewModel!.IsVisible.Value) view.Prompt?.Action = HeroKeys[next++];
+        var (next, played) = (0, _members.FindIndex(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected));
+        for (var i = 0; i < _members.Count; i++)
+        {
+            if (next >= HeroKeys.Length || !_members[i].ViewModel!.IsVisible.Value) continue;
+            var key = HeroKeys[next++];
+            _members[i].Prompt?.Action = Input.Kind == InputKind.Pad && i == (played + 1) % _members.Count ? NextHeroKey : key;
+        }
     }
 
     protected override void OnMakeVisible() => Canvas.IsOn = true;

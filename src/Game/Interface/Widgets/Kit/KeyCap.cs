@@ -8,11 +8,12 @@ public static class KeyCap
     private const float LeastHeight = 21;
     private static readonly Color Pressed = Color.Hex("#FF7A3C");
 
-    /// Nothing when that device can't do it.
-    public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false)
+    /// Nothing when that device can't do it. A key that has to be larger than its place grows down or up from it, so that it covers nothing: -1, 1, or 0 for both.
+    public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false, int growth = 0)
     {
         var (icon, name) = SignOf(action);
         if (name == Nothing) return;
+        middle.Y += growth * (Readable(size) - size) / 2;
         size = Readable(size);
         var cap = isDim ? Theme.Faint : Theme.Paper;
         var area = Rect.Around(middle, new(Width(pen, icon, name, size), size));
@@ -38,6 +39,7 @@ public static class KeyCap
     /// Of an action of the game, or of a key by its own name.
     private static (string Icon, string Name) SignOf(string action)
     {
+        if (action.Length == 0) return ("", Nothing);
         var isPad = Input.Kind == InputKind.Pad;
         if (!Input.Map.Actions.ContainsKey(action)) return !Enum.TryParse<Key>(action, out var named) ? ("", action) : named.IsOnPad == isPad ? SignOf(named) : ("", Nothing);
         // Keys that point somewhere belong together.

@@ -8,6 +8,8 @@ public sealed class HealthBarSetViewMediator(
     IWindowModelsFactory windowModelsFactory, IActiveEnemyProvider activeEnemyProvider, ICompanionsManager companions, IPlayerProvider playerProvider, HealthBarSettings settings, ICameraManager cameraManager)
     : IViewMediator, INeedInitialize, IDisposable
 {
+    private const string LifeIcon = "heart";
+
     private readonly List<IDisposable> _listeners = [];
     private readonly CoroutineContainer _following = new();
     private readonly Dictionary<IUnit, Entry<HealthBarViewModel>> _units = [];
@@ -136,7 +138,23 @@ public sealed class HealthBarSetViewMediator(
         if (!unit.HasAttribute(UnitAttributesUtility.WithoutShieldBar)) entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.AbsorbHealth.Value = amount));
         _eliteUnits.Add(unit, entry);
         _viewModel.EliteUnits.Add(bar);
+        ShowLives(unit, entry);
         bar.MakeVisible.Execute();
+    }
+
+    /// Whoever fights otherwise the less is left of them has a heart for each way.
+    private static void ShowLives(IUnit unit, Entry<EliteEnemyHealthBarViewModel> entry)
+    {
+        if (unit.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is not { Stages: var stages }) return;
+        entry.Model.Borders.Value = [.. stages.Select(stage => stage.HealthBorders.Y).Where(border => border > 0)];
+        entry.Model.SetLifeIcons.Execute([.. Enumerable.Repeat(Assets.Load<Sprite>(LifeIcon), stages.Count)]);
+        unit.State.OnHealthStageChange += LoseLife;
+        entry.Follow(Disposable.Create(() => unit.State.OnHealthStageChange -= LoseLife));
+
+        void LoseLife(int stage)
+        {
+            if (stage > 0) entry.Model.LoseLife.Execute();
+        }
     }
 
     private void RemoveUnit(IUnit unit)

@@ -6,7 +6,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class HeroSquadViewMediator(
     IHeroesSquadService squadService, HealthBarSettings healthBarSettings, IAssetDatabase assetDatabase, IUnitsDatabase unitsDatabase, IWindowModelsFactory windowModelsFactory,
     ICharacterProvider characterProvider, IInputManager inputManager, IGameSettingsConfiguration gameSettingsConfiguration, ITimeScaleService timeScaleService,
-    IReviveCharacterRequest reviveCharacterRequest)
+    IReviveCharacterRequest reviveCharacterRequest, ISkillEnergySettings skillEnergySettings, ISignalObservable signals)
     : IViewMediator, INeedInitialize, IDisposable
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
@@ -37,6 +37,7 @@ public sealed class HeroSquadViewMediator(
         foreach (var link in _memberLinks.ToArray()) RemoveLink(link);
         _listeners.DisposeAll();
         squadService.CharacterSelected -= CharacterSelected;
+        signals.Unsubscribe<CharacterSkillObtainedSignal>(ShowUltimates);
     }
 
     private async Task Begin()
@@ -50,6 +51,7 @@ public sealed class HeroSquadViewMediator(
         _listeners.Add(squadService.Members.Added.Subscribe(change => AddMember(change.Item)));
         _listeners.Add(squadService.Members.Removed.Subscribe(change => RemoveMember(change.Item)));
         squadService.CharacterSelected += CharacterSelected;
+        signals.Subscribe<CharacterSkillObtainedSignal>(ShowUltimates);
         foreach (var member in squadService.Members) AddMember(member);
     }
 
@@ -66,8 +68,9 @@ public sealed class HeroSquadViewMediator(
             card.Health.Value = value;
             SetMemberState(member.IsSelected, card);
         });
+        var energy = member.SkillEnergy.Subscribe(_ => ShowUltimate(member, card));
         card.TrySelect.AddListener((_, _) => TrySelectCharacter(member.CharacterId));
-        _memberLinks.Add(new(member, card, health));
+        _memberLinks.Add(new(member, card, Disposable.Combine(health, energy)));
         _squadModel.Members.Add(card);
     }
 
@@ -78,7 +81,7 @@ public sealed class HeroSquadViewMediator(
 
     private void RemoveLink(HeroSquadMemberLink link)
     {
-        link.Health.Dispose();
+        link.Listeners.Dispose();
         _memberLinks.Remove(link);
         _squadModel.Members.Remove(link.Model);
     }
@@ -90,9 +93,22 @@ public sealed class HeroSquadViewMediator(
         card.IsVisible.Value = !isSelected;
     }
 
+    /// Whose big finish waits is worth bringing into play.
+    private void ShowUltimate(IHeroSquadMember member, HeroSquadMemberViewModel card)
+    {
+        var power = (float)member.SkillEnergy.Value / skillEnergySettings.RequiredAmountForUse;
+        card.AttackPower.Value = power;
+        card.Ultimate.Value = !member.HasUltimate ? HeroSquadMemberUltimate.NotObtained : power >= 1 ? HeroSquadMemberUltimate.ReadyToUse : HeroSquadMemberUltimate.Active;
+    }
+
     private void CharacterSelected(CharacterId characterId)
     {
         foreach (var link in _memberLinks) SetMemberState(link.Member.CharacterId == characterId, link.Model);
+    }
+
+    private void ShowUltimates()
+    {
+        foreach (var link in _memberLinks) ShowUltimate(link.Member, link.Model);
     }
 
     private void TrySelectCharacter(CharacterId characterId)
@@ -131,5 +147,5 @@ public sealed class HeroSquadViewMediator(
         _isTimeScaleChangedBySpinner = false;
     }
 
-    private sealed record HeroSquadMemberLink(IHeroSquadMember Member, HeroSquadMemberViewModel Model, IDisposable Health);
+    private sealed record HeroSquadMemberLink(IHeroSquadMember Member, HeroSquadMemberViewModel Model, IDisposable Listeners);
 }

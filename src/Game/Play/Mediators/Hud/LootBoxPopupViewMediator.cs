@@ -82,22 +82,29 @@ public sealed class LootBoxPopupViewMediator(
     {
         if (CurrentLootBox is not { } box) return;
         var type = box.LootBoxType;
-        if (!box.IsAdsEnabled) lootBoxService.OpenLootBox(type);
-        else if (type == LootBoxType.Graffiti) OpenWhenWon(type).Forget();
+        if (!box.IsAdsEnabled) Open(box);
+        else if (type == LootBoxType.Graffiti) OpenWhenWon(box).Forget();
         else
         {
             if (!_lootBoxViewModel.WatchAdButton.IsProcessing.Value)
             {
                 rewardedAdProcessingUiWrapper.Dispose(false);
-                rewardedAdProcessingUiWrapper.Initialize(_lootBoxViewModel.WatchAdButton, new() { Placement = TextsOf(type).Placement, OnSuccess = _ => lootBoxService.OpenLootBox(type) });
+                rewardedAdProcessingUiWrapper.Initialize(_lootBoxViewModel.WatchAdButton, new() { Placement = TextsOf(type).Placement, OnSuccess = _ => Open(box) });
             }
             _lootBoxViewModel.WatchAdButton.Click.Execute();
         }
     }
 
-    private async Task OpenWhenWon(LootBoxType type)
+    private async Task OpenWhenWon(BaseLootBoxObject box)
     {
-        if (await lootBoxService.CanOpenLootBox(type)) lootBoxService.OpenLootBox(type);
+        if (await lootBoxService.CanOpenLootBox(box.LootBoxType)) Open(box);
+    }
+
+    /// Of some kinds there are only so many.
+    private void Open(BaseLootBoxObject box)
+    {
+        lootBoxService.OpenLootBox(box.LootBoxType);
+        if (box.Find<LootBoxInitializer>(In.Parents) is { Count: > 1 } boxes) _lootBoxViewModel.ShowProgress.Execute(box.LootBoxType == LootBoxType.Graffiti ? "wand" : "chest", boxes.OpenedCount, boxes.Count);
     }
 
     private void CollectResource(int type)

@@ -5,7 +5,10 @@ public sealed partial class InputPopupViewMediator
 {
     private static readonly RewardedPlacementName AdPlacementRestoreEnergy = RewardedPlacementName.LowEnergyRestore;
 
-    private bool _isAdForRestoreEnergyReady;
+    private const string ShortOfBreath = "hud/ShortOfBreath";
+    private const float ShortOfBreathSeconds = 4;
+
+    private bool _isAdForRestoreEnergyReady, _isShortOfBreath, _isOutOfBreath;
 
     private bool HasFlyEnergy => characterFlyEnergyController.CurrentCharacterFlyEnergy > 0;
 
@@ -30,6 +33,9 @@ public sealed partial class InputPopupViewMediator
     /// Every frame: most of the time it changes nothing.
     private void SetCurrentEnergyOnSkillButton(float energy)
     {
+        // Who holds on lets go first.
+        if (energy <= 0 && !_isOutOfBreath) _isAdForRestoreEnergyReady = characterFlyEnergyController.VerticalSkillFamilies.All(family => inputManager.States.GetActionState(family).State == ButtonState.None);
+        _isOutOfBreath = energy <= 0;
         foreach (var family in characterFlyEnergyController.VerticalSkillFamilies)
         {
             if (FindSkillInputModel(family) is { } model)
@@ -37,13 +43,17 @@ public sealed partial class InputPopupViewMediator
                 model.SetEnergyActiveAndValue.Execute(energy > 0, energy > 0 ? energy : 1);
                 model.SetEnabled.Execute(energy > 0);
             }
+            inputManager.States.GetActionState(family).IsBlocked = energy <= 0;
             if (energy <= 0) inputManager.Release(family);
         }
     }
 
+    /// Whoever runs short is told once what the ring is.
     private void SetActiveEnergyRestoreAdsButton(bool isEnabled)
     {
         foreach (var family in characterFlyEnergyController.VerticalSkillFamilies) FindSkillInputModel(family)?.SetActiveEnergyRestoreAdsButton.Execute(isEnabled);
+        if (isEnabled && !_isShortOfBreath && HasFlyEnergy) notifications.ShowNotificationAsync(ShortOfBreath, default, ShortOfBreathSeconds).Forget();
+        _isShortOfBreath = isEnabled;
     }
 
     private void ResetFlyEnergySkillButton()

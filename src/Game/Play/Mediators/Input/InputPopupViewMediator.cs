@@ -8,7 +8,7 @@ public sealed partial class InputPopupViewMediator(
     ICameraManager cameraManager, IGameSettingsConfiguration gameSettingsConfiguration, IHeroSenseConfiguration heroSenseConfiguration, IRotationInput rotationInput,
     ISignalObservable signalObservable, IButtonVisibilityConfiguration buttonVisibilityConfiguration, IAssetDatabase assetDatabase,
     IGameFeaturesConfiguration gameFeaturesConfiguration, ICharacterFlyEnergyController characterFlyEnergyController,
-    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IPerformanceTrackingMonitor performance)
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IPerformanceTrackingMonitor performance, IUiNotificationService notifications)
     : IViewMediator, INeedInitialize, ITick, IDisposable
 {
     private const string FatalityFamilyName = "Ultimate";

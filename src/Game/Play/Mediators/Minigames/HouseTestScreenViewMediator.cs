@@ -55,13 +55,12 @@ public sealed class HouseTestScreenViewMediator(
     {
         _viewModel.ScreenState.Value = HouseTestScreenState.Result;
         _viewModel.Houses.Value = [.. houseSetConfiguration.ConfigSet.Select(house => new HouseCrestData(GetSprite(house.CrestIconAssetId), house.Id == result, () => PickHouse(house.Id)))];
-        _pickedHouse = result;
         PickHouse(result);
     }
 
     private void PickHouse(HouseId houseId)
     {
-        if (houseId != _pickedHouse) Analytics.HousesTestHouseChange(houseId);
+        Analytics.HousesTestHouseChange(houseId);
         _pickedHouse = houseId;
         var house = houseSetConfiguration.GetConfig(houseId);
         _viewModel.ResultHouseName.Value = house.DisplayName;

@@ -9,7 +9,6 @@ public sealed class VehicleBody
     private const float HoldRadius = 0.3f, LessWanted = 2;
 
     private static readonly Layers People = Layers.Of("Player", "Enemy", "TransparentUnit", "SkillUsing");
-    private static readonly Vector3 Away = new(0, -500, 0);
     private static readonly Collider[] Found = new Collider[8];
 
     private readonly SceneObject _object;
@@ -18,8 +17,7 @@ public sealed class VehicleBody
 
     public VehicleBody(Transform parent, IWebHandlesProvider? handles)
     {
-        _object = new SceneObject("Vehicle", parent) { Layer = UnitUtils.CarObjectLayer };
-        _object.Transform.Position = Away;
+        _object = new SceneObject("Vehicle", parent) { Layer = UnitUtils.CarObjectLayer, IsActive = false };
         _object.Add(new RigidBody { IsKinematic = true });
         _collider = _object.Add(new Collider { Shape = Shape.Box(Vector3.One) });
         var hold = new SceneObject("Hold", _object.Transform) { Layer = UnitUtils.WebInteractionLayer };
@@ -34,11 +32,12 @@ public sealed class VehicleBody
         _collider.Center = new(0, (vehicle.Body.Lift + vehicle.Body.Size.Y / 2) * vehicle.Size, 0);
         _hold.LocalPosition = new(0, (vehicle.Body.Lift + vehicle.Body.Size.Y) * vehicle.Size + HoldRadius, 0);
         Move(vehicle);
+        _object.IsActive = true;
     }
 
     public void Move(Vehicle vehicle) => _object.Transform.Place = new(vehicle.Picture.Position, Turn(vehicle));
 
-    public void Rest() => _object.Transform.Position = Away;
+    public void Rest() => _object.IsActive = false;
 
     /// Metres from its front to the nearest of those who stand on its way.
     public float Look(Vehicle vehicle, float reach)

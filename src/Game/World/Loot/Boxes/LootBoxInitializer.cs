@@ -9,19 +9,29 @@ public sealed class LootBoxInitializer : SceneComponent
 
     public void Construct(IGameStateStorage gameStateStorage) => _gameStateStorage = gameStateStorage;
 
+    public int Count => Boxes.Count;
+    public int OpenedCount => Boxes.Count(IsOpened);
+
+    private List<BaseLootBoxObject> Boxes => field ??= [.. FindAll<BaseLootBoxObject>(In.AllChildren)];
+
     protected override void OnCreated()
     {
-        var progress = _gameStateStorage.Get().LootBoxProgressState;
-        foreach (var box in FindAll<BaseLootBoxObject>(In.AllChildren))
+        foreach (var box in Boxes)
         {
             box.Initialize(SceneId);
-            var opened = box.LootBoxType switch
-            {
-                LootBoxType.Chest or LootBoxType.WizardsChest => progress.OpenedChest,
-                LootBoxType.Graffiti => progress.OpenedGraffiti,
-                _ => null,
-            };
-            if (opened is not null && opened.TryGetValue(SceneId, out var ids) && ids.Contains(box.Id)) box.SetCollected();
+            if (IsOpened(box)) box.SetCollected();
         }
+    }
+
+    private bool IsOpened(BaseLootBoxObject box)
+    {
+        var progress = _gameStateStorage.Get().LootBoxProgressState;
+        var opened = box.LootBoxType switch
+        {
+            LootBoxType.Chest or LootBoxType.WizardsChest => progress.OpenedChest,
+            LootBoxType.Graffiti => progress.OpenedGraffiti,
+            _ => null,
+        };
+        return opened is not null && opened.TryGetValue(SceneId, out var ids) && ids.Contains(box.Id);
     }
 }

@@ -64,7 +64,7 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
         {
-            var near = UnitUtils.GetTargetsInSphere(UnitBody.Position, Data.LastRadius, [Unit], Unit.Team);
+            var near = UnitSearcher.GetTargetsInRadius(UnitBody.Position, Data.LastRadius);
             if (near.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.LastDamage), near);
         }
         if (eventName != Data.ShieldMoveAnimationEvent) return;

@@ -87,8 +87,8 @@ public sealed class WebAirYankSkill(IUnit unit, WebAirYankSkillModel data, IConf
         if (enemy is not { IsExist: true }) return;
         enemy.Body.Gravity = true;
         enemy.RestoreLayer();
-        enemy.State.Attributes.TryRemove(InAir);
         enemy.CombatManager.ReactionManager?.InterruptAll();
+        enemy.State.Attributes.TryApply(InAir); // what held it up has taken that along, and whoever stands does not fall
         var on = Data.FallOnThrowable && _throwableEnvironments.Count > 0 ? RandomUtility.GetRandom(_throwableEnvironments) : null;
         enemy.CombatManager.ReactionManager?.TryStart(
         [

@@ -28,7 +28,7 @@ public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigPr
 
     protected override void OnUse(ButtonState buttonState)
     {
-        TryInitTarget(null);
+        TryInitTarget(FirstTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
     }
@@ -37,7 +37,7 @@ public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigPr
     {
         Unit.UseSkillLayer();
         UnitBody.Gravity = false;
-        TurnTo(FoundTargets.FirstOrDefault());
+        TurnTo(FirstTarget);
         Unit.State.Attributes.TryApply(FlyingUpAttributes);
         yield return Wait.Seconds(Unit.Animator.SetTrigger(Data.SwingTrigger) * Data.SkillDurationScale);
     }

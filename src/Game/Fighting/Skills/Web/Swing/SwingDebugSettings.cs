@@ -5,7 +5,7 @@ public sealed class SwingDebugSettings
 {
     public bool DrawPathTrail { get; set; }
     /// Seconds.
-    public float PathTrailDuration { get; set; }
+    public float PathTrailDuration { get; set; } = 5;
     public bool ApplyFloorForce { get; set; } = true;
     public bool ApplyBuildingForce { get; set; } = true;
     public bool ApplyTensionForce { get; set; } = true;

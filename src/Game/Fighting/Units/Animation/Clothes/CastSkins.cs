@@ -9,9 +9,9 @@ public static class CastSkins
     private const string UsualTemplate = "Skins/Humanoid", ThingTemplate = "Skins/Thing", UsualGraph = "Animation/Humanoid", CrowdGraph = "Animation/Citizen";
 
     /// Before the first document is loaded that names a skin.
-    public static void AddTo(AssetStore assets) => assets.MakeWith(path => assets.Find<object>(path) is Costume costume ? Make(assets, costume) : null);
+    public static void AddTo(AssetStore assets) => assets.MakeWith(path => assets.Find<object>(path) is Costume costume ? new Skin { Make = () => Make(assets, costume), HasSkinnedVfx = costume.HasBody } : null);
 
-    private static Skin Make(AssetStore assets, Costume costume)
+    private static SceneObject Make(AssetStore assets, Costume costume)
     {
         var kind = costume.GetType().Name;
         var name = costume.Path[(costume.Path.LastIndexOf('/') + 1)..];
@@ -20,12 +20,12 @@ public static class CastSkins
         template.Name = name;
         template.Add(new Figure { Costume = costume });
         if (costume is Creature creature) template.Transform.LocalScale *= creature.Size;
-        if (!costume.HasBody) return new() { Template = template };
+        if (!costume.HasBody) return template;
 
         var graph = GraphOf(assets, costume, kind);
         template.Get<Animator>().Graph = graph;
         template.Get<UnitAnimatorDriverComponent>().Preset = UnitAnimatorPreset.Instance.For(graph);
-        return new() { Template = template, HasSkinnedVfx = true };
+        return template;
     }
 
     /// A hero's own, a boss's own, that of a gang or of a kind of creature.

@@ -16,6 +16,7 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
 {
     private static readonly UnitAttribute[] BurningAttributes = [TakingDamage, Burning];
     private static readonly EffectId Fire = new("Burning");
+    private static readonly NameId PatFlames = "Burning";
 
     private EffectPoolableElement? _burningEffect;
 
@@ -46,6 +47,7 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
         var tick = 1 / Data.BurningDamageRate;
         for (var elapsed = 0f; elapsed < Data.BurningDuration;)
         {
+            if (Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true }) Unit.Animator.Driver.SetTrigger(PatFlames);
             yield return Wait.Seconds(tick);
             if (!Unit.IsExist) yield break;
             elapsed += tick;

@@ -8,41 +8,26 @@ public sealed class CheckDeathReactionData : UnitReactionData
     public override UnitReactionData Clone() => new CheckDeathReactionData();
 }
 
-/// After a finisher: the victim dies when the skill that killed it is done.
+/// Before the last blow of a finisher: whoever has no health left stays up until the skill is done, unless that blow throws it down.
 public sealed class CheckDeathReaction(IUnit unit) : UnitReaction<CheckDeathReactionData>(unit)
 {
-    /// Outlives the reaction: the skill may go on for long.
-    private UnitDeathListener? _deathListener;
-
     public override bool HasDeathValidator => true;
-
-    private IActiveSkill? KillingSkill => LastHit.Damage?.TemporaryData.Skill;
 
     protected override void Start()
     {
-        _deathListener?.Clear();
-        switch (KillingSkill)
-        {
-            case null: Kill(); break;
-            case { Status: SkillStatus.Running }: Run(KillLater()); break;
-            default:
-                Complete();
-                Unit.DeathHandler.RequestDeath(false);
-                break;
-        }
+        if (LastHit.Damage?.TemporaryData.Skill is { Status: SkillStatus.Running }) Run(DieLater());
+        else Die();
     }
 
-    protected override void OnInterrupt() => _deathListener?.Clear();
-
-    private Routine KillLater()
+    private Routine DieLater()
     {
         yield return Wait.Seconds(Data.CheckDelay);
-        Kill();
+        Die();
     }
 
-    private void Kill()
+    private void Die()
     {
         Complete();
-        _deathListener = new(Unit, KillingSkill);
+        if (Unit.IsExist) Unit.DeathHandler.RequestDeath(waitForSkillComplete: true);
     }
 }

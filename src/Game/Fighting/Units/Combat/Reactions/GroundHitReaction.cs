@@ -35,7 +35,7 @@ public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReacti
     {
         Unit.Animator.Driver.ResetTrigger(KnockdownEndKey);
         OnInterrupt();
-        Unit.CombatManager.StartReactions([new StandUpReactionData()]);
+        Unit.CombatManager.StartReactions([new StandUpReactionData(AnimationIndex)]);
     }
 
     protected override void OnInterrupt()

@@ -7,6 +7,7 @@ public sealed class StandUpReactionData : UnitReactionData
     public StandUpReactionData() { }
     public StandUpReactionData(int standUpIndex) => StandUpIndex = standUpIndex;
 
+    /// As many ways as there are to lie.
     public int StandUpIndex { get; init; }
     /// Seconds that it lies first.
     public float StandUpDelay { get; init; }

@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class WebThrowingEnvironmentBehaviour(IUnit unitInvoker, WebThrowSkillModel model, IActiveSkill skill, IUnit throwingTargetUnit, ThrowableEnvironment environment)
     : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
 {
+    private readonly TransfixedUnit _aimedAt = new();
     private bool _isBroken;
 
     public override Transform? ThrowingObject => environment.IsAlive ? environment.Transform : null;
@@ -11,17 +12,12 @@ public sealed class WebThrowingEnvironmentBehaviour(IUnit unitInvoker, WebThrowS
     protected override float OneSpinDurationDivider => 1.5f;
     protected override bool IsFlying => !_isBroken;
 
-    public override void OnSkillUse()
-    {
-        throwingTargetUnit.CombatManager.ReactionManager?.InterruptAll();
-        throwingTargetUnit.Body.Gravity = false;
-        throwingTargetUnit.Movement.StopMove();
-    }
+    public override void OnSkillUse() => _aimedAt.Take(throwingTargetUnit);
 
     public override void OnSkillComplete()
     {
         base.OnSkillComplete();
-        if (throwingTargetUnit.IsExist) throwingTargetUnit.Body.Gravity = true;
+        _aimedAt.LetGo();
     }
 
     public override void OnSkillInterrupt(ThrowStage stage)
@@ -59,6 +55,7 @@ public sealed class WebThrowingEnvironmentBehaviour(IUnit unitInvoker, WebThrowS
         if (_isBroken || !environment.IsAlive) return;
         _isBroken = true;
         environment.CollisionInvoked -= SelectedEnemyCollisionEnter;
+        _aimedAt.LetGo();
         Splash(environment.Transform.Position);
         environment.Destroy();
     }

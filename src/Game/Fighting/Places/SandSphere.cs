@@ -1,0 +1,36 @@
+namespace Korrin.World;
+
+/// The calm in which a storm can be crossed. Whoever steps out of it is blown back in.
+public sealed class SandSphere : SceneComponent
+{
+    public const string Tag = "SandSphere";
+
+    /// Metres. Who is farther outside has left on another way.
+    private const float Wall = 30;
+    private const float BetweenGusts = 0.6f, LineSeconds = 4, BetweenLines = 12;
+
+    private IPlayerProvider _playerProvider = null!;
+    private IUiHintService _hints = null!;
+    private double _nextGust, _nextLine;
+
+    public required float Radius { get; init; }
+    public required ActiveSkillModel Skill { get; init; }
+    /// What the hero says to it.
+    public LocalizationId Line { get; init; } = new();
+
+    public void Construct(IPlayerProvider playerProvider, IUiHintService hints) => (_playerProvider, _hints) = (playerProvider, hints);
+
+    protected override void OnCreated() => SceneObject.Tag = Tag;
+
+    protected override void OnFrame()
+    {
+        if (Clock.Now < _nextGust || _playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player }) return;
+        var outside = (player.Body.Position - Transform.Position).Flat.Length() - Radius;
+        if (outside is < 0 or > Wall || player.State.IsCinematicPlaying) return;
+        _nextGust = Clock.Now + BetweenGusts;
+        player.Launch(Skill);
+        if (Clock.Now < _nextLine) return;
+        _nextLine = Clock.Now + BetweenLines;
+        _hints.ShowBubbleMessage(player.Body.Transform, Line, LineSeconds, Vector3.Up * 2.2f);
+    }
+}
