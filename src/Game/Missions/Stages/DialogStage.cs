@@ -16,6 +16,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private const float StickRest = 0.3f;
     /// Seconds that whoever comes running stands still to see who talks.
     private const float Notice = 1.2f;
+    /// Seconds more after which whoever still runs means it.
+    private const float Patience = 5;
     /// Metres from where they are to stand.
     private const float Forward = 1.5f;
     /// Metres between two who talk, those from which the hero comes up to them, and the seconds that this may take.
@@ -108,6 +110,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     {
         Halt(true);
         yield return Wait.Seconds(Notice);
+        // Who came running still holds the key down.
+        for (var held = 0f; held < Patience && Input.Action("Move").Direction.Length() >= StickRest; held += Clock.Delta) yield return Wait.Frame;
         Halt(false);
         while (Input.Action("Move").Direction.Length() < StickRest) yield return Wait.Frame;
         _isOnTheWay = true;

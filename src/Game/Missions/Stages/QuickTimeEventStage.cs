@@ -6,10 +6,12 @@ public sealed record QuickTimeEventStageConfig : AbstractMissionStageConfig
     public required QuickTimeEventConfiguration Event { get; init; }
     /// What the hero does meanwhile.
     public AnimatorTriggerInfo? Animation { get; init; }
+    /// A cutscene that comes as far as the player's hands do; none: the hero is seen.
+    public GameObjectAssetId? CutsceneId { get; init; }
     public override string StageName => "Quick time event";
 }
 
-public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMissionStageServicesContainer services, IQuickTimeEventFactory events)
+public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMissionStageServicesContainer services, IQuickTimeEventFactory events, Container container)
     : AbstractMissionStage<QuickTimeEventStageConfig>(config, services)
 {
     /// Seconds in which the button goes and one breathes.
@@ -17,8 +19,11 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
     /// Seconds without a press after which the hand is at rest, and for which that is waited for: the same button skips what comes next.
     private const float Rest = 0.7f, MostRest = 3;
     private const string Button = "Interaction";
+    /// Of a cutscene: at its end it would be over.
+    private const float AlmostAll = 0.999f;
 
-    private readonly CoroutineContainer _nextTry = new();
+    private readonly CoroutineContainer _nextTry = new(), _turning = new();
+    private AbstractCutscene? _cutscene;
     private IQuickTimeEvent? _event;
 
     protected override void OnEnter()
@@ -29,6 +34,7 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
         _event = events.Create(Config.Event);
         _event.OnComplete += Complete;
         _event.OnFailed += TryAgain;
+        if (Config.CutsceneId is { } cutscene) Show(cutscene);
         Begin();
     }
 
@@ -38,6 +44,7 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
         _event?.Stop();
         _event?.Dispose();
         _event = null;
+        Hide();
         Player?.Animator.InterruptToIdle();
         Player?.Input.SetActiveInput(true);
     }
@@ -48,7 +55,38 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
         _event!.Start();
     }
 
-    private void Complete() => _nextTry.Start(GoOnAtRest());
+    private void Show(GameObjectAssetId cutsceneId)
+    {
+        var shown = Services.GameObjectFactory.Instantiate(Services.AssetDatabase.GetGameObject(cutsceneId));
+        if (!Config.PositionId.IsNone()) shown.Transform.Apply(Positions.Get(Config.PositionId));
+        MissionScreensUtility.SetActive(Services.WindowProvider, false);
+        _cutscene = shown.Get<AbstractCutscene>();
+        _cutscene.Prepare(container);
+        _cutscene.Rebind();
+        _cutscene.Play();
+        _turning.Start(Turn(_cutscene.Director));
+    }
+
+    private Routine Turn(TimelinePlayer film)
+    {
+        for (film.Speed = 0; ; film.Time = film.Length * AlmostAll * _event!.Progress.CurrentValue) yield return Wait.Frame;
+    }
+
+    private void Hide()
+    {
+        if (_cutscene is not { } shown) return;
+        _cutscene = null;
+        _turning.Stop();
+        shown.Stop();
+        Services.GameObjectFactory.Destroy(shown.SceneObject);
+        MissionScreensUtility.SetActive(Services.WindowProvider, true);
+    }
+
+    private void Complete()
+    {
+        _turning.Stop();
+        _nextTry.Start(GoOnAtRest());
+    }
 
     private Routine GoOnAtRest()
     {

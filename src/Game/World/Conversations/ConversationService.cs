@@ -27,7 +27,11 @@ public sealed class ConversationService(
     {
         var conversation = database.GetConversation(conversationId);
         using var talk = TalkManners.Listen(playerProvider.Unit);
-        if (playerProvider.Unit is { } player && player.Body.Transform != speaker) _view.Frame(player.Body.Position, speaker.Position);
+        if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
+        {
+            TalkManners.Come(player, speaker.Position);
+            _view.Frame(player.Body.Position, speaker.Position);
+        }
         try
         {
             await (conversation.HasChoices ? Talk(conversationId, speaker) : Say(conversation, speaker));
