@@ -66,7 +66,8 @@ internal sealed unsafe class SceneryOnCard
         Sight = new(scenery.Covers);
         Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
-        _things = [.. scenery.Things.Select(ThingOf)];
+        _things = new Thing[scenery.Things.Count];
+        Parallel.For(0, _things.Length, i => _things[i] = ThingOf(scenery.Things[i]));
         foreach (var (i, thing) in scenery.Things.Index())
             if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
@@ -95,8 +96,8 @@ internal sealed unsafe class SceneryOnCard
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out; above 0 flat ones are, too.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
-    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default)
+    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not. `sea` is defined for the sea alone.
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, string sea = "", CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default)
     {
         _seen.Clear();
         if (choice <= CopyChoice.Still) FindCells(frustum, sight, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
@@ -111,7 +112,7 @@ internal sealed unsafe class SceneryOnCard
         DrawPart(SceneryPart.Walls, "wallway.frag", "", tell, count);
         Gl.ColorMask(1, 1, 1, 1);
         DrawPart(SceneryPart.Rest, fragment, definitions, tell, count);
-        DrawPart(SceneryPart.Sea, fragment, definitions, tell, count);
+        DrawPart(SceneryPart.Sea, fragment, definitions + sea, tell, count);
         Gl.DepthFunc(GlName.Equal);
         DrawPart(SceneryPart.Walls, fragment, definitions, tell, count);
         Gl.DepthFunc(GlName.Less);

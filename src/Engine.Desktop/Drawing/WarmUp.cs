@@ -9,6 +9,7 @@ internal static unsafe class WarmUp
 {
     private const int Known = 150; // milliseconds that a frame takes at most if nothing in it is new
 
+    private static readonly TimeSpan Loading = TimeSpan.FromSeconds(10);
     private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the others
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
@@ -24,6 +25,7 @@ internal static unsafe class WarmUp
         _frames = new([
             () => City(Mood.Day), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day),
             () => City(Mood.Dark), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
+            () => City(Mood.Day, new()), () => City(Mood.Dark, new()),
         ]);
         _left = Threads;
         for (var i = 0; i < Threads; i++) Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
@@ -57,7 +59,9 @@ internal static unsafe class WarmUp
         {
             // Then shaders are compiled when they are needed.
         }
-        if (Interlocked.Decrement(ref _left) == 0) DriverMemory.Tidy();
+        if (Interlocked.Decrement(ref _left) > 0) return;
+        DriverMemory.Tidy();
+        Task.Delay(Loading).ContinueWith(static _ => DriverMemory.Tidy()); // what the driver needed only to take the city
     }
 
     private static void Draw(DrawFrame frame)
@@ -83,7 +87,7 @@ internal static unsafe class WarmUp
         return frame;
     }
 
-    private static DrawFrame City(Mood mood)
+    private static DrawFrame City(Mood mood, Vessel? vessel = null)
     {
         const string name = "Figure";
         var ahead = new Vector3(0, 0, 5);
@@ -97,6 +101,7 @@ internal static unsafe class WarmUp
         }
         SceneryLevel all = new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = bounds }]), last = new(0, [new(0, 9, 6, 3, 0, 0) { Bounds = bounds }]);
         var frame = Frame(mood, null);
+        frame.Air.Vessel = vessel;
         frame.Scenery.Add(new()
         {
             Store = store, Cells = [new(bounds, [all])], Things = [new([last], [new(default, 0)]) { Name = name, Bounds = bounds, Range = 100 }],

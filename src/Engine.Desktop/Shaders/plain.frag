@@ -13,6 +13,10 @@ out vec4 result;
 #include "plainfacade.glsl"
 #endif
 
+#ifdef VESSEL
+#include "vessel.glsl"
+#endif
+
 #ifdef REST
 uniform sampler2DArray Patterns; // what floors and walls are laid with
 #endif
@@ -43,6 +47,13 @@ void main()
     vec3 water = mix(color * (1.25 + 0.08 * (wave.x + wave.y)), vec3(0.05, 0.52, 0.50), smoothstep(0.0, 0.5, shore));
     water = mix(water, vec3(0.35, 0.75, 0.62), smoothstep(0.35, 0.62, shore));
     float foam = 1.0 - smoothstep(0.008, 0.02 + fwidth(shore), abs(shore - 0.45 - 0.02 * wave.x));
+#ifdef VESSEL
+    vec3 ship = water;
+    Ship(ship, glow, at.xz, way.xz, Soft(at.xz * 0.0031));
+    glow *= Voyage.x;
+    water = mix(water, mix(ship, vec3(0.02, 0.32, 0.44), 0.16), Voyage.x * (1.0 - 0.6 * smoothstep(0.36, 0.6, shore)));
+    foam = max(foam, Wake(at.xz) * step(0.001, Voyage.y));
+#endif
     color = mix(water, vec3(0.92, 0.97, 0.94), foam * 0.8);
     normal = normalize(normal + vec3(wave.x, 0.0, wave.y) * 0.035);
     vec3 seen = Lit(color, at, normal, 0.0, 1.0);

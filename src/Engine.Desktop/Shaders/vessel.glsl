@@ -94,3 +94,32 @@ void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
     float lamp = exp(-(along * along * 2116.0 + (d - 24.0) * (d - 24.0)) / 60.0);
     glow = (side > 0.0 ? vec3(1.0, 0.10, 0.05) : vec3(0.06, 1.0, 0.38)) * (lamp * 9.0 + 0.35 * exp(-abs(d - 24.0) / 16.0)) * Night * step(abs(d), 90.0);
 }
+
+// Lace that is drawn out along the ship's way.
+float Lace(vec2 p)
+{
+    p.x += Voyage.y * Time;
+    vec2 bent = 1.5 * p + 9.0 * vec2(sin(p.y * 0.031), sin(p.x * 0.023));
+    float net = abs(Soft(bent * vec2(0.018, 0.034)) - 0.5) + 0.6 * abs(Soft(bent * vec2(0.046, 0.095) + 7.0) - 0.5) + 0.35 * abs(Soft(bent * vec2(0.11, 0.23) + 3.0) - 0.5);
+    return 1.0 - net * 1.9; // 1 on the threads
+}
+
+// Foam of a town under way: a heap at the bow, feathers that spread from its shoulders, and a white street behind it.
+float Wake(vec2 p)
+{
+    float d = Aboard(p), side = abs(p.y - Hull.w), lace = Lace(p);
+    float ahead = smoothstep(-300.0, 1000.0, p.x);
+    float wide = 12.0 + 60.0 * ahead * ahead;
+    float foam = smoothstep(-wide, -wide * 0.25, d) * step(d, 2.0);
+    foam = smoothstep(0.95 - foam, 1.25 - foam, lace);
+    for (int i = 0; i < 5; i++)
+    {
+        float start = 900.0 - float(i) * 250.0, gone = max(start - p.x, 0.0);
+        float arm = (side - Beam(start) - 6.0 - gone * 0.34) / (9.0 + gone * 0.03);
+        float crest = exp(-arm * arm) * exp(-gone / 1300.0) * step(0.5, gone) * step(d, 0.0);
+        foam = max(foam, crest * (0.25 + 0.75 * smoothstep(0.5, 0.9, lace + 0.25 * crest)));
+    }
+    float behind = -p.x - Hull.y;
+    float street = smoothstep(Hull.z * 0.75, Hull.z * 0.25, side) * smoothstep(-40.0, 30.0, behind) * exp(-max(behind, 0.0) / 1500.0);
+    return clamp(max(foam, street * (0.34 + 0.62 * smoothstep(0.55, 0.95, lace + 0.35 * street))), 0.0, 1.0);
+}

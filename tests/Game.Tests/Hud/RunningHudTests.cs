@@ -170,6 +170,16 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void Thanks_in_cash_fly_from_the_hero_to_the_purse()
+    {
+        var flown = 0;
+        Model<MoveResourcePopupViewModel>().MoveResources.AddListener((flight, _) => flown += flight.Amount);
+        _game.Services.Get<ISignalBus>().Fire(new ShowRewardNotificationSignal(new RewardNotificationConfig(), [new ResourceContent(new Cash(200))]));
+        Assert.True(Comes(() => flown == 200));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
     public void A_free_pointer_clicks_and_strikes_nobody()
     {
         var swings = 0;

@@ -62,10 +62,11 @@ public sealed class FightTests : IDisposable
     public void Nobody_is_stuck_after(string skill, string end)
     {
         var fight = Start();
-        var hero = fight.Hero;
+        var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
         var model = Assets.All<ActiveSkillModel>().First(known => known.Key == "Zidavo_" + skill || known.Key == skill);
         for (var frame = 2; frame < 130; frame += 9)
         {
+            hero.Body.Transform.Place = start;
             var enemy = fight.AddEnemy(hero.Body.Position + Vector3.Forward * 3, 5000);
             Play(0.2f);
             hero.State.SetSkillEnergy(100);
@@ -188,6 +189,36 @@ public sealed class FightTests : IDisposable
         Play(4);
         Assert.False(spell.IsUsed());
         Assert.True(guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500, $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left");
+    }
+
+    [Fact]
+    public void A_partner_stays_near_and_on_his_feet_until_the_last_kick()
+    {
+        var fight = new Fight(_lab, "Ruvizuri");
+        Play(0.5f);
+        var partner = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2, 60);
+        Play(0.2f);
+        var solo = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruvizuri/Solo"));
+        solo.Use(ButtonState.None, [partner]);
+        _engine.UpdateUntil(() => partner.State.Health.CurrentValue <= 0, 2);
+        Play(0.4f);
+        Assert.False(partner.State.IsDead || partner.HasAnyAttribute([Laying, FlyingUp, FlyingDown]), partner.State.Attributes.ToString());
+        Assert.InRange(partner.DistanceBetweenColliders(fight.Hero), 0, 1.2f);
+        _engine.UpdateUntil(() => partner.State.IsDead, 4);
+    }
+
+    [Fact]
+    public void Four_arms_draw_in_everybody_who_is_not_too_heavy()
+    {
+        var fight = new Fight(_lab, "Ruror");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var (light, heavy) = (fight.AddEnemy(start + new Vector3(-2, 0, 7), 500), fight.AddEnemy(start + new Vector3(2, 0, 7), 500));
+        heavy.State.Attributes.TryApply(IgnoreKnockDown);
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruror/Stay")).Use(ButtonState.None, [light, heavy]);
+        Play(2);
+        Assert.True(light.DistanceBetweenColliders(fight.Hero) < 2 && heavy.DistanceBetweenColliders(fight.Hero) > 5, $"{light.Body.Position} and {heavy.Body.Position}");
     }
 
     [Theory]
@@ -380,6 +411,58 @@ public sealed class FightTests : IDisposable
             Assert.True(hero.State.IsOnGround);
             return (top, (hero.Body.Position - start).Flat.Length());
         }
+    }
+
+    /// Early or late, on the way up or down.
+    [Theory]
+    [InlineData("Zidavo", 0.2f)]
+    [InlineData("Zidavo", 0.45f)]
+    [InlineData("Zidavo", 0.8f)]
+    [InlineData("Ruror", 0.25f)]
+    [InlineData("Ruror", 0.7f)]
+    public void A_second_jump_goes_up_from_where_the_first_has_come(string name, float after)
+    {
+        var hero = new Fight(_lab, name).Hero;
+        Play(0.5f);
+        Tap("Jump");
+        Play(after);
+        var from = hero.Body.Position.Y;
+        Tap("Jump");
+        Assert.InRange(Top() - from, 2.5f, 6);
+        // There is no third.
+        from = hero.Body.Position.Y;
+        Tap("Jump");
+        Assert.InRange(Top() - from, -9, 0.1f);
+
+        float Top()
+        {
+            var top = hero.Body.Position.Y;
+            for (var frame = 0; frame < 60 && hero.Body.Position.Y >= top - 0.3f; frame++)
+            {
+                _engine.Update();
+                top = MathF.Max(top, hero.Body.Position.Y);
+            }
+            return top;
+        }
+    }
+
+    /// Wings or not.
+    [Theory]
+    [InlineData("Vuvivor")]
+    [InlineData("Zarirovid")]
+    [InlineData("HackerGirl")]
+    [InlineData("WizardGirl")]
+    public void Whoever_jumps_on_the_spot_comes_down_there(string name)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        Tap("Jump");
+        Play(0.4f);
+        Assert.True(fight.Hero.Body.Position.Y > start.Y + 3);
+        Play(2);
+        Assert.True(fight.Hero.State.IsOnGround);
+        Assert.InRange((fight.Hero.Body.Position - start).Length(), 0, 2.5f);
     }
 
     private static DamageObject Blow(float damage) => new() { Data = new() { Damage = damage } };

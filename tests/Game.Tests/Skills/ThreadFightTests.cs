@@ -86,6 +86,16 @@ public sealed class ThreadFightTests : IDisposable
         Assert.True(fight.Enemies[0].State.Health.CurrentValue < 110);
     }
 
+    [Fact]
+    public void A_swing_goes_through_all_who_stand_in_its_way()
+    {
+        var fight = Start(new Vector3(0, 0, 4), new(0.3f, 0, 7));
+        fight.Hero.CombatManager.ActiveSkills!.Get(Model("WebSwing")).Use(ButtonState.Press, []);
+        Play(2);
+        Assert.InRange(fight.Hero.Body.Position.Z, 9, 13);
+        Assert.All(fight.Enemies, enemy => Assert.Equal(70, enemy.State.Health.CurrentValue));
+    }
+
     /// With nothing there he only hits them.
     [Theory]
     [InlineData(true)]

@@ -70,6 +70,8 @@ public sealed class Chapters
     public void Dibs() => Play("Dibs", "FerryHut", courier =>
     {
         courier.FollowMark(IndicatorType.ReachPoint, 8);
+        var newt = courier.FindGuide();
+        courier.WaitFor("The newt leads to the dig", () => !newt.IsAlive, 120, () => courier.Follow(newt));
         courier.Fight("The dig is safe", () => courier.Position.Z > -400);
     });
 
@@ -134,7 +136,13 @@ public sealed class Chapters
     }, isLearnt: true);
 
     [Fact]
-    public void SupperAtSeven() => Play("SupperAtSeven", "LokKitchen", _ => { });
+    public void SupperAtSeven() => Play("SupperAtSeven", "LokKitchen", courier =>
+    {
+        courier.WaitFor("The town is under way", () => courier.FindMark(IndicatorType.ReachPoint) is not null, 60);
+        Assert.NotNull(Graphics.Air.Vessel);
+        courier.Appear(courier.FindMark(IndicatorType.ReachPoint)!.Value);
+        courier.WaitFor("It has gone round the bay", () => Graphics.Air.Vessel is { Passage: > 7 }, 60);
+    }, _ => Assert.Null(Graphics.Air.Vessel));
 
     /// The way to the first place is no part of the test. Nobody is healed and no enemy weakened; most fights are won by whoever only strikes and has learnt nothing.
     private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null, bool isLearnt = false)

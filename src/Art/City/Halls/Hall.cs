@@ -8,6 +8,8 @@ public static class Hall
 
     /// Metres. Walls are drawn from one side alone: whoever looks at a hero with the wall in the back stands in it, and sees the hall.
     const float Thickness = 4;
+    /// Metres from the hall to where nothing is seen any more.
+    const float Around = 12;
 
     /// Floor, walls and ceiling over an outline without dents whose corners run clockwise. Walls with a sill are open above it: something is built there.
     public static void Shell(Site site, Frame at, ReadOnlySpan<Vector2> corners, float height, Paint floor, Paint wall, Paint roof, Func<int, float>? sill = null)
@@ -21,7 +23,15 @@ public static class Hall
         foreach (var corner in corners) (x, z) = (Math.Max(x, Math.Abs(corner.X)), Math.Max(z, Math.Abs(corner.Y)));
         site.Box(Matter.Pavement, new(-x, -1, -z), new(x, 0, z));
         site.Box(Matter.House, new(-x, height, -z), new(x, height + 1, z));
-        mesh.Box(new(-x - 1, height, -z - 1), new(x + 1, height + 0.4f, z + 1), roof, 0);
+        // A lens that gets out through a window is still below deck.
+        float wide = x + Around, deepest = z + Around;
+        mesh.Box(new(-wide, height, -deepest), new(wide, height + 0.4f, deepest), roof, 0);
+        mesh.Box(new(-wide, -1.4f, -deepest), new(wide, -1, deepest), roof, 0);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            mesh.Block(side * wide, -1, 0, 0.4f, height + 1, 2 * deepest, roof, 0);
+            mesh.Block(0, -1, side * deepest, 2 * wide, height + 1, 0.4f, roof, 0);
+        }
         for (var i = 0; i < corners.Length; i++)
         {
             var length = Outline.Side(corners, i);

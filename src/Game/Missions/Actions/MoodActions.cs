@@ -44,13 +44,24 @@ public sealed record FreezeDayTimeRevertableActionConfig : AbstractRevertableAct
 {
     public TimeMode FreezeTo { get; init; }
     public TimeMode UnfreezeTo { get; init; }
+    /// Of the clock; none: when that half of the day begins.
+    public float? Hour { get; init; }
     public override string Name => $"Freeze day at {FreezeTo}, revert to {UnfreezeTo}";
 }
 
-public sealed class FreezeDayTimeRevertableAction(FreezeDayTimeRevertableActionConfig config, ITimeModeProvider timeModeProvider) : IRevertableAction
+public sealed class FreezeDayTimeRevertableAction(FreezeDayTimeRevertableActionConfig config, ITimeModeProvider timeModeProvider, ISignalObserver signals) : IRevertableAction
 {
-    public void Invoke() => Set(config.FreezeTo, true);
-    public void Revert() => Set(config.UnfreezeTo, false);
+    public void Invoke()
+    {
+        if (config.Hour is { } hour) signals.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(hour)));
+        else Set(config.FreezeTo, true);
+    }
+
+    public void Revert()
+    {
+        if (config.Hour is null) Set(config.UnfreezeTo, false);
+        else signals.Fire(new ContinueTimeSignal());
+    }
 
     private void Set(TimeMode timeMode, bool isPaused)
     {

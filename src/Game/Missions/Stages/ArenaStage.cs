@@ -61,6 +61,7 @@ public sealed class ArenaStage(
         _end.Cancel();
         Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(false));
         _screen.LeaveArena.RemoveListener(Leave);
+        _screen.YouCanLeave.Value = false;
         fight.OnProgress -= ShowProgress;
         fight.OnNextWave -= TellWave;
         _progress.IsPopupEnabled.Value = false;
@@ -95,6 +96,7 @@ public sealed class ArenaStage(
             _wave.Hide.Execute(null);
             squad.RestoreSquadHealth();
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
+            _screen.YouCanLeave.Value = true;
             var goesOn = await ShowResult(act, token);
             await Give(Config.Acts[act].Prize, token);
             await ShowHeroes(act, token);

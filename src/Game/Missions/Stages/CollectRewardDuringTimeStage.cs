@@ -25,6 +25,7 @@ public sealed class CollectRewardDuringTimeStage(
 
     private readonly List<RewardEmitterWrapper> _rewardEmitters = [];
     private readonly CoroutineContainer _timer = new();
+    private readonly CancellationTokenSource _end = new();
     private PositionConfig? _cachedPlayerPosition;
 
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
@@ -49,6 +50,7 @@ public sealed class CollectRewardDuringTimeStage(
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _timer.Stop();
+        _end.Cancel();
         _rewardEmitters.ForEach(emitter => emitter.Cancel());
         _rewardEmitters.Clear();
     }
@@ -74,9 +76,20 @@ public sealed class CollectRewardDuringTimeStage(
             }
             yield return Wait.Frame;
         }
+        if (sleeper?.DragonAwakeCutscene is { } waking) yield return Wait.For(Watch(waking));
         yield return Wait.For(GoBack());
         sleeper?.Rest();
         IsStageComplete = true;
+    }
+
+    private async Task Watch(Cutscene waking)
+    {
+        Player?.Movement.StopMove();
+        Player?.Input.SetActiveInput(false);
+        MissionScreensUtility.SetActive(Services.WindowProvider, false);
+        await Services.CutsceneManager.PrepareAndPlayCutscene(waking, _end.Token);
+        MissionScreensUtility.SetActive(Services.WindowProvider, true);
+        Player?.Input.SetActiveInput(true);
     }
 
     /// To where the player was before.
@@ -95,6 +108,7 @@ public sealed class CollectRewardEnvironmentController : SceneComponent
 
     private bool _isAwake;
 
+    /// What the player sees last.
     public Cutscene? DragonAwakeCutscene { get; init; }
     public required Animator Sleeper { get; init; }
 
@@ -103,9 +117,6 @@ public sealed class CollectRewardEnvironmentController : SceneComponent
         if (_isAwake) return;
         _isAwake = true;
         Sleeper.Set(Sleeping, false);
-        if (DragonAwakeCutscene is not { } cutscene) return;
-        cutscene.Rebind();
-        cutscene.Play();
     }
 
     public void Rest()

@@ -11,12 +11,14 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     public bool ClearWavesOnExit { get; init; }
     /// Share of all health that must be gone.
     public float FightProgressToCompletePhase { get; init; } = 1;
+    /// Equal parts of a boss's health. Whoever falls begins the last one again; 1: the whole fight.
+    public int BossRounds { get; init; } = 1;
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override PositionId? EndsAt => PositionId;
     public override string StageName => "Fight with waves of enemies";
 }
 
-public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMissionStageServicesContainer services, WavesFight fight)
+public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMissionStageServicesContainer services, WavesFight fight, BossRounds rounds)
     : AbstractMissionStage<FightWithWavesStageConfig>(config, services)
 {
     /// Seconds that the beaten stay before everything is cleared away.
@@ -25,6 +27,8 @@ public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMi
     private readonly ProgressionObjective _objective = new(services.ActivityType, _ => "", config.Objective is { } header ? new(header) : null);
     private FightGuide? _guide;
     private SceneObject? _environment;
+
+    private IUnit? Boss => fight.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
@@ -43,12 +47,15 @@ public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMi
         fight.OnEnemyDead += TellLastEnemy;
         fight.OnProgress += UpdateProgress;
         fight.Enter();
+        if (Config.BossRounds > 1 && Boss is { } boss) boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
         if (!IsStageComplete) (_guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage)).Start(StagePosition);
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _guide?.Stop();
+        if (response == MissionStageProgressResponse.Success) rounds.Forget(Config.WaveSetConfig);
+        else if (Config.BossRounds > 1 && Boss is { } boss) rounds.Remember(Config.WaveSetConfig, boss.State.HealthNormalized, Config.BossRounds);
         fight.Leave();
         if (response != MissionStageProgressResponse.Success || Config.FightProgressToCompletePhase < 1 || Config.ClearWavesOnExit) fight.ClearWaves();
     }

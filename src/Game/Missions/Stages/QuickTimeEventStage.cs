@@ -6,16 +6,24 @@ public sealed record QuickTimeEventStageConfig : AbstractMissionStageConfig
     public required QuickTimeEventConfiguration Event { get; init; }
     /// What the hero does meanwhile.
     public AnimatorTriggerInfo? Animation { get; init; }
+    /// A cutscene that comes as far as the player's hands do; none: the hero is seen.
+    public GameObjectAssetId? CutsceneId { get; init; }
     public override string StageName => "Quick time event";
 }
 
-public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMissionStageServicesContainer services, IQuickTimeEventFactory events)
+public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMissionStageServicesContainer services, IQuickTimeEventFactory events, Container container)
     : AbstractMissionStage<QuickTimeEventStageConfig>(config, services)
 {
     /// Seconds in which the button goes and one breathes.
     private const float BeforeNextTry = 1.2f;
+    /// Seconds without a press after which the hand is at rest, and for which that is waited for: the same button skips what comes next.
+    private const float Rest = 0.7f, MostRest = 3;
+    private const string Button = "Interaction";
+    /// Of a cutscene: at its end it would be over.
+    private const float AlmostAll = 0.999f;
 
-    private readonly CoroutineContainer _nextTry = new();
+    private readonly CoroutineContainer _nextTry = new(), _turning = new();
+    private AbstractCutscene? _cutscene;
     private IQuickTimeEvent? _event;
 
     protected override void OnEnter()
@@ -26,6 +34,7 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
         _event = events.Create(Config.Event);
         _event.OnComplete += Complete;
         _event.OnFailed += TryAgain;
+        if (Config.CutsceneId is { } cutscene) Show(cutscene);
         Begin();
     }
 
@@ -35,6 +44,7 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
         _event?.Stop();
         _event?.Dispose();
         _event = null;
+        Hide();
         Player?.Animator.InterruptToIdle();
         Player?.Input.SetActiveInput(true);
     }
@@ -45,6 +55,48 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
         _event!.Start();
     }
 
-    private void Complete() => IsStageComplete = true;
+    private void Show(GameObjectAssetId cutsceneId)
+    {
+        var shown = Services.GameObjectFactory.Instantiate(Services.AssetDatabase.GetGameObject(cutsceneId));
+        if (!Config.PositionId.IsNone()) shown.Transform.Apply(Positions.Get(Config.PositionId));
+        MissionScreensUtility.SetActive(Services.WindowProvider, false);
+        _cutscene = shown.Get<AbstractCutscene>();
+        _cutscene.Prepare(container);
+        _cutscene.Rebind();
+        _cutscene.Play();
+        _turning.Start(Turn(_cutscene.Director));
+    }
+
+    private Routine Turn(TimelinePlayer film)
+    {
+        for (film.Speed = 0; ; film.Time = film.Length * AlmostAll * _event!.Progress.CurrentValue) yield return Wait.Frame;
+    }
+
+    private void Hide()
+    {
+        if (_cutscene is not { } shown) return;
+        _cutscene = null;
+        _turning.Stop();
+        shown.Stop();
+        Services.GameObjectFactory.Destroy(shown.SceneObject);
+        MissionScreensUtility.SetActive(Services.WindowProvider, true);
+    }
+
+    private void Complete()
+    {
+        _turning.Stop();
+        _nextTry.Start(GoOnAtRest());
+    }
+
+    private Routine GoOnAtRest()
+    {
+        for (float time = 0, quiet = 0; quiet < Rest && time < MostRest; time += Clock.Delta)
+        {
+            quiet = Input.Action(Button).IsPressed ? 0 : quiet + Clock.Delta;
+            yield return Wait.Frame;
+        }
+        IsStageComplete = true;
+    }
+
     private void TryAgain() => _nextTry.Start(CoroutineExtention.WaitAndStart(BeforeNextTry, Begin));
 }

@@ -12,6 +12,7 @@ public static class MissionsBindingUtility
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
         container.Bind<WavesFight>().EachTime();
+        container.Bind<BossRounds>();
         container.Bind<RingCourse>().EachTime();
         container.Bind<ChallengeStart>().EachTime();
         container.Bind<SpawnPointsManager>();

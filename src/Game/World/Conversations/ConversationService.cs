@@ -26,7 +26,12 @@ public sealed class ConversationService(
     public async Task ShowConversation(ConversationId conversationId, Transform speaker)
     {
         var conversation = database.GetConversation(conversationId);
-        if (playerProvider.Unit is { } player && player.Body.Transform != speaker) _view.Frame(player.Body.Position, speaker.Position);
+        using var talk = TalkManners.Listen(playerProvider.Unit);
+        if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
+        {
+            TalkManners.Come(player, speaker.Position);
+            _view.Frame(player.Body.Position, speaker.Position);
+        }
         try
         {
             await (conversation.HasChoices ? Talk(conversationId, speaker) : Say(conversation, speaker));

@@ -5,8 +5,8 @@ internal static class TalkManners
 {
     /// Metres around a named place within which somebody stands there, and within which the one who bears its name is found.
     private const float Stands = 1.5f, Calls = 20;
-    /// Metres that people keep between them.
-    private const float Room = 1.3f;
+    /// Metres that people keep between them, from which they are fetched, and to where.
+    private const float Room = 1.3f, Greets = 4.5f, Opposite = 1.9f;
     private const float TurnSeconds = 0.35f, StillSpeed = 0.5f;
     private const int Gestures = 4;
 
@@ -14,14 +14,41 @@ internal static class TalkManners
     public static Animator? FindPerson(PositionId id, Vector3 place)
     {
         var around = Scenes.FindAll<Figure>().FindAll(figure => figure.Find<Animator>() is not null && Vector3.DistanceSquared(figure.Transform.Position, place) < Calls * Calls);
-        return (Nearest(around.Where(figure => figure.Costume.Path.EndsWith("/" + id, StringComparison.Ordinal))) ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < Stands)))?.Find<Animator>();
+        return (Nearest(around.Where(figure => IsCalled(figure, id))) ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < Stands)))?.Find<Animator>();
 
         Figure? Nearest(IEnumerable<Figure> figures) => figures.MinBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place));
     }
 
+    /// Whoever stands at several places of a mission has them called Beach/MrProviso.
+    private static bool IsCalled(Figure figure, PositionId id) => Path.GetFileName(figure.Costume.Path) == Path.GetFileName(id.ToString());
+
     /// Somebody of that name who fights at the hero's side, wherever they are.
     public static IUnit? FindFriend(PositionId id) =>
-        Scenes.FindAll<Figure>().Where(figure => figure.Costume.Path.EndsWith("/" + id, StringComparison.Ordinal)).Select(figure => figure.Find<IUnit>(In.Parents)).FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
+        Scenes.FindAll<Figure>().Where(figure => IsCalled(figure, id)).Select(figure => figure.Find<IUnit>(In.Parents)).FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
+
+    /// Who greets in flight, or over a counter, comes and stands before the other.
+    public static void Come(IUnit player, Vector3 person)
+    {
+        var way = (player.Body.Position - person).Flat;
+        if (player.State.IsOnGround && way.Length() < Greets) return;
+        var ahead = way.IsZero() ? Vector3.Forward : way.Normalized;
+        foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
+        {
+            var there = person + ahead.Turned(turn) * Opposite;
+            if (!Navigation.TryFindPoint(there, 0.4f, Areas.All, out var free) || Physics.Cast(new(person + Vector3.Up, free - person), Opposite, Layers.Of("Environment", "stage"), out _)) continue;
+            player.CombatManager.InterruptAll();
+            player.Movement.StopMove();
+            player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
+            return;
+        }
+    }
+
+    /// Nobody stretches or looks round while there is talk.
+    public static IDisposable Listen(IUnit? player)
+    {
+        player?.State.Attributes.TryApply(UnitAttributesUtility.Talking);
+        return new DisposableAction<IUnit?>(player, static player => player?.State.Attributes.TryRemove(UnitAttributesUtility.Talking));
+    }
 
     /// Whoever is busy goes on with that, and so does a hero on the way.
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int line)

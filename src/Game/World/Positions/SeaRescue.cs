@@ -3,12 +3,13 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them.
+/// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them. So does who got below a hill.
 public sealed class SeaRescue(
     IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, IFadePopupService fade, EffectsPoolsManger effects, ISignalObserver signals) : ITick
 {
     private const float Look = 0.2f, Splashing = 0.35f, Fade = 0.35f, Silence = 240; // seconds
     private const float Highest = 500, Sole = 0.5f, Shallow = 14, Level = 0.8f;       // metres; the last is how upright ground is
+    private const float BelowDeck = -8, Skin = 2.5f;
     private const float RadioSeconds = 6;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly EffectId SplashId = new("petSplash");
@@ -23,6 +24,11 @@ public sealed class SeaRescue(
         if (_isFishing || Clock.Now < _nextLook || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } hero }) return;
         _nextLook = Clock.Now + Look;
         var at = hero.Body.Position;
+        if (IsUnderHill(at))
+        {
+            repositioning.MoveToPositionAsync(new() { Position = (_land ?? at) with { Y = MathF.Max(_land?.Y ?? 0, HillAt(_land ?? at)) + Sole }, Rotation = Quaternion.Look(hero.Body.Forward) }, alignCamera: false).Forget();
+            return;
+        }
         if (!Physics.Cast(new Ray(at + Vector3.Up * Sole, Vector3.Down), Highest, Ground, out var below)) return;
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
         if (!isSea && below.Normal.Y > Level) _land = below.Point;
@@ -32,6 +38,10 @@ public sealed class SeaRescue(
         if (!wasWet) Splash(at);
         if (_land is { } land && Vector3.Distance(land.Flat, at.Flat) > Shallow) FishOut(hero, land).Forget();
     }
+
+    /// A hill is a skin: whoever got through it, squeezed in beside a wall, would walk about below the village.
+    private static bool IsUnderHill(Vector3 at) => at.Y > BelowDeck && at.Y < HillAt(at) - Skin;
+    private static float HillAt(Vector3 at) => Village.HeightAt(new(at.X, at.Z));
 
     private void Splash(Vector3 at)
     {

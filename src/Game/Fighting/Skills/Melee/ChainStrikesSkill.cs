@@ -38,6 +38,8 @@ public sealed class ChainStrikesSkill(
 
     private bool AllowJumpToTarget => _jumps < Data.JumpsCount && _allowContinue && _isStrikeLanded && Unit.State.IsOnGround;
 
+    /// In the air it would be over before it began.
+    public override bool IsAvailable(string family, ButtonState buttonState) => Unit.State.IsOnGround && base.IsAvailable(family, buttonState);
     public override bool TryContinue(ButtonState btnState) => btnState == ButtonState.Press && Clock.Now >= _allowedContinueTime && (_allowContinue = true);
 
     protected override void OnUse(ButtonState buttonState)

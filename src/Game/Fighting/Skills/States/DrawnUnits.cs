@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Enemies that a unit draws to itself. Nothing else moves them on their way.
+/// Enemies that a unit draws to itself. Nothing else moves them on their way. Who is too heavy stays.
 public sealed class DrawnUnits(IUnit drawer)
 {
     /// Metres left between the bodies.
@@ -12,7 +12,7 @@ public sealed class DrawnUnits(IUnit drawer)
     public void Draw(IEnumerable<IUnit> units, float seconds, Curve? curve = null)
     {
         LetGo();
-        _units = [.. units.Where(unit => unit.IsExist)];
+        _units = [.. units.Where(unit => unit.IsExist && !unit.HasAttribute(UnitAttributesUtility.IgnoreKnockDown))];
         foreach (var unit in _units)
         {
             unit.Movement.DisableRootMotion = true;

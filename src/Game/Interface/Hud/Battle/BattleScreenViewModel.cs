@@ -17,6 +17,7 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<SettingsButtonViewType> SettingsButtonViewType { get; } = new();
     public ReactiveProperty<bool> IsInBattle { get; } = new();
     public ReactiveProperty<bool> IsShopOpen { get; } = new();
+    /// Nobody leaves with empty hands any longer.
     public ReactiveProperty<bool> YouCanLeave { get; } = new();
     public ReactiveProperty<bool> TimeDialEnabled { get; } = new();
     /// Hours, from 0 to 24.

@@ -30,6 +30,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
         Obey(model.Reset, Reset);
         Obey(model.SetLifeIcons, HealthView.SetLifeIcons);
         Obey(model.LoseLife, HealthView.LoseLife);
+        Follow(model.Borders, borders => HealthView.Bar.Borders = borders);
     }
 
     private void ShowName(string? name)

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.UI;
 
 /// Health as a slanted bar: it moves to its new value, what was lost stays behind for a moment, and it blinks when little is left.
@@ -24,6 +26,9 @@ public sealed class HealthBar : UiGraphic
     public Gradient? OwnColor { get; init; }
     /// Marks between so many equal parts.
     public int Parts { get; init; } = 1;
+    /// Marks at these shares instead.
+    [JsonIgnore]
+    public IReadOnlyList<float> Borders { get; set => Change(ref field, value); } = [];
     public float HealthFill { get => _healthFill; set => Change(ref _healthFill, value); }
     public float HealthImpactFill { get => _healthImpactFill; set => Change(ref _healthImpactFill, value); }
     public bool IsBlinking => !double.IsNaN(_blinkTime);
@@ -103,14 +108,17 @@ public sealed class HealthBar : UiGraphic
         if (_healthImpactFill > _healthFill) pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _healthImpactFill.Clamped01), _impact, 2));
         var fill = inner.TakeLeft(inner.Size.X * _healthFill.Clamped01);
         if (_healthFill > 0) pen.Shape(Slab(fill, _top, 2) with { Foot = _foot });
-        for (var part = 1; part < Parts; part++)
-        {
-            var x = inner.Min.X + inner.Size.X * part / Parts;
-            pen.Shape(Slab(new(new(x - 1.5f, inner.Min.Y), new(x + 1.5f, inner.Max.Y)), Theme.Night, 0));
-        }
+        for (var part = 1; part < Parts && Borders.Count == 0; part++) Mark((float)part / Parts);
+        for (var i = 0; i < Borders.Count; i++) Mark(Borders[i]);
         if (_separator <= 1.01f || _healthFill <= 0) return;
         var mark = Rect.Around(new(fill.Max.X, inner.Center.Y), new(3 * _separator, inner.Size.Y * _separator));
         pen.Shape(Slab(mark, Theme.Paper, 1));
+
+        void Mark(float share)
+        {
+            var x = inner.Min.X + inner.Size.X * share;
+            pen.Shape(Slab(new(new(x - 1.5f, inner.Min.Y), new(x + 1.5f, inner.Max.Y)), Theme.Night, 0));
+        }
     }
 
     /// Once, when it is both awake and told how to look.

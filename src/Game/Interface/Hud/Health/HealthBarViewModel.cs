@@ -54,4 +54,6 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public IActionCommand Reset { get; } = new ActionCommand();
     public INotifyCommand<IReadOnlyList<Sprite>> SetLifeIcons { get; } = new NotifyCommand<IReadOnlyList<Sprite>>();
     public IActionCommand LoseLife { get; } = new ActionCommand();
+    /// Shares of its health at which something changes.
+    public ReactiveProperty<IReadOnlyList<float>> Borders { get; } = new([]);
 }

@@ -1,9 +1,9 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Cash that comes out of nowhere: it is the player's at once, counts up over the hero and flies to the counter.
+/// Cash that comes out of nowhere, or with thanks: it is the player's at once, counts up over the hero and flies to the counter.
 public sealed class CashIncomeViewMediator(
     IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, IInventoryService inventoryService, IResourceViewConfiguration resourceViewConfiguration,
-    IViewAnchorProviderService anchors) : IViewMediator, INeedInitialize
+    IViewAnchorProviderService anchors, ISignalObservable signals) : IViewMediator, INeedInitialize, IDisposable
 {
     private MoveResourcePopupViewModel _moveResourceViewModel = null!;
     private CashIncomeViewModel _viewModel = null!;
@@ -15,7 +15,10 @@ public sealed class CashIncomeViewMediator(
         _viewModel = windowModelsFactory.BuildFor<CashIncomeViewModel>(this);
         _viewModel.PlayCollectEffect.AddListener(VisualizeCollectResource);
         _viewModel.CollectReward.AddListener(CollectReward);
+        signals.Subscribe<ShowRewardNotificationSignal>(ShowThanks);
     }
+
+    public void Dispose() => signals.Unsubscribe<ShowRewardNotificationSignal>(ShowThanks);
 
     public void Enable()
     {
@@ -37,6 +40,18 @@ public sealed class CashIncomeViewMediator(
     private void CollectReward()
     {
         inventoryService.AddCash(new(_viewModel.CashRewardAmount));
+        Visualize();
+    }
+
+    /// Paid already.
+    private void ShowThanks(ShowRewardNotificationSignal signal)
+    {
+        _viewModel.CashRewardAmount = signal.RewardContent.OfType<ResourceContent>().Select(content => content.Resource).OfType<Cash>().Sum(cash => cash.Amount);
+        if (_isActive && _viewModel.CashRewardAmount > 0) Visualize();
+    }
+
+    private void Visualize()
+    {
         if (playerProvider.Unit is { } player) SetPlayer(player);
         _viewModel.VisualizeCashIncome.Execute(_viewModel.CashRewardAmount);
     }

@@ -146,6 +146,7 @@ public sealed class HealthBarSetViewMediator(
     private static void ShowLives(IUnit unit, Entry<EliteEnemyHealthBarViewModel> entry)
     {
         if (unit.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is not { Stages: var stages }) return;
+        entry.Model.Borders.Value = [.. stages.Select(stage => stage.HealthBorders.Y).Where(border => border > 0)];
         entry.Model.SetLifeIcons.Execute([.. Enumerable.Repeat(Assets.Load<Sprite>(LifeIcon), stages.Count)]);
         unit.State.OnHealthStageChange += LoseLife;
         entry.Follow(Disposable.Create(() => unit.State.OnHealthStageChange -= LoseLife));

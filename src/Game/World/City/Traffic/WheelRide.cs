@@ -13,7 +13,8 @@ public sealed class WheelRide
 
     public void Turn(double now)
     {
-        var turn = BigWheel.TurnAt(now);
+        // Under way the town is steered by it.
+        var turn = BigWheel.TurnAt(now) + (Graphics.Air.Vessel?.Passage ?? 0);
         Spokes.Pose = new() { Trunk = new(turn, 0, 0, 0) };
         Spokes.MoveTo(BigWheel.Axle.Origin, _heading);
         for (var i = 0; i < _gondolas.Length; i++) _gondolas[i].Picture.MoveTo(BigWheel.GondolaAt(i, turn), _heading);

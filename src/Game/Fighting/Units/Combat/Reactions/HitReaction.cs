@@ -4,12 +4,11 @@ public sealed class HitReactionData : UnitReactionData
 {
     public HitReactionData() { }
 
-    public HitReactionData(DamageObject damage) =>
-        (HitIndex, DisableControlDistance) = (damage.Effects.HitAnimationIndex, !damage.HasAttribute(DamageAttributesUtility.PullToSource));
+    public HitReactionData(DamageObject damage) => HitIndex = damage.Effects.HitAnimationIndex;
 
     /// Below 0: as the blow says, or any of the unit's own.
     public int HitIndex { get; init; }
-    /// Else the unit is drawn to who hit it.
+    /// Else the unit is drawn to who hit it, as it is when the blow says so.
     public bool DisableControlDistance { get; init; } = true;
     /// Nobody dies before it is over.
     public bool BlockDeath { get; init; }
@@ -32,7 +31,8 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
         Unit.Movement.StopMove();
         var duration = Unit.Animator.TakeHit(Data.HitIndex < 0 ? LastHit.Damage?.Effects.HitAnimationIndex ?? Data.HitIndex : Data.HitIndex);
         if (Data.BlockDeath) Unit.DeathHandler.StopDeathRequest();
-        if (!Data.DisableControlDistance && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker) _pull.Start(PullTo(attacker, duration));
+        var isPulled = !Data.DisableControlDistance || LastHit.Damage?.HasAttribute(DamageAttributesUtility.PullToSource) == true;
+        if (isPulled && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker) _pull.Start(PullTo(attacker, duration));
         CompleteAfter(duration);
     }
 

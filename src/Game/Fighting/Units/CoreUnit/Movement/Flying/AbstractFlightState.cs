@@ -30,7 +30,10 @@ public abstract class AbstractFlightState : AbstractMovementState
     /// Shorter sticks count as let go.
     protected abstract float DeadZone { get; }
 
-    private bool IsHop => !_isAskedFor && Unit.Detector.HasRayHit(new(Body.ColliderCenter, Vector3.Down), HopHeight, Settings.WalkableLayer, out _);
+    private bool IsHop => !_isAskedFor && IsLow(Unit);
+
+    /// As high as a jump goes.
+    public static bool IsLow(IUnit unit) => unit.Detector.HasRayHit(new(unit.Body.ColliderCenter, Vector3.Down), HopHeight, unit.Movement.Settings.WalkableLayer, out _);
 
     protected void TakeOff()
     {

@@ -4,6 +4,9 @@ namespace Korrin.Units.CoreUnit;
 public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager, IRotationInput rotationInput)
     : BaseMovementStateMachineFactory(unit)
 {
+    /// Metres a second across; whoever is slower has not jumped to get anywhere.
+    private const float OnTheSpot = 5;
+
     protected FreeFallLandingMovementState Landing { get; private set; } = null!;
     protected FreeFallMovementState Fall { get; private set; } = null!;
     protected AbstractMovementState Flight { get; private set; } = null!;
@@ -32,7 +35,7 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
         AddUsual(machine, Empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), Ground,
             new OnPillarClearMovementState(Unit, cameraManager), new CrouchMovementState(Unit, cameraManager));
         machine.From(landingAtStart, (drop, CanStartFalling), (Ground, CanRunOnGround), (Empty, () => !IsInitializing()));
-        machine.From(Empty, (Flight, IsGlidingInAir), (drop, CanStartFalling), (Landing, CanStartLanding), (FlightLanding, CanStartFlightLanding),
+        machine.From(Empty, (Flight, IsGlidingInAir), (Fall, ComesDownOnTheSpot), (drop, CanStartFalling), (Landing, CanStartLanding), (FlightLanding, CanStartFlightLanding),
             (Ground, CanRunOnGround), (BeginWallRun, IsWallRunningBegin), (wallRun, CanWallRunning));
         machine.From(Fall, (BeginWallRun, IsWallRunningBegin), (Flight, IsGlidingInAir), (Landing, CanStartLanding), (Empty, CanExitFromFalling));
         machine.From(FlightLanding, (Ground, CanRunOnGround));
@@ -43,6 +46,8 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
         machine.SetState(Empty);
         return machine;
     }
+
+    private bool ComesDownOnTheSpot() => CanStartFalling() && State.StickDirection.IsZero() && Unit.Body.HorizontalVelocity.Length() < OnTheSpot && AbstractFlightState.IsLow(Unit);
 
     protected virtual AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) =>
         new FlightMovementState(Unit, settings.FlightSettings, cameraManager, rotationInput);
