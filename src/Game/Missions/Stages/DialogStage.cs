@@ -18,6 +18,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private const float Patience = 5;
     /// Metres from where they are to stand.
     private const float Forward = 1.5f;
+    /// Metres from the first speaker beyond which the hero comes closer.
+    private const float Earshot = 9;
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
@@ -32,7 +34,11 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     protected override void OnEnter()
     {
         _speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
-        if (Player is { } player) player.Movement.StopMove();
+        if (Player is { } player)
+        {
+            player.Movement.StopMove();
+            if (_speakers.Length > 0) TalkManners.Come(player, _speakers[0], Earshot);
+        }
         if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null)) _watch.Start(FreeWhenWalking());
         Talk().Forget();
     }
