@@ -6,9 +6,11 @@ namespace Engine.Desktop.Drawing;
 /// each time and hands out fresh, cleared ones, which costs more than the drawing itself.
 internal static unsafe partial class DriverMemory
 {
-    private const int TrimAbove = -1, AskMore = -2, OwnMappingAbove = -3; // the names of mallopt's settings are M_TRIM_THRESHOLD and so on
+    private const int TrimAbove = -1, AskMore = -2, OwnMappingAbove = -3, MostArenas = -8; // the names of mallopt's settings are M_TRIM_THRESHOLD and so on
     private const int Unneeded = 4; // MADV_DONTNEED
     private const int Megabyte = 1 << 20;
+    /// Each thread would have its own, and keep there what others could use.
+    private const int Arenas = 2;
 
     /// Before the driver is loaded.
     public static void Keep()
@@ -19,6 +21,7 @@ internal static unsafe partial class DriverMemory
             SetMemoryOption(OwnMappingAbove, 32 * Megabyte);
             SetMemoryOption(TrimAbove, 256 * Megabyte);
             SetMemoryOption(AskMore, 16 * Megabyte);
+            SetMemoryOption(MostArenas, Arenas);
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {

@@ -66,7 +66,8 @@ internal sealed unsafe class SceneryOnCard
         Sight = new(scenery.Covers);
         Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
-        _things = [.. scenery.Things.Select(ThingOf)];
+        _things = new Thing[scenery.Things.Count];
+        Parallel.For(0, _things.Length, i => _things[i] = ThingOf(scenery.Things[i]));
         foreach (var (i, thing) in scenery.Things.Index())
             if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];

@@ -9,6 +9,7 @@ internal static unsafe class WarmUp
 {
     private const int Known = 150; // milliseconds that a frame takes at most if nothing in it is new
 
+    private static readonly TimeSpan Loading = TimeSpan.FromSeconds(10);
     private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the others
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
@@ -58,7 +59,9 @@ internal static unsafe class WarmUp
         {
             // Then shaders are compiled when they are needed.
         }
-        if (Interlocked.Decrement(ref _left) == 0) DriverMemory.Tidy();
+        if (Interlocked.Decrement(ref _left) > 0) return;
+        DriverMemory.Tidy();
+        Task.Delay(Loading).ContinueWith(static _ => DriverMemory.Tidy()); // what the driver needed only to take the city
     }
 
     private static void Draw(DrawFrame frame)

@@ -65,7 +65,7 @@ public sealed class CityAnswersTests
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         hero.Body.Transform.Position = Places.Get(new("PaperclipPlaza")).Position + Vector3.Up * 0.2f;
-        game.Update(60 * 4);
+        game.Update(60 * 20);
         var goal = Places.Get(new("MarbleSteps")).Position;
         using (game.Services.Get<INavigationService>().CreateStaticNavigation(new(goal)))
         {

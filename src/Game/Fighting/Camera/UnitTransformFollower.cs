@@ -65,7 +65,8 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
     /// Some blows leap higher than the body goes.
     private float LeapOfFigure => _playerProvider.Unit is { State.Mount: null } hero && hero.Animator.Bones.GetBone(HumanBone.Hips) is { IsAlive: true } hips
         ? MathF.Max(0, hips.Position.Y - hero.Body.Position.Y - UsualHips) : 0;
-    private Vector3? EnemyLock => _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy } enemy } ? enemy.Body.Position : null;
+    /// Not of a hydrant that one runs past.
+    private Vector3? EnemyLock => _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy, IsStatic: false } enemy } ? enemy.Body.Position : null;
     private float EnemyLockFactor => _cameraCheatOptions.OverrideCameraEnemyLockDamping ? _cameraCheatOptions.CameraEnemyLockDamping : EnemyLockTurn;
 
     private void TurnAlongWall(Vector3 velocity, Transform target)

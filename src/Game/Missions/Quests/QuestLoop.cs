@@ -8,6 +8,7 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
     private const float RestAfterError = 20;
 
     private CancellationTokenSource? _pass;
+    private Task _clearing = Task.CompletedTask;
     private bool _isRestarting;
 
     protected bool IsSpawnAllowed { get; private set; }
@@ -40,11 +41,16 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         else if (_pass is null) SpawnNextMission();
     }
 
-    protected async Task StopAndClear(MissionClearReason reason)
+    protected Task StopAndClear(MissionClearReason reason)
     {
         StopMissionLoop();
-        await Wait.Frame; // the stopped pass unwinds first
-        await service.ClearAndDestroyAsync(true, reason, default); // it puts all its things there again
+        return _clearing = Clear();
+
+        async Task Clear()
+        {
+            await Wait.Frame; // the stopped pass unwinds first
+            await service.ClearAndDestroyAsync(true, reason, default); // it puts all its things there again
+        }
     }
 
     protected void TellFailure(FailMissionStageReason reason) => Tell(reason.ToString());
@@ -55,7 +61,8 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         var pass = _pass = new();
         try
         {
-            await Wait.Until(() => IsSpawnAllowed).With(pass.Token);
+            // A hero may come back before everything is away: the new pass must not be cleared with the old one.
+            await Wait.Until(() => IsSpawnAllowed && _clearing.IsCompleted).With(pass.Token);
             PassBegins();
             await PlayNextMission(pass.Token);
         }

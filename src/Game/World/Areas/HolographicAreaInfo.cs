@@ -5,7 +5,7 @@ public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
     /// Metres to the eye: nearer it would only cover the picture.
-    private const float NotThere = 2, Whole = 3.5f;
+    private const float NotThere = 4, Whole = 6;
 
     public required Transform Expanded { get; init; }
     public required Transform Collapsed { get; init; }
