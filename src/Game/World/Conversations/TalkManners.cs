@@ -27,10 +27,10 @@ internal static class TalkManners
         Scenes.FindAll<Figure>().Where(figure => IsCalled(figure, id)).Select(figure => figure.Find<IUnit>(In.Parents)).FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
 
     /// Who greets in flight, or over a counter, comes and stands before the other.
-    public static void Come(IUnit player, Vector3 person, float within = Greets)
+    public static void Come(IUnit player, Vector3 person)
     {
         var way = (player.Body.Position - person).Flat;
-        if (player.State.IsOnGround && way.Length() < within) return;
+        if (player.State.IsOnGround && way.Length() < Greets) return;
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized;
         foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
         {
@@ -41,6 +41,13 @@ internal static class TalkManners
             player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
             return;
         }
+    }
+
+    /// Nobody stretches or looks round while there is talk.
+    public static IDisposable Listen(IUnit? player)
+    {
+        player?.State.Attributes.TryApply(UnitAttributesUtility.Talking);
+        return new DisposableAction<IUnit?>(player, static player => player?.State.Attributes.TryRemove(UnitAttributesUtility.Talking));
     }
 
     /// Whoever is busy goes on with that, and so does a hero on the way.
