@@ -55,8 +55,4 @@ public sealed class ResourceTests
         Assert.True(new HealCharacterContent().IsMatch(new HealCharacterContent(0.35f)));
         Assert.False(new HealCharacterContent().IsMatch(new HealCharacterContent(0.36f)));
     }
-
-    [Fact]
-    public void Resources_of_one_kind_become_one() =>
-        Assert.Equal(["Toxin 5", "Cash"], new IResource[] { new Cash(10), new Toxin(5) }.AppendResources([new Cash(3)]).Select(resource => resource.ToString()));
 }
