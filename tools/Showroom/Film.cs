@@ -55,7 +55,7 @@ internal static class Film
             if (!isLoggedIn) Thread.Sleep(2); // the city grows in the background
         }
 
-        if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true } || Scenes.Services.Get<ICutsceneManager>().IsPlaying, 20);
+        if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true } || options.Mission is not null && Scenes.Services.Get<ICutsceneManager>().IsPlaying, 20);
         prepare?.Invoke();
         situation.Arrange();
         if (options.IsStrolling) Scenes.Services.Get<ISignalBus>().Fire(new ContinueTimeSignal());

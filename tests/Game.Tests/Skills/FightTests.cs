@@ -413,6 +413,39 @@ public sealed class FightTests : IDisposable
         }
     }
 
+    /// Early or late, on the way up or down.
+    [Theory]
+    [InlineData("Zidavo", 0.2f)]
+    [InlineData("Zidavo", 0.45f)]
+    [InlineData("Zidavo", 0.8f)]
+    [InlineData("Ruror", 0.25f)]
+    [InlineData("Ruror", 0.7f)]
+    public void A_second_jump_goes_up_from_where_the_first_has_come(string name, float after)
+    {
+        var hero = new Fight(_lab, name).Hero;
+        Play(0.5f);
+        Tap("Jump");
+        Play(after);
+        var from = hero.Body.Position.Y;
+        Tap("Jump");
+        Assert.InRange(Top() - from, 2.5f, 6);
+        // There is no third.
+        from = hero.Body.Position.Y;
+        Tap("Jump");
+        Assert.InRange(Top() - from, -9, 0.1f);
+
+        float Top()
+        {
+            var top = hero.Body.Position.Y;
+            for (var frame = 0; frame < 60 && hero.Body.Position.Y >= top - 0.3f; frame++)
+            {
+                _engine.Update();
+                top = MathF.Max(top, hero.Body.Position.Y);
+            }
+            return top;
+        }
+    }
+
     /// Wings or not.
     [Theory]
     [InlineData("Vuvivor")]

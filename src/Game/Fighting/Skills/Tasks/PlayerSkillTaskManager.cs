@@ -19,7 +19,7 @@ public sealed class PlayerSkillTaskManager(
         if (!Unit.State.CanUseSkills || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) return;
 
         var running = SkillsManager.GetRunningSkill(familyName);
-        if (running is { CanBeInterrupted: true }) running.Interrupt();
+        if (running is { CanBeInterrupted: true } && (state & ~running.UseTrigger) == 0) running.Interrupt();
         else if (IsTakenByRunningSkill(familyName, state, duration) || running is not null) return;
 
         if (Unit.CanUseSkill || CanStartFamily(familyName)) TryStart(familyName, state, duration);

@@ -19,11 +19,16 @@ public sealed class AirJumps
     }
 
     public bool CanJump => IsCarried || _jumped < _most;
+    /// In the middle of a jump too.
+    public bool CanJumpOffNothing => !IsCarried && _jumped < _most;
 
     private bool IsCarried => _unit.State.IsOnGround || _unit.HasAnyAttribute(Carried);
 
-    public void Jump()
+    /// Answers whether it is one off nothing.
+    public bool Jump()
     {
-        if (!IsCarried) _jumped++;
+        if (IsCarried) return false;
+        _jumped++;
+        return true;
     }
 }

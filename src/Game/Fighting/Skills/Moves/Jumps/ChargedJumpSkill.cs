@@ -66,7 +66,6 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         if (_leavesWall) UnitBody.Forward = -UnitBody.Forward;
         Unit.TurnVelocityToForward(GetTakeOffVelocity(_horizontalVelocity, VerticalVelocity));
         UnitBody.Velocity += _joystickExtraVelocity.ToVector3();
-        Unit.ApplyGravityUntilAsync(() => IsRunning && Unit.IsExist).Forget();
         var secondsToFly = animation.GetTransitionAnimation() is { } transition ? Unit.Animator.SetTrigger(transition) : 0;
 
         for (var time = 0f; UnitBody.Velocity.Y >= Data.VelocityToExit; time += Clock.Delta)
@@ -74,6 +73,8 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
             if (time <= secondsToFly && time + Clock.Delta > secondsToFly) animation.PlayFlyAnimation(Unit.Animator);
             Unit.ResetSkinLookDirection();
             yield return Wait.Frame;
+            UnitBody.ApplyGravity(Clock.Delta);
+            CanBeInterrupted = _airJumps.CanJumpOffNothing;
             if (CanSteer) Steer();
             KeepOffWalls();
             UnitBody.ApplyVelocity(Clock.Delta);
@@ -83,6 +84,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     protected override void FinalizeSkill()
     {
+        CanBeInterrupted = false;
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, true);
         Unit.ResetSkinLookDirection();
         base.FinalizeSkill();

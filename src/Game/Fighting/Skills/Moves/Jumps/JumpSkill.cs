@@ -4,6 +4,8 @@ public sealed class JumpSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
+    /// Off nothing; the same when left out.
+    public AnimatorTriggerInfo? AirJumpFlyAnimation { get; init; }
     /// Metres a second.
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
@@ -29,6 +31,7 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
 {
     private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private Vector3 _cachedVelocity;
+    private bool _isOffNothing;
 
     private Transform? Camera => cameraManager.MainCamera?.Transform;
 
@@ -37,7 +40,7 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
     /// A run goes on in the air.
     protected override void OnBeforeUse(ButtonState buttonState)
     {
-        _airJumps.Jump();
+        _isOffNothing = _airJumps.Jump();
         _cachedVelocity = UnitBody.Velocity;
     }
 
@@ -51,17 +54,25 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
     {
         if (Unit.HasAttribute(UnitAttributesUtility.OnPillar)) Unit.TurnOffPillar(Camera);
         yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
-        var duration = MathF.Max(Data.IncreaseVelocityDuration, Unit.Animator.SetTrigger(Data.JumpFlyAnimation));
-        Unit.TurnVelocityToForward(UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity());
-        Unit.ApplyGravityUntilAsync(() => IsRunning && Unit.IsExist).Forget();
+        var duration = MathF.Max(Data.IncreaseVelocityDuration, Unit.Animator.SetTrigger(_isOffNothing && Data.AirJumpFlyAnimation is { } flip ? flip : Data.JumpFlyAnimation));
+        // Off nothing it goes as high as off the ground, however deep the fall was.
+        Unit.TurnVelocityToForward(UnitBody.Velocity.Flat + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity());
         for (var time = 0f; time <= duration; time += Clock.Delta)
         {
             if (Data.EnableInputControls) Steer();
             Unit.TurnVelocityToForward(UnitBody.Velocity);
             UnitBody.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
+            UnitBody.ApplyGravity(Clock.Delta);
             Unit.ResetSkinLookDirection();
+            CanBeInterrupted = _airJumps.CanJumpOffNothing;
         }
+    }
+
+    protected override void FinalizeSkill()
+    {
+        CanBeInterrupted = false;
+        base.FinalizeSkill();
     }
 
     private float GetHorizontalVelocity()
