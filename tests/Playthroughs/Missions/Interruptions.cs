@@ -63,8 +63,12 @@ public sealed class Interruptions : IDisposable
         courier.TalkTo("OttisCounter");
         courier.FollowMark(IndicatorType.ReachPoint, 10);
         game.Update(60);
+        var foes = game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray();
         player.Unit!.DeathHandler.ForceDeath();
+        // There is time to see it.
+        game.Update(60);
         Assert.True(player.Unit.State.IsDead);
+        Assert.Superset(foes.ToHashSet(), game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToHashSet());
         var fight = Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Fight")).Position;
         courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, fight) is > 5 and < 15,
             meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });

@@ -68,3 +68,27 @@ public sealed class IsSkillReady(IsSkillReadyConfig config, IPlayerProvider play
 {
     public override bool IsPassed => players.Unit is { IsActive: true } player && player.CombatManager.SkillTaskManager?.GetPreparedSkill(config.Family) is not null;
 }
+
+/// A blow is on its way to the hero. Holds for a while, so that a hint can be read, and then leaves the player alone for another.
+public sealed record IsPlayerThreatenedConfig : IConditionConfig
+{
+    /// How near it must be, from 0 to 1.
+    public float Threat { get; init; } = 0.5f;
+    public float Seconds { get; init; } = 4;
+    public float Rest { get; init; } = 15;
+    public string Name => "player threatened?";
+}
+
+public sealed class IsPlayerThreatened(IsPlayerThreatenedConfig config, IDangerDetectorService danger) : AbstractCondition
+{
+    private double _since = double.MinValue;
+
+    public override bool IsPassed
+    {
+        get
+        {
+            if (danger.Threat >= config.Threat && Clock.Now > _since + config.Seconds + config.Rest) _since = Clock.Now;
+            return Clock.Now < _since + config.Seconds;
+        }
+    }
+}

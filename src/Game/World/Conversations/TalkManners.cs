@@ -43,6 +43,13 @@ internal static class TalkManners
         }
     }
 
+    /// Nobody stretches or looks round while there is talk.
+    public static IDisposable Listen(IUnit? player)
+    {
+        player?.State.Attributes.TryApply(UnitAttributesUtility.Talking);
+        return new DisposableAction<IUnit?>(player, static player => player?.State.Attributes.TryRemove(UnitAttributesUtility.Talking));
+    }
+
     /// Whoever is busy goes on with that, and so does a hero on the way.
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int line)
     {
