@@ -36,6 +36,9 @@ public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
 /// Leaves when the endless waves begin.
 public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
 {
+    /// What is seen of it.
+    public EffectPreset? EffectPreset { get; init; }
+
     public void Apply(IUnit unit)
     {
         unit.Events.Subscribe<StartInfinityWavesSignal>(Leave);
@@ -43,6 +46,7 @@ public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
         void Leave()
         {
             unit.Events.Unsubscribe<StartInfinityWavesSignal>(Leave);
+            unit.Animator.Effects.CreateAndPlayEffect(EffectPreset);
             unit.Body.Destroy();
         }
     }
