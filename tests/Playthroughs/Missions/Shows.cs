@@ -47,19 +47,18 @@ public sealed class Shows
         courier.Appear(Places.Get(new("NoonGong")).Position + new Vector3(isDefended ? 3 : 30, 0, 3));
         var making = game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck"), 0, default);
         courier.WaitFor("The stewards", () => making.IsCompleted);
-        game.Update(5);
         AbstractUnit[] guests = [.. Scenes.FindAll<SpawnEnvironmentNPCPlaceholderView>().SelectMany(place => place.FindAll<AbstractUnit>(In.Children))];
         Assert.Equal(2, guests.Length);
         var run = making.Result.StartAsync(default);
         var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
         game.Update(60);
         Assert.True(Scenes.Find<DefendObjectMissionPopupView>()!.RootPopup.IsActiveInScene);
-        Assert.DoesNotContain(guests, guest => guest.IsExist);
         for (var i = 0; i < 7200 && !run.IsCompleted; i++)
         {
             if (isDefended) courier.Strike();
             game.Update();
         }
+        Assert.DoesNotContain(guests, guest => guest.IsExist);
         Assert.True(isDefended == run.Result.IsSuccess, $"{run.Result}: {popup.Health.Value} left after {popup.TimeLeft.Value:0} seconds.");
         Assert.Equal(isDefended, popup.Health.Value > 0);
         var clear = making.Result.ClearAndDestroyAsync(true, isDefended ? MissionClearReason.Complete : MissionClearReason.Fail, default);

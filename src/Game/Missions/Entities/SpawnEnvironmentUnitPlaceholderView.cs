@@ -42,7 +42,7 @@ public sealed class SpawnEnvironmentNPCPlaceholderView : SceneComponent
 
     public void Construct(IUnitFactory unitFactory) => _unitFactory = unitFactory;
 
-    protected override void OnStarted()
+    protected override void OnCreated()
     {
         var unit = _unitFactory.SpawnNeutral(UnitPreset, Transform.Position, Transform.Rotation);
         unit.Body.Transform.AttachTo(Transform, Place.Origin);
