@@ -6,7 +6,7 @@ namespace Korrin.Tests.Session;
 public sealed class TutorialTests
 {
     [Fact]
-    public void In_the_first_fight_an_arrow_stands_at_striking_then_at_evading_until_the_player_has_done_it()
+    public void In_the_first_fight_an_arrow_stands_at_striking_then_when_a_blow_comes_at_evading()
     {
         using var game = new RunningGame().UntilPlay();
         var arrow = game.Services.Get<IWindowModelsFactory>().Build<TutorialPopupViewModel>(asSingle: true).Arrow;
@@ -27,12 +27,24 @@ public sealed class TutorialTests
         game.Update(5);
         attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);
         game.Update(5);
-        Assert.Equal((true, true), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
-        Assert.Equal("hint/Evade", arrow.Hint.Value?.ToString());
-        attributes.TryApply(UnitAttributesUtility.Evading);
-        game.Update(5);
-        Assert.Equal((false, true), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Evade"))));
+        Assert.Equal((false, true), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
+
+        // Then, each time that a blow comes, at evading; but not all the time.
+        var danger = new Danger();
+        using var threat = new IsPlayerThreatened(new() { Seconds = 1, Rest = 2 }, danger);
+        Assert.False(threat.IsPassed);
+        danger.Threat = 1;
+        Assert.True(threat.IsPassed);
+        game.Update(80);
+        Assert.False(threat.IsPassed);
+        game.Update(120);
+        Assert.True(threat.IsPassed);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    private sealed class Danger : IDangerDetectorService
+    {
+        public float Threat { get; set; }
     }
 
     [Fact]

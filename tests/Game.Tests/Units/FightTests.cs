@@ -138,6 +138,21 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Who_dies_in_the_air_comes_to_lie_on_the_ground()
+    {
+        var ground = _hero.Body.Position.Y;
+        foreach (var height in (float[])[0.3f, 2, 9])
+        {
+            _hero.Body.Transform.Position += Vector3.Up * height;
+            _hero.DeathHandler.ForceDeath();
+            Pass(2);
+            Assert.Equal(ground, _hero.Body.Position.Y, 0.05f);
+            _hero.DeathHandler.Revive();
+            Pass(0.5f);
+        }
+    }
+
+    [Fact]
     public void Dies_and_comes_back()
     {
         var (dead, gone) = (0, 0);

@@ -70,6 +70,8 @@ public sealed class Chapters
     public void Dibs() => Play("Dibs", "FerryHut", courier =>
     {
         courier.FollowMark(IndicatorType.ReachPoint, 8);
+        var newt = courier.FindGuide();
+        courier.WaitFor("The newt leads to the dig", () => !newt.IsAlive, 120, () => courier.Follow(newt));
         courier.Fight("The dig is safe", () => courier.Position.Z > -400);
     });
 

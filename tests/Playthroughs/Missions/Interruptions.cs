@@ -50,7 +50,7 @@ public sealed class Interruptions : IDisposable
                 Assert.False(game.Services.Get<ICameraLockService>().IsLocked, $"{where}: the camera is held.");
             }
         }
-        Assert.Empty(game.Errors);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
     [Fact]
@@ -63,13 +63,17 @@ public sealed class Interruptions : IDisposable
         courier.TalkTo("OttisCounter");
         courier.FollowMark(IndicatorType.ReachPoint, 10);
         game.Update(60);
+        var foes = game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray();
         player.Unit!.DeathHandler.ForceDeath();
+        // There is time to see it.
+        game.Update(60);
         Assert.True(player.Unit.State.IsDead);
+        Assert.Superset(foes.ToHashSet(), game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToHashSet());
         var fight = Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Fight")).Position;
         courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, fight) is > 5 and < 15,
             meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
         courier.Fight("The letter box is free", () => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount() == 1);
-        Assert.Empty(game.Errors);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
     [Fact]
@@ -84,7 +88,7 @@ public sealed class Interruptions : IDisposable
         courier.WaitFor("The hero is up again", () => game.Services.Get<IPlayerProvider>().Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true }, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
         game.Update(120);
         Assert.True(IsBelow(), $"The hero is at {courier.Position}.");
-        Assert.Empty(game.Errors);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
 
         bool IsBelow() => Vector3.Distance(courier.Position, Places.Get(new("PilotHouse")).Position) < 40;
     }

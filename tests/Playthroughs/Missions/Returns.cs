@@ -25,14 +25,14 @@ public sealed class Returns
         for (var stage = 0; stage < mission.Stages.Count; stage++)
         {
             Look("a new try", () => game.Services.Get<IMissionRestartService>().InitiateRestart());
-            Look("a fall", () => player.Unit!.DeathHandler.ForceDeath());
+            Look("a fall", () => player.Unit!.DeathHandler.ForceDeath(), 240);
 
-            void Look(string after, Action lose)
+            void Look(string after, Action lose, int lasts = 150)
             {
                 var chain = story.MissionChainSetProgress.Single();
                 (story.AcceptedMissionChainId, chain.CompletedMissionsAmount, chain.MissionProgress) = (chain.ChainId, before, new() { StagesCompleted = stage });
                 lose();
-                game.Update(150);
+                game.Update(lasts);
                 if (progress.GetCompletedMissionAmount() > before) return; // that was the last of it
                 if (FindFault(game, mission, stage) is { } fault) faults.Add($"{name} {stage} {mission.Stages[stage].GetType().Name} after {after}: {fault}");
             }
@@ -65,6 +65,7 @@ public sealed class Returns
     public void Every_favour_and_job_goes_on_after_a_new_try_and_may_be_taken_again_after_a_fall()
     {
         using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
+        game.Update(300); // until the first offers are out
         var (service, player, points) = (game.Services.Get<ISideQuestService>(), game.Services.Get<IPlayerProvider>(), game.Services.Get<IPointsOfInterestStorage>());
         var home = player.Unit!.Body.Position;
         var all = game.State.SideQuestSetProgress;

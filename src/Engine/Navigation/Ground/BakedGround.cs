@@ -10,7 +10,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private const float EdgeWidth = 0.001f;
     private const int MostCrossed = 10_000;
     /// Ground this near, in metres, is baked as quickly as one thread can. Beyond there is time: all of it at once would slow the game down for half a minute.
-    private const float Soon = 100;
+    private const float Soon = 160;
     private const int TilesSoon = 6, UpdatesToRest = 10;
 
     private readonly Dictionary<(int X, int Z), GroundTile> _tiles = [];

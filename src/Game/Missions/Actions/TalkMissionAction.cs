@@ -32,6 +32,7 @@ public static class SpokenLineExtensions
     public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, bool isWatched, CancellationToken token,
         Action<SpokenLine>? begins = null)
     {
+        using var talk = isWatched ? TalkManners.Listen(playerProvider.Unit) : null;
         var people = lines.Select(Find).ToList();
         for (var i = 0; i < lines.Count; i++)
         {

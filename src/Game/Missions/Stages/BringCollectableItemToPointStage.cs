@@ -5,9 +5,11 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
 {
     public float DetectPlayerRadius { get; init; } = 4;
     public required PositionId TargetPoint { get; init; }
+    /// Where it lands; none: there.
+    public PositionId? ThrowTo { get; init; }
     public required WorldCollectableItemId ItemToDrop { get; init; }
     public EffectId DropItemEffect { get; init; } = new("smallHitEffect");
-    public AnimatorTriggerInfo? DropAnimation { get; init; }
+    public AnimatorTriggerInfo? DropAnimation { get; init; } = "Use 3";
     /// Seconds that it flies, and metres that it rises.
     public float ThrowDuration { get; init; } = 0.7f;
     public float ThrowHeight { get; init; } = 1.2f;
@@ -45,13 +47,16 @@ public sealed class BringCollectableItemToPointStage(
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         Clear();
+        // It has stood there until now.
+        if (_thrown is { IsAlive: true } thrown) Services.GameObjectFactory.Destroy(thrown);
+        _thrown = null;
         return Task.CompletedTask;
     }
 
     private void PlayerDetected(IUnit player)
     {
         _detector!.OnPlayerEnter -= PlayerDetected;
-        PlayDropItemToPointAsync(player, Positions.Get(Config.TargetPoint).Position, _end.Token).Forget();
+        PlayDropItemToPointAsync(player, Positions.Get(Config.ThrowTo ?? Config.TargetPoint).Position, _end.Token).Forget();
     }
 
     private async Task PlayDropItemToPointAsync(IUnit player, Vector3 target, CancellationToken token)
@@ -82,6 +87,7 @@ public sealed class BringCollectableItemToPointStage(
         var thrown = _thrown = SpawnObject(item.ViewAssetId, from.ToPositionConfig());
         await ParabolaExtensions.PorabolaAsync(Config.ThrowDuration, from, to, Config.ThrowHeight, at =>
             thrown.Transform.Place = new(at, Quaternion.About(Vector3.One.Normalized, Tumbling * Clock.Delta) * thrown.Transform.Rotation), token);
+        thrown.Transform.Rotation = Quaternion.Identity;
         effects.RetrieveElement<EffectPoolableElement>(Config.DropItemEffect)?.Transform.Position = to;
     }
 
@@ -101,7 +107,5 @@ public sealed class BringCollectableItemToPointStage(
             detector.OnPlayerEnter -= PlayerDetected;
             detector.Deactivate();
         }
-        if (_thrown is { IsAlive: true } thrown) Services.GameObjectFactory.Destroy(thrown);
-        _thrown = null;
     }
 }

@@ -4,11 +4,13 @@ namespace Korrin.Missions;
 public sealed record DialogStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
+    /// Of the player's heroes this one talks, whoever is in play; none: that one.
+    public CharacterId? Hero { get; init; }
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
 
 /// The camera comes to them, until the player walks on.
-public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService, ICityCrowdService? crowd = null)
+public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService, IHeroesSquadService squad, ICityCrowdService? crowd = null)
     : AbstractMissionStage<DialogStageConfig>(config, services)
 {
     private const float StickRest = 0.3f;
@@ -18,11 +20,16 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private const float Patience = 5;
     /// Metres from where they are to stand.
     private const float Forward = 1.5f;
+    /// Metres between two who talk, those from which the hero comes up to them, and the seconds that this may take.
+    private const float Close = 2, Called = 9, StepsUp = 1.5f;
+    /// Seconds in which another hero is there.
+    private const float Arrival = 3;
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
     private Vector3[] _speakers = [];
     private bool _isHalted, _isOnTheWay;
+    private CharacterId? _ownHero;
     /// Whether the picture is of a thing; none: there was no picture yet.
     private bool? _isShowing;
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
@@ -33,7 +40,6 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     {
         _speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
         if (Player is { } player) player.Movement.StopMove();
-        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null)) _watch.Start(FreeWhenWalking());
         Talk().Forget();
     }
 
@@ -61,8 +67,34 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     private async Task Talk()
     {
+        if (Config.Hero is { } hero && squad.SelectedMember.CharacterId != hero) await Call(hero);
+        if (_speakers.Length > 0) await ComeNearer();
+        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null)) _watch.Start(FreeWhenWalking());
         await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
         IsStageComplete = true;
+    }
+
+    private async Task Call(CharacterId hero)
+    {
+        var own = squad.SelectedMember.CharacterId;
+        if (squad.TrySelectMember(hero) != SelectSquadHeroResponse.Success) return;
+        _ownHero = own;
+        await Wait.Until(() => Player is { IsActive: true, State.IsOnGround: true } now && now.Stats.Preset.Id.ToString() == hero.ToString(), Arrival).Unless(_end.Token);
+    }
+
+    /// Nobody talks across a street.
+    private async Task ComeNearer()
+    {
+        Halt(true);
+        if (Player is { IsActive: true, State.IsOnGround: false } inFlight) TalkManners.Come(inFlight, _speakers[0]);
+        for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
+        {
+            var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());
+            if (way.Length() is < Close or > Called) break;
+            player.Movement.Move(way.FromAbove.Normalized, isRun: true);
+            await Wait.Frame.With(_end.Token);
+        }
+        Player?.Movement.StopMove();
     }
 
     /// At who speaks, or at what they speak of.
@@ -101,5 +133,7 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
         _watch.Stop();
         Halt(false);
         _view.Free();
+        if (_ownHero is { } own) squad.TrySelectMember(own);
+        _ownHero = null;
     }
 }

@@ -69,15 +69,12 @@ public sealed class PlayerDeathFailStageListener : AbstractFailStageListener
     public override void StartCheckFailStatus()
     {
         StopCheckFailStatus();
-        _signals.Subscribe<UnitDeathSignal>(Look);
+        _signals.Subscribe<RevivePlayerFailSignal>(Fail);
     }
 
-    public override void StopCheckFailStatus() => _signals.Unsubscribe<UnitDeathSignal>(Look);
+    public override void StopCheckFailStatus() => _signals.Unsubscribe<RevivePlayerFailSignal>(Fail);
 
-    private void Look(UnitDeathSignal signal)
-    {
-        if (signal.Unit.Team == UnitTeam.Player) SetFailed(true);
-    }
+    private void Fail() => SetFailed(true);
 }
 
 public sealed record PlayerMovedAwayFailStageListenerConfig : IFailMissionStageListenerConfig

@@ -26,6 +26,11 @@ public sealed record FindObjectStageConfig : AbstractMissionStageConfig
 
 public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner) : AbstractMissionStage<FindObjectStageConfig>(config, services)
 {
+    /// Metres that the ground may rise or fall under the next step.
+    private const float Step = 1.5f;
+
+    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
+
     private readonly CoroutineContainer _hunt = new();
     private readonly List<Vector3> _way = [];
     private FollowObjectController? _guide;
@@ -102,11 +107,16 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     {
         if (_next >= _way.Count) return;
         var guide = _guide!.Transform;
-        var ahead = _way[_next] - guide.Position;
-        if (!ahead.Flat.IsZero()) guide.Rotation = Quaternion.Slerp(guide.Rotation, Quaternion.Look(ahead.Flat), (Clock.Delta * 10).Clamped01);
-        guide.Position = Vector3.MoveTowards(guide.Position, _way[_next], Config.FollowObjectSpeed * Clock.Delta);
-        if (Vector3.Distance(guide.Position, _way[_next]) < 0.05f) _next++;
+        var next = _way[_next] with { Y = guide.Position.Y };
+        var ahead = next - guide.Position;
+        if (!ahead.IsZero()) guide.Rotation = Quaternion.Slerp(guide.Rotation, Quaternion.Look(ahead), (Clock.Delta * 10).Clamped01);
+        guide.Position = OnGround(Vector3.MoveTowards(guide.Position, next, Config.FollowObjectSpeed * Clock.Delta));
+        if (ahead.Length() < 0.05f) _next++;
     }
+
+    /// Between two corners of the way lie steps and dunes.
+    private static Vector3 OnGround(Vector3 place) =>
+        Physics.Cast(new Ray(place + Vector3.Up * Step, Vector3.Down), Step * 3, Ground, out var hit) ? hit.Point : place;
 
     private void FindWay()
     {

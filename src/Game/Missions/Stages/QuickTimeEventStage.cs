@@ -16,6 +16,9 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
 {
     /// Seconds in which the button goes and one breathes.
     private const float BeforeNextTry = 1.2f;
+    /// Seconds without a press after which the hand is at rest, and for which that is waited for: the same button skips what comes next.
+    private const float Rest = 0.7f, MostRest = 3;
+    private const string Button = "Interaction";
     /// Of a cutscene: at its end it would be over.
     private const float AlmostAll = 0.999f;
 
@@ -79,6 +82,21 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
     }
 
-    private void Complete() => IsStageComplete = true;
+    private void Complete()
+    {
+        _turning.Stop();
+        _nextTry.Start(GoOnAtRest());
+    }
+
+    private Routine GoOnAtRest()
+    {
+        for (float time = 0, quiet = 0; quiet < Rest && time < MostRest; time += Clock.Delta)
+        {
+            quiet = Input.Action(Button).IsPressed ? 0 : quiet + Clock.Delta;
+            yield return Wait.Frame;
+        }
+        IsStageComplete = true;
+    }
+
     private void TryAgain() => _nextTry.Start(CoroutineExtention.WaitAndStart(BeforeNextTry, Begin));
 }

@@ -1,14 +1,29 @@
 namespace Korrin.Session;
 
-/// There is no way back into the same moment, so it says so at once.
+/// There is no way back into the same moment: once the hero has been seen to fall, it says so.
 public sealed class PlayerDeathController(IPlayerProvider playerProvider, ISignalObserver signalObserver) : IInitialize, IDisposable
 {
-    public void Initialize() => playerProvider.Subscribe<UnitDeathSignal>(TellFailure);
-    public void Dispose() => playerProvider.Unsubscribe<UnitDeathSignal>(TellFailure);
+    /// In seconds.
+    private const float Fall = 1.4f;
 
-    private void TellFailure()
+    private readonly CoroutineContainer _fall = new();
+
+    public void Initialize() => playerProvider.Subscribe<UnitDeathSignal>(PlayerDead);
+
+    public void Dispose()
+    {
+        playerProvider.Unsubscribe<UnitDeathSignal>(PlayerDead);
+        _fall.Stop();
+    }
+
+    private void PlayerDead()
     {
         Analytics.PlayerDead();
-        signalObserver.Fire(new RevivePlayerFailSignal());
+        var fallen = playerProvider.Unit;
+        _fall.Start(CoroutineExtention.WaitForRealTimeAndStart(Fall, () =>
+        {
+            var isUpAgain = fallen is { IsExist: true, State.IsDead: false };
+            if (!isUpAgain) signalObserver.Fire(new RevivePlayerFailSignal());
+        }));
     }
 }

@@ -34,17 +34,6 @@ public sealed class HasPlayerPressed : AbstractCondition
     }
 }
 
-/// The player's hand turns the camera.
-public sealed record IsPlayerLookingRoundConfig : IConditionConfig
-{
-    public string Name => "player looks round?";
-}
-
-public sealed class IsPlayerLookingRound(IsPlayerLookingRoundConfig config, IRotationInput rotation) : AbstractCondition
-{
-    public override bool IsPassed => config is not null && rotation.IsScreenTouched.CurrentValue;
-}
-
 /// The hero stands before a wall that they could run up.
 public sealed record IsPlayerBeforeWallConfig : IConditionConfig
 {
@@ -67,4 +56,28 @@ public sealed record IsSkillReadyConfig : IConditionConfig
 public sealed class IsSkillReady(IsSkillReadyConfig config, IPlayerProvider players) : AbstractCondition
 {
     public override bool IsPassed => players.Unit is { IsActive: true } player && player.CombatManager.SkillTaskManager?.GetPreparedSkill(config.Family) is not null;
+}
+
+/// A blow is on its way to the hero. Holds for a while, so that a hint can be read, and then leaves the player alone for another.
+public sealed record IsPlayerThreatenedConfig : IConditionConfig
+{
+    /// How near it must be, from 0 to 1.
+    public float Threat { get; init; } = 0.5f;
+    public float Seconds { get; init; } = 4;
+    public float Rest { get; init; } = 15;
+    public string Name => "player threatened?";
+}
+
+public sealed class IsPlayerThreatened(IsPlayerThreatenedConfig config, IDangerDetectorService danger) : AbstractCondition
+{
+    private double _since = double.MinValue;
+
+    public override bool IsPassed
+    {
+        get
+        {
+            if (danger.Threat >= config.Threat && Clock.Now > _since + config.Seconds + config.Rest) _since = Clock.Now;
+            return Clock.Now < _since + config.Seconds;
+        }
+    }
 }

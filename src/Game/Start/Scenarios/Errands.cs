@@ -12,12 +12,14 @@ public sealed class Errands(ScriptedInput player)
     private const float Near = 5, Far = 60, GuideNear = 25, StrikeNear = 3.5f;
     /// Frames for which a window is looked at before it is thanked for.
     private const int Thanks = 240, MostThanks = 6;
+    /// Frames from one ingredient to the next, and until a puzzle solves itself.
+    private const int Stirs = 40, Puzzled = 240;
 
     private readonly Route _route = new();
     private readonly QuickHands _hands = new(player);
     private Vector3 _before;
     private float _aside;
-    private int _frame, _drawn;
+    private int _frame, _drawn, _puzzled;
 
     /// Metres within which a foe comes before the mission.
     public float FightNear { get; init; } = Vicinity;
@@ -37,6 +39,8 @@ public sealed class Errands(ScriptedInput player)
         if (hero is { IsActive: true } && Fight(services, hero)) return;
         var distance = mark is null || hero is null ? 0 : Vector3.Distance(hero.Body.Position, mark.PositionProvider.Position);
         if (_frame % 30 == 0 && distance < Near && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
+        _puzzled = mark is not null && distance < Near ? _puzzled + 1 : 0;
+        if (_puzzled == Puzzled) Solve(mark!.PositionProvider.Position);
         if (distance > Far) hero!.Body.Transform.Position = mark!.PositionProvider.Position + Vector3.Up;
         else if (distance < 1.5f || hero is not { IsActive: true }) player.Move(Vector2.Zero);
         else Steer(hero.Body.Position, mark!.PositionProvider.Position);
@@ -48,6 +52,11 @@ public sealed class Errands(ScriptedInput player)
         _frame++;
         _hands.Update();
         if (_frame % 90 == 0) Answer(services);
+        if (Scenes.FindAll<PotionMakingTable>().Find(table => table.Recipe is not null) is { Recipe: { } recipe })
+        {
+            Cook(recipe);
+            return;
+        }
         if (services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views)
         {
             // Takes what is offered, and goes on after a while.
@@ -82,6 +91,22 @@ public sealed class Errands(ScriptedInput player)
         var quiz = services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
         if (quiz.ScreenState.Value == HouseTestScreenState.Result) quiz.ConfirmAction.Execute();
         else quiz.Answers.Value[0].OnClick?.Invoke();
+    }
+
+    /// Whatever the mark there stands for, if it is a puzzle.
+    private static void Solve(Vector3 at) =>
+        Scenes.FindAll<IForceCompletableWorldPuzzleController>().Find(puzzle => Vector3.Distance(puzzle.RewardPosition, at) < Near)?.ForceComplete();
+
+    /// Points at what belongs into the pot, and picks it.
+    private void Cook(PotionRecipe recipe)
+    {
+        if (_frame % Stirs == 0 && Graphics.MainCamera is { } camera && Scenes.FindAll<PotionMakingIngredient>().Find(lying =>
+            lying.CanSelect && Vector3.Distance(lying.Transform.Position, camera.Transform.Position) < Near && recipe.Recipe.Any(entry => entry.Id == lying.IngredientId)) is { } next)
+        {
+            var at = camera.ToScreen(next.Get<Collider>().Bounds.Center);
+            player.Point(new(at.X, at.Y));
+        }
+        if (_frame % Stirs == Stirs / 2) player.Press(Key.MouseLeft);
     }
 
     /// On foot, round what stands in the way.

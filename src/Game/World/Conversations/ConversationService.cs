@@ -26,6 +26,7 @@ public sealed class ConversationService(
     public async Task ShowConversation(ConversationId conversationId, Transform speaker)
     {
         var conversation = database.GetConversation(conversationId);
+        using var talk = TalkManners.Listen(playerProvider.Unit);
         if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
         {
             TalkManners.Come(player, speaker.Position);

@@ -43,6 +43,13 @@ internal static class TalkManners
         }
     }
 
+    /// Nobody stretches or looks round while there is talk.
+    public static IDisposable Listen(IUnit? player)
+    {
+        player?.State.Attributes.TryApply(UnitAttributesUtility.Talking);
+        return new DisposableAction<IUnit?>(player, static player => player?.State.Attributes.TryRemove(UnitAttributesUtility.Talking));
+    }
+
     /// Whoever is busy goes on with that, and so does a hero on the way.
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int line)
     {
@@ -51,7 +58,7 @@ internal static class TalkManners
         {
             // Units turn by themselves.
             if (person.Find<IUnit>(In.Parents) is null) Routines.Start(Turn(person.Transform, player.Body.Position));
-            if (!isPlayerSpeaking) person.Fire("Talk", gesture);
+            if (!isPlayerSpeaking && person.Has("Talk")) person.Fire("Talk", gesture); // crabs only listen
         }
         if (player.Body.Velocity.Flat.Length() > StillSpeed || !player.State.IsOnGround || player.CombatManager.ActiveSkills?.RunningSkill is not null) return;
         if (person is not null)

@@ -85,7 +85,7 @@ public sealed class DistanceInteractableCondition(IInteractableTriggerMethod tri
     private void Update()
     {
         var isOffered = !triggerMethod.IsInteractionInProgress.CurrentValue && condition is null or { IsPassed: true };
-        IsReadyForInteraction = isOffered && _player is { IsActive: true, State.IsDead: false };
+        IsReadyForInteraction = isOffered && _player is { IsActive: true, State.IsDead: false } player && !player.HasAttribute(UnitAttributesUtility.Talking);
         sign?.Show(isOffered, IsReadyForInteraction);
         triggerMethod.SetIsReady(IsReadyForInteraction);
         OnAvailabilityChanged?.Invoke(IsReadyForInteraction);

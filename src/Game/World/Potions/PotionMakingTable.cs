@@ -1,4 +1,5 @@
 using Korrin.UI;
+using Newtonsoft.Json;
 
 namespace Korrin.World;
 
@@ -34,6 +35,10 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     /// The layer of the ingredients.
     public Layer IngredientLayer { get; init; } = Layer.Named("TransparentFX");
 
+    /// What is being cooked.
+    [JsonIgnore]
+    public PotionRecipe? Recipe { get; private set; }
+
     public void Construct(
         IPotionMakingConfigurations potionMakingConfigurations, IPotionIngredientConfigurations potionIngredientConfigurations, PotionMakingAnimationsConfig animationsConfig,
         IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, ICameraLockService cameraLockService, IUINavigator uiNavigator)
@@ -54,6 +59,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         {
             for (var i = 0; i < Math.Min(Book.Count, found.RecipeLists.Count); i++) Book[i].Sprite = found.RecipeLists[i].Sprite;
             _ingredientSet.Setup(found.Recipe, IngredientSlots);
+            Recipe = found;
             return await _mixingProcess.RunAsync(found, end.Token);
         }
         catch (OperationCanceledException)
@@ -62,6 +68,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         }
         finally
         {
+            Recipe = null;
             popup.Cancel.RemoveListener(end.Cancel);
             _cameraLockService.FreeCamera(isResetPlayerCamera: true);
             _uiNavigator.Show<BattleScreenViewModel>();

@@ -25,7 +25,7 @@ public sealed class WebHandle : SceneComponent, IWebHandle
     {
         _provider = provider;
         if (IsEnemy) Type = WebHandleType.Enemy;
-        if (IsOn) provider.Add(this);
+        if (IsWorking) provider.Add(this);
     }
 
     protected override void OnCreated()

@@ -1,12 +1,17 @@
 namespace Korrin.Session;
 
-public interface IDangerDetectorService;
+public interface IDangerDetectorService
+{
+    /// From 0 to 1, when the blow comes.
+    float Threat { get; }
+}
 
 /// Shows at the hero how near the next attack on them is.
 public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvider playerProvider) : IDangerDetectorService, INeedInitialize, IDisposable
 {
     private readonly List<EnemyController> _enemies = [];
-    private float _threat;
+
+    public float Threat { get; private set; }
 
     public void Initialize()
     {
@@ -39,11 +44,11 @@ public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvi
     private void UpdateThreat()
     {
         if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
-        _threat = 0;
+        Threat = 0;
         foreach (var enemy in _enemies)
-            if (enemy.Target == player) _threat = Math.Max(_threat, enemy.Unit.State.Threat);
+            if (enemy.Target == player) Threat = Math.Max(Threat, enemy.Unit.State.Threat);
         ShowThreat(player);
     }
 
-    private void ShowThreat(IUnit player) => player.Animator.Visuals.SetThreat(_threat);
+    private void ShowThreat(IUnit player) => player.Animator.Visuals.SetThreat(Threat);
 }

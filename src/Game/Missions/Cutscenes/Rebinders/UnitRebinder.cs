@@ -17,6 +17,8 @@ public sealed record UnitRebinder : ICutsceneRebinder
     /// What the unit does when its part begins.
     public AnimatorTriggerInfo? FirstAnimation { get; init; }
     public AnimatorTriggerInfo? FinalAnimation { get; init; }
+    /// Where the unit is found afterwards; none: where its part ended.
+    public Transform? EndsAt { get; init; }
     /// The stand-in does everything; the unit only ends where that ends.
     public bool BindOnlyFinalPosition { get; init; }
 
@@ -63,6 +65,7 @@ public sealed record UnitRebinder : ICutsceneRebinder
             unit.Body.Transform.AttachTo(_parent);
             unit.Animator.Driver.CullingMode = _cullingMode;
         }
+        if (EndsAt is { IsAlive: true } end) unit.Body.Transform.Place = end.Place;
         if (FinalAnimation is { } final) unit.Animator.SetTrigger(final);
         if (_ownHero is { } own) _squad!.TrySelectMember(own);
         _ownHero = null;

@@ -58,6 +58,7 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute HasCustomScenarioBehaviour = new("HasCustomScenarioBehaviour");
     public static readonly UnitAttribute RestoreUnitLayerOnGroundHit = new("RestoreUnitLayerOnGroundHit");
     public static readonly UnitAttribute InBattle = new("InBattle");
+    public static readonly UnitAttribute Talking = new("Talking");
     public static readonly UnitAttribute HasAgro = new("HasAgro");
     public static readonly UnitAttribute FloatInAir = new("FloatInAir");
     public static readonly UnitAttribute Initialization = new("Initialization");

@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit;
 /// Falls straight down and stays where it first finds ground.
 public sealed class DeadMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
-    private const float GroundReach = 0.5f;
+    private const float GroundReach = 0.05f;
 
     private bool _isLanded;
 
