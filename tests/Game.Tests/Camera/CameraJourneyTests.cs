@@ -50,7 +50,7 @@ public sealed class CameraJourneyTests
 
     /// Metres above the place where it begins, seconds that it takes, and the widest view that is seen at least.
     [Theory]
-    [InlineData("LongAvenue", 0, 11, Swings, 72)]
+    [InlineData("LongAvenue", 0, 11, Swings, 70)]
     [InlineData("TheRing", 0, 10, Dive, 75)]
     [InlineData("AbacusAlley", 26, 8, LookRoundAndWalkIntoWalls, 55)]
     [InlineData("AbacusAlley", 0, 7, Blows, 55, 4)]

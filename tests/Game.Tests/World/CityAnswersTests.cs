@@ -47,6 +47,19 @@ public sealed class CityAnswersTests
     }
 
     [Fact]
+    public void Whoever_got_below_the_village_stands_on_it_again()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        var body = game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var lane = Places.Get(new("LeftLane")).Position;
+        body.Transform.Position = lane + Vector3.Up * 0.2f;
+        game.Update(60);
+        body.Transform.Position = lane with { Y = 2 };
+        game.Update(120);
+        Assert.InRange(body.Position.Y, lane.Y - 1, lane.Y + 2);
+    }
+
+    [Fact]
     public void A_line_on_the_ground_leads_to_the_goal_and_marks_know_the_doors()
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();

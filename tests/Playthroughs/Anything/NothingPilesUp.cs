@@ -18,6 +18,7 @@ public sealed class NothingPilesUp
         var seen = new List<WeakReference<IUnit>>();
         game.Services.Get<IUnitFactory>().OnSpawnUnit += unit => seen.Add(new(unit));
 
+        Navigation.Bake(); // else the ground grows all the while
         for (var i = 0; i < Rounds; i++) LiveALittle(game); // first times fill pools and caches
         var before = Count();
         for (var i = 0; i < Rounds; i++) LiveALittle(game);

@@ -65,6 +65,7 @@ public sealed class Returns
     public void Every_favour_and_job_goes_on_after_a_new_try_and_may_be_taken_again_after_a_fall()
     {
         using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
+        game.Update(300); // until the first offers are out
         var (service, player, points) = (game.Services.Get<ISideQuestService>(), game.Services.Get<IPlayerProvider>(), game.Services.Get<IPointsOfInterestStorage>());
         var home = player.Unit!.Body.Position;
         var all = game.State.SideQuestSetProgress;

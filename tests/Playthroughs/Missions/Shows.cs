@@ -1,6 +1,7 @@
 using Korrin.Missions;
 using Korrin.Tests.Start;
 using Korrin.UI.ViewMediators;
+using Korrin.World;
 
 namespace Korrin.Playthroughs.Missions;
 
@@ -30,6 +31,7 @@ public sealed class Shows
 
         void Act()
         {
+            courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
             courier.Fight("The act is over", () => views.CurrentViewName == nameof(ArenaMissionCompleteViewMediator), 120);
             game.Update(30);
         }
@@ -45,6 +47,8 @@ public sealed class Shows
         courier.Appear(Places.Get(new("NoonGong")).Position + new Vector3(isDefended ? 3 : 30, 0, 3));
         var making = game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck"), 0, default);
         courier.WaitFor("The stewards", () => making.IsCompleted);
+        AbstractUnit[] guests = [.. Scenes.FindAll<SpawnEnvironmentNPCPlaceholderView>().SelectMany(place => place.FindAll<AbstractUnit>(In.Children))];
+        Assert.Equal(2, guests.Length);
         var run = making.Result.StartAsync(default);
         var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
         game.Update(60);
@@ -54,6 +58,7 @@ public sealed class Shows
             if (isDefended) courier.Strike();
             game.Update();
         }
+        Assert.DoesNotContain(guests, guest => guest.IsExist);
         Assert.True(isDefended == run.Result.IsSuccess, $"{run.Result}: {popup.Health.Value} left after {popup.TimeLeft.Value:0} seconds.");
         Assert.Equal(isDefended, popup.Health.Value > 0);
         var clear = making.Result.ClearAndDestroyAsync(true, isDefended ? MissionClearReason.Complete : MissionClearReason.Fail, default);

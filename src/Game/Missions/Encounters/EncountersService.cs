@@ -116,7 +116,7 @@ public sealed class EncountersService(
                 progress.ActivateEncounter();
                 break;
             case EncounterStatus.Skip or EncounterStatus.Fail when _currentEncounter is { } left:
-                closest.BanAfterSkip(left.Id);
+                if (signal.Status == EncounterStatus.Skip) closest.BanAfterSkip(left.Id); // who has lost may try again
                 DestroyCurrentMissionAsync(MissionClearReason.Fail).Forget();
                 break;
             case EncounterStatus.Complete when _currentEncounter is { } won:

@@ -58,7 +58,7 @@ internal static class TalkManners
         {
             // Units turn by themselves.
             if (person.Find<IUnit>(In.Parents) is null) Routines.Start(Turn(person.Transform, player.Body.Position));
-            if (!isPlayerSpeaking) person.Fire("Talk", gesture);
+            if (!isPlayerSpeaking && person.Has("Talk")) person.Fire("Talk", gesture); // crabs only listen
         }
         if (player.Body.Velocity.Flat.Length() > StillSpeed || !player.State.IsOnGround || player.CombatManager.ActiveSkills?.RunningSkill is not null) return;
         if (person is not null)

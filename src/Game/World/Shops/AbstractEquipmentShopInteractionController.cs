@@ -30,6 +30,8 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
     private ICameraManager _cameraManager = null!;
     private IEquipmentShopSetConfig? _setConfig;
     private TaskCompletionSource? _completion;
+    /// Of the player's camera, before.
+    private float _height;
 
     public required EquipmentShopId ShopId { get; init; }
     public Transform? PlayerPosition { get; init; }
@@ -56,6 +58,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
         if (selectedItemId == Config.DefaultSelectedItemId) selectedItemId = Config.Items.FirstOrDefault(item => item.EquipmentId != Config.DefaultSelectedItemId)?.EquipmentId ?? selectedItemId;
         SelectedItemId = selectedItemId;
         _completion = new();
+        _height = _cameraManager.PlayerCamera?.AxisRotations.Y ?? 0;
         RefreshSlotViews();
         SetStaged(true);
         try
@@ -153,6 +156,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
             player.Animator.Camera.CompleteCameraBlend();
         }
         else _cameraManager.SetCamera(CameraType.Game);
+        if (_cameraManager.PlayerCamera is { } own) own.AxisRotations = own.AxisRotations with { Y = _height };
         SetStaged(false);
         (SelectedItemId, IsInteractionRunning, _completion) = (null, false, null);
     }
