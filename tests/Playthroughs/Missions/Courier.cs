@@ -165,9 +165,12 @@ internal sealed class Courier(RunningGame game)
         var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
         WaitFor("A button", () => buttons.Count > 0);
         var button = buttons[0];
-        WaitFor($"{button.DisplayModel} is used", () => !buttons.Contains(button), 10, () =>
+        var isPressed = false; // what is offered may change just before
+        WaitFor($"{button.DisplayModel} is used", () => isPressed && !buttons.Contains(button), 10, () =>
         {
-            if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
+            if (buttons.Count == 0 || Clock.Frame % 30 != 0) return;
+            (button, isPressed) = (buttons[0], true);
+            game.Player.Press("Interaction");
         });
     }
 
