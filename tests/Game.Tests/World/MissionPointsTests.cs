@@ -44,6 +44,14 @@ public sealed class MissionPointsTests : IDisposable
                 var at = new PositionConfig { Near = (string?)here["near"], Position = here["position"] is { } offset ? new((float)offset[0]!, (float)offset[1]!, (float)offset[2]!) : default }.InWorld().Position;
                 if (FindFault(at, true) is { } fault) faults.Add($"{mission.Path}, {here.Path} at {at:0.0}: {fault}");
             }
+            foreach (var race in words.Where(word => word["pathData"] is JObject))
+            {
+                var path = new BroomRacePathData { Path = new((string)race["pathData"]!["path"]!), PointOffset = (float)race["pathData"]!["pointOffset"]! };
+                var course = Assets.Load<SceneObject>(path.Path.ToString()!).Copy(null);
+                course.Transform.Apply(mission.Get(new((string)race["positionId"]!)));
+                foreach (var ring in path.GetPoints(course.Get<SplinePath>()))
+                    if (FindFault(ring.Position, false) is { } fault) faults.Add($"{mission.Path}, a ring at {ring.Position:0}: {fault}");
+            }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
