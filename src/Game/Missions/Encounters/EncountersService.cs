@@ -73,6 +73,8 @@ public sealed class EncountersService(
         if (_currentEncounter is not { } encounter) return;
         pointsOfInterest.Remove(_pointOfInterest);
         await encounter.Clear(clearReason);
+        await Wait.Frame; // by then it is known whether another may come
+        if (_currentEncounter != encounter) return;
         _currentEncounter = null;
         activities.SetState(GameplayActivityType.Encounter, false);
     }
