@@ -39,6 +39,19 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Whoever_is_sent_somewhere_finds_room_there()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var walls = new Collider[8];
+        var walled = from chain in Assets.Load<SideQuestsDatabase>("Settings/SideQuests").MissionChains
+                     from job in chain.Missions
+                     from point in job.MissionConfig.Points
+                     where Physics.Overlap(Shape.Sphere(0.3f), new(point.InWorld().Position + Vector3.Up, Quaternion.Identity), new HitFilter(Layers.Of("stage", "Environment")), walls) > 0
+                     select $"{job.MissionConfig.MissionId}: {point.Id} is inside of {walls[0].SceneObject.Name}";
+        Assert.Empty(walled.Distinct());
+    }
+
+    [Fact]
     public void Street_jobs_take_a_sneak_an_acrobat_and_a_sprinter()
     {
         using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
