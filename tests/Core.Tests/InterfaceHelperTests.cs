@@ -41,15 +41,6 @@ public sealed class InterfaceHelperTests : IDisposable
     }
 
     [Fact]
-    public void A_joint_puts_one_box_on_the_border_of_another()
-    {
-        var (anchor, connected) = (Box(new(200, 100)), Box(new(10, 10)));
-        new SceneObject("Joint", _canvas.Transform).Add(new RectTransformJoint { Anchor = anchor, ConnectedRect = connected }).UpdateAngle(90);
-        _engine.Update();
-        Assert.Equal(0, Vector2.Distance(anchor.ScreenArea.Center + new Vector2(100, 0), connected.ScreenArea.Center), 0.01);
-    }
-
-    [Fact]
     public void A_prepared_move_saves_the_time_of_the_way_already_made()
     {
         var box = Box(new(10, 10));

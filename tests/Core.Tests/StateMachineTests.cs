@@ -40,7 +40,7 @@ public class StateMachineTests
         var (first, second) = (new ActionState(), new ActionState());
         Assert.Equal("active state not found", _machine.ToString());
         _machine.SetState(first);
-        _machine.AddTransition(first, new StateTransition<int>(second, 3, number => number == 3));
+        _machine.AddTransition(first, new Transition(second, () => true));
         _machine.OnUpdate();
         Assert.Same(second, _machine.ActiveState);
         Assert.Equal(nameof(ActionState), _machine.ToString());

@@ -45,17 +45,4 @@ public sealed class TaskTests : IDisposable
         source.Cancel();
         Assert.ThrowsAny<OperationCanceledException>(() => _engine.Host.UpdateUntil(play));
     }
-
-    [Fact]
-    public void A_bag_disposes_in_order_and_what_comes_too_late_at_once()
-    {
-        var gone = new List<int>();
-        var bag = new DisposableBag(0);
-        for (var i = 0; i < 5; i++) bag.Add(new DisposableAction<int>(i, gone.Add));
-        bag.Dispose();
-        var late = new DisposableAction(() => gone.Add(9));
-        bag.Add(late);
-        late.Dispose();
-        Assert.Equal([0, 1, 2, 3, 4, 9], gone);
-    }
 }

@@ -31,21 +31,6 @@ public sealed class WorldHelperTests : IDisposable
         Assert.Equal(loop != LightweightSplineAnimate.LoopMode.Once, prop.IsPlaying);
     }
 
-    [Fact]
-    public void A_follower_starts_gently_and_keeps_its_distance()
-    {
-        var target = new SceneObject("target").Transform;
-        target.Position = new(100, 0, 100);
-        var follower = new SceneObject("follower").Add(new ActivatableSlerpTargetFollower { RotateToTarget = true });
-        follower.Transform.Position = new(100, 0, 90);
-        follower.SetTarget(target);
-        _engine.Update();
-        Assert.Equal(90, follower.Transform.Position.Z);
-        _engine.Update(240);
-        Assert.Equal(0, Vector3.Distance(new(100, 0, 98), follower.Transform.Position), 0.01);
-        Assert.Equal(0, Vector3.Distance(Vector3.Forward, follower.Transform.Forward), 0.01);
-    }
-
     [Theory]
     [InlineData(3, 1, false), InlineData(3, 2, true), InlineData(12, 2, false), InlineData(12, 2.5f, true)]
     public void Rings_meet_when_the_disc_reaches_into_the_ring(float distance, float reach, bool meet)

@@ -120,6 +120,32 @@ public sealed class FightTests : IDisposable
         Assert.True(enemy.Stats.LastHit.Damage!.HasAttribute(DamageAttributesUtility.ComboFinished), $"The last that it felt was {enemy.Stats.LastHit.Damage!.Data}");
     }
 
+    /// High above everybody, or too far off, a hero comes to them first.
+    [Theory]
+    [InlineData("Ruvizuri", 9, 4)]
+    [InlineData("Zarirovid", 9, 1)]
+    [InlineData("HackerGirl", 9, 4)]
+    [InlineData("HackerGirl", 0, 11)]
+    [InlineData("Ruror", 9, 4)]
+    public void A_big_finish_finds_who_is_far_below_or_far_away(string name, float height, float distance)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * distance, 5000);
+        Play(0.2f);
+        fight.Hero.State.SetSkillEnergy(100);
+        fight.Hero.Body.Transform.Position += Vector3.Up * height;
+        Play(0.05f);
+        var finish = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate"));
+        foreach (var model in ((FatalitySkillModel)Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate")).FatalityList) fight.Hero.CombatManager.ActiveSkills.Add(model);
+        Assert.True(finish.IsAvailable(finish.Family, ButtonState.None));
+        finish.Use(ButtonState.None, []);
+        _engine.UpdateUntil(() => !finish.IsUsed(), 12);
+        Assert.True(enemy.State.Health.CurrentValue < 4900, $"{enemy.State.Health.CurrentValue} left, the hero at {fight.Hero.Body.Position}");
+        Play(1);
+        Assert.True(fight.Hero.State.IsOnGround && fight.Hero.CanMove);
+    }
+
     public static TheoryData<string> Others =>
         ["Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];
 

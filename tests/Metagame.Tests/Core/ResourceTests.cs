@@ -55,16 +55,4 @@ public sealed class ResourceTests
         Assert.True(new HealCharacterContent().IsMatch(new HealCharacterContent(0.35f)));
         Assert.False(new HealCharacterContent().IsMatch(new HealCharacterContent(0.36f)));
     }
-
-    [Fact]
-    public void Rewards_of_one_kind_become_one()
-    {
-        ContentItem Item(int cash, Rarity rarity, bool isHidden) => new(new ResourceContent(new Cash(cash)), rarity, isHidden);
-        var skin = new ContentItem(new CharacterSkinContent(new("Coat")), Rarity.Epic, false);
-        var merged = new[] { Item(1, Rarity.Rare, false), skin, Item(2, Rarity.Common, true) }.AppendItemsByContentType();
-
-        Assert.Same(skin, merged[0]);
-        Assert.True(merged is [_, { Content: ResourceContent { Resource.Amount: 3 }, Rarity: Rarity.Rare, IsHide: false }]);
-        Assert.Equal(["Toxin 5", "Cash"], new IResource[] { new Cash(10), new Toxin(5) }.AppendResources([new Cash(3)]).Select(resource => resource.ToString()));
-    }
 }

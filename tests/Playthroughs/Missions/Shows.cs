@@ -1,6 +1,7 @@
 using Korrin.Missions;
 using Korrin.Tests.Start;
 using Korrin.UI.ViewMediators;
+using Korrin.World;
 
 namespace Korrin.Playthroughs.Missions;
 
@@ -30,9 +31,30 @@ public sealed class Shows
 
         void Act()
         {
+            courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
             courier.Fight("The act is over", () => views.CurrentViewName == nameof(ArenaMissionCompleteViewMediator), 120);
             game.Update(30);
         }
+    }
+
+    [Fact]
+    public void A_lost_scuffle_may_be_tried_again_but_not_while_the_story_goes_on()
+    {
+        using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();
+        var (scuffles, activities) = (game.Services.Get<IEncountersService>(), game.Services.Get<IGameplayActivityStorage>());
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("RivetRow")).Position + Vector3.Right * 80);
+        courier.WaitFor("A scuffle", () => scuffles.CurrentEncounterId is not null, 120);
+        var first = scuffles.CurrentEncounterId;
+
+        scuffles.FailCurrentMission(EncounterFailReason.Restart);
+        game.Update(10);
+        Assert.Equal(first, scuffles.CurrentEncounterId);
+
+        activities.SetState(GameplayActivityType.MainQuests, true);
+        game.Update(10);
+        Assert.Null(scuffles.CurrentEncounterId);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
     [Theory]
@@ -45,6 +67,8 @@ public sealed class Shows
         courier.Appear(Places.Get(new("NoonGong")).Position + new Vector3(isDefended ? 3 : 30, 0, 3));
         var making = game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck"), 0, default);
         courier.WaitFor("The stewards", () => making.IsCompleted);
+        AbstractUnit[] guests = [.. Scenes.FindAll<SpawnEnvironmentNPCPlaceholderView>().SelectMany(place => place.FindAll<AbstractUnit>(In.Children))];
+        Assert.Equal(2, guests.Length);
         var run = making.Result.StartAsync(default);
         var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
         game.Update(60);
@@ -54,6 +78,7 @@ public sealed class Shows
             if (isDefended) courier.Strike();
             game.Update();
         }
+        Assert.DoesNotContain(guests, guest => guest.IsExist);
         Assert.True(isDefended == run.Result.IsSuccess, $"{run.Result}: {popup.Health.Value} left after {popup.TimeLeft.Value:0} seconds.");
         Assert.Equal(isDefended, popup.Health.Value > 0);
         var clear = making.Result.ClearAndDestroyAsync(true, isDefended ? MissionClearReason.Complete : MissionClearReason.Fail, default);

@@ -39,6 +39,19 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Whoever_is_sent_somewhere_finds_room_there()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var walls = new Collider[8];
+        var walled = from chain in Assets.Load<SideQuestsDatabase>("Settings/SideQuests").MissionChains
+                     from job in chain.Missions
+                     from point in job.MissionConfig.Points
+                     where Physics.Overlap(Shape.Sphere(0.3f), new(point.InWorld().Position + Vector3.Up, Quaternion.Identity), new HitFilter(Layers.Of("stage", "Environment")), walls) > 0
+                     select $"{job.MissionConfig.MissionId}: {point.Id} is inside of {walls[0].SceneObject.Name}";
+        Assert.Empty(walled.Distinct());
+    }
+
+    [Fact]
     public void Street_jobs_take_a_sneak_an_acrobat_and_a_sprinter()
     {
         using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
@@ -151,6 +164,7 @@ public sealed class SideRoads
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
         var offices = game.Services.Get<ICampMissionService>();
+        var emptied = 0.0;
         Play(game, courier, "Jobs/ThreeOffices", new("Office"), () =>
         {
             for (var left = 3; left > 0; left--)
@@ -159,10 +173,16 @@ public sealed class SideRoads
                 courier.Appear(Marks().First());
                 courier.Fight("A branch is closed", () => offices.GetUnclearedPlaces(new("BranchOffice")).Count < left);
             }
+            game.Update(180);
+            courier.WaitFor("What they leave behind", () => FindTill() is not null, 10);
+            FindTill()!.Open();
+            emptied = Clock.Now;
         });
+        Assert.True(Clock.Now - emptied < 6, $"It takes {Clock.Now - emptied:0.0} seconds until that is enough.");
         Assert.Empty(Marks());
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
 
+        WizardsChestLootbox? FindTill() => Scenes.FindAll<WizardsChestLootbox>().Find(box => box is { RewardContent: not null, IsCollected: false, SceneObject.IsActiveInScene: true });
         IEnumerable<Vector3> Marks() => game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>()
             .Where(mark => mark.IndicatorType == IndicatorType.SideMission).Select(mark => mark.PositionProvider.Position);
     }

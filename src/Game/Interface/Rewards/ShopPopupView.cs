@@ -51,6 +51,8 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     /// Terms. The amount stands in the description.
     public string LocalizedLabelKey { get; init; } = "";
     public string LocalizedOfferDescriptionKey { get; init; } = "";
+    /// Said in passing; most have none.
+    public string LocalizedStickyNoteKey { get; init; } = "";
     public int ResourceAmount { get; init; }
     public string LocalizedPriceKey { get; init; } = "";
     /// It has just been taken, and comes again.
@@ -151,6 +153,9 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     public required Picture Preview { get; init; }
     public required LocalizedLabel LabelLocalize { get; init; }
     public required LocalizedLabel DescriptionLocalize { get; init; }
+    /// A note stuck to the corner.
+    public required SceneObject Promo { get; init; }
+    public required LocalizedLabel PromoText { get; init; }
     /// What is in it, where that can be counted.
     public required Label Amount { get; init; }
     public required Button AdsButton { get; init; }
@@ -165,6 +170,8 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         LabelLocalize.SetTermOrRawText(model.LocalizedLabelKey);
         DescriptionLocalize.SetParameter(AmountParameter, model.ResourceAmount.ToString(CultureInfo.InvariantCulture));
         DescriptionLocalize.SetTermOrRawText(model.LocalizedOfferDescriptionKey);
+        Promo.IsActive = model.LocalizedStickyNoteKey.Length > 0;
+        PromoText.SetTermOrRawText(model.LocalizedStickyNoteKey);
         Amount.Text = model.ResourceAmount > 0 ? Texts.Number(model.ResourceAmount) : "";
         AdsButton.Get<ButtonFace>().Text = model.LocalizedPriceKey;
         model.WatchAdButton.ViewTransform.Value = AdsButton.Transform;

@@ -4,7 +4,7 @@ public sealed record IsQuestCompleteConditionConfig : IConditionConfig
 {
     public required MissionId MissionId { get; init; }
     public bool Invert { get; init; }
-    public string Name => $"is quest ({MissionId}){(Invert ? " not" : "")} complete?";
+    public string Name => $"Mission ({MissionId}){(Invert ? " not" : "")} complete";
 }
 
 public sealed class IsQuestCompleteCondition(IsQuestCompleteConditionConfig config, IQuestChainsProgressService progress) : QuestProgressCondition(progress)
@@ -16,12 +16,32 @@ public sealed record IsQuestChainCompleteConditionConfig : IConditionConfig
 {
     public required MissionChainId ChainId { get; init; }
     public bool Invert { get; init; }
-    public string Name => $"is quest chain ({ChainId}){(Invert ? " not" : "")} complete?";
+    public string Name => $"Side quest chain ({ChainId}){(Invert ? " not" : "")} complete";
 }
 
 public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionConfig config, IQuestChainsProgressService progress) : QuestProgressCondition(progress)
 {
-    public override bool IsPassed => Progress.IsChainComplete(config.ChainId) != config.Invert;
+    private bool _isMissing;
+
+    public override bool IsPassed => IsComplete != config.Invert;
+
+    /// The game's configuration may hide a chain. Who waits for its end goes on waiting, and nobody else is kept up.
+    private bool IsComplete
+    {
+        get
+        {
+            try
+            {
+                return !_isMissing && Progress.IsChainComplete(config.ChainId);
+            }
+            catch (InvalidOperationException error)
+            {
+                _isMissing = true;
+                DevLogs.LogWarning(error.Message);
+                return false;
+            }
+        }
+    }
 }
 
 /// The player is busy with a favour for somebody.

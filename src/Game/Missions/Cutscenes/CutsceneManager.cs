@@ -1,9 +1,13 @@
+using Korrin.UI;
+
 namespace Korrin.Missions;
 
-/// The interaction button skips what is shown.
-public sealed class CutsceneManager(Container container) : ICutsceneManager
+/// The interaction button skips what is shown; the screen says so for a while.
+public sealed class CutsceneManager(Container container, IWindowProvider windowProvider) : ICutsceneManager
 {
     private const string SkipAction = "Interaction";
+    /// Seconds for which the key is shown, and from which on it pays to press it.
+    private const float Told = 4, Long = 5;
 
     private int _playing;
 
@@ -14,7 +18,7 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
     {
         if (cutscene is null) return;
         cutscene.Prepare(container);
-        var (isOver, firstFrame) = (false, Clock.Frame);
+        var (isOver, firstFrame, tellsUntil, isTold) = (false, Clock.Frame, Clock.Now + Told, false);
         cutscene.OnComplete += End;
         _playing++;
         try
@@ -22,6 +26,7 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
             cutscene.Rebind();
             cutscene.Play();
             playHandle?.Invoke();
+            Tell(cutscene.Duration >= Long);
             // One that never tells its end is ended.
             if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken)) return;
             cutscene.Stop();
@@ -30,13 +35,23 @@ public sealed class CutsceneManager(Container container) : ICutsceneManager
         finally
         {
             _playing--;
+            Tell(false);
             cutscene.OnComplete -= End;
         }
 
         void End() => isOver = true;
 
+        void Tell(bool isShown)
+        {
+            if (isTold == isShown) return;
+            isTold = isShown;
+            var key = windowProvider.GetPopup<SkipPopupViewModel>(asSingle: true);
+            (isShown ? key.Show : key.Hide).Execute(null);
+        }
+
         bool IsOver()
         {
+            if (Clock.Now > tellsUntil) Tell(false);
             // The same press may have begun it.
             if (Clock.Frame > firstFrame && Current.Input.Action(SkipAction).IsPressed) (cutscene as AbstractCutscene)?.Skip();
             return isOver;

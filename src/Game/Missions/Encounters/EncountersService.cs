@@ -73,6 +73,8 @@ public sealed class EncountersService(
         if (_currentEncounter is not { } encounter) return;
         pointsOfInterest.Remove(_pointOfInterest);
         await encounter.Clear(clearReason);
+        await Wait.Frame; // by then it is known whether another may come
+        if (_currentEncounter != encounter) return;
         _currentEncounter = null;
         activities.SetState(GameplayActivityType.Encounter, false);
     }
@@ -111,7 +113,7 @@ public sealed class EncountersService(
                 progress.ActivateEncounter();
                 break;
             case EncounterStatus.Skip or EncounterStatus.Fail when _currentEncounter is { } left:
-                closest.BanAfterSkip(left.Id);
+                if (signal.Status == EncounterStatus.Skip) closest.BanAfterSkip(left.Id); // who has lost may try again
                 DestroyCurrentMissionAsync(MissionClearReason.Fail).Forget();
                 break;
             case EncounterStatus.Complete when _currentEncounter is { } won:

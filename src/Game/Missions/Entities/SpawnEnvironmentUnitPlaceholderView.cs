@@ -31,3 +31,22 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
         foreach (var behaviour in SpawnBehaviours) behaviour.Apply(unit);
     }
 }
+
+/// Somebody who belongs to a place and has no part in any fight.
+public sealed class SpawnEnvironmentNPCPlaceholderView : SceneComponent
+{
+    private IUnitFactory _unitFactory = null!;
+
+    public required UnitPreset UnitPreset { get; init; }
+    public IReadOnlyList<ISpawnBehaviour> SpawnBehaviours { get; init; } = [];
+
+    public void Construct(IUnitFactory unitFactory) => _unitFactory = unitFactory;
+
+    protected override void OnCreated()
+    {
+        var unit = _unitFactory.SpawnNeutral(UnitPreset, Transform.Position, Transform.Rotation);
+        unit.Body.Transform.AttachTo(Transform, Place.Origin);
+        unit.IsActive = true;
+        foreach (var behaviour in SpawnBehaviours) behaviour.Apply(unit);
+    }
+}

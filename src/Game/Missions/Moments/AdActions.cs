@@ -10,6 +10,14 @@ public sealed class ShowInterstitialAfterLevel(IInterstitialAdsService interstit
     public Task Trigger() => interstitialAdsService.TryShowAsync(InterstitialPlacementName.ActivityCompleted);
 }
 
+/// Whoever has just won something may say so.
+public sealed class TryShowRateUs(IRateUsService rateUsService) : ITriggerableAction
+{
+    public int Priority => 1;
+
+    public Task Trigger() => rateUsService.TryShowRateUsAsync();
+}
+
 /// Whoever has just come in is left in peace for a while.
 public sealed class StartThrottlingWhenGameLoaded(IAdConfiguration adConfiguration, IAdsService adsService) : ITriggerableAction
 {

@@ -126,7 +126,9 @@ public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueContro
         queue.RegisterAction<ShowInterstitialAfterLevel>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<PlayCharacterWinAnimation>(TriggerableActionTriggerType.SideQuestComplete);
         queue.RegisterAction<ShowCharacterSkinUnlocked>(TriggerableActionTriggerType.SideQuestComplete);
+        queue.RegisterAction<TryShowRateUs>(TriggerableActionTriggerType.SideQuestComplete);
         queue.RegisterAction<ShowInterstitialAfterLevel>(TriggerableActionTriggerType.SideQuestComplete);
+        queue.RegisterAction<TryShowRateUs>(TriggerableActionTriggerType.EncounterMissionComplete);
         queue.RegisterAction<ShowInterstitialAfterLevel>(TriggerableActionTriggerType.EncounterMissionComplete);
     }
 }

@@ -4,9 +4,6 @@ public readonly record struct CampaignMissionCompleteStartSignal(IMissionInfo Mi
 
 public readonly record struct CampaignMissionCompleteEndSignal(int CompletedLevel) : IActivityCompletedSignal;
 
-/// Jumps to a level of the campaign.
-public readonly record struct SetMissionCheatSignal(int NextCampaignLevel);
-
 /// A run of numbered reports begins.
 public readonly record struct StartMissionAnalyticsSignal;
 

@@ -18,6 +18,8 @@ public sealed record ArenaAct
 public sealed record ArenaStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<ArenaAct> Acts { get; init; }
+    /// Things of the mission that open whenever somebody comes on.
+    public IReadOnlyList<MissionEntityId> Portals { get; init; } = [];
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public bool DisableArenaProgressionPopup { get; init; }
     public override IEnumerable<FightWaveSetConfig> Fights => Acts.Select(act => act.WaveSetConfig);
@@ -87,6 +89,7 @@ public sealed class ArenaStage(
             if (act > 0) await Prepare(Config.Acts[act], token);
             await CountDown(token);
             _progress.IsPopupEnabled.Value = !Config.DisableArenaProgressionPopup;
+            OpenPortals();
             fight.Enter();
             await Wait.Until(() => fight.Progress >= 1 || _hasLeft).With(token);
             if (_hasLeft) break;
@@ -180,5 +183,16 @@ public sealed class ArenaStage(
     }
 
     private void ShowProgress(float progress) => _progress.Progress.Value = progress;
-    private void TellWave() => _wave.TryShow.Execute(null);
+
+    private void TellWave()
+    {
+        OpenPortals();
+        _wave.TryShow.Execute(null);
+    }
+
+    private void OpenPortals()
+    {
+        foreach (var id in Config.Portals)
+            if (Services.EntityProvider.TryGet(id, out var entity)) entity.Entity.Find<ArenaPortal>()?.OpenArenaPortal();
+    }
 }

@@ -36,13 +36,25 @@ public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
 /// Leaves when the endless waves begin.
 public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
 {
+    /// Seconds until they have understood, least and most.
+    public Vector2 Delay { get; init; }
+    /// What is seen of it.
+    public EffectPreset? EffectPreset { get; init; }
+
     public void Apply(IUnit unit)
     {
-        unit.Events.Subscribe<StartInfinityWavesSignal>(Leave);
+        unit.Events.Subscribe<StartInfinityWavesSignal>(Hear);
+
+        void Hear()
+        {
+            unit.Events.Unsubscribe<StartInfinityWavesSignal>(Hear);
+            Routines.Start(CoroutineExtention.WaitAndStart(RandomUtility.GetRandom(Delay), Leave));
+        }
 
         void Leave()
         {
-            unit.Events.Unsubscribe<StartInfinityWavesSignal>(Leave);
+            if (!unit.IsExist) return;
+            unit.Animator.Effects.CreateAndPlayEffect(EffectPreset);
             unit.Body.Destroy();
         }
     }

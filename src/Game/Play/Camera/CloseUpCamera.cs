@@ -70,6 +70,7 @@ public sealed class CloseUpCamera : SceneComponent
     private void Aim()
     {
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
+        _ground = MathF.Min(_ground, _skill.Owner.Body.Position.Y); // he may come down for it
         var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hips).Flat : Vector3.Zero;
         if (way.Length() > Closest) _way = way.ClampMagnitude(0, Width);
         Lens.Follow!.Position = hips with { Y = MathF.Max(_ground + Waist + (hips.Y - _ground - Waist) * Rise, hips.Y - Highest) } + _way / 2;

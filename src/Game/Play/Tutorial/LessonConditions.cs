@@ -34,17 +34,6 @@ public sealed class HasPlayerPressed : AbstractCondition
     }
 }
 
-/// The player's hand turns the camera.
-public sealed record IsPlayerLookingRoundConfig : IConditionConfig
-{
-    public string Name => "player looks round?";
-}
-
-public sealed class IsPlayerLookingRound(IsPlayerLookingRoundConfig config, IRotationInput rotation) : AbstractCondition
-{
-    public override bool IsPassed => config is not null && rotation.IsScreenTouched.CurrentValue;
-}
-
 /// The hero stands before a wall that they could run up.
 public sealed record IsPlayerBeforeWallConfig : IConditionConfig
 {

@@ -8,6 +8,4 @@ public sealed record CharacterObtainedSignal(CharacterId CharacterId, int Charac
 /// A hero was lent.
 public sealed record TemporaryCharacterObtainedSignal(CharacterId CharacterId, int CharacterLevel) : CharacterSignal(CharacterId, CharacterLevel);
 
-public sealed record CharacterUpgradedSignal(CharacterId CharacterId, int CharacterLevel) : CharacterSignal(CharacterId, CharacterLevel);
-
 public sealed record CharacterUnobtainedSignal(CharacterId CharacterId);

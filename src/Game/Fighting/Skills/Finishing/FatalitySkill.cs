@@ -6,6 +6,9 @@ public sealed class FatalitySkillModel : ActiveSkillModel
     public IReadOnlyList<ActiveSkillModel> FatalityList { get; init; } = [];
     /// Metres from which the camera looks on; at 0 it stays behind the hero.
     public float CloseUpDistance { get; init; }
+    /// Takes the hero to whom the search has found, if that is farther than so many metres: what goes round should meet somebody. None: he begins where he is.
+    public DashConfig? Approach { get; init; }
+    public float ApproachDistance { get; init; } = 5;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => new FatalitySkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IEnableUIService>());
 }
@@ -52,6 +55,11 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
             yield break;
         }
         if (_hidesInterface = Unit.IsPlayer()) _enableUIService.SetUIEnabled(false);
+        if (Data.Approach is { } approach && FirstTarget is { IsExist: true } target && Unit.DistanceBetweenColliders(target) > Data.ApproachDistance)
+        {
+            yield return Wait.For(DashTo(target, approach, hits: false));
+            StateMachine.Exit();
+        }
         fatality.Use(ButtonState.None, []);
         yield return Wait.For(fatality.WaitUntilCompleteSkill());
         fatality.Reset();

@@ -23,12 +23,12 @@ public sealed class PeriodicUnitSpawnPassiveSkill(IUnit unit, PeriodicUnitSpawnP
     private readonly List<IUnit> _spawnedUnits = [];
     private float _untilNext;
 
-    /// The first comes as soon as it fights.
     protected override void EnableOnUnit() => _untilNext = 0;
     protected override void DisableOnUnit() { }
 
     protected override void OnTick(float step)
     {
+        if (!Unit.State.HasAgro) _untilNext = 0; // the first comes as soon as it fights
         if (!IsActive || !Unit.State.HasAgro || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) || (_untilNext -= step) > 0) return;
         _untilNext = RandomUtility.GetRandom(Model.SpawnDelay);
         _spawnedUnits.RemoveAll(static unit => !unit.IsExist || unit.State.IsDead);

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Korrin.UI;
 
 public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
@@ -184,34 +182,5 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             SetAlpha(distance <= model.MinIndicatorShowDistance ? 0 : 1);
         }
         Switch(DistanceLabel.SceneObject, isOnScreen ? distance >= model.MinDistanceShowDistance : model.ShowDistanceOffScreen);
-    }
-}
-
-/// A small mark for where a thread can go.
-public sealed class WebIndicatorView : SceneComponent
-{
-    private bool _isMissionStyle;
-
-    public required SceneObject GeneralStyle { get; init; }
-    public required SceneObject MissionStyle { get; init; }
-
-    public bool IsActive
-    {
-        set
-        {
-            IsMissionStyle = _isMissionStyle;
-            SceneObject.IsActive = value;
-        }
-    }
-
-    [JsonIgnore]
-    public bool IsMissionStyle
-    {
-        get => _isMissionStyle;
-        set
-        {
-            _isMissionStyle = value;
-            (GeneralStyle.IsActive, MissionStyle.IsActive) = (!value, value);
-        }
     }
 }

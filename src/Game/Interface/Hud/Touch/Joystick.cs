@@ -90,9 +90,6 @@ public abstract class Joystick : SceneComponent
     }
 }
 
-/// Stays where it is.
-public sealed class FixedJoystick : Joystick;
-
 /// Jumps under the finger, and back to its place.
 public sealed class FloatingJoystick : Joystick
 {

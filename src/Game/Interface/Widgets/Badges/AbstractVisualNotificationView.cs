@@ -49,9 +49,3 @@ public abstract class AbstractVisualNotificationView : SceneComponent
         _disposables.Clear();
     }
 }
-
-public sealed class VisualNotificationKeyView : AbstractVisualNotificationView
-{
-    public List<VisualNotificationKeySelector> Selectors { get; init; } = [];
-    protected override IReadOnlyList<string> Keys => [.. Selectors.Select(selector => selector.Value)];
-}

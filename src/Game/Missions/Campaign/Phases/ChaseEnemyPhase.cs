@@ -33,6 +33,7 @@ public sealed class ChaseEnemyPhase(
 
     private readonly CoroutineContainer _chase = new();
     private readonly InputPopupViewModel _input = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
+    private readonly List<SceneObject> _rings = [];
     private IndicatorViewModel? _mark;
     private IUnit? _runner;
     private bool _isHidden;
@@ -65,12 +66,25 @@ public sealed class ChaseEnemyPhase(
             Disguise(player, false);
         }
         viewportIndicatorsService.RemoveIndicator(MarkId);
-        if (_runner is { IsExist: true } runner) runner.DestroyUnit();
-        _runner = null;
+        _rings.ForEach(ring => ring.Destroy());
+        _rings.Clear();
+        if (_runner is { IsExist: true } runner) runner.Movement.StopMove();
         cameraLockService.FreeCamera(true);
         _input.IsAllButtonsRemainHidden = false;
         _input.ShowAllButtons.Execute();
         _input.SetAllButtonsEnabled.Execute();
+    }
+
+    /// Who got home stays there for as long as the mission needs them.
+    protected override Routine OnClear()
+    {
+        if (_runner is { IsExist: true } runner)
+        {
+            if (State == MissionState.CompleteWithSuccess) runner.Body.Transform.SceneObject.Add(new LeavesUnseen());
+            else runner.DestroyUnit();
+        }
+        _runner = null;
+        yield break;
     }
 
     private static void Sneak(IUnit player)
@@ -82,13 +96,14 @@ public sealed class ChaseEnemyPhase(
 
     private static void Disguise(IUnit player, bool isOn) => player.Events.Fire(new CinematicSetStateSignal(isOn, CinematicType.ChaseCarMission));
 
-    private static void DrawRing(IUnit runner, float radius, Color color)
+    private void DrawRing(IUnit runner, float radius, Color color)
     {
         var ring = new SceneObject("Distance", runner.Body.Transform);
         ring.Transform.LocalPosition = Vector3.Up * RingHeight;
         ring.Transform.LocalAngles = new(90, 0, 0);
         ring.Transform.LocalScale = new(radius * 2);
         ring.Add(new Billboard { Materials = [Assets.Load<Material>(Ring)], Color = color });
+        _rings.Add(ring);
     }
 
     private Routine Chase(IUnit runner)
@@ -117,6 +132,7 @@ public sealed class ChaseEnemyPhase(
                 yield return Wait.Frame;
             }
         }
+        if (playerProvider.Unit is { } follower) runner.Movement.LookAtTarget(follower.Body.Position, ignoreState: true);
         Complete();
     }
 

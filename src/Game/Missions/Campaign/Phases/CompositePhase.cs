@@ -193,8 +193,8 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
     {
         if (_end.IsPlaying) return;
         _timer.Stop();
+        var isWon = Phases.TrueForAll(HasWon); // before the one that runs is broken off: some count as done then
         _row.Stop();
-        var isWon = Phases.TrueForAll(HasWon);
         if (isWon) TellProgress(Phases.Count);
         _end.Start(CoroutineExtention.WaitAndStart(Breath, () => Complete(isWon)));
     }

@@ -17,6 +17,8 @@ public sealed record WebIntroTutorialConfig
     public bool ApplyFirstBlockingTutorialDuration { get; init; }
     public bool ApplySecondBlockingTutorialDuration { get; init; }
     public float TapTutorialTimeScale { get; init; } = 0.05f;
+    /// What the first flight sounds like, once the thread is let go.
+    public MusicThemeId MusicThemeOnComplete { get; init; } = new("Flight");
 }
 
 public sealed record WebIntroTutorialPhaseConfig(WebIntroTutorialConfig WebIntro) : IPhaseConfig;
@@ -24,7 +26,8 @@ public sealed record WebIntroTutorialPhaseConfig(WebIntroTutorialConfig WebIntro
 /// Off the ground with a leap; at its top time waits until the button is held, and in the upswing until it is let go.
 public sealed class WebIntroTutorialPhase(
     WebIntroTutorialPhaseConfig config, IPlayerProvider playerProvider, ISignalObserver signals, ITimeScaleService timeScaleService, IWindowProvider windowProvider,
-    IGameSettingsConfiguration settings, IGameFeaturesConfiguration features, ISpawnPointsProvider spawnPoints, ICameraManager cameraManager) : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
+    IGameSettingsConfiguration settings, IGameFeaturesConfiguration features, ISpawnPointsProvider spawnPoints, ICameraManager cameraManager, IMusicDirector musicDirector)
+    : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
 {
     private const float FreezeTimeScale = 0.001f, BlockingShare = 0.55f;
     /// Real seconds after which time goes on for somebody who has gone for tea.
@@ -34,6 +37,8 @@ public sealed class WebIntroTutorialPhase(
     /// Seconds within which a thread has caught, and a swing has come up again.
     private const float Catch = 3, Swing = 5;
     private const int Leaps = 3;
+    /// Seconds from letting go to the music, and on the ground until it is over.
+    private const float Upbeat = 3, Landed = 4;
 
     private readonly CoroutineContainer _lesson = new();
     private readonly SwingLessonPopupViewModel _popup = windowProvider.GetPopup<SwingLessonPopupViewModel>(asSingle: true);
@@ -80,12 +85,22 @@ public sealed class WebIntroTutorialPhase(
             {
                 signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowRelease));
                 yield return Wait.For(Hold(0.86f, () => !IsHolding));
+                Routines.Start(Sing(hero)); // longer than the lesson lasts
             }
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteRelease));
             break;
         }
         signals.Fire(new WebSwingTutorialSignal(TutorialState.Complete));
         Complete();
+    }
+
+    private Routine Sing(IUnit hero)
+    {
+        yield return Wait.Seconds(Upbeat);
+        if (!hero.IsExist || hero.State.IsOnGround) yield break;
+        using var song = musicDirector.PushOverride(
+            nameof(WebIntroTutorialPhase), MusicOverridePriority.Custom, new MusicProfileConfig { ExplorationThemeId = Lesson.MusicThemeOnComplete, NightExplorationThemeId = Lesson.MusicThemeOnComplete });
+        for (var stood = 0f; hero.IsExist && stood < Landed; stood = hero.State.IsOnGround ? stood + Clock.Delta : 0) yield return Wait.Frame;
     }
 
     /// Time stands nearly still, and the screen shows where on the way of a pendulum the hero is, until the player has done it.

@@ -68,6 +68,7 @@ public sealed class ShopPopupViewMediator(
         {
             OfferId = product.OfferId.ToString()!, Size = info.Size, FrameColor = info.FrameColor, BackgroundSprite = Find(info.BackgroundSpriteId), ContentPreview = Find(info.ContentPreviewId),
             LocalizedPriceKey = info.LocalizedPriceKey?.ToString() ?? "", LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "", LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
+            LocalizedStickyNoteKey = info.LocalizedStickyNoteKey?.ToString() ?? "",
             ResourceAmount = offerService.GetContent(product.OfferId).Select(item => item.Content).OfType<ResourceContent>().FirstOrDefault()?.Resource.Amount ?? 0,
         };
         model.TryBuy.AddListener(_ => WatchAd(model));

@@ -16,6 +16,8 @@ public sealed class CompanionBehaviourPositionGuidanceState(
         else if (TryCatchUp(player)) { }
         else if (Vector3.Distance(CompanionUnit.Body.Position, goal) <= Configuration.GuidancePointReachedDistance) CompanionController.AIMovement.StopMovement();
         else if (CompanionUnit.DistanceBetweenCenters(player) > Configuration.GuidancePlayerWaitDistance) WaitPlayer(player);
+        // The last of the way may be a leap, over a gap or up on a roof.
+        else if (Vector3.Distance(CompanionUnit.Body.Position, goal) < Configuration.GuidancePlayerWaitDistance) CompanionController.GoTo(goal, goal, IsUnitRun);
         else CompanionController.AIMovement.Move(goal, IsUnitRun);
     }
 
