@@ -237,7 +237,7 @@ public sealed class CompanionTests : IDisposable
 
         public void Show(Vector3 position, string text) { }
         public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) { }
-        public Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken) =>
+        public Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken, bool isTold) =>
             throw new InvalidOperationException($"There is no canvas, try {++_tries}.");
     }
 
