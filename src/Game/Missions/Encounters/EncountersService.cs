@@ -105,11 +105,6 @@ public sealed class EncountersService(
         pointsOfInterest.Add(_pointOfInterest = new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(center.Position), IndicatorType.Encounter));
     }
 
-    private static RewardNotificationConfig ThanksFor(IEncounterInstance won) => new()
-    {
-        MainColor = Theme.Amber, TextColor = Theme.Paper, MissionIconId = new("attack"), NotificationLocalizationId = won.Title,
-    };
-
     private void OnEncounterStatusChanged(EncounterStatusChangedSignal signal)
     {
         switch (signal.Status)
@@ -124,7 +119,7 @@ public sealed class EncountersService(
             case EncounterStatus.Complete when _currentEncounter is { } won:
                 closest.BanAfterComplete(won.Id);
                 progress.CompleteEncounter(won.GetReward());
-                signalBus.Fire(new ShowRewardNotificationSignal(ThanksFor(won), won.GetReward()));
+                signalBus.Fire(ThanksToast.For(won.Title, "attack", won.GetReward()));
                 OnEncounterCompleted?.Invoke(won.Info);
                 DestroyCurrentMissionAsync(MissionClearReason.Complete).Forget();
                 StartSpawnProcess();
