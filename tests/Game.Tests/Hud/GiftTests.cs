@@ -95,6 +95,8 @@ public sealed class GiftTests : IDisposable
         _game = new RunningGame { Mission = "Catch" }.UntilPlay();
         WaitFor("BattleScreenViewMediator");
         _game.Services.Get<ITriggerableActionsQueueController>().TriggerAsyncAndForget(TriggerableActionTriggerType.MainQuestComplete);
+        _game.Update(600);
+        Assert.Equal("BattleScreenViewMediator", View); // not at once: first the player plays on
         WaitFor("UnlockFeatureViewMediator");
         Assert.Equal("feature/ProgressionHeader", _game.Services.Get<IWindowModelsFactory>().Build<UnlockFeatureScreenViewModel>(asSingle: true).LocalizedHeaderTextKey.Value);
         _game.Update(130);

@@ -37,6 +37,26 @@ public sealed class Shows
         }
     }
 
+    [Fact]
+    public void A_lost_scuffle_may_be_tried_again_but_not_while_the_story_goes_on()
+    {
+        using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();
+        var (scuffles, activities) = (game.Services.Get<IEncountersService>(), game.Services.Get<IGameplayActivityStorage>());
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("RivetRow")).Position + Vector3.Right * 80);
+        courier.WaitFor("A scuffle", () => scuffles.CurrentEncounterId is not null, 120);
+        var first = scuffles.CurrentEncounterId;
+
+        scuffles.FailCurrentMission(EncounterFailReason.Restart);
+        game.Update(10);
+        Assert.Equal(first, scuffles.CurrentEncounterId);
+
+        activities.SetState(GameplayActivityType.MainQuests, true);
+        game.Update(10);
+        Assert.Null(scuffles.CurrentEncounterId);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -164,6 +164,7 @@ public sealed class SideRoads
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
         var offices = game.Services.Get<ICampMissionService>();
+        var emptied = 0.0;
         Play(game, courier, "Jobs/ThreeOffices", new("Office"), () =>
         {
             for (var left = 3; left > 0; left--)
@@ -172,10 +173,16 @@ public sealed class SideRoads
                 courier.Appear(Marks().First());
                 courier.Fight("A branch is closed", () => offices.GetUnclearedPlaces(new("BranchOffice")).Count < left);
             }
+            game.Update(180);
+            courier.WaitFor("What they leave behind", () => FindTill() is not null, 10);
+            FindTill()!.Open();
+            emptied = Clock.Now;
         });
+        Assert.True(Clock.Now - emptied < 6, $"It takes {Clock.Now - emptied:0.0} seconds until that is enough.");
         Assert.Empty(Marks());
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
 
+        WizardsChestLootbox? FindTill() => Scenes.FindAll<WizardsChestLootbox>().Find(box => box is { RewardContent: not null, IsCollected: false, SceneObject.IsActiveInScene: true });
         IEnumerable<Vector3> Marks() => game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>()
             .Where(mark => mark.IndicatorType == IndicatorType.SideMission).Select(mark => mark.PositionProvider.Position);
     }

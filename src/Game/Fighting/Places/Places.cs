@@ -5,7 +5,8 @@ namespace Korrin.World;
 /// The named places of the city, as positions.
 public static class Places
 {
-    private const float LargestHall = 60; // metres
+    private const float LargestHall = 60, Slope = 3; // metres
+    private static readonly Layers Ground = Layers.Of("stage");
 
     private static readonly Lazy<Dictionary<string, PositionConfig>> All = new(() => Spots.All.ToDictionary(spot => spot.Id, spot => new PositionConfig
     {
@@ -16,6 +17,8 @@ public static class Places
     public static PositionConfig? Find(PositionId id) => id.ToString() is { } name ? All.Value.GetValueOrDefault(name) : null;
     public static PositionConfig? Nearest(Vector3 to, float atLeast) =>
         All.Value.Values.Where(place => Vector3.Distance(place.Position, to) >= atLeast).MinBy(place => Vector3.DistanceSquared(place.Position, to));
+    /// Whoever comes in a row or a circle would stand inside the hill on its upper side: they stand on it.
+    public static Vector3 OutOfHill(Vector3 point) => Physics.Cast(new(point + Vector3.Up * Slope, Vector3.Down), Slope, Ground, out var ground) ? ground.Point : point;
     /// The hall below deck that a point lies in; none: it is in the open.
     public static string? RoomAt(Vector3 point)
     {

@@ -37,7 +37,7 @@ public sealed class UnitFactory(
         UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
         IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject)
     {
-        var unit = CreateUnit(preset, position, rotation, UnitType.Enemy, additionalUnitSpawner, 0, false, null);
+        var unit = CreateUnit(preset, Places.OutOfHill(position), rotation, UnitType.Enemy, additionalUnitSpawner, 0, false, null);
         unit.EnemyController?.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _unitIndex - 1);
         return Wake(unit, activateSceneObject);
     }

@@ -32,6 +32,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     {
         var alpha = Clock.Scale > 0 ? 1 : 0;
         BubblesParent.Get<UiGroup>().Alpha = alpha;
+        ViewModel!.Speech = [.. BubblesParent.FindAll<WorldSpeechBubbleView>(In.Children).Where(bubble => bubble.Get<UiGroup>().Alpha > 0).Select(AreaOf)];
         _newsAlpha = float.MoveTowards(_newsAlpha, IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
         GlobalHintsParent.Get<UiGroup>().Alpha = alpha * _newsAlpha;
     }
@@ -41,11 +42,10 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     {
         var news = GlobalHintsParent.FindAll<GlobalHintView>(In.Children);
         if (news.Count == 0) return false;
-        var speech = BubblesParent.FindAll<WorldSpeechBubbleView>(In.Children).Where(bubble => bubble.Get<UiGroup>().Alpha > 0).Select(AreaOf).ToArray();
-        return news.Select(AreaOf).Any(area => speech.Any(area.Overlaps));
-
-        static Rect AreaOf(SceneComponent view) => view.Get<UiBox>().ScreenArea;
+        return news.Select(AreaOf).Any(area => ViewModel!.Speech.Any(area.Overlaps));
     }
+
+    private static Rect AreaOf(SceneComponent view) => view.Get<UiBox>().ScreenArea;
 
     private void ShowHint(Vector3 position, string text) => Take(_hints, HintTemplate).ShowHint(position, text, _hints.Push);
 

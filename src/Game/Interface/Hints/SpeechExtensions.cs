@@ -8,14 +8,14 @@ public static class SpeechExtensions
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
     /// A bubble over somebody's head, for as long as it takes to read.
-    public static Task SayAsync(this IUiHintService hints, Transform speaker, LocalizationId line, CancellationToken cancellationToken = default) =>
-        hints.ShowBubbleMessageAsync(speaker, line, LeastTime + Texts.Get(line.ToString()!).Length * TimePerLetter, OverHead, cancellationToken);
+    public static Task SayAsync(this IUiHintService hints, Transform speaker, LocalizationId line, CancellationToken cancellationToken = default, bool isTold = false) =>
+        hints.ShowBubbleMessageAsync(speaker, line, LeastTime + Texts.Get(line.ToString()!).Length * TimePerLetter, OverHead, cancellationToken, isTold);
 
     /// The same to somebody who only listens: whoever has read it goes on with the interaction button.
     public static async Task TellAsync(this IUiHintService hints, Transform speaker, LocalizationId line)
     {
         using var read = new CancellationTokenSource();
-        var said = hints.SayAsync(speaker, line, read.Token);
+        var said = hints.SayAsync(speaker, line, read.Token, isTold: true);
         await Wait.Frame; // the same press may have begun it
         while (!said.IsCompleted)
         {

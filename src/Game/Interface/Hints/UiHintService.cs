@@ -16,9 +16,9 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) =>
         ShowBubbleMessageAsync(transform, messageId, duration, offset, default).Forget();
 
-    public async Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken)
+    public async Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken, bool isTold = false)
     {
-        var bubble = new WorldSpeechBubbleViewModel { TargetTransform = { Value = transform }, MessageId = { Value = messageId.ToString()! }, Offset = { Value = offset } };
+        var bubble = new WorldSpeechBubbleViewModel { TargetTransform = { Value = transform }, MessageId = { Value = messageId.ToString()! }, Offset = { Value = offset }, IsTold = isTold };
         _hints.Bubbles.Add(bubble);
         speech.Say(transform.Find<ISpeaker>(In.Parents)?.SpeakerId ?? transform.SceneObject.Name, messageId, transform);
         await Wait.Seconds(duration).Unless(cancellationToken);

@@ -72,6 +72,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         if (_target.IsAlive) _targetPosition = _target.Position;
         var above = _targetPosition + _worldOffset;
         var distance = Vector3.Distance(camera.Transform.Position, above);
+        if (distance > HideDistance && ViewModel is { IsTold: true }) distance = BubbleSizeDistanceRange.Min; // a voice beside what it speaks of
         Resize(distance);
 
         var body = PlaceOf(camera, above, out var isInside);

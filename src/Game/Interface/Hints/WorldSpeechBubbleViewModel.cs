@@ -12,4 +12,6 @@ public sealed class WorldSpeechBubbleViewModel : ComponentViewModelBase
     public ReactiveProperty<Vector3> Offset { get; } = new();
     /// A term, or words.
     public ReactiveProperty<string> MessageId { get; } = new("");
+    /// To whoever watches: it is read from any distance.
+    public bool IsTold { get; init; }
 }

@@ -1,6 +1,8 @@
+using Korrin.UI.HealthBars;
+
 namespace Korrin.UI;
 
-/// Short news over the world, one after the other. They wait while another window is open.
+/// Short news over the world, one after the other. They wait while another window is open, and until whoever speaks has finished.
 public interface INotificationsService
 {
     void TryEnqueueNotification(INotificationPayload payload);
@@ -8,9 +10,14 @@ public interface INotificationsService
 }
 
 public sealed class NotificationsService(
-    Container container, [Named(UIInstaller.NotificationsParentId)] Transform notificationsRoot, IViewNavigationTrackingService viewNavigationTrackingService)
+    Container container, [Named(UIInstaller.NotificationsParentId)] Transform notificationsRoot, IViewNavigationTrackingService viewNavigationTrackingService, IWindowProvider windowProvider)
     : INotificationsService, INeedInitialize, IDisposable
 {
+    /// Seconds: a crowd is never silent, and some foes stay long.
+    private const float Patience = 12;
+    /// Seconds in which a toast gives way to words that come up under it.
+    private const float GiveWay = 0.2f;
+
     private static readonly Dictionary<Type, Type> Mediators = new()
     {
         [typeof(TextNotificationPayload)] = typeof(TextNotificationViewMediator),
@@ -20,8 +27,13 @@ public sealed class NotificationsService(
     };
 
     private readonly Queue<INotificationMediator> _queue = [];
+    private readonly CoroutineContainer _givingWay = new();
     private INotificationMediator? _showing;
-    private bool _isActive;
+    private bool _isActive, _isWaiting;
+
+    private IReadOnlyList<Rect> Speech => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).Speech;
+    /// Nobody speaks, and no strong foe has just been named.
+    private bool IsQuiet => Speech.Count == 0 && windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Count == 0;
 
     public void Initialize()
     {
@@ -29,7 +41,11 @@ public sealed class NotificationsService(
         Follow("", "");
     }
 
-    public void Dispose() => viewNavigationTrackingService.CurrentViewChanged -= Follow;
+    public void Dispose()
+    {
+        viewNavigationTrackingService.CurrentViewChanged -= Follow;
+        _givingWay.Stop();
+    }
 
     public void TryEnqueueNotification(INotificationPayload payload)
     {
@@ -50,11 +66,39 @@ public sealed class NotificationsService(
 
     private void TryShowNext()
     {
-        if (!_isActive || _showing is not null || !_queue.TryDequeue(out var next)) return;
-        _showing = next;
-        next.OnNotificationHidden += OnHidden;
-        next.Show();
+        if (!_isActive || _showing is not null || _isWaiting || _queue.Count == 0) return;
+        if (IsQuiet) ShowNext();
+        else ShowWhenQuiet().Forget();
     }
+
+    private async Task ShowWhenQuiet()
+    {
+        _isWaiting = true;
+        await Wait.Until(() => IsQuiet, Patience);
+        _isWaiting = false;
+        if (_isActive) ShowNext();
+    }
+
+    private void ShowNext()
+    {
+        _showing = _queue.Dequeue();
+        _showing.OnNotificationHidden += OnHidden;
+        _showing.Show();
+        _givingWay.Start(GiveWayToSpeech());
+    }
+
+    private Routine GiveWayToSpeech()
+    {
+        var group = notificationsRoot.Get<UiGroup>();
+        for (var alpha = 1f; _showing is not null; alpha = float.MoveTowards(alpha, IsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay))
+        {
+            if (group.IsInteractive) group.Alpha = alpha; // else the whole interface is hidden
+            yield return Wait.Frame;
+        }
+    }
+
+    private bool IsOverSpeech() => Speech is { Count: > 0 } speech
+        && notificationsRoot.FindAll<View>(In.Children).Select(toast => toast.Get<UiBox>().ScreenArea).Any(area => speech.Any(area.Overlaps));
 
     private void OnHidden(INotificationMediator mediator)
     {

@@ -73,6 +73,8 @@ public sealed class EncountersService(
         if (_currentEncounter is not { } encounter) return;
         pointsOfInterest.Remove(_pointOfInterest);
         await encounter.Clear(clearReason);
+        await Wait.Frame; // by then it is known whether another may come
+        if (_currentEncounter != encounter) return;
         _currentEncounter = null;
         activities.SetState(GameplayActivityType.Encounter, false);
     }
@@ -103,11 +105,6 @@ public sealed class EncountersService(
         pointsOfInterest.Add(_pointOfInterest = new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(center.Position), IndicatorType.Encounter));
     }
 
-    private static RewardNotificationConfig ThanksFor(IEncounterInstance won) => new()
-    {
-        MainColor = Theme.Amber, TextColor = Theme.Paper, MissionIconId = new("attack"), NotificationLocalizationId = won.Title,
-    };
-
     private void OnEncounterStatusChanged(EncounterStatusChangedSignal signal)
     {
         switch (signal.Status)
@@ -122,7 +119,7 @@ public sealed class EncountersService(
             case EncounterStatus.Complete when _currentEncounter is { } won:
                 closest.BanAfterComplete(won.Id);
                 progress.CompleteEncounter(won.GetReward());
-                signalBus.Fire(new ShowRewardNotificationSignal(ThanksFor(won), won.GetReward()));
+                signalBus.Fire(ThanksToast.For(won.Title, "attack", won.GetReward()));
                 OnEncounterCompleted?.Invoke(won.Info);
                 DestroyCurrentMissionAsync(MissionClearReason.Complete).Forget();
                 StartSpawnProcess();

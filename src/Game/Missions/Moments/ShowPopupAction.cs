@@ -49,18 +49,22 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
     private sealed class Popup(IWindowProvider windowProvider) : ShowPopupAction<NewFeatureUpdatePopupViewModel>(windowProvider);
 }
 
-/// What has come with the last mission of the story, after those whom it brought.
+/// What has come with the last mission of the story: some time after those whom it brought, when nobody fights.
 public sealed class ShowUnlockFeatureScreen(
     IUINavigator navigator, IFeatureUnlockConfiguration featureUnlockConfiguration, IAssetDatabase assetDatabase, ICampaignLevelProvider campaignLevelProvider,
-    IViewNavigationTrackingService views, IMainQuestService story) : ITriggerableAction
+    IViewNavigationTrackingService views, IMainQuestService story, IPlayerInBattleStatusProvider battle) : ITriggerableAction
 {
+    /// Seconds of play between them.
+    private const float Rest = 12;
+
     public int Priority => 0;
 
     public async Task Trigger()
     {
         if (featureUnlockConfiguration.FindFeatureUnlockInfo(campaignLevelProvider.CurrentLevel) is not { } feature) return;
         await story.Thanks;
-        await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        await Wait.Seconds(Rest);
+        await Wait.Until(() => views.IsCurrentViewBattleScreen && !battle.IsInBattle.CurrentValue);
         var screen = navigator.Show<UnlockFeatureScreenViewModel>();
         screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);
         screen.LocalizedHeaderTextKey.Value = feature.LocalizedHeaderTextKey.ToString()!;

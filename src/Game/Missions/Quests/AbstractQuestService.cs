@@ -35,6 +35,8 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     private const float TitleSeconds = 3;
     /// Between the last deed and the thanks for it, and how long a fight beside it may hold them up, in seconds.
     private const float Breath = 2.5f, Patience = 20;
+    /// Seconds in which cash counts up before something larger is shown.
+    private const float Counting = 3.5f;
 
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
@@ -150,17 +152,25 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
         Complete(_currentMissionLoop!.StateInfo.Id, reward);
         services.Deeds.MissionCompleted(mission);
         AfterReward();
-        Thanks = Thank(reward);
+        Thanks = Thank(_currentMissionDatabaseEntry.MissionConfig, reward);
         Thanks.Forget();
     }
 
     /// When the last blow has been seen, and whoever is talking has finished.
-    private async Task Thank(IReadOnlyList<IContent> reward)
+    private async Task Thank(MissionConfig mission, IReadOnlyList<IContent> reward)
     {
         await Wait.Seconds(Breath);
         await Wait.Until(() => !services.Battle.IsInBattle.CurrentValue, Patience);
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
-        services.ContentClaimController.EnqueueContent(reward);
+        // Beside a new hero or gadget cash needs no window of its own.
+        var hasGift = reward.Any(content => content is IUniqueContent);
+        if (hasGift && reward.Any(content => content is ResourceContent { Resource: Cash }))
+        {
+            services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));
+            await Wait.Seconds(Counting);
+            await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
+        }
+        services.ContentClaimController.EnqueueContent(reward, hasGift ? [typeof(ResourceContent)] : []);
         await services.ContentClaimController.ClaimEnqueuedContentAsync();
     }
 

@@ -103,6 +103,15 @@ public sealed class CompanionTests : IDisposable
     }
 
     [Fact]
+    public void A_guide_leaps_up_on_the_roof_that_it_leads_to()
+    {
+        Course.AddBox("Tower", new(12, 4, 0), new(8, 8, 8), "Environment");
+        var (goal, guide) = (new Vector3(12, 8, 0), Add("Figg", new(2, 0, 0)));
+        Scenes.Services.Get<ICompanionGuidancePositionService>().Register(new(PositionDefinitionType.Mission, goal));
+        Until(() => Vector3.Distance(guide.Body.Position, goal) < 3.5f, 10);
+    }
+
+    [Fact]
     public void Enemies_turn_on_companions_too()
     {
         var companion = Add("Zidavo", new(-2, 0, 0));
@@ -228,7 +237,7 @@ public sealed class CompanionTests : IDisposable
 
         public void Show(Vector3 position, string text) { }
         public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) { }
-        public Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken) =>
+        public Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken, bool isTold) =>
             throw new InvalidOperationException($"There is no canvas, try {++_tries}.");
     }
 

@@ -40,7 +40,7 @@ public sealed class CompanionsManager(
 
     public IUnit Spawn(CompanionModel companionModel)
     {
-        var unit = unitFactory.SpawnPlayerCompanion(companionModel.Preset, companionModel.SpawnPosition, StandUp(companionModel.SpawnRotation), companionModel.UseCharacterSkin);
+        var unit = unitFactory.SpawnPlayerCompanion(companionModel.Preset, Places.OutOfHill(companionModel.SpawnPosition), StandUp(companionModel.SpawnRotation), companionModel.UseCharacterSkin);
         unit.State.AttractivenessAsTarget = companionModel.AttractivenessAsTarget;
         unit.IsActive = true;
         var companion = unit.Body.Transform.Get<CompanionController>();

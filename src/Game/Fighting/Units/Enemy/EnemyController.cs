@@ -119,7 +119,7 @@ public sealed class EnemyController : UnitComponent, IAIController
     /// Where it stands when there is nothing to do.
     public void SetSpawnPosition(Vector3 position, Quaternion rotation)
     {
-        if (Data is { } data) (data.InitialPosition, data.InitialRotation) = (position, rotation);
+        if (Data is { } data) (data.InitialPosition, data.InitialRotation) = (Places.OutOfHill(position), rotation);
     }
 
     public void LookAtTarget()

@@ -29,7 +29,12 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
     public float ItemHideDelay { get; init; } = 0.1f;
     public required PipRow Items { get; init; }
 
-    public static string Written(float multiplier) => string.Create(CultureInfo.InvariantCulture, $"x{MathF.Floor(multiplier * 10 + 0.001f) / 10:0.0}");
+    /// What changes nothing needs no sign.
+    public static string Written(float multiplier)
+    {
+        var tenths = MathF.Floor(multiplier * 10 + 0.001f);
+        return tenths == 10 ? "" : string.Create(CultureInfo.InvariantCulture, $"x{tenths / 10:0.0}");
+    }
 
     protected override void OnPrepared() => HideAll();
 
