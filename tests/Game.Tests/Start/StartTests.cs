@@ -107,6 +107,17 @@ public sealed class StartTests : IDisposable
         Assert.Equal(2, game.Errors.Count);
     }
 
+    /// Decided once, at the first start.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoBeganWithoutANetworkStaysMarked(bool isOnline)
+    {
+        using (new RunningGame(new FileValues(_file), new() { IsReachable = () => isOnline }).UntilLogin()) { }
+        using var next = new RunningGame(new FileValues(_file), new() { IsReachable = () => !isOnline }).UntilLogin();
+        Assert.Equal(!isOnline, next.Services.Get<IPlayerTagsService>().IsTagActive("Suspect"));
+    }
+
     private static string KeyOf(RunningGame game) => game.Services.Get<GameStateStorage>().StorageKey;
     private static string Saved(RunningGame game) => Preferences.Secret.Get(KeyOf(game), "");
     /// The game waits until the player has read it.
