@@ -44,6 +44,26 @@ public class SignalBusTests
         Assert.Throws<InvalidOperationException>(() => bus.Fire(new Told(1)));
     }
 
+    /// When the game ends everybody goes, the listeners first or last.
+    [Fact]
+    public void Silence_is_told_while_the_engine_runs_and_not_when_it_ends()
+    {
+        using var engine = new TestEngine();
+        var bus = new SignalBus();
+        bus.Declare(typeof(Told), warnsWhenUnheard: true);
+        new SceneObject("Clock").Add(new Parting(() => bus.Fire(new Told(2))));
+        engine.Update();
+        bus.Fire(new Told(1));
+        Assert.Single(engine.Lines);
+        engine.Dispose();
+        Assert.Single(engine.Lines);
+    }
+
+    private sealed class Parting(Action word) : SceneComponent
+    {
+        protected override void OnGone() => word();
+    }
+
     [Fact]
     public void The_same_listener_twice_is_an_error()
     {

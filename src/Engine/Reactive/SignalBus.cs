@@ -75,7 +75,7 @@ public sealed class SignalBus(SignalBus? parent = null)
 
         public void TellUnheard(Type signal)
         {
-            if (warnsWhenUnheard) Current.Log.Warning($"Nobody listens to {signal.Name}.");
+            if (warnsWhenUnheard && Current.HostOrNone is not { IsEnding: true }) Current.Log.Warning($"Nobody listens to {signal.Name}.");
         }
     }
 }

@@ -3,14 +3,18 @@ namespace Korrin.Infrastructure;
 /// Makes a saved game playable that names what this version does not know, such as an outfit of a newer one.
 /// Most of that harms nobody and stays; what everybody counts on gets the first thing known in its place.
 public sealed class SavedGameMender(
-    ICharacterConfiguration heroes, ICharacterSkillConfiguration skills, IDistrictConfiguration districts, MainQuestsDatabase story, SideQuestsDatabase jobs,
-    PetSetConfiguration pets, IContentService contentService, SaveTroubles troubles)
+    ICharacterConfiguration heroes, ICharacterSkillConfiguration skills, IGadgetSkillConfiguration gadgetSkills, IGadgetConfiguration gadgets,
+    ICharacterUnlockConfiguration trust, IDistrictConfiguration districts, MainQuestsDatabase story, SideQuestsDatabase jobs,
+    PetSetConfiguration pets, ISkillSetProvider skillSets, IContentService contentService, SaveTroubles troubles)
 {
     public void Mend(GameState state)
     {
-        if (!MendAll(state)) return;
-        Preferences.KeepCopy(); // nothing was written yet
-        troubles.Add(SaveTrouble.LeftOut);
+        if (MendAll(state))
+        {
+            Preferences.KeepCopy(); // nothing was written yet
+            troubles.Add(SaveTrouble.LeftOut);
+        }
+        TeachBasics(state);
     }
 
     private bool MendAll(GameState state)
@@ -24,13 +28,43 @@ public sealed class SavedGameMender(
         isMended |= MendQuests(state.MainQuestSetProgress, story);
         isMended |= MendQuests(state.SideQuestSetProgress, jobs);
 
-        foreach (var skill in state.SkillSet.Skills.Where(skill => skills.IsExists(skill.Id))) isMended |= Bound(skill.Level, skills.GetMaxLevel(skill.Id), level => skill.Level = level);
+        isMended |= MendSkills(state.SkillSet.Skills, skills) | MendSkills(state.SkillSet.Skills, gadgetSkills);
         foreach (var hero in state.CharacterSet.Characters.Where(hero => heroes.IsExists(hero.Id)))
         {
             isMended |= Bound(hero.Level, heroes.GetMaxLevel(hero.Id), level => hero.Level = level);
             isMended |= Dress(hero, state.SkinSet.Skins);
+            isMended |= MendGadgets(hero);
         }
-        return isMended | ChooseHero(state);
+        return isMended | MendTrust(state.CharacterUnlock) | ChooseHero(state);
+    }
+
+    /// Heroes can do what everybody starts with, also where a later version has added to it or the save has lost it.
+    private void TeachBasics(GameState state)
+    {
+        var learnt = skillSets.Get();
+        foreach (var hero in state.CharacterSet.Characters.Where(hero => heroes.IsExists(hero.Id)))
+            foreach (var skill in heroes.GetDefaultSkills(hero.Id)) learnt.AddSkill(skill, 1);
+    }
+
+    private static bool MendSkills(List<SkillState> learnt, ISkillConfigurationBase known)
+    {
+        var isMended = false;
+        foreach (var skill in learnt.Where(skill => known.IsExists(skill.Id))) isMended |= Bound(skill.Level, known.GetMaxLevel(skill.Id), level => skill.Level = level);
+        return isMended;
+    }
+
+    private bool MendGadgets(CharacterState hero)
+    {
+        var known = gadgets.GetCharacterGadgets(hero.Id);
+        return hero.GadgetSet.Gadgets.RemoveAll(gadget => !known.Contains(gadget.Id)) + hero.GadgetSet.EquippedGadgets.RemoveAll(gadget => !known.Contains(gadget)) > 0;
+    }
+
+    /// Without its sequence a game would never win another hero.
+    private bool MendTrust(CharacterUnlockState state)
+    {
+        if (state.UnlockSequence.Id is not null) return state.UnlockSequence.Sequence.RemoveAll(item => !heroes.IsExists(item.CharacterId)) > 0;
+        state.UnlockSequence = trust.GetDefaultUnlockSequence();
+        return true;
     }
 
     /// A chain that goes on in another version only waits: the player is in the middle of one that is known here, or of none.
@@ -63,6 +97,7 @@ public sealed class SavedGameMender(
     private bool ChooseHero(GameState state)
     {
         var (set, squad) = (state.CharacterSet, state.HeroesSquad.Members);
+        set.TemporaryCharacters.RemoveAll(hero => !heroes.IsExists(hero.Id));
         var isSomebodyKnown = set.Characters.Exists(hero => heroes.IsExists(hero.Id));
         if (!isSomebodyKnown) contentService.ApplyContent([new CharacterContent(heroes.GetAllCharacters()[0], 1)]);
         if (set.TemporaryCharacters.Exists(hero => hero.Id == set.SelectedCharacter)) return false;
@@ -74,6 +109,6 @@ public sealed class SavedGameMender(
         if (squad.Count > 0 && !squad.Exists(member => member.CharacterId == set.SelectedCharacter)) squad.Add(new() { CharacterId = set.SelectedCharacter! });
         return !isKnown || !isSomebodyKnown;
 
-        bool IsThere(CharacterId? id) => id is not null && heroes.IsExists(id) && set.Characters.Exists(hero => hero.Id == id);
+        bool IsThere(CharacterId? id) => set.Characters.Exists(hero => hero.Id == id && heroes.IsExists(hero.Id));
     }
 }

@@ -19,7 +19,7 @@ internal static class SavedEntries
         if (resolver.ResolveContract(entry.GetType()) is not JsonObjectContract contract) return false;
         foreach (var property in contract.Properties)
             if (property.PropertyType!.IsAssignableTo(typeof(EntityId<string>)))
-                return property.ValueProvider!.GetValue(entry)?.ToString() is null;
+                return string.IsNullOrEmpty(property.ValueProvider!.GetValue(entry)?.ToString());
         return false;
     }
 }

@@ -22,6 +22,7 @@ public sealed class StartTests : IDisposable
             Assert.True(first.IsLoggedIn);
             Assert.Equal("Zidavo", first.State.CharacterSet.SelectedCharacter!.ToString());
             Assert.Equal(200, first.State.Inventory.Cash.Amount);
+            Assert.True(AnalyticsSession.IsFirst);
             first.Services.Get<IContentService>().ApplyContent([new ResourceContent(new Cash(50))]);
             first.Update();
         }
@@ -30,6 +31,7 @@ public sealed class StartTests : IDisposable
         Assert.Empty(second.Errors);
         Assert.Equal(250, second.State.Inventory.Cash.Amount);
         Assert.Equal(2, second.Services.Get<ILoginService>().GetTodayLoginCount());
+        Assert.Equal(2, AnalyticsSession.Count);
     }
 
     [Fact]
@@ -55,11 +57,16 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("\"SelectedSkin\":\"zidavo\"", "\"SelectedSkin\":\"Armour\"")]
     [InlineData("\"SelectedCharacter\":\"Zidavo\"", "\"SelectedCharacter\":\"Somebody\"")]
+    [InlineData("\"SelectedCharacter\":\"Zidavo\"", "\"SelectedCharacter\":\"\"")]
     [InlineData("\"Id\":\"Zidavo\"", "\"Id\":\"Somebody\"")]
+    [InlineData("\"Id\":\"Zidavo\"", "\"Id\":\"\"")]
     [InlineData("\"DistrictId\":\"", "\"DistrictId\":\"Moon")]
     [InlineData("\"CompletedMissionsAmount\":0", "\"CompletedMissionsAmount\":5000")]
     [InlineData("\"Level\":1", "\"Level\":-3")]
     [InlineData("\"CharacterSet\":{", "\"CharacterSet\":7,\"Other\":{")]
+    [InlineData("\"SkillSet\":{", "\"SkillSet\":7,\"Other\":{")]
+    [InlineData("\"CharacterUnlock\":{", "\"CharacterUnlock\":7,\"Other\":{")]
+    [InlineData("\"EquippedGadgets\":[],\"Gadgets\":[]", "\"EquippedGadgets\":[\"Anvil\"],\"Gadgets\":[{\"Id\":\"Anvil\"}]")]
     public void WhatThisVersionDoesNotKnowKeepsNobodyFromPlaying(string known, string unknown)
     {
         using (var first = new RunningGame(new FileValues(_file)).UntilPlay()) Change(first, known, unknown);
@@ -69,12 +76,27 @@ public sealed class StartTests : IDisposable
         {
             Assert.True(game.Services.Get<IPlayerProvider>().Unit!.IsExist);
             Assert.Equal(200, game.State.Inventory.Cash.Amount);
+            Assert.Contains(game.Services.Get<ISkillProvider>().GetAllObtainedSkills(CharacterId.Zidavo), skill => skill.Id == new SkillId("Zidavo_Attack"));
+            Assert.True(game.Services.Get<ICharacterUnlockProvider>().Get().HasNextCharacter);
+            Assert.All(game.Errors, error => Assert.StartsWith("An error has occurred while deserializing", error));
             key = KeyOf(game);
         }
 
         // A copy beside it still has everything.
         File.Copy(_file + ".key", _file + ".kept.key");
         using (new EngineHost(new() { IsVirtual = true, Values = new FileValues(_file + ".kept") })) Assert.Contains(unknown, Preferences.Secret.Get(key, ""));
+    }
+
+    [Theory]
+    [InlineData("\"Characters\":[", "\"Characters\":[{\"Id\":\"Somebody\",\"Level\":1},")]
+    [InlineData("\"TemporaryCharacters\":[]", "\"TemporaryCharacters\":[{\"Id\":\"Somebody\",\"Level\":1}]")]
+    [InlineData("\"ActiveWand\":\"\"", "\"ActiveWand\":\"Ladle\"")]
+    public void WhoeverIsUnknownWaitsUnseen(string known, string unknown)
+    {
+        using (var first = Start()) Change(first, known, unknown);
+        using var game = new RunningGame(new FileValues(_file)).UntilPlay();
+        Assert.True(game.Services.Get<IPlayerProvider>().Unit!.IsExist);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -105,6 +127,17 @@ public sealed class StartTests : IDisposable
         game.UntilLogin();
         Assert.True(game.IsLoggedIn);
         Assert.Equal(2, game.Errors.Count);
+    }
+
+    /// Decided once, at the first start.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoBeganWithoutANetworkStaysMarked(bool isOnline)
+    {
+        using (new RunningGame(new FileValues(_file), new() { IsReachable = () => isOnline }).UntilLogin()) { }
+        using var next = new RunningGame(new FileValues(_file), new() { IsReachable = () => !isOnline }).UntilLogin();
+        Assert.Equal(!isOnline, next.Services.Get<IPlayerTagsService>().IsTagActive("Suspect"));
     }
 
     private static string KeyOf(RunningGame game) => game.Services.Get<GameStateStorage>().StorageKey;

@@ -33,6 +33,8 @@ public sealed class CityAnswersTests
         ((IForceCompletableWorldPuzzleController)candles).ForceComplete();
         game.Update(60 * 5);
         Assert.All(threads.Webs, entry => Assert.False(entry.Web.IsActive));
+        // Somebody else's word is enough for them to burn for good.
+        Assert.All(Scenes.Find<LightCandlesPuzzleController>()!.CandleSet, candle => Assert.True(candle.Transform.FindRecursive("Forever")!.SceneObject.IsActive));
 
         // The smallest gear waits for somebody.
         var gears = Scenes.FindAll<GearController>();

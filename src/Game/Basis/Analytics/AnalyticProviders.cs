@@ -10,12 +10,13 @@ public interface IAnalyticProvider
 }
 
 public sealed class VessikAnalyticProvider(
-    IGameConfigVersionProvider versionProvider, IGameStateStorage gameStateStorage, IInternalStatsProvider internalStats, ISkillProvider skillProvider, ISessionsInfoProvider sessions)
+    IGameConfigVersionProvider versionProvider, IGameStateStorage gameStateStorage, IInternalStatsProvider internalStats, ISkillProvider skillProvider, ICharacterProvider heroes,
+    ISessionsInfoProvider sessions)
     : IAnalyticProvider
 {
     public long TotalGameTime => sessions.TotalGameTime;
     public int OpenedSkillsAmount =>
-        gameStateStorage.IsStateExists() ? gameStateStorage.Get().CharacterSet.Characters.Sum(character => skillProvider.GetAllObtainedSkills(character.Id).Count()) : 0;
+        gameStateStorage.IsStateExists() ? heroes.GetObtained().Sum(character => skillProvider.GetAllObtainedSkills(character.Id).Count()) : 0;
 
     public Dictionary<string, object?> GetDefaultStatistic()
     {

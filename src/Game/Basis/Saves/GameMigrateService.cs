@@ -32,6 +32,7 @@ public sealed class GameMigrateService(
 
     private void BeginAnew(DateTime createdAt)
     {
+        Preferences.KeepCopy();
         gameService.CreateGame(new()
         {
             DeviceId = deviceSettingsProvider.GetDeviceId(),

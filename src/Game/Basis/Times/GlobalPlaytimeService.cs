@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Adds up the game time of all runs, and keeps it once a minute.
+/// Adds up the game time of all runs, and keeps it once a minute and at the end.
 public sealed class GlobalPlaytimeService : IDisposable
 {
     private const string Key = "Playtime";
@@ -19,7 +19,11 @@ public sealed class GlobalPlaytimeService : IDisposable
         Save();
     }
 
-    public void Dispose() => _ends.Cancel();
+    public void Dispose()
+    {
+        _ends.Cancel();
+        Save();
+    }
 
     private async Task SaveEveryMinute()
     {

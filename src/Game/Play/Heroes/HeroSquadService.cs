@@ -29,7 +29,7 @@ public sealed class HeroSquadService(
         _squad = new(state.HeroesSquad, heroes, skillSetProvider.Get(), characterConfiguration, characterSkillConfiguration);
         PreviousCharacterId = state.CharacterSet.PreviousSelectedCharacter;
         if (Members.Count == 0)
-            foreach (var hero in heroes.Characters) _squad.AddMember(hero.Id);
+            foreach (var hero in state.CharacterSet.Characters.Where(hero => characterConfiguration.IsExists(hero.Id))) _squad.AddMember(hero.Id);
         signalObservable.Subscribe<HealCurrentCharacterSignal>(Heal);
         IsInitialized = true;
     }

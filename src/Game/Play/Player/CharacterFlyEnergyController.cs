@@ -32,8 +32,9 @@ public sealed class CharacterFlyEnergyController(
     public IReadOnlyList<string> VerticalSkillFamilies { get; } = ["WebSwing", "Jump"];
     public float CurrentCharacterFlyEnergy => _energy?.Energy ?? 0;
     public float NormalizedEnergy => CurrentCharacterFlyEnergy / configuration.MaxEnergy;
-    public TimeSpan CurrentCharacterRemainingTime => _energy is { RestoreTime: var time } && time != default ? time - DateTime.Now : TimeSpan.Zero;
+    public TimeSpan CurrentCharacterRemainingTime => _energy is { RestoreTime: var time } && time != default ? time - Now : TimeSpan.Zero;
 
+    private static DateTime Now => Clock.UtcNow.ToLocalTime();
     private CharacterSetState Heroes => gameStateStorage.Get().CharacterSet;
 
     public void Initialize()
@@ -124,7 +125,7 @@ public sealed class CharacterFlyEnergyController(
                     Analytics.EnergyEnded();
                     yield break;
                 }
-                energy.RestoreTime = DateTime.Now.AddMinutes(configuration.RefreshTimeInMinutes);
+                energy.RestoreTime = Now.AddMinutes(configuration.RefreshTimeInMinutes);
                 energy.Energy -= configuration.TickStepEnergy * Clock.Delta;
                 OnEnergyChanged?.Invoke();
             }
@@ -138,7 +139,7 @@ public sealed class CharacterFlyEnergyController(
     {
         while (true)
         {
-            if (_energy is { } energy && energy.Energy < configuration.MaxEnergy && energy.RestoreTime <= DateTime.Now)
+            if (_energy is { } energy && energy.Energy < configuration.MaxEnergy && energy.RestoreTime <= Now)
             {
                 RestoreEnergy();
                 Analytics.EnergyRefilled("Timer");

@@ -74,25 +74,17 @@ public sealed class LightCandlesPuzzleController : AbstractPuzzleController
         }
     }
 
-    public override void InitializeSolved()
-    {
-        base.InitializeSolved();
-        Retire();
-    }
-
-    private void Check()
-    {
-        if (IsSolved || CandleSet.Any(candle => !candle.IsLightOn)) return;
-        Retire();
-        CallCompletePuzzle();
-    }
-
-    private void Retire()
+    protected override void Rest()
     {
         foreach (var candle in CandleSet)
         {
             candle.OnLightStateChanged -= Check;
             candle.Deactivate();
         }
+    }
+
+    private void Check()
+    {
+        if (CandleSet.All(candle => candle.IsLightOn)) CallCompletePuzzle();
     }
 }

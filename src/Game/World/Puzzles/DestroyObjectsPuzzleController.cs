@@ -10,6 +10,7 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController
     public override void InitializeUnsolved()
     {
         base.InitializeUnsolved();
+        foreach (var thing in DestroyableObjects) thing.SceneObject.IsActive = true;
         _watch.Start(Watch());
     }
 
@@ -18,6 +19,8 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController
         base.InitializeSolved();
         foreach (var thing in DestroyableObjects) thing.SceneObject.IsActive = false;
     }
+
+    protected override void Rest() => _watch.Stop();
 
     protected override void OnGone()
     {
@@ -29,6 +32,6 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController
     {
         // Each counts as soon as it breaks: some are whole again before the last one is found.
         for (var whole = DestroyableObjects.ToList(); whole.Count > 0; whole.RemoveAll(thing => thing.IsDestroyed)) yield return Wait.Frame;
-        if (!IsSolved) CallCompletePuzzle();
+        CallCompletePuzzle();
     }
 }

@@ -53,9 +53,10 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
         SendBack();
     }
 
-    public override void InitializeSolved()
+    /// Those who were brought home stay there.
+    protected override void Rest()
     {
-        base.InitializeSolved();
+        if (_stage is Stage.Home) return;
         SendBack();
         _stage = Stage.Home;
         TipController?.SceneObject.IsActive = false;

@@ -32,6 +32,8 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
         foreach (var view in ChestViews) view.IsActive = false;
     }
 
+    protected override void Rest() => _reveal?.Stop();
+
     protected override void OnGone()
     {
         _reveal?.Stop();

@@ -61,11 +61,15 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
     public override void InitializeSolved()
     {
         base.InitializeSolved();
+        if (!HideEnvironmentOnSolved) return;
+        foreach (var thing in ExtraEnvironment) thing.IsActive = false;
+    }
+
+    protected override void Rest()
+    {
         _watch.Stop();
         Path?.Start = 1;
         Snap();
-        if (!HideEnvironmentOnSolved) return;
-        foreach (var thing in ExtraEnvironment) thing.IsActive = false;
     }
 
     protected override void OnGone()
@@ -90,7 +94,7 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
         Path?.Start = 1;
         TargetReachedActions.Run();
         yield return Wait.For(Glide());
-        if (!IsSolved) CallCompletePuzzle();
+        CallCompletePuzzle();
     }
 
     private Routine Glide()

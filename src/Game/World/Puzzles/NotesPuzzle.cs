@@ -22,7 +22,7 @@ public sealed class NoteController : SceneComponent
 
     protected override void OnCreated() => Get<Collider>().Entered += other =>
     {
-        if (IsCollected || other.Find<IUnit>(In.Parents) is not { Team: UnitTeam.Player }) return;
+        if (IsCollected || !UnitUtils.TryGetPlayerUnit(other, out _)) return;
         IsCollected = true;
         SceneObject.IsActive = false;
         OnCollected?.Invoke();
@@ -63,17 +63,13 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         _run.Start(Play());
     }
 
-    public override void InitializeSolved()
-    {
-        base.InitializeSolved();
-        Stop(false);
-    }
-
     public override void InitializeUnsolved()
     {
         base.InitializeUnsolved();
         Stop(true);
     }
+
+    protected override void Rest() => Stop(false);
 
     protected override void OnGone()
     {
@@ -105,8 +101,7 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
                 yield break;
             }
         }
-        Clear();
-        if (!IsSolved) CallCompletePuzzle();
+        CallCompletePuzzle();
     }
 
     private int Spawn(CollectNotesPathData data)

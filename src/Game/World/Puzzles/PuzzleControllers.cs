@@ -47,6 +47,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     {
         IsSolved = true;
         CompleteActions.Run();
+        Rest();
     }
 
     public void ForceComplete()
@@ -56,6 +57,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
 
     protected void CallCompletePuzzle()
     {
+        Rest();
         DropReward();
         _effects.RetrieveElement<EffectPoolableElement>(CompleteEffectId)?.Transform.Position = CompleteEffectTransform?.Position ?? RewardPosition;
         PuzzleSolved?.Invoke(Id);
@@ -64,6 +66,9 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
         _signals.Fire(new PuzzleCompleteSignal());
         Analytics.PuzzleCompleted(Id.ToString()!);
     }
+
+    /// However it was solved, it waits for nobody any more.
+    protected virtual void Rest() { }
 
     protected override void OnGone() => _storage?.Unregister(this);
 

@@ -72,10 +72,13 @@ public sealed class WitchCircleController : AbstractPuzzleController
         if (_playerProvider is not null) Listen(_playerProvider);
     }
 
-    public override void InitializeSolved()
+    protected override void Rest()
     {
-        base.InitializeSolved();
-        Rest();
+        foreach (var detector in Detectors)
+        {
+            detector.OnTargetDetected -= Check;
+            detector.Disable();
+        }
     }
 
     private void Listen(IPlayerProvider playerProvider)
@@ -90,17 +93,6 @@ public sealed class WitchCircleController : AbstractPuzzleController
 
     private void Check()
     {
-        if (IsSolved || Detectors.Any(detector => !detector.IsActivated)) return;
-        Rest();
-        CallCompletePuzzle();
-    }
-
-    private void Rest()
-    {
-        foreach (var detector in Detectors)
-        {
-            detector.OnTargetDetected -= Check;
-            detector.Disable();
-        }
+        if (Detectors.All(detector => detector.IsActivated)) CallCompletePuzzle();
     }
 }

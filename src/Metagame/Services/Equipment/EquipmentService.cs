@@ -52,8 +52,8 @@ public sealed class EquipmentService(IGameStateStorage gameStateStorage, IEquipm
 
     public void Reset()
     {
-        Unequip(EquipmentFamilyId.Wand);
-        Unequip(EquipmentFamilyId.Hat);
+        if (ActiveWand is { } wand) Unequip(wand);
+        if (ActiveHat is { } hat) Unequip(hat);
     }
 
     private void Unequip(EquipmentFamilyId family)

@@ -86,13 +86,14 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
     public bool TrySolveByProjectile(Vector3 from, Vector3 to)
     {
         if (IsSolved || _touched < Platforms.Count || !ProjectilePuzzleUtility.SegmentIntersectsSphere(from, to, FinishTransform.Position, Config.FinishRadius)) return false;
-        Despawn();
         foreach (var platform in Platforms) platform.SetIsComplete();
         CallCompletePuzzle();
         return true;
     }
 
     public float GetDistanceToPuzzleSqr(Vector3 position) => Points.GetDistanceSqrToClosest(position);
+
+    protected override void Rest() => Despawn();
 
     protected override void OnGone()
     {
