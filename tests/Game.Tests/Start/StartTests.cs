@@ -22,6 +22,7 @@ public sealed class StartTests : IDisposable
             Assert.True(first.IsLoggedIn);
             Assert.Equal("Zidavo", first.State.CharacterSet.SelectedCharacter!.ToString());
             Assert.Equal(200, first.State.Inventory.Cash.Amount);
+            Assert.True(AnalyticsSession.IsFirst);
             first.Services.Get<IContentService>().ApplyContent([new ResourceContent(new Cash(50))]);
             first.Update();
         }
@@ -30,6 +31,7 @@ public sealed class StartTests : IDisposable
         Assert.Empty(second.Errors);
         Assert.Equal(250, second.State.Inventory.Cash.Amount);
         Assert.Equal(2, second.Services.Get<ILoginService>().GetTodayLoginCount());
+        Assert.Equal(2, AnalyticsSession.Count);
     }
 
     [Fact]

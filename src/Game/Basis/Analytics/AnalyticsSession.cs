@@ -5,8 +5,8 @@ public static class AnalyticsSession
 {
     private const string CountKey = "SessionCount";
 
-    public static long Count => Preferences.Get(CountKey, 0);
+    public static int Count => Preferences.Get(CountKey, 0);
     public static bool IsFirst => Count <= 1;
 
-    public static void Begin() => Preferences.Set(CountKey, Preferences.Get(CountKey, 0) + 1);
+    public static void Begin() => Preferences.Set(CountKey, Count + 1);
 }

@@ -7,14 +7,12 @@ public interface ISessionsInfoProvider
     /// Milliseconds, over all sessions.
     long TotalGameTime { get; }
     long CurrentSessionLasted { get; }
-    /// How often the game was started here.
-    int SessionCount { get; }
 }
 
 /// Adds up how long the game was in front.
 public sealed class GameSessionsManager : ISessionsInfoProvider, IInitialize, IDisposable
 {
-    private const string TotalPlayTimeKey = "TotalPlayTime", SessionCountKey = "SessionCount";
+    private const string TotalPlayTimeKey = "TotalPlayTime";
 
     private readonly StringStorageData _stored = new(TotalPlayTimeKey, defaultData: "0");
     private double? _start;
@@ -22,11 +20,9 @@ public sealed class GameSessionsManager : ISessionsInfoProvider, IInitialize, ID
 
     public long TotalGameTime => _storedPlayTime + CurrentSessionLasted;
     public long CurrentSessionLasted => _start is { } start ? (long)((Clock.RealNow - start) * 1000) : 0;
-    public int SessionCount => Preferences.Get(SessionCountKey, 0);
 
     public void Initialize()
     {
-        Preferences.Set(SessionCountKey, SessionCount + 1);
         App.FocusChanged += OnFocusChanged;
         _storedPlayTime = Read();
         if (App.HasFocus) OnFocusChanged(true);

@@ -14,15 +14,14 @@ public sealed class AdCheatOptions : LiveCheatOptions, IDisposable
     private readonly IActivitiesCompletionTrackingCheatService _activities;
     private readonly IByTimeInterstitialCheatInfoProvider _byTime;
     private readonly IGameFeaturesConfiguration _features;
-    private readonly ISessionsInfoProvider _sessions;
     private readonly OptionRefresh _refresh;
 
     public AdCheatOptions(
         IAdsService adsService, IAdsCheatService adsCheatService, IInternalStatsProvider stats, IAdConfiguration adConfiguration, IPopupProvider popupProvider,
-        IActivitiesCompletionTrackingCheatService activities, IByTimeInterstitialCheatInfoProvider byTime, IGameFeaturesConfiguration features, ISessionsInfoProvider sessions, DebugPanel panel)
+        IActivitiesCompletionTrackingCheatService activities, IByTimeInterstitialCheatInfoProvider byTime, IGameFeaturesConfiguration features, DebugPanel panel)
     {
         (_adsService, _adsCheatService, _stats, _adConfiguration) = (adsService, adsCheatService, stats, adConfiguration);
-        (_popupProvider, _activities, _byTime, _features, _sessions) = (popupProvider, activities, byTime, features, sessions);
+        (_popupProvider, _activities, _byTime, _features) = (popupProvider, activities, byTime, features);
         adsService.OnRewardedCompleted += AnnounceCounts;
         adsService.OnInterstitialShown += AnnounceCounts;
         adsService.OnInterstitialCompleted += AnnounceCounts;
@@ -32,7 +31,7 @@ public sealed class AdCheatOptions : LiveCheatOptions, IDisposable
     }
 
     [CheatOption(CheatCategory.Ad, "Session Count", -3)]
-    public int SessionCount => _sessions.SessionCount;
+    public int SessionCount => AnalyticsSession.Count;
 
     [CheatOption(CheatCategory.Ad, "Throttle delay seconds", -2)]
     public int ThrottlingDelay => _adsService.InterstitialDelaySeconds;

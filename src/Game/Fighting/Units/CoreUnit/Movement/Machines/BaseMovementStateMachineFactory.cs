@@ -61,6 +61,8 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
     protected bool Has(UnitAttribute attribute) => State.Attributes.Has(attribute);
     /// Beams are high: below there is more to fall than a step.
     protected bool IsOffPerch() => !IsSitting && !IsGrounded;
+    /// A jump off a wall flies at once, however near the ground it began.
+    protected bool IsOffWall() => CanStartFalling() || !IsGrounded && !WallRunning && IsPlayingJumpAnimation;
     protected bool CannotWallRun() => !CanWallRunning() && !HasActiveSkills;
 
     /// What every hero does before all else: comes down where it appears, dies, stands still for scenes, perches if it can, sneaks.

@@ -40,7 +40,7 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
         machine.From(Fall, (BeginWallRun, IsWallRunningBegin), (Flight, IsGlidingInAir), (Landing, CanStartLanding), (Empty, CanExitFromFalling));
         machine.From(FlightLanding, (Ground, CanRunOnGround));
         machine.From(BeginWallRun, (wallRun, CanWallRunning), (Fall, CannotWallRun));
-        machine.From(wallRun, (Flight, () => CanStartFalling() && State.GlidingInAir), (Fall, CanStartFalling), (Ground, CanRunOnGround));
+        machine.From(wallRun, (Flight, () => IsOffWall() && State.GlidingInAir), (Fall, IsOffWall), (Ground, CanRunOnGround));
         LeaveFlight(machine);
         LeaveGround(machine, settings);
         machine.SetState(Empty);
@@ -58,7 +58,7 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
     protected virtual void LeaveGround(ThirdPersonMovementStateMachine machine, ThirdPersonMovementSettings settings)
     {
         machine.From(Landing, (Ground, CanRunOnGround), (Empty, SkillOrReactionRunning), (Fall, IsLandingFailed));
-        machine.From(Ground, (BeginWallRun, IsWallRunningBegin), (Fall, CanStartFalling), (Ground, CanRunOnGround));
+        machine.From(Ground, (BeginWallRun, IsWallRunningBegin), (Fall, CanStartFalling));
     }
 
     /// For those whose skills may go on in the air, and who can fold their wings.

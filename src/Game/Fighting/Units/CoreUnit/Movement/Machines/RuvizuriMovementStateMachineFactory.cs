@@ -28,7 +28,7 @@ public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManag
         machine.From(canopy, (beginWallRun, IsWallRunningBegin), (ground, CanRunOnGround), (empty, CanExitFromFalling), (fall, () => !IsHeld()));
         machine.From(landing, (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
         machine.From(beginWallRun, (wallRun, CanWallRunning), (fall, CannotWallRun));
-        machine.From(wallRun, (fall, CanStartFalling), (ground, CanRunOnGround));
+        machine.From(wallRun, (fall, IsOffWall), (ground, CanRunOnGround));
         machine.SetState(empty);
         return machine;
 

@@ -28,7 +28,7 @@ public sealed class ZidavoMovementStateMachineFactory(IUnit unit, ICameraManager
         machine.From(fall, (beginWallRun, IsWallRunningBegin), (landing, CanStartLanding), (empty, CanExitFromFalling));
         machine.From(landing, (ground, CanRunOnGround), (lowLanding, CanSit), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
         machine.From(beginWallRun, (wallRun, CanWallRunning), (fall, CannotWallRun));
-        machine.From(wallRun, (fall, CanStartFalling), (ground, CanRunOnGround));
+        machine.From(wallRun, (fall, IsOffWall), (ground, CanRunOnGround));
         machine.SetState(empty);
         return machine;
     }

@@ -10,11 +10,13 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     // In radii and heights of the body.
     private const float WallReach = 3, OverhangReach = 6, OverhangOffset = 2;
     /// Shares of a direction: what still leads up, and how far two walls may be from square.
-    private const float LeastClimb = 0.3f, SquareCorner = 0.5f;
+    private const float LeastClimb = 0.3f, SquareCorner = 0.8f;
     /// Metres that something on the wall may stand out.
     private const float FarthestPillar = 1.5f;
     /// Seconds without getting on, and the share of its way that counts as getting on.
     private const float LongestHalt = 0.3f, LeastProgress = 0.1f;
+    /// Seconds at one wall of a corner, before it may turn back to the other.
+    private const float ShortestStay = 1;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
     private const string EnableHoverboardTrails = "EnableHoverboardTrails", DisableHoverboardTrails = "DisableHoverboardTrails";
     private static readonly NameId WallRunSpeedKey = "WallRunSpeed", WallRunStateKey = "WallRunDirection";
@@ -26,11 +28,11 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     /// What counts as ahead for the stick: the camera, as it was when the run took its direction.
     private Vector2 _cameraForward;
-    private Vector3 _cachedSpeed, _cachedWallNormal, _moveDirection, _lastExtraSurfaceOffset;
+    private Vector3 _cachedSpeed, _cachedWallNormal, _leftWallNormal, _moveDirection, _lastExtraSurfaceOffset;
     /// Of the other wall of a corner, up which it runs.
     private Vector3 _sideWall;
     private Vector3 _lastPosition;
-    private float _runSpeed, _stateRunningDuration, _halted;
+    private float _runSpeed, _stateRunningDuration, _turnedAt, _halted;
     private bool _jumpStarted;
 
     public WallRunningMovementState(IUnit unit, WallRunningMovementStateSettings settings, IInputManager inputs, ICameraManager cameraManager) : base(unit, cameraManager)
@@ -48,9 +50,9 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     public override void Enter()
     {
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
-        _stateRunningDuration = _halted = 0;
+        _stateRunningDuration = _turnedAt = _halted = 0;
         _jumpStarted = false;
-        _lastExtraSurfaceOffset = _sideWall = Vector3.Zero;
+        _lastExtraSurfaceOffset = _sideWall = _leftWallNormal = Vector3.Zero;
         _cameraForward = CameraLook.FromAbove;
         Remove(BeginWallRunningFromGround);
         ListenToButtons();
@@ -138,10 +140,22 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var (forward, radius) = (Body.Forward, Body.Radius);
         if (Unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * radius)) return RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
         if (!HasWall(out var wall)) return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
-        if (HasCorner()) _moveDirection = AlongCorner(_moveDirection);
+        if (HasCorner(out var other))
+        {
+            if (_moveDirection.Y >= LeastClimb)
+            {
+                _sideWall = other.Normal.Flat.Normalized;
+                _moveDirection = AlongCorner(_moveDirection);
+            }
+            else if (TryTurnIntoCorner(other.Normal.Flat.Normalized, out var next))
+            {
+                wall = next;
+                forward = Body.Forward;
+            }
+        }
         if (!Unit.Detector.IsSurfaceOnWallDetected(out _, _moveDirection, forward, -OverhangOffset * radius * forward) && !CanPassBlocker()) return Vector3.Zero;
 
-        if (!wall.Normal.IsNear(_cachedWallNormal)) FaceWall(wall.Normal);
+        if (!wall.Normal.IsNear(_cachedWallNormal) && !IsDithering(wall.Normal)) FaceWall(wall.Normal);
         CalculateSurfaceOffset(wall);
         var target = wall.Point - forward * (_settings.WallOffset + radius) + _lastExtraSurfaceOffset;
         return _runSpeed == 0 || direction.IsZero() ? Slow(target, wall.Normal) : Run(target, wall.Normal, direction);
@@ -170,14 +184,25 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return false;
     }
 
-    /// Beside the way up stands another wall, too far out to run over.
-    private bool HasCorner()
+    /// Beside its way stands another wall, too far out to run over.
+    private bool HasCorner(out Hit other)
     {
+        other = default;
         var side = _moveDirection.Without(Body.Forward).Flat;
-        if (_moveDirection.Y < LeastClimb || side.IsZero()) return false;
-        if (!Unit.Detector.HasSurface(out var wall, AboveFeet - Body.Forward * FarthestPillar, side.Normalized, Body.Radius * WallReach)) return false;
-        if (MathF.Abs(wall.Normal.Y) > LeastClimb || MathF.Abs(Vector3.Dot(wall.Normal, Body.Forward)) > SquareCorner) return false;
-        _sideWall = wall.Normal.Flat.Normalized;
+        return !side.IsZero()
+            && Unit.Detector.HasSurface(out other, AboveFeet - Body.Forward * FarthestPillar, side.Normalized, Body.Radius * WallReach)
+            && MathF.Abs(other.Normal.Y) <= LeastClimb && MathF.Abs(Vector3.Dot(other.Normal, Body.Forward)) <= SquareCorner;
+    }
+
+    /// Whoever runs along one wall into another goes on up that one, as soon as it is near enough.
+    private bool TryTurnIntoCorner(Vector3 normal, out Hit wall)
+    {
+        var reach = Body.Radius + _settings.WallOffset + _runSpeed * Clock.Delta;
+        if (!Unit.Detector.HasSurface(out wall, AboveFeet, -normal, reach)) return false;
+        wall = wall with { Point = wall.Point - AboveFeet };
+        FaceWall(wall.Normal);
+        _sideWall = Vector3.Zero;
+        _moveDirection = Vector3.Up;
         return true;
     }
 
@@ -219,8 +244,12 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return along.Y > LeastClimb ? along.Normalized : Vector3.Up;
     }
 
+    /// In a blunt corner whoever faces one wall may see the other, and would turn to and fro.
+    private bool IsDithering(Vector3 normal) => normal.IsNear(_leftWallNormal) && _stateRunningDuration - _turnedAt < ShortestStay;
+
     private void FaceWall(Vector3 normal)
     {
+        (_leftWallNormal, _turnedAt) = (_cachedWallNormal, _stateRunningDuration);
         _cachedWallNormal = normal;
         Body.Forward = -normal.Flat;
         _cameraForward = CameraLook.FromAbove;
@@ -233,7 +262,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var run = _moveDirection.Without(forward).Normalized;
         var factor = MathF.Min(1 / MathF.Cos(float.Radians(Vector3.Angle(run, Vector3.Up))), 2);
         var origin = Body.CharacterController.Center + forward * Body.Radius;
-        var isThere = Unit.Detector.HasSurface(out var ahead, origin, run, factor * (Body.Radius + Body.Height));
+        var reach = factor * (Body.Radius + Body.Height);
+        var isThere = Unit.Detector.HasSurface(out var ahead, origin, run, reach);
+        // The other wall of a corner is no step: whoever made room for it would lose this one.
+        if (isThere && MathF.Abs(ahead.Normal.Y) <= LeastClimb) isThere = !Unit.Detector.HasSurface(out _, origin - forward * FarthestPillar, run, reach);
         _lastExtraSurfaceOffset = isThere ? (ahead.Point - wall.Point).Along(forward) : Vector3.Zero;
     }
 

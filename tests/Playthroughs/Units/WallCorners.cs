@@ -1,0 +1,73 @@
+using Korrin.ProvingGround;
+
+namespace Korrin.Playthroughs.Units;
+
+/// Runs along and up walls that meet other walls, wherever the stick points.
+public sealed class WallCorners : IDisposable
+{
+    private const float Height = 60, Size = 20;
+    /// Metres a frame, frames, degrees.
+    private const float Standing = 0.04f, LongestStand = 6, Turn = 30;
+    private const int MostTurns = 3;
+    private static readonly Vector3 Corner = new(300, 0, 0);
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly Lab _lab;
+
+    public WallCorners()
+    {
+        Course.AddBox("Floor", Corner - Vector3.Up * 0.5f, new(100, 1, 100), "stage");
+        Course.AddBox("Ahead", Corner + new Vector3(0, Height / 2, Size / 2), new(60, Height, Size), "Environment");
+        _lab = new();
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    /// The other wall stands to the right, square or at a blunt angle.
+    [Theory]
+    [InlineData("Zidavo", 0)]
+    [InlineData("HackerGirl", 0)]
+    [InlineData("Zidavo", -45)]
+    [InlineData("HackerGirl", -45)]
+    public void Nobody_runs_on_the_spot_or_turns_to_and_fro_in_a_corner(string id, float angle)
+    {
+        var turned = Quaternion.Angles(0, angle, 0);
+        Course.AddBox("Right", Corner + turned * new Vector3(Size / 2, Height / 2, 0), new(Size, Height, 2 * Size), "Environment").Transform.Rotation = turned;
+        var faults = new List<string>();
+        for (var look = -80; look <= 80; look += 40)
+            for (var side = 0; side <= 90; side += 15)
+                if (Run(id, look, side) is { } fault) faults.Add($"looks {look}, runs {side}: {fault}");
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    private string? Run(string id, float look, float side)
+    {
+        _lab.Camera.Look(Vector3.Forward);
+        var hero = _lab.MakeHero(id, Corner + new Vector3(-5, 0, -4));
+        for (var i = 0; i < 120 && !IsOnWall(hero); i++) Step(hero, new(0, 1));
+        _lab.Camera.Look(Vector3.Forward.Turned(look));
+        var stick = Vector3.Forward.Turned(side - look).FromAbove;
+
+        var (still, longest, turns) = (0, 0, 0);
+        for (var i = 0; i < 180; i++)
+        {
+            var (place, forward) = (hero.Body.Position, hero.Body.Forward);
+            Step(hero, stick);
+            still = IsOnWall(hero) && Vector3.Distance(place, hero.Body.Position) < Standing ? still + 1 : 0;
+            longest = Math.Max(longest, still);
+            if (Vector3.Angle(forward, hero.Body.Forward) > Turn) turns++;
+        }
+        var end = hero.Body.Position - Corner;
+        hero.Body.Destroy();
+        _engine.Update();
+        return longest > LongestStand || turns > MostTurns ? $"{longest} frames on the spot, {turns} turns, ends at {end}" : null;
+    }
+
+    private static bool IsOnWall(IUnit hero) => hero.Movement.CurrentMoveTactic == nameof(WallRunningMovementState);
+
+    private void Step(IUnit hero, Vector2 stick)
+    {
+        _lab.Drive(hero, stick);
+        _engine.Update();
+    }
+}
