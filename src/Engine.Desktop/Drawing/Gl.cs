@@ -84,6 +84,10 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<uint, int, uint, byte, int, nint, void> VertexAttribPointer = (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Find("glVertexAttribPointer");
     public static readonly delegate* unmanaged<int, int, int, int, void> Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("glViewport");
 
+    private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+    /// The processor itself draws.
+    public static readonly bool IsSoftware = SoftwareNames.Any(Text(GlName.Renderer).Contains);
+
     public static string Text(uint name) => Marshal.PtrToStringUTF8((nint)GetString(name)) ?? "";
 
     public static uint New(delegate* unmanaged<int, uint*, void> generate)

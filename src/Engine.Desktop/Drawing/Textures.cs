@@ -36,7 +36,8 @@ internal static unsafe class Textures
         }
         Gl.TexParameteri(GlName.TextureLayers, GlName.MinFilter, (int)(patterns.Size >= fine ? GlName.LinearMipmaps : GlName.NearestMipmap));
         Gl.TexParameteri(GlName.TextureLayers, GlName.MagFilter, (int)GlName.Linear);
-        if (patterns.Size >= fine) Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
+        // A processor would look at every tile of the ground that a pixel shows: for minutes, where sand runs to the horizon.
+        if (patterns.Size >= fine && !Gl.IsSoftware) Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
         return id;
     }
 
