@@ -34,7 +34,7 @@ public sealed class ReportTests
 
         ResponseState Pay(IResource resource)
         {
-            var payment = payments.TryPay(new ResourcePrice([resource]), new("Anywhere", new("Test", "")));
+            var payment = payments.TryPay(new ResourcePrice([resource]), new(new("Anywhere"), new("Test", "")));
             for (var i = 0; i < 30 && !payment.IsCompleted; i++) game.Update();
             Assert.True(payment.IsCompleted);
             return payment.Result.ResponseState;
