@@ -96,9 +96,9 @@ public sealed class MountTests : IDisposable
         Ride(mount, Vector2.Zero, 0.2f);
         var before = enemy.State.Health.CurrentValue;
 
-        _lab.Input.Press("Trick");
+        _lab.Input.Press("Web");
         Ride(mount, Vector2.Zero, 0.1f);
-        _lab.Input.Release("Trick");
+        _lab.Input.Release("Web");
         Ride(mount, Vector2.Zero, 1.5f);
         Assert.True(enemy.State.Health.CurrentValue < before, $"{mount.Transform.Position} {_hero.State.Attributes} {enemy.Body.Position}");
         Assert.Same(mount, _hero.State.Mount);
@@ -109,10 +109,10 @@ public sealed class MountTests : IDisposable
     public void Under_a_blanket_nothing_hurts()
     {
         var blanket = Mount("Blanket");
-        _lab.Input.Press("Trick");
+        _lab.Input.Press("Web");
         Ride(blanket, Vector2.Zero, 0.3f);
         Assert.True(_hero.HasAttribute(UnitAttributesUtility.Invulnerable));
-        _lab.Input.Release("Trick");
+        _lab.Input.Release("Web");
         Ride(blanket, Vector2.Zero, 4);
         Assert.False(_hero.HasAttribute(UnitAttributesUtility.Invulnerable));
     }
