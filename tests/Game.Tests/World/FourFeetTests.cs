@@ -96,17 +96,8 @@ public sealed class FourFeetTests
     {
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var services = game.Services;
-        services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
-        services.Get<IHeroesSquadService>().TryAddMember(new("WizardMain"));
-        services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain"));
-        game.Update(Second);
-        var rider = services.Get<IPlayerProvider>().Unit!;
-        rider.Body.Transform.Position = new(89.4f, 0.3f, -253);
-        game.Update(Second);
-        rider.State.SetSelectedMount(new(pet));
-        game.Update(Second);
-        var mount = rider.State.Mount;
-        Assert.NotNull(mount);
+        var rider = Mount(game, pet);
+        var mount = rider.State.Mount!;
 
         var brain = services.Get<IBotsBrainFactory>().Create();
         services.Get<IBotsBrainProvider>().Add(brain);
@@ -134,5 +125,37 @@ public sealed class FourFeetTests
         Assert.False(rider.CombatManager.ActiveSkills!.HasRunningSkill);
         Assert.Same(mount, rider.State.Mount);
         Assert.Empty(game.Errors);
+    }
+
+    [Theory, InlineData("Lampnewt", 0), InlineData("Gullhare", 20)]
+    public void Who_falls_in_the_saddle_gets_up_on_the_ground(string pet, float height)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var rider = Mount(game, pet);
+        rider.State.Mount!.Transform.Position += Vector3.Up * height;
+        game.Player.Hold(Key.Space);
+        game.Update(Second);
+        game.Player.ReleaseAll();
+        rider.DeathHandler.ForceDeath();
+        game.Update(4 * Second);
+        var risen = game.Services.Get<IPlayerProvider>().Unit!;
+        Assert.Equal((1, true, null), (risen.Health.Normalize, risen.State.IsOnGround, risen.State.Mount));
+        Assert.Empty(game.Errors);
+    }
+
+    private static IUnit Mount(RunningGame game, string pet)
+    {
+        var services = game.Services;
+        services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
+        services.Get<IHeroesSquadService>().TryAddMember(new("WizardMain"));
+        services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain"));
+        game.Update(Second);
+        var rider = services.Get<IPlayerProvider>().Unit!;
+        rider.Body.Transform.Position = new(89.4f, 0.3f, -253);
+        game.Update(Second);
+        rider.State.SetSelectedMount(new(pet));
+        game.Update(Second);
+        Assert.NotNull(rider.State.Mount);
+        return rider;
     }
 }
