@@ -143,6 +143,48 @@ public sealed class FourFeetTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_wades_is_left_alone_and_who_goes_too_far_out_is_fished_out(bool rides)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var hero = Mount(game, "Lampnewt");
+        var (land, near, sea) = FindShore();
+        Put(land);
+        if (!rides) hero.State.SetSelectedMount(null);
+        game.Update(Second);
+
+        Put(near);
+        game.Update(3 * Second);
+        Assert.Equal(rides, hero.State.Mount is not null);
+        Assert.InRange(Vector3.Distance(hero.Body.Position, near), 0, 2);
+
+        Put(sea);
+        game.Update(Second / 3);
+        Assert.InRange(Vector3.Distance(hero.Body.Position, sea), 0, 2);
+        game.Update(3 * Second);
+        Assert.Null(hero.State.Mount);
+        Assert.InRange(Vector3.Distance(hero.Body.Position, land), 0, 2);
+
+        void Put(Vector3 at) => (hero.State.Mount?.Transform ?? hero.Body.Transform).Position = at + Vector3.Up * 0.2f;
+    }
+
+    /// Land, shallow water and deep water, one behind the other.
+    private static (Vector3 Land, Vector3 Near, Vector3 Sea) FindShore()
+    {
+        var beach = Places.Get(new("PierEnd")).Position;
+        for (var far = 10; far < 400; far += 5)
+            for (var side = 0; side < 360; side += 15)
+            {
+                var way = Vector3.Forward.Turned(side);
+                if (GroundAt(beach + way * far) is { IsSea: false } land && GroundAt(beach + way * (far + 9)) is { IsSea: true } near
+                    && GroundAt(beach + way * (far + 25)) is { IsSea: true } && GroundAt(beach + way * (far + 30)) is { IsSea: true } sea) return (land.Point, near.Point, sea.Point);
+            }
+        throw new InvalidOperationException("No shore.");
+
+        static (Vector3 Point, bool IsSea)? GroundAt(Vector3 at) =>
+            Physics.Cast(new(at with { Y = 30 }, Vector3.Down), 50, Layers.Of("stage", "Environment"), out var hit) && hit.Normal.Y > 0.95f && hit.Point.Y < 3 ? (hit.Point, hit.Collider!.SceneObject.Name == "Seabed") : null;
+    }
+
     private static IUnit Mount(RunningGame game, string pet)
     {
         var services = game.Services;
