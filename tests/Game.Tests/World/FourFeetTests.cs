@@ -90,4 +90,49 @@ public sealed class FourFeetTests
             Assert.True(isDone(), $"Still waiting after {seconds} seconds.\n{string.Join("\n", game.Errors)}");
         }
     }
+
+    [Theory, InlineData("Lampnewt"), InlineData("Gullhare")]
+    public void Whoever_rides_casts_from_the_saddle_and_has_it_splash(string pet)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var services = game.Services;
+        services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
+        services.Get<IHeroesSquadService>().TryAddMember(new("WizardMain"));
+        services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain"));
+        game.Update(Second);
+        var rider = services.Get<IPlayerProvider>().Unit!;
+        rider.Body.Transform.Position = new(89.4f, 0.3f, -253);
+        game.Update(Second);
+        rider.State.SetSelectedMount(new(pet));
+        game.Update(Second);
+        var mount = rider.State.Mount;
+        Assert.NotNull(mount);
+
+        var brain = services.Get<IBotsBrainFactory>().Create();
+        services.Get<IBotsBrainProvider>().Add(brain);
+        var clerk = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), rider.Body.Position + rider.Body.Forward * 3, Quaternion.Identity, brain.Id);
+        clerk.IsActive = true;
+        game.Update(2);
+
+        foreach (var button in (string[])["Attack", "Web"])
+        {
+            clerk.Health.Normalize = 1;
+            game.Player.Press(button);
+            for (var i = 0; i < 2 * Second; i++)
+            {
+                game.Update();
+                Assert.Same(mount, rider.State.Mount);
+            }
+            Assert.True(clerk.Health.Normalize < 1, button);
+        }
+        Assert.True(Vector3.Dot(rider.Body.Forward, mount.Transform.Forward) > 0.99f);
+
+        // These are the mount's now.
+        game.Player.Press("Evade");
+        game.Player.Press("Jump");
+        game.Update(Second / 4);
+        Assert.False(rider.CombatManager.ActiveSkills!.HasRunningSkill);
+        Assert.Same(mount, rider.State.Mount);
+        Assert.Empty(game.Errors);
+    }
 }
