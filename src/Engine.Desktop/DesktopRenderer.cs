@@ -10,8 +10,6 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// Pictures of the world until nobody waits for shaders that may come later.
     private const int Settled = 60;
 
-    private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
-
     private readonly DesktopWindow _window;
     private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
@@ -33,8 +31,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
         (_window, _keepsPicture) = (window, isForFiles || keepsPicture);
-        var name = Gl.Text(GlName.Renderer);
-        Facts = new(name, "OpenGL", 33) { IsSoftware = !isForFiles && SoftwareNames.Any(name.Contains) };
+        Facts = new(Gl.Text(GlName.Renderer), "OpenGL", 33) { IsSoftware = !isForFiles && Gl.IsSoftware };
         if (Facts.IsSoftware) WarmUp.Begin();
         _plain = new(_kit);
         _inner = new(_kit);
