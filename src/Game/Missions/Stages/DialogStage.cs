@@ -90,7 +90,7 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private async Task ComeNearer()
     {
         Halt(true);
-        if (Player is { IsActive: true, State.IsOnGround: false } inFlight) TalkManners.Come(inFlight, _speakers[0]);
+        if (Player is { IsActive: true } hero && (!hero.State.IsOnGround || hero.State.HasSelectedMount)) TalkManners.Come(hero, _speakers[0]);
         for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
         {
             var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());
