@@ -28,6 +28,7 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
     private PositionId[] _ids = [];
+    private readonly List<IUnit> _friends = [];
     private Vector3[] _speakers = [];
     /// Who is too far from the hero for one picture of both, while they speak.
     private Vector3? _alone;
@@ -58,14 +59,17 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private Vector3 FindSpeaker(PositionId id)
     {
         var place = Positions.Get(id).Position;
-        if (TalkManners.FindFriend(id) is { } friend && friend != Player && Vector3.Distance(friend.Body.Position, place) > Forward) BringForward(friend, place);
+        if (TalkManners.FindFriend(id) is { } friend && friend != Player) BringForward(friend, place);
         return TalkManners.FindPerson(id, place)?.Transform.Position ?? place;
     }
 
-    /// Whoever goes along with the hero may be streets behind.
+    /// Whoever goes along with the hero may be streets behind. Who has something to say stays until it is said.
     private void BringForward(IUnit friend, Vector3 place)
     {
         friend.Movement.StopMove();
+        friend.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        _friends.Add(friend);
+        if (Vector3.Distance(friend.Body.Position, place) < Forward) place = friend.Body.Position;
         friend.Body.Transform.Place = new(place, Player is { Body: var hero } && (hero.Position - place).Flat is { HasLength: true } way ? Quaternion.Look(way) : friend.Body.Transform.Rotation);
     }
 
@@ -138,6 +142,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
         _watch.Stop();
         Halt(false);
         _view.Free();
+        foreach (var friend in _friends.Where(friend => friend.IsExist)) friend.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        _friends.Clear();
         if (_ownHero is { } own) squad.TrySelectMember(own);
         _ownHero = null;
     }
