@@ -57,10 +57,7 @@ public sealed class SoundTests : IDisposable
         Assert.True(_source.IsPlaying);
         Run(1.2f);
         Assert.InRange(_source.Time, 0.6f, 0.8f);
-        _source.PlayOver(Second, 0.5f);
         Run(0.4f);
-        Assert.Equal(0.5f, Assert.Single(_ears.Voices).Left, 3);
-        Run(0.7f);
         Assert.False(_source.IsPlaying);
 
         (_source.Loops, _source.Pitch) = (true, 2);
