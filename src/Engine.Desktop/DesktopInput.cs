@@ -169,7 +169,7 @@ public sealed class DesktopInput : IInputDevice
             var at = Raylib.GetTouchPosition(i) * Scale;
             at.Y = _window.Size.Y - at.Y;
             var isNew = !_touches.TryGetValue(id, out var before);
-            reading.Touch(new Touch(id, at, isNew ? default : at - before, isNew));
+            reading.Touch(new Touch(id, at, isNew ? default : at - before));
             _touches[id] = at;
         }
     }

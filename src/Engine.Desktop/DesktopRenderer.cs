@@ -7,7 +7,8 @@ namespace Engine.Desktop;
 /// Draws the world and the interface into the window.
 public sealed unsafe class DesktopRenderer : IRenderDevice
 {
-    private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+    /// Pictures of the world until nobody waits for shaders that may come later.
+    private const int Settled = 60;
 
     private readonly DesktopWindow _window;
     private readonly bool _keepsPicture;
@@ -24,13 +25,13 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private (DrawFrame Frame, DrawView View)? _unfinished;
     /// The last picture is drawn, but not shown yet.
     private bool _isHidden;
+    private int _worlds;
 
     /// For files there is time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
         (_window, _keepsPicture) = (window, isForFiles || keepsPicture);
-        var name = Gl.Text(GlName.Renderer);
-        Facts = new(name, "OpenGL", 33) { IsSoftware = !isForFiles && SoftwareNames.Any(name.Contains) };
+        Facts = new(Gl.Text(GlName.Renderer), "OpenGL", 33) { IsSoftware = !isForFiles && Gl.IsSoftware };
         if (Facts.IsSoftware) WarmUp.Begin();
         _plain = new(_kit);
         _inner = new(_kit);
@@ -107,6 +108,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
+        if (++_worlds == Settled) WarmUp.GoOn();
         _sharpness.Next();
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);

@@ -45,6 +45,22 @@ public sealed class CapsuleMoverTests : IDisposable
         Near(new(4.7f, 0, 9.7f), hero.Transform.Position, 0.01f);
     }
 
+    /// Far from the middle of the world numbers are coarser than the gap that it leaves to a wall.
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(300, 5)]
+    [InlineData(300, 10)]
+    [InlineData(600, 30)]
+    public void It_keeps_its_speed_along_a_wall_that_it_grazes(float out_, float degrees)
+    {
+        Box(new(out_, -0.5f, 0), new(100, 1, 100));
+        Box(new(out_ + 10, 30, 0), new(20, 60, 80));
+        var hero = Hero(new(out_ - 0.87f, 0, 0));
+        (hero.Radius, hero.StepHeight) = (0.35f, 0.4f);
+        Walk(hero, Vector3.Forward.Turned(degrees) * 10 + Vector3.Down * 10, 2);
+        Assert.InRange(hero.Transform.Position.Z, 20 * MathF.Cos(float.Radians(degrees)) - 1, 20);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(-2)]

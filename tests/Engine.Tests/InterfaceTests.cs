@@ -165,7 +165,7 @@ public class InterfaceTests
 
         public void Read(InputReading reading)
         {
-            foreach (var (finger, at) in Fingers) reading.Touch(new(finger, at, default, false));
+            foreach (var (finger, at) in Fingers) reading.Touch(new(finger, at, default));
         }
 
         public string NameOf(Key key) => "";

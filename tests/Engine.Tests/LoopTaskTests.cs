@@ -44,7 +44,8 @@ public sealed class LoopTaskTests : IDisposable
         var steps = 0;
         var task = Wait.For(Count()).Unless(source.Token).AsTask();
         _engine.Update();
-        source.CancelAfter(Wait.Frame);
+        _engine.Update();
+        source.Cancel();
         _engine.Update(5);
         Assert.False(task.Result);
         Assert.Equal(3, steps);

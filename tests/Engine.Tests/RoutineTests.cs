@@ -85,20 +85,6 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void The_first_to_end_stops_the_others_and_the_outer_one_goes_on_at_once()
-    {
-        Current.Routines.Start(Outer());
-        _engine.Update(3);
-        Assert.Equal(["slow stopped", "outer"], _told);
-
-        Routine Outer()
-        {
-            yield return Wait.ForAny(Lasting("slow", 10), Lasting("quick", 3));
-            _told.Add("outer");
-        }
-    }
-
-    [Fact]
     public void Stopping_ends_the_inner_ones_first()
     {
         var outer = Current.Routines.Start(Outer());

@@ -25,14 +25,14 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void A_new_tween_replaces_the_one_that_moves_the_same()
     {
-        var up = Tween.Move(_thing, Vector3.Up, 1).Then(() => _told.Add("up")).WhenStopped(() => _told.Add("stopped"));
+        var up = Tween.Move(_thing, Vector3.Up, 1).Then(() => _told.Add("up"));
         var turn = Tween.Turn(_thing, Vector3.Up, 90, 1);
         _engine.Update(10);
         Tween.MoveLocal(_thing, Vector3.Right, 0);
         _engine.Update(2);
         Assert.False(up.IsRunning);
         Assert.True(turn.IsRunning);
-        Assert.Equal(["stopped"], _told);
+        Assert.Empty(_told);
         Assert.Equal(Vector3.Right, _thing.Position);
     }
 

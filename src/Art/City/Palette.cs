@@ -15,8 +15,6 @@ public static class Palette
     public static readonly Paint Cream = Paint.Hex("EFE6D3");
     public static readonly Paint Coral = Paint.Hex("E8604C");
     public static readonly Paint Teal = Paint.Hex("1F8A8C");
-    public static readonly Paint Jade = Paint.Hex("2E8B6E");
     public static readonly Paint Amber = Paint.Hex("F2A93B");
-    public static readonly Paint Rust = Paint.Hex("A6523A");
     public static readonly Paint Slate = Paint.Hex("5B6478");
 }

@@ -49,12 +49,6 @@ public sealed class Relief
         }
     }
 
-    public float HeightAt(Vector2 p)
-    {
-        var c = Cell(p);
-        return c.X < 0 || c.Y < 0 || c.X >= Size || c.Y >= Size ? 0 : Heights[(int)c.Y * Size + (int)c.X];
-    }
-
     /// Heights, their means nearby and around, and blurred land.
     public SceneryMap ToMap()
     {

@@ -3,9 +3,6 @@ namespace Utility;
 /// Points at equal steps along a spline. The end is left out.
 public static class SplineContainerUtility
 {
-    public static List<Vector3> GetPoints(SplinePath container, float offset, int index = 0) =>
-        GetPointsAndDirections(container, offset, index).ConvertAll(point => point.Position);
-
     public static List<(Vector3 Position, Vector3 Direction)> GetPointsAndDirections(SplinePath container, float offset, int index = 0)
     {
         var points = new List<(Vector3, Vector3)>();

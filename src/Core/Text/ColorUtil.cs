@@ -20,10 +20,4 @@ public static class ColorUtil
         var value = minV + (maxV - minV) * ((hash >> 48) / 65535f);
         return Color.Hsv(hue, saturation, value) with { A = alpha };
     }
-
-    /// Not clamped.
-    public static Color Lerp(Color a, Color b, float t) =>
-        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
-
-    public static Color LerpAlpha(this Color color, float from, float to, float progress) => color with { A = float.Blend(from, to, progress) };
 }

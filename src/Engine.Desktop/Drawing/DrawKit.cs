@@ -26,15 +26,12 @@ internal sealed class DrawKit
     /// Clean edges, then as large as the target.
     public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count, bool isCut = false, bool isQuick = false)
     {
-        var pixel = new Vector2(1f / from.Width, 1f / from.Height);
-        var edge = Use("edge.frag", isQuick ? "SHORT" : "");
+        var cut = isCut ? "CUT" : "";
+        var edge = Use("edge.frag", isQuick ? "SHORT " + cut : cut);
         edge.SetTexture("Image", 0, from.Colors[0]);
-        edge.Set("Cut", isCut ? 1 : 0f);
         Screen.Fill(between, count);
-        var grow = Use("grow.frag");
+        var grow = Use("grow.frag", cut);
         grow.SetTexture("Image", 0, between.Colors[0]);
-        grow.Set("PixelSize", pixel);
-        grow.Set("Cut", isCut ? 1 : 0f);
         Screen.Fill(to, count);
     }
 }

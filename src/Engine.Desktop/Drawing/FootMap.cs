@@ -5,9 +5,10 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class FootMap(int pixels, bool isQuick = false) : IDisposable
 {
     private const float Radius = 13, Depth = 16, Below = 12; // metres; the last is how far under the eye it begins
-    private const float SmallestThing = 0.3f;
+    private const float SmallestThing = 0.3f, Reach = 0.38f; // metres; the second is how far around a foot it is dark
+    private const int Parts = 32; // along an edge: each is wider than twice the reach
 
-    private readonly RenderTarget _things = new(pixels * 2, pixels * 2, RenderTarget.NewDepth), _soft = new(pixels, pixels, null, GlName.Rgba16F);
+    private readonly RenderTarget _things = new(pixels * 2, pixels * 2, RenderTarget.NewDepth), _parts = new(Parts, Parts, null, GlName.R16F), _soft = new(pixels, pixels, null, GlName.Rgba16F);
 
     public uint Map => _soft.Colors[0];
     /// Before anything was drawn every place lies outside of the map.
@@ -25,16 +26,23 @@ internal sealed unsafe class FootMap(int pixels, bool isQuick = false) : IDispos
         Gl.Enable(GlName.CullFace);
         kit.Items.Draw(new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap)) { OnlyShadows = true }, count);
 
+        var near = kit.Use("feetnear.frag");
+        near.SetTexture("Things", 0, _things.Depth);
+        near.Set("Edge", _things.Width / Parts);
+        kit.Screen.Fill(_parts, count);
+
         var soften = kit.Use("feet.frag");
         soften.SetTexture("Things", 0, _things.Depth);
+        soften.SetTexture("Parts", 1, _parts.Colors[0]);
         soften.Set("Depth", Depth);
-        soften.Set("Reach", 0.38f / (2 * Radius));
+        soften.Set("Reach", Reach / (2 * Radius));
         kit.Screen.Fill(_soft, count);
     }
 
     public void Dispose()
     {
         _things.Dispose();
+        _parts.Dispose();
         _soft.Dispose();
     }
 }

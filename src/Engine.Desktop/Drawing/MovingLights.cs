@@ -28,6 +28,14 @@ internal sealed class MovingLights
         }
     }
 
+    /// Whether one of the chosen shines into a box.
+    public bool Reach(in Bounds box)
+    {
+        for (var i = 0; i < _count; i++)
+            if (box.DistanceTo(_places[i].AsVector3()) * _places[i].W < 1) return true;
+        return false;
+    }
+
     public void Tell(ShaderProgram shader)
     {
         shader.Set("LightCount", _count);

@@ -81,7 +81,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             light.Tell(shader, view);
             shader.Set("Facades", scenery.Facades);
             shader.SetTexture("Patterns", 6, scenery.Patterns, GlName.TextureLayers);
-        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true, sea: frame.Air.Vessel is null ? "" : " VESSEL", sight: scenery.Sight, inSight: view.InSight);
+        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true, sea: frame.Air.Vessel is null ? "" : " VESSEL", sight: scenery.Sight, inSight: view.InSight, zones: new(view, _near!, _feet, kit.Lights));
         DrawSky(frame, view, count);
     }
 

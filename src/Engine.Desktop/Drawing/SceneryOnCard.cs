@@ -32,12 +32,12 @@ internal sealed unsafe class SceneryOnCard
     private readonly Thing[] _things;
     private readonly Dictionary<string, Thing> _named = [];
 
-    private readonly List<(float Distance, SceneryChunk Chunk)> _seen = [];
+    private readonly List<(float Distance, SceneryChunk Chunk, LightZone Zone)> _seen = [];
     private int[] _counts = new int[256], _bases = new int[256];
     private nint[] _places = new nint[256];
     private SceneryCopy[] _near = new SceneryCopy[4096];
     private SceneryFigure[] _nearFigures = new SceneryFigure[512];
-    private readonly List<(SceneryChunk Chunk, int First, int Count)> _groups = [], _figureGroups = [];
+    private readonly List<Group> _groups = [], _figureGroups = [];
 
     private readonly record struct Level(float From, SceneryChunk[] Chunks);
 
@@ -45,6 +45,9 @@ internal sealed unsafe class SceneryOnCard
 
     /// Copies that stand near each other: most of the city's are passed over by the hundred.
     private readonly record struct Plot(Vector3 Middle, float Radius, SceneryCopy[] Copies);
+
+    /// Copies drawn with one call.
+    private readonly record struct Group(SceneryChunk Chunk, int First, int Count, LightZone Zone);
 
     private sealed record Thing(Plot[] Plots, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
@@ -96,12 +99,12 @@ internal sealed unsafe class SceneryOnCard
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out; above 0 flat ones are, too.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
-    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not. `sea` is defined for the sea alone.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, string sea = "", CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default)
+    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not. `sea` is defined for the sea alone, a zone's name for what lies in it.
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, string sea = "", CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default, LightZones? zones = null)
     {
         _seen.Clear();
-        if (choice <= CopyChoice.Still) FindCells(frustum, sight, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
-        FindThings(frustum, sight, eye, quality, coarser, smallest, choice, new(eye, inSight));
+        if (choice <= CopyChoice.Still) FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
+        FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight));
         if (!bySurface)
         {
             DrawPart(SceneryPart.All, fragment, definitions, tell, count);
@@ -121,16 +124,21 @@ internal sealed unsafe class SceneryOnCard
     private void DrawPart(SceneryPart part, string fragment, string definitions, Action<ShaderProgram> tell, DrawCount count)
     {
         var name = part == SceneryPart.All ? "" : part.ToString().ToUpperInvariant() + " ";
-        Use(name);
-        DrawCells(part, count);
-        if (HasCopies(part, _groups))
+        for (var zone = LightZone.Lamps; zone <= LightZone.Far; zone++)
         {
-            Use(name + "COPIES");
-            DrawThings(part, _groups, _copied, _copies, sizeof(SceneryCopy), count);
+            var place = zone switch { LightZone.Near => name + "NEAR ", LightZone.Far => name + "FAR ", _ => name };
+            if (HasCells(part, zone))
+            {
+                Use(place);
+                DrawCells(part, zone, count);
+            }
+            if (!HasCopies(part, _groups, zone)) continue;
+            Use(place + "COPIES");
+            DrawThings(part, _groups, zone, _copied, _copies, sizeof(SceneryCopy), count);
         }
-        if (!HasCopies(part, _figureGroups)) return;
+        if (!HasCopies(part, _figureGroups, LightZone.Lamps)) return;
         Use(name + "COPIES FIGURES");
-        DrawThings(part, _figureGroups, _posed, _figures, sizeof(SceneryFigure), count);
+        DrawThings(part, _figureGroups, LightZone.Lamps, _posed, _figures, sizeof(SceneryFigure), count);
 
         void Use(string more)
         {
@@ -140,32 +148,39 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void FindCells(in Frustum frustum, Sight? sight, Vector3 eye, float detail, int coarser)
+    private void FindCells(in Frustum frustum, Sight? sight, LightZones? zones, Vector3 eye, float detail, int coarser)
     {
         foreach (var cell in _cells)
         {
             if (!frustum.Touches(cell.Bounds) || IsOverhead(cell.Bounds.Min.Y, eye)) continue;
-            foreach (ref readonly var chunk in Choose(cell.Levels, DistanceTo(cell.Bounds, eye) / detail, coarser).AsSpan())
-                if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true) _seen.Add((DistanceTo(chunk.Bounds, eye), chunk));
+            foreach (ref readonly var chunk in Choose(cell.Levels, cell.Bounds.DistanceTo(eye) / detail, coarser).AsSpan())
+                if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true) _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, zones?.Of(chunk.Bounds) ?? LightZone.Lamps));
         }
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near ones hide the others early
     }
 
-    private static float DistanceTo(in Bounds bounds, Vector3 eye) => Vector3.Distance(eye, Vector3.Clamp(eye, bounds.Min, bounds.Max));
+    /// Ground and plants fill most of a picture: only for them a third shader pays.
+    private static LightZone ZoneFor(SceneryPart part, LightZone zone) => part != SceneryPart.Rest && zone == LightZone.Near ? LightZone.Lamps : zone;
 
-    private void DrawCells(SceneryPart part, DrawCount count)
+    private bool HasCells(SceneryPart part, LightZone zone)
+    {
+        foreach (var cell in _seen)
+            if (ZoneFor(part, cell.Zone) == zone && PartOf(cell.Chunk, part).Count > 0) return true;
+        return false;
+    }
+
+    private void DrawCells(SceneryPart part, LightZone zone, DrawCount count)
     {
         var number = 0;
-        foreach (var (_, chunk) in _seen)
+        foreach (var cell in _seen)
         {
-            var (first, indices) = PartOf(chunk, part);
-            if (indices == 0) continue;
+            var (chunk, (first, indices)) = (cell.Chunk, PartOf(cell.Chunk, part));
+            if (ZoneFor(part, cell.Zone) != zone || indices == 0) continue;
             if (number == _counts.Length) Grow();
             (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
             count.Triangles += indices / 3;
             number++;
         }
-        if (number == 0) return;
         count.Calls++;
         Gl.BindVertexArray(_still);
         fixed (int* counts = _counts, bases = _bases)
@@ -180,7 +195,7 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void FindThings(in Frustum frustum, Sight? sight, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice, SightLine line)
+    private void FindThings(in Frustum frustum, Sight? sight, LightZones? zones, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice, SightLine line)
     {
         _groups.Clear();
         _figureGroups.Clear();
@@ -212,10 +227,12 @@ internal sealed unsafe class SceneryOnCard
                 }
                 SceneryCopy Marked(in SceneryCopy copy) => thing.IsLow ? line.Mark(copy, thing.Bounds) : copy;
 
+                var zone = zones is null ? LightZone.Lamps : LightZone.Far;
+                for (var copy = first; zone > LightZone.Lamps && copy < total; copy++) zone = (LightZone)Math.Min((int)zone, (int)zones!.Of(BoundsOf(thing, _near[copy])));
                 foreach (var chunk in thing.Levels[i].Chunks)
                 {
-                    if (total > first) _groups.Add((chunk, first, total - first));
-                    if (figures > firstFigure) _figureGroups.Add((chunk, firstFigure, figures - firstFigure));
+                    if (total > first) _groups.Add(new(chunk, first, total - first, zone));
+                    if (figures > firstFigure) _figureGroups.Add(new(chunk, firstFigure, figures - firstFigure, LightZone.Lamps));
                 }
             }
         }
@@ -233,6 +250,13 @@ internal sealed unsafe class SceneryOnCard
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
         return !IsOverhead(middle.Y, eye) && far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size) && sight?.Hides(middle, thing.Radius * size) != true;
+    }
+
+    private static Bounds BoundsOf(Thing thing, in SceneryCopy copy)
+    {
+        var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
+        var (middle, radius) = (new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z), new Vector3(thing.Radius * size));
+        return new(middle - radius, middle + radius);
     }
 
     /// Plants come up as one gets nearer; they don't spring into view.
@@ -255,22 +279,22 @@ internal sealed unsafe class SceneryOnCard
         fixed (T* first = all) Gl.BufferData(GlName.ArrayBuffer, count * sizeof(T), first, GlName.StreamDraw);
     }
 
-    private static bool HasCopies(SceneryPart part, List<(SceneryChunk Chunk, int First, int Count)> groups)
+    private static bool HasCopies(SceneryPart part, List<Group> groups, LightZone zone)
     {
-        foreach (var (chunk, _, _) in groups)
-            if (PartOf(chunk, part).Count > 0) return true;
+        foreach (var group in groups)
+            if (ZoneFor(part, group.Zone) == zone && PartOf(group.Chunk, part).Count > 0) return true;
         return false;
     }
 
     /// Whatever is told of each copy comes in fours.
-    private static void DrawThings(SceneryPart part, List<(SceneryChunk Chunk, int First, int Count)> groups, uint corners, uint copies, int size, DrawCount count)
+    private static void DrawThings(SceneryPart part, List<Group> groups, LightZone zone, uint corners, uint copies, int size, DrawCount count)
     {
         Gl.BindVertexArray(corners);
         Gl.BindBuffer(GlName.ArrayBuffer, copies);
-        foreach (var (chunk, first, number) in groups)
+        foreach (var (chunk, first, number, place) in groups)
         {
             var (index, indices) = PartOf(chunk, part);
-            if (indices == 0) continue;
+            if (ZoneFor(part, place) != zone || indices == 0) continue;
             for (var four = 0; four < size / sizeof(Vector4); four++)
                 Gl.VertexAttribPointer(FirstOfCopy + (uint)four, 4, GlName.Float, 0, size, first * size + four * sizeof(Vector4));
             Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);

@@ -36,7 +36,8 @@ internal static unsafe class Textures
         }
         Gl.TexParameteri(GlName.TextureLayers, GlName.MinFilter, (int)(patterns.Size >= fine ? GlName.LinearMipmaps : GlName.NearestMipmap));
         Gl.TexParameteri(GlName.TextureLayers, GlName.MagFilter, (int)GlName.Linear);
-        if (patterns.Size >= fine) Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
+        // On a processor that takes long, and for ever where a wall ends in the eye.
+        if (patterns.Size >= fine && !Gl.IsSoftware) Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
         return id;
     }
 

@@ -13,29 +13,38 @@ internal static unsafe class WarmUp
     private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the others
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
+    /// Metres before the eye: one place for each of the light's zones.
+    private static readonly float[] Near = [5, 25], Far = [600];
+
     private static readonly List<Thread> Working = [];
-    private static ConcurrentQueue<Func<DrawFrame>> _frames = [];
+    private static readonly ManualResetEventSlim Room = new();
+    private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
     private static int _left;
 
     /// The window's own thread calls it.
     public static void Begin()
     {
         if (SpareContext.FormatOfWindow() is not { } format) return;
-        // What a first picture needs comes first.
-        _frames = new([
-            () => City(Mood.Day), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day),
-            () => City(Mood.Dark), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
-            () => City(Mood.Day, new()), () => City(Mood.Dark, new()),
+        _frames = new([() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)]);
+        _later = new([
+            () => City(Mood.Dark, Near), () => City(Mood.Dark, Far), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
+            () => City(Mood.Day, Near, new()), () => City(Mood.Day, Far, new()), () => City(Mood.Dark, Near, new()), () => City(Mood.Dark, Far, new()),
         ]);
+        Room.Reset();
         _left = Threads;
         for (var i = 0; i < Threads; i++) Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
         Working.ForEach(static thread => thread.Start());
     }
 
+    /// What the first pictures need is there, and they are drawn: one thread goes on with the rest.
+    public static void GoOn() => Room.Set();
+
     /// Before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
         _frames.Clear();
+        _later.Clear();
+        Room.Set();
         Working.ForEach(static thread => thread.Join());
         Working.Clear();
     }
@@ -47,21 +56,28 @@ internal static unsafe class WarmUp
             using var context = SpareContext.Open(format);
             if (context is null) return;
             Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
-            while (_frames.TryDequeue(out var make))
-            {
-                var watch = Stopwatch.StartNew();
-                Draw(make());
-                // What a driver reads from its disk it takes for another shader than what it has just translated.
-                if (watch.ElapsedMilliseconds > Known) Draw(make());
-            }
+            Draw(_frames);
+            if (Interlocked.Decrement(ref _left) > 0) return;
+            Room.Wait();
+            Draw(_later);
         }
         catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
         {
             // Then shaders are compiled when they are needed.
         }
-        if (Interlocked.Decrement(ref _left) > 0) return;
         DriverMemory.Tidy();
         Task.Delay(Loading).ContinueWith(static _ => DriverMemory.Tidy()); // what the driver needed only to take the city
+    }
+
+    private static void Draw(ConcurrentQueue<Func<DrawFrame>> frames)
+    {
+        while (frames.TryDequeue(out var make))
+        {
+            var watch = Stopwatch.StartNew();
+            Draw(make());
+            // What a driver reads from its disk it takes for another shader than what it has just translated.
+            if (watch.ElapsedMilliseconds > Known) Draw(make());
+        }
     }
 
     private static void Draw(DrawFrame frame)
@@ -87,11 +103,10 @@ internal static unsafe class WarmUp
         return frame;
     }
 
-    private static DrawFrame City(Mood mood, Vessel? vessel = null)
+    private static DrawFrame City(Mood mood, float[] places, Vessel? vessel = null)
     {
         const string name = "Figure";
-        var ahead = new Vector3(0, 0, 5);
-        var bounds = new Bounds(ahead - Vector3.One, ahead + Vector3.One);
+        var ahead = new Vector3(0, 0, places[0]);
         var store = new SceneryStore(9, 9);
         SceneryKind[] kinds = [SceneryKind.FirstFacade, SceneryKind.Water, SceneryKind.Pavement]; // in this order
         for (var i = 0; i < 9; i++)
@@ -99,17 +114,27 @@ internal static unsafe class WarmUp
             store.Vertices[i] = new() { Position = ahead + new Vector3(i % 3 - 1, i % 3 == 1 ? 1 : 0, 0), Normal = SceneryVertex.PackNormal(-Vector3.UnitZ), Surface = (uint)kinds[i / 3] };
             store.Indices[i] = (ushort)i;
         }
-        SceneryLevel all = new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = bounds }]), last = new(0, [new(0, 9, 6, 3, 0, 0) { Bounds = bounds }]);
+        var around = new Bounds(-Vector3.One, Vector3.One);
+        var rest = new SceneryLevel(0, [new(0, 9, 6, 3, 0, 0) { Bounds = around }]);
         var frame = Frame(mood, null);
         frame.Air.Vessel = vessel;
         frame.Scenery.Add(new()
         {
-            Store = store, Cells = [new(bounds, [all])], Things = [new([last], [new(default, 0)]) { Name = name, Bounds = bounds, Range = 100 }],
+            Store = store, Cells = [.. places.Select(CellAt)], Things = [.. places.Select(far => new SceneryThing([rest], [new(new Vector3(0, 0, far))]) { Name = far == places[0] ? name : "", Bounds = around, Range = 3000 })],
             MapArea = new(-100, -100, 200, 200), Relief = new(64, new Half[64 * 64 * 4]), Lamps = NoScenery.Make().Lamps, Facades = new Vector4[5],
         });
-        frame.Figures.Add((name, new(new(default, 0), default)));
+        if (places == Far) return frame;
+        frame.Figures.Add((name, new(new(ahead), default)));
+        frame.Lights.Add(new(new() { Range = 3 }, ahead, Vector3.UnitZ));
         foreach (var pass in Passes) frame.Passes = [.. frame.Passes, new ScreenPass { Name = pass, IsOn = true, Material = new() { Shader = pass } }];
         return frame;
+    }
+
+    private static SceneryCell CellAt(float far)
+    {
+        var at = new Vector3(0, 0, far);
+        var bounds = new Bounds(at - Vector3.One, at + Vector3.One);
+        return new(bounds, [new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = bounds }])]);
     }
 
     private static DrawFrame Bodies(Mood mood) => With(Frame(mood, Color.White), hasSkin: true, new("figure"), new("figure", Edge: 4));
@@ -118,7 +143,7 @@ internal static unsafe class WarmUp
 
     private static DrawFrame Glass(Mood mood)
     {
-        var frame = Frame(mood, Color.White);
+        var frame = Frame(mood, Color.White with { A = 0 }); // the picture's own edges are cut out, too
         foreach (var hasSkin in (bool[])[false, true]) With(frame, hasSkin, new("glow"), new("rim"), new("solid", IsClear: true), new("plain", IsClear: true), new("plain", IsClear: true, Edge: 4));
         foreach (var shader in (string[])["glow", "plain"])
             foreach (var edge in (int[])[4, 6])

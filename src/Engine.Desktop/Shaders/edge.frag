@@ -2,7 +2,6 @@
 out vec4 result;
 
 uniform sampler2D Image;
-uniform float Cut; // 1: with what is clear, else all is solid
 
 #ifdef SHORT
 const int Steps = 3;  // for processors, which pay for each
@@ -48,5 +47,7 @@ void main()
     float spot = abs((n + s + e + w) * 0.25 - m) / max(range, 0.001);
     shift = max(shift, 0.35 * smoothstep(0.25, 1.0, spot) * smoothstep(0.25, 1.0, spot));
     result = isFlat ? own : mix(own, At(here + over), shift);
-    result.a = mix(1.0, result.a, Cut);
+#ifndef CUT // with what is clear, else all is solid
+    result.a = 1.0;
+#endif
 }

@@ -3,25 +3,31 @@ in vec2 screen;
 out vec4 result;
 
 uniform sampler2D Image;
-uniform vec2 PixelSize; // of the image
-uniform float Cut; // 1: with what is clear, else all is solid
 
-float Tone(vec4 c) { return dot(c.rgb, vec3(0.3, 0.6, 0.1)); }
+#ifdef CUT // with what is clear, else all is solid
+#define Texel vec4
+#define Seen(texel) texel
+#define Out(color) color
+#else      // a processor pays for each part of a colour
+#define Texel vec3
+#define Seen(texel) texel.rgb
+#define Out(color) vec4(color, 1.0)
+#endif
+
+const vec3 Tone = vec3(0.3, 0.6, 0.1);
 
 void main()
 {
-    vec2 p = screen / PixelSize - 0.5;
-    vec2 f = fract(p);
-    f = mix(f, smoothstep(0.0, 1.0, f), 0.7);
-    ivec2 last = ivec2(1.0 / PixelSize - 0.5), low_ = max(ivec2(floor(p)), 0), high_ = min(ivec2(floor(p)) + 1, last);
-    vec4 a = texelFetch(Image, low_, 0), b = texelFetch(Image, ivec2(high_.x, low_.y), 0);
-    vec4 c = texelFetch(Image, ivec2(low_.x, high_.y), 0), d = texelFetch(Image, high_, 0);
+    ivec2 size = textureSize(Image, 0);
+    vec2 p = screen * vec2(size) - 0.5, corner = floor(p), f = p - corner;
+    f = mix(f, f * f * (3.0 - 2.0 * f), 0.7);
+    ivec2 low = max(ivec2(corner), 0), high = min(ivec2(corner) + 1, size - 1);
+    Texel a = Seen(texelFetch(Image, low, 0)), b = Seen(texelFetch(Image, ivec2(high.x, low.y), 0));
+    Texel c = Seen(texelFetch(Image, ivec2(low.x, high.y), 0)), d = Seen(texelFetch(Image, high, 0));
 
-    vec4 low = a + (b - a) * f.x + (c - a) * f.y;
-    vec4 high = d + (c - d) * (1.0 - f.x) + (b - d) * (1.0 - f.y);
-    vec4 right = a + (b - a) * (f.x - f.y) + (d - a) * f.y;
-    vec4 left = a + (c - a) * (f.y - f.x) + (d - a) * f.x;
-    bool falls = abs(Tone(b) - Tone(c)) < abs(Tone(a) - Tone(d));
-    result = falls ? (f.x + f.y < 1.0 ? low : high) : (f.x > f.y ? right : left);
-    result.a = mix(1.0, result.a, Cut);
+    // Shares of the corners when b and c are alike, else of the square seen from its other side.
+    bool falls = abs(dot(b.rgb - c.rgb, Tone)) < abs(dot(a.rgb - d.rgb, Tone));
+    float x = falls ? f.x : 1.0 - f.x, beyond = x + f.y - 1.0;
+    float near = max(-beyond, 0.0), far = max(beyond, 0.0), right = min(x, 1.0 - f.y), up = min(f.y, 1.0 - x);
+    result = Out(a * (falls ? near : right) + b * (falls ? right : near) + c * (falls ? up : far) + d * (falls ? far : up));
 }

@@ -1,10 +1,6 @@
 // All light in one cheap pass, for computers without a graphics card. No branches: such a processor takes both sides.
 #include "air.glsl"
 #include "film.glsl"
-#include "lights.glsl"
-#if !defined(WALLS) && !defined(SEA)
-#include "feet.glsl"
-#endif
 
 uniform sampler2D Ground;    // mean height nearby and around, height below which the sun is hidden, nearness of land
 uniform vec4 ReliefArea;     // corner, size (m)
@@ -12,6 +8,20 @@ uniform vec4 ReliefArea;     // corner, size (m)
 uniform sampler2D Lamps0;    // lamp light at four heights
 uniform sampler2D Lamps1;
 uniform sampler2D Lamps2;
+#endif
+
+#if defined(NEAR) || defined(FAR) // see LightZone
+vec3 MovingLight(vec3 at, vec3 normal) { return vec3(0.0); }
+#else
+#include "lights.glsl"
+#endif
+
+#ifdef FAR
+float NearShade(vec3 at) { return 1.0; }
+float Footing(vec3 at, vec3 normal) { return 0.0; }
+#else
+#if !defined(WALLS) && !defined(SEA)
+#include "feet.glsl"
 #endif
 
 // Shadows of what moves, near the eye.
@@ -34,6 +44,7 @@ float NearShade(vec3 at)
     return max(mix(row.x, row.y, part.y), step(0.49, max(edge.x, edge.y)));
 #endif
 }
+#endif
 
 vec3 LampLight(vec3 at, vec3 normal)
 {

@@ -7,6 +7,7 @@ flat in float left_;  // of a thing that thins out as a whole; below 0 it does s
 
 void KeepWayFree()
 {
+#ifndef FAR
     if (InSight.w <= 0.0) return;
 #ifdef COPIES
     if (left_ >= 0.0)
@@ -22,6 +23,7 @@ void KeepWayFree()
     // Wider towards the eye, where a single twig hides a street.
     float room = InSight.w + 0.45 * (length_ - along);
     if (along > 0.0 && along < length_ - 0.6 && aside < room) Keep(smoothstep(0.6, 1.0, aside / room));
+#endif
 }
 
 // A wall hides the hero only when its back is turned to him.

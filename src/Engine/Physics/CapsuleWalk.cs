@@ -9,7 +9,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
     private const float GroundReach = 0.04f;
     /// On an edge it stands while the edge is well below it, and slides off when it is beside it.
     private const float EdgeHold = 0.5f;
-    private const float Shortest = 1e-5f;
+    private const float Shortest = 1e-5f, LeastStep = 1e-3f;
 
     private readonly float _floorHeight = MathF.Cos(float.Radians(mover.SteepestSlope)) - 1e-4f;
     private Solid _solid = solid;
@@ -89,7 +89,8 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         _solid.Center += Vector3.Up * lift;
         if (Sweep(ahead, out touch, out _)) ahead = ahead.Normalized * touch.Distance;
         _solid.Center += ahead;
-        if (ahead.Length() > Shortest && Sweep(Vector3.Down * lift, out touch, out var ground)
+        // Down where it was it has only used the hair's breadth before a wall: whoever took that for a step would not slide along.
+        if (ahead.Length() > Shortest && Sweep(Vector3.Down * lift, out touch, out var ground) && lift - touch.Distance > LeastStep
             && touch.Point.Y <= highest && IsFloor(touch, ground, 0))
         {
             _solid.Center += Vector3.Down * touch.Distance;

@@ -3,7 +3,7 @@ using R3;
 namespace Engine.Reactive;
 
 /// A timer of a stream, looked at once an update.
-internal sealed class LoopTimer(LoopTime time, Action call) : ITimer, IFrameRunnerWorkItem
+internal sealed class LoopTimer(Action call) : ITimer, IFrameRunnerWorkItem
 {
     // Sums of frames end a hair too early or too late.
     private const double Hair = 1e-5;
@@ -13,7 +13,7 @@ internal sealed class LoopTimer(LoopTime time, Action call) : ITimer, IFrameRunn
 
     public bool Change(TimeSpan dueTime, TimeSpan period)
     {
-        _due = dueTime < TimeSpan.Zero ? double.PositiveInfinity : time.Now + dueTime.TotalSeconds;
+        _due = dueTime < TimeSpan.Zero ? double.PositiveInfinity : Current.Clock.Now + dueTime.TotalSeconds;
         _period = period > TimeSpan.Zero ? period.TotalSeconds : double.PositiveInfinity;
         if (_isListed || double.IsPositiveInfinity(_due)) return true;
         _isListed = true;
@@ -23,7 +23,7 @@ internal sealed class LoopTimer(LoopTime time, Action call) : ITimer, IFrameRunn
 
     public bool MoveNext(long frameCount)
     {
-        if (time.Now >= _due - Hair)
+        if (Current.Clock.Now >= _due - Hair)
         {
             _due += _period;
             try

@@ -34,7 +34,6 @@ internal struct PoseTrail
 
     /// The first picture of something new comes before its first update.
     public readonly bool IsKnown => _version != 0;
-    public readonly bool IsResting => _isResting;
     public readonly Vector3 Scale => _scale;
 
     public readonly Place PlaceAt(float share) => new(

@@ -7,7 +7,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
 
     private readonly List<RoutineRun> _inner = [];
     private readonly int _depth = outer is null ? 0 : outer._depth + 1;
-    private bool _isStepping, _isStopped, _isOpening, _needsOnlyFirst;
+    private bool _isStepping, _isStopped, _isOpening;
     private int _steps, _frame;
 
     public Routine Routine => routine;
@@ -71,7 +71,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
     /// Begins to wait; false when there is nothing to wait for.
     private bool Opens(Wait wait)
     {
-        if (wait.Kind is WaitKind.AllRoutines or WaitKind.AnyRoutine) return OpensInner(wait);
+        if (wait.Kind == WaitKind.Routines) return OpensInner(wait);
         try
         {
             return Waits(wait, Current.Clock);
@@ -86,26 +86,21 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
     private bool OpensInner(Wait wait)
     {
         WaitForOthers();
-        _needsOnlyFirst = wait.Kind == WaitKind.AnyRoutine;
         _isOpening = true;
         foreach (var inner in wait.What as Routine[] ?? [(Routine)wait.What!])
         {
             if (_isStopped) break;
-            if (Open(inner) || !_needsOnlyFirst) continue;
-            StopInner();
-            break;
+            Open(inner);
         }
         _isOpening = false;
         return _isStopped || _inner.Count > 0;
     }
 
-    /// False when it has ended already.
-    private bool Open(Routine inner)
+    private void Open(Routine inner)
     {
         var run = new RoutineRun(runner, runner.IsRunning(inner) ? runner.Join(inner) : inner, owner, this);
         _inner.Add(run);
         runner.Take(run);
-        return !run.IsOver;
     }
 
     private void StopInner()
@@ -133,15 +128,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
     {
         _inner.Remove(inner);
         if (_isStopped) Close();
-        if (_isStopped || _isOpening) return;
-
-        if (_needsOnlyFirst)
-        {
-            _isOpening = true;
-            StopInner();
-            _isOpening = false;
-        }
-        if (_inner.Count > 0) return;
+        if (_isStopped || _isOpening || _inner.Count > 0) return;
         // Whoever stopped the inner one does not expect the outer one to run inside that call.
         if (inner._isStopped) Waits(Wait.Frame, Current.Clock);
         else GoOn();

@@ -1,4 +1,4 @@
 namespace Engine.Routines;
 
 /// What a wait waits for.
-internal enum WaitKind { Frames, FixedStep, LateFrame, EndOfFrame, Seconds, RealSeconds, Condition, Task, Tween, AllRoutines, AnyRoutine }
+internal enum WaitKind { Frames, FixedStep, LateFrame, EndOfFrame, Seconds, RealSeconds, Condition, Task, Tween, Routines }

@@ -74,7 +74,7 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
     /// Routines run on the shared runner; the task only asks whether they still do.
     private Wait Started(Wait wait)
     {
-        _routine = wait.Kind is WaitKind.AllRoutines or WaitKind.AnyRoutine ? Current.Routines.Start(Hold(wait)) : null;
+        _routine = wait.Kind == WaitKind.Routines ? Current.Routines.Start(Hold(wait)) : null;
         return _routine is null ? wait : EndOf(_routine);
     }
 

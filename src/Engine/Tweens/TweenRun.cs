@@ -30,7 +30,6 @@ internal sealed class TweenRun
     public bool IsInRealTime { get; set; }
     public ScenePart? Owner { get; set; }
     public Action? Arrived { get; set; }
-    public Action? Stopped { get; set; }
 
     /// Moved by another one, not by the runner.
     public bool IsTaken { get; set; }
@@ -49,12 +48,7 @@ internal sealed class TweenRun
         MoveTo(_time);
     }
 
-    public void Stop()
-    {
-        if (IsOver) return;
-        IsOver = true;
-        Stopped.Tell(Teller);
-    }
+    public void Stop() => IsOver = true;
 
     public void Finish()
     {

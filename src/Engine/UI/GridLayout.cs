@@ -7,11 +7,13 @@ public sealed class GridLayout : SceneComponent, ILayout
     public Vector2 Spacing { get; set; }
     /// All rows together stand in the middle of the box instead.
     public bool IsCentered { get; set; }
+    /// The last row stands at the bottom of the box, others above it.
+    public bool StandsOnBottom { get; set; }
 
     public bool Arrange(UiBox box)
     {
         var (area, index, size) = (box.OwnArea, 0, Vector2.Zero);
-        if (IsCentered) area = Middle(box);
+        if (IsCentered || StandsOnBottom) area = Needed(box);
         foreach (var child in box.Transform.Children)
         {
             if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner) continue;
@@ -25,7 +27,7 @@ public sealed class GridLayout : SceneComponent, ILayout
         return false;
     }
 
-    private Rect Middle(UiBox box)
+    private Rect Needed(UiBox box)
     {
         var (count, size) = (0, Vector2.Zero);
         foreach (var child in box.Transform.Children)
@@ -34,7 +36,8 @@ public sealed class GridLayout : SceneComponent, ILayout
             if (count++ == 0) size = inner.Size;
         }
         var (columns, rows) = (Math.Min(count, Columns), (count + Columns - 1) / Columns);
-        return Rect.Around(box.OwnArea.Center, new Vector2(columns, rows) * (size + Spacing) - Spacing);
+        var room = new Vector2(columns, rows) * (size + Spacing) - Spacing;
+        return IsCentered ? Rect.Around(box.OwnArea.Center, room) : new(box.OwnArea.Min, box.OwnArea.Min + room);
     }
 
     internal override void BeginWork() => GetOrAdd<UiBox>().Layouts.Insert(0, this);

@@ -65,7 +65,7 @@ public sealed class SceneLoadService(
         await Scenes.Unload(FileOf(sceneId));
         _loaded.Remove(sceneId);
         OnSceneUnloaded?.Invoke(sceneId);
-        await Assets.ReleaseUnused();
+        await ResourcesUtility.UnloadUnusedAssets();
         Category.LogWithCategory("Unloaded " + name);
         signalObserver.Fire(new SceneUnloadedSignal(name));
     }
@@ -98,7 +98,7 @@ public sealed class SceneLoadService(
         {
             signalObserver.Fire(new HideNotificationsSignal());
             await fadePopupService.ShowAsync();
-            await Assets.ReleaseUnused();
+            await ResourcesUtility.UnloadUnusedAssets();
             await Wait.Frame;
             await LoadAsync(sceneId);
         }

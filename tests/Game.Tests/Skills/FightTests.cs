@@ -158,7 +158,7 @@ public sealed class FightTests : IDisposable
         var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
         var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(new UnitId(name))!.ActiveSkillsSequence!.SkillsExecutionOrderByFamily;
         string[] ends = ["nothing", "target destroyed", "interrupted", "target dead"];
-        foreach (var model in known.SelectMany(family => family.Sequence).Where(model => model is not (FatalitySkillModel or CancelFlightSkillModel or ApplyFallingAttributeSkillModel or AltitudeReductionSkillModel or VerticalDashSkillModel { UseHeight: false } or Korrin.World.WizardPetTameSkillModel or Korrin.World.WizardPetCareSkillModel)))
+        foreach (var model in known.SelectMany(family => family.Sequence).Where(model => model is not (FatalitySkillModel or CancelFlightSkillModel or ApplyFallingAttributeSkillModel or AltitudeReductionSkillModel or VerticalDashSkillModel { UseHeight: false } or Korrin.World.WizardPetTameSkillModel or Korrin.World.WizardPetCareSkillModel or MountStrikeSkillModel or OrderedSkillGroupModel)))
             for (var round = 0; round < 8; round++)
             {
                 hero.Body.Transform.Place = start;

@@ -12,7 +12,7 @@ public sealed class MountTests : IDisposable
     public MountTests()
     {
         Arena.Build((new(0, 1.5f, 30), new(20, 3, 1)));
-        _lab = new();
+        _lab = new() { TeachesFighting = true };
         _hero = _lab.MakeHero("WizardMain", Vector3.Zero);
         _mounts = new(Assets.Load<MountConfigurations>("Settings/Mounts"), Scenes.Services.Get<EffectsPoolsManger>(), Scenes.Services.Get<IGameObjectFactory>());
         for (var i = 0; i < 10; i++) _engine.Update();
@@ -75,6 +75,46 @@ public sealed class MountTests : IDisposable
         Ride(hare, Vector2.Zero, 4);
         Assert.True(hare.State.IsGrounded);
         Assert.InRange(hare.Transform.Position.Y, -0.05f, 0.05f);
+    }
+
+    /// With no help of its rider's, who keeps the seat.
+    [Theory]
+    [InlineData("Lampnewt", false)]
+    [InlineData("Gullhare", false)]
+    [InlineData("Gullhare", true)]
+    public void What_carries_a_hero_fights_too(string id, bool inAir)
+    {
+        var mount = Mount(id);
+        if (inAir)
+        {
+            _lab.Input.Press("MountJump");
+            _lab.Input.Press("MountUp");
+            Ride(mount, Vector2.Zero, 0.6f);
+            _lab.Input.Release("MountUp");
+        }
+        var enemy = _lab.MakeEnemy("Clerk", mount.Transform.Position.Flat + new Vector3(3, 0, -1));
+        Ride(mount, Vector2.Zero, 0.2f);
+        var before = enemy.State.Health.CurrentValue;
+
+        _lab.Input.Press("Web");
+        Ride(mount, Vector2.Zero, 0.1f);
+        _lab.Input.Release("Web");
+        Ride(mount, Vector2.Zero, 1.5f);
+        Assert.True(enemy.State.Health.CurrentValue < before, $"{mount.Transform.Position} {_hero.State.Attributes} {enemy.Body.Position}");
+        Assert.Same(mount, _hero.State.Mount);
+        Assert.Equal(Quaternion.Identity, _hero.Body.Transform.LocalRotation);
+    }
+
+    [Fact]
+    public void Under_a_blanket_nothing_hurts()
+    {
+        var blanket = Mount("Blanket");
+        _lab.Input.Press("Web");
+        Ride(blanket, Vector2.Zero, 0.3f);
+        Assert.True(_hero.HasAttribute(UnitAttributesUtility.Invulnerable));
+        _lab.Input.Release("Web");
+        Ride(blanket, Vector2.Zero, 4);
+        Assert.False(_hero.HasAttribute(UnitAttributesUtility.Invulnerable));
     }
 
     private IMount Mount(string id)

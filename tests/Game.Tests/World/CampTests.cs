@@ -62,4 +62,38 @@ public sealed class CampTests
             game.Update(4 * Second);
         }
     }
+
+    [Theory]
+    [InlineData("BranchOffice", "NeighbourRiveter", 96, 1, 98)]
+    [InlineData("SaltCellar", "NeighbourCook", -394, 1, -110)]
+    [InlineData("OpenAirStage", "NeighbourBather", 16, 1, -359)]
+    [InlineData("WhiteGarden", "NeighbourSweeper", -490, 12, 306)]
+    public void Whoever_cleared_a_camp_has_friends_where_gangs_hang_about(string camps, string friend, float x, float y, float z)
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var services = game.Services;
+        var (player, friends, enemies) = (services.Get<IPlayerProvider>().Unit!, services.Get<TemporaryCompanionsManager>(), services.Get<IActiveEnemyProvider>());
+        player.Body.Transform.Position = new(x, y, z);
+        game.Update(Second);
+        game.Player.Press("Jump");
+        Fight(() => player.HasAttribute(UnitAttributesUtility.InBattle));
+        game.Update(2 * Second);
+        Assert.Empty(friends.ActiveHeroesUnits);
+
+        services.Get<ICampMissionProgressService>().GetState(new(camps)).MissionCompletionCounters[0] = 1;
+        Fight(() => friends.ActiveHeroesUnits.Count > 0);
+        Assert.Equal(friend, Assert.Single(friends.ActiveHeroesUnits).Stats.Preset.Id);
+        Fight(() => enemies.AliveEnemies.Any(enemy => enemy.Health.Normalize < 1));
+        Assert.Empty(game.Errors);
+
+        void Fight(Func<bool> until)
+        {
+            for (var i = 0; i < 30 && !until(); i++)
+            {
+                player.Health.Normalize = 1;
+                game.Update(Second);
+            }
+            Assert.True(until(), $"{player.State.Attributes} {player.Body.Position} {string.Join("\n", game.Errors)}");
+        }
+    }
 }

@@ -59,6 +59,10 @@ public sealed class CityAnswersTests
         body.Transform.Position = lane with { Y = 2 };
         game.Update(120);
         Assert.InRange(body.Position.Y, lane.Y - 1, lane.Y + 2);
+        // Nor do enemies begin down there, however steep the hill is where their row ends; but below deck they stay.
+        Assert.InRange(Places.OutOfHill(lane with { Y = 2 }).Y, lane.Y - 1, lane.Y + 1);
+        var deep = Places.Get(new("PilotHouse")).Position;
+        Assert.InRange(Places.OutOfHill(deep).Y, deep.Y - 0.1f, deep.Y + 0.1f);
     }
 
     [Fact]

@@ -90,4 +90,143 @@ public sealed class FourFeetTests
             Assert.True(isDone(), $"Still waiting after {seconds} seconds.\n{string.Join("\n", game.Errors)}");
         }
     }
+
+    [Theory, InlineData("Lampnewt"), InlineData("Gullhare")]
+    public void Whoever_rides_casts_from_the_saddle_and_has_it_splash(string pet)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var services = game.Services;
+        var rider = Mount(game, pet);
+        var mount = rider.State.Mount!;
+
+        var brain = services.Get<IBotsBrainFactory>().Create();
+        services.Get<IBotsBrainProvider>().Add(brain);
+        var clerk = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), rider.Body.Position + rider.Body.Forward * 3, Quaternion.Identity, brain.Id);
+        clerk.IsActive = true;
+        game.Update(2);
+
+        foreach (var button in (string[])["Attack", "Web"])
+        {
+            clerk.Health.Normalize = 1;
+            game.Player.Press(button);
+            for (var i = 0; i < 2 * Second; i++)
+            {
+                game.Update();
+                Assert.Same(mount, rider.State.Mount);
+            }
+            Assert.True(clerk.Health.Normalize < 1, button);
+        }
+        Assert.True(Vector3.Dot(rider.Body.Forward, mount.Transform.Forward) > 0.99f);
+
+        // These are the mount's now.
+        game.Player.Press("Evade");
+        game.Player.Press("Jump");
+        game.Update(Second / 4);
+        Assert.False(rider.CombatManager.ActiveSkills!.HasRunningSkill);
+        Assert.Same(mount, rider.State.Mount);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory, InlineData("Lampnewt", 0), InlineData("Gullhare", 20)]
+    public void Who_falls_in_the_saddle_gets_up_on_the_ground(string pet, float height)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var rider = Mount(game, pet);
+        rider.State.Mount!.Transform.Position += Vector3.Up * height;
+        game.Player.Hold(Key.Space);
+        game.Update(Second);
+        game.Player.ReleaseAll();
+        rider.DeathHandler.ForceDeath();
+        game.Update(4 * Second);
+        var risen = game.Services.Get<IPlayerProvider>().Unit!;
+        Assert.Equal((1, true, null), (risen.Health.Normalize, risen.State.IsOnGround, risen.State.Mount));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory, InlineData(0), InlineData(4)]
+    public void Riders_get_off_to_talk(float height)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var rider = Mount(game, "Gullhare");
+        var speaker = new SceneObject("Speaker").Transform;
+        speaker.Position = rider.State.Mount!.Transform.Position + rider.Body.Forward * 3;
+        rider.State.Mount.Transform.Position += Vector3.Up * height;
+        var talk = game.Services.Get<IConversationService>().ShowConversation(new("Biscuits"), speaker);
+        game.Update(Second);
+        Assert.Equal((null, null), (rider.State.Mount, rider.Body.Transform.Parent));
+        Assert.True(rider.State.IsOnGround);
+        Assert.InRange(Vector3.Distance(rider.Body.Position, speaker.Position), 1, 4.5f);
+        for (var i = 0; i < 60 && !talk.IsCompleted; i++) game.Update(Second);
+        Assert.True(talk.IsCompletedSuccessfully);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_is_taken_out_of_the_saddle_rides_no_longer()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var rider = Mount(game, "Lampnewt");
+        var place = rider.Body.Transform.Position += rider.Body.Forward * 3;
+        game.Update(Second / 4);
+        Assert.Equal((null, null), (rider.State.Mount, rider.Body.Transform.Parent));
+        Assert.InRange(Vector3.Distance(rider.Body.Position.Flat, place.Flat), 0, 0.5f);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_wades_is_left_alone_and_who_goes_too_far_out_is_fished_out(bool rides)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var hero = Mount(game, "Lampnewt");
+        var (land, near, sea) = FindShore();
+        Put(land);
+        if (!rides) hero.State.SetSelectedMount(null);
+        game.Update(Second);
+
+        Put(near);
+        game.Update(3 * Second);
+        Assert.Equal(rides, hero.State.Mount is not null);
+        Assert.InRange(Vector3.Distance(hero.Body.Position, near), 0, 2);
+
+        Put(sea);
+        game.Update(Second / 3);
+        Assert.InRange(Vector3.Distance(hero.Body.Position, sea), 0, 2);
+        game.Update(3 * Second);
+        Assert.Null(hero.State.Mount);
+        Assert.InRange(Vector3.Distance(hero.Body.Position, land), 0, 2);
+
+        void Put(Vector3 at) => (hero.State.Mount?.Transform ?? hero.Body.Transform).Position = at + Vector3.Up * 0.2f;
+    }
+
+    /// Land, shallow water and deep water, one behind the other.
+    private static (Vector3 Land, Vector3 Near, Vector3 Sea) FindShore()
+    {
+        var beach = Places.Get(new("PierEnd")).Position;
+        for (var far = 10; far < 400; far += 5)
+            for (var side = 0; side < 360; side += 15)
+            {
+                var way = Vector3.Forward.Turned(side);
+                if (GroundAt(beach + way * far) is { IsSea: false } land && GroundAt(beach + way * (far + 9)) is { IsSea: true } near
+                    && GroundAt(beach + way * (far + 25)) is { IsSea: true } && GroundAt(beach + way * (far + 30)) is { IsSea: true } sea) return (land.Point, near.Point, sea.Point);
+            }
+        throw new InvalidOperationException("No shore.");
+
+        static (Vector3 Point, bool IsSea)? GroundAt(Vector3 at) =>
+            Physics.Cast(new(at with { Y = 30 }, Vector3.Down), 50, Layers.Of("stage", "Environment"), out var hit) && hit.Normal.Y > 0.95f && hit.Point.Y < 3 ? (hit.Point, hit.Collider!.SceneObject.Name == "Seabed") : null;
+    }
+
+    private static IUnit Mount(RunningGame game, string pet)
+    {
+        var services = game.Services;
+        services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
+        services.Get<IHeroesSquadService>().TryAddMember(new("WizardMain"));
+        services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain"));
+        game.Update(Second);
+        var rider = services.Get<IPlayerProvider>().Unit!;
+        rider.Body.Transform.Position = new(89.4f, 0.3f, -253);
+        game.Update(Second);
+        rider.State.SetSelectedMount(new(pet));
+        game.Update(Second);
+        Assert.NotNull(rider.State.Mount);
+        return rider;
+    }
 }

@@ -29,7 +29,6 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
         foreach (var hero in characters.GetAllCharacters())
         {
             Assert.NotEmpty(characters.GetStats(hero, 0));
-            Assert.NotEmpty(characters.GetPreviewVideos(hero));
             Assert.True(characters.GetStats(hero, characters.GetMaxLevel(hero))[0].Value > characters.GetStats(hero, 1)[0].Value);
             Assert.Contains(characters.GetAllSkins(hero), skin => skin.Id == characters.GetDefaultSkin(hero));
             Assert.NotEmpty(skills.GetAllUltimates(hero));

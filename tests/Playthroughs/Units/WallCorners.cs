@@ -40,6 +40,27 @@ public sealed class WallCorners : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// Straight into it, or more towards one of its walls.
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Ruvizuri")]
+    public void Whoever_runs_into_a_corner_runs_up(string id)
+    {
+        Course.AddBox("Right", Corner + new Vector3(Size / 2, Height / 2, 0), new(Size, Height, 2 * Size), "Environment");
+        var faults = new List<string>();
+        for (var side = 10; side <= 80; side += 10)
+        {
+            _lab.Camera.Look(Vector3.Forward.Turned(side));
+            var hero = _lab.MakeHero(id, Corner - Vector3.Forward.Turned(side) * 5);
+            var frames = 0;
+            for (; frames < 180 && !IsOnWall(hero); frames++) Step(hero, new(0, 1));
+            if (frames == 180) faults.Add($"{side} degrees to the right: stands at {hero.Body.Position - Corner}");
+            hero.Body.Destroy();
+            _engine.Update();
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
     private string? Run(string id, float look, float side)
     {
         _lab.Camera.Look(Vector3.Forward);

@@ -4,12 +4,10 @@ namespace Art.Cast;
 /// Every bone rests unturned, so a pose is one rotation per bone and nothing else.
 public sealed class Joints
 {
-    private const float StandardHeight = 1.88f;
     private const float ArmDrop = 42;
 
     public const float UpperArmLength = 0.295f;
     public const float LowerArmLength = 0.262f;
-    public const float PalmLength = 0.094f;
 
     /// Along the resting right arm, towards the fingers; and square to it, out of the back of the hand.
     public static Vector3 ArmDirection { get; } = new(MathF.Cos(ArmDrop * MathF.PI / 180), -MathF.Sin(ArmDrop * MathF.PI / 180), 0);

@@ -34,10 +34,4 @@ public static class Clothes
 
     public static void AddBelt(Wardrobe wearer, Pattern leather, float height = 1.055f, float width = 0.042f, float lift = 0.016f) =>
         wearer.Add(Strap.Along(wearer.Skin, Strap.Waist(height), width, 0.012f, lift, closed: true), leather, Finish.Leather);
-
-    /// A cloth before nose and mouth.
-    public static void AddScarfMask(Wardrobe wearer, Pattern cloth) =>
-        wearer.Add(Garment.Cut(wearer, spot => spot.Part is BodyPart.Torso or BodyPart.Head
-            ? MathF.Max(1.555f - spot.At.Y, spot.At.Y - 1.722f - 0.12f * MathF.Max(0, 0.03f - spot.At.Z))
-            : 1, at => at.Y < 1.62f ? 0.020f : 0.008f, cloth, Finish.Cloth, 10));
 }

@@ -18,8 +18,6 @@ public sealed class Smoothing
 
     public CageQuad[] Quads { get; private set; }
 
-    public int VertexCount => _blends.Length;
-
     public Vector3[] Apply(IReadOnlyList<Vector3> cagePoints)
     {
         var result = new Vector3[_blends.Length];

@@ -15,6 +15,7 @@ public static class Hall
     public static void Shell(Site site, Frame at, ReadOnlySpan<Vector2> corners, float height, Paint floor, Paint wall, Paint roof, Func<int, float>? sill = null)
     {
         var mesh = site.Mesh;
+        var outline = corners.Length;
         // Plain paint thins out near the eye, and the city would show through.
         (wall, roof) = (Opaque(wall), Opaque(roof));
         mesh.At = at;
@@ -36,13 +37,17 @@ public static class Hall
         {
             var length = Outline.Side(corners, i);
             mesh.At = Side(at, corners, i);
-            var top = sill?.Invoke(i) ?? height;
-            // Before a window nothing may stand out.
-            var deep = top < height ? 0.6f : Thickness;
-            site.Block(Matter.House, 0, -1, -MathF.Max(deep, 1) / 2, length + 1, height + 2, MathF.Max(deep, 1));
-            mesh.Block(0, -0.2f, -deep / 2, length + (sill is null ? 2 * deep : 0.5f), top + 0.2f, deep, wall, 0);
+            var top = Top(i);
+            // Walls go on behind their corners, or a lens would look at their ends; but none stands out behind a window.
+            float right = Overlap(i - 1), left = Overlap(i + 1);
+            site.Block(Matter.House, 0, -1, -Thickness / 2, length + 1, height + 2, Thickness);
+            mesh.Block((right - left) / 2, -0.2f, -Thickness / 2, length + right + left, top + 0.2f, Thickness, wall, 0);
+
+            float Overlap(int next) => top < height || Top(next) >= height ? Thickness : 0.25f;
         }
         mesh.At = at;
+
+        float Top(int side) => sill?.Invoke((side + outline) % outline) ?? height;
     }
 
     static Paint Opaque(Paint paint) => paint.Kind == Kind.Plain ? paint.As(Kind.Mark) : paint;

@@ -34,7 +34,12 @@ public static class PilotHouse
             mesh.At = Hall.Side(at, Outline_, side);
             var width = Outline.Side(Outline_, side);
             var rise = (Height - Bridge) / water.Length;
-            for (var i = 0; i < water.Length; i++) mesh.Block(0, Bridge + i * rise, -0.6f, width + 0.4f, rise, 0.1f, Paint.Light(water[i], 1.6f + i * 0.42f), 0);
+            // Seen from inside alone: a lens out there still sees the hall.
+            for (var i = 0; i < water.Length; i++)
+            {
+                var (x, low, high) = (width / 2 + 0.2f, Bridge + i * rise, Bridge + (i + 1) * rise);
+                mesh.Quad(new(x, low, -0.55f), new(x, high, -0.55f), new(-x, high, -0.55f), new(-x, low, -0.55f), Paint.Light(water[i], 1.6f + i * 0.42f));
+            }
             var bars = side == 7 ? 6 : 4;
             for (var i = 0; i <= bars; i++) mesh.Block((i / (float)bars - 0.5f) * width, Bridge, -0.2f, i % bars == 0 ? 0.7f : 0.28f, Height - Bridge, 0.5f, Deep, 0.04f);
             mesh.Block(0, Bridge + 5.6f, -0.2f, width, 0.24f, 0.4f, Deep, 0.04f);
@@ -148,7 +153,7 @@ public static class PilotHouse
         var mesh = site.Mesh;
         mesh.At = at;
         mesh.Floor([new(-13, -19), new(-13, Front - 0.3f), new(13, Front - 0.3f), new(13, -19)], 0.02f, Wood);
-        mesh.Block(0, 0, -19.6f, 26, Bridge - 0.5f, 0.5f, Paint.Hex("8C4A34"), 0.03f);
+        mesh.Block(0, 0, -22.35f, 26, Bridge - 0.5f, 6, Paint.Hex("8C4A34", Kind.Mark), 0); // as deep as a lens may get behind it
         site.Block(Matter.House, -9, 0, -14, 2.2f, 0.7f, 4.2f, Palette.DarkWood, 0.05f);
         mesh.Block(-9, 0.7f, -14, 2.1f, 0.25f, 4, Palette.Cream, 0.08f);
         mesh.Block(-9, 0.92f, -13.4f, 2.16f, 0.08f, 2.8f, Paint.Hex("2B8C94"), 0.03f);
@@ -163,7 +168,8 @@ public static class PilotHouse
         for (var i = -2; i <= 2; i++)
         {
             Hall.Hang(site, i * 5, 2.7f, -13, Bridge, Lamp, Hall.Amber * 1.5f, 8, 0.8f);
-            mesh.Block(i * 5 + 2.5f, 1.5f, -19.3f, 1.6f, 1.1f, 0.08f, Paint.Hex(i % 2 == 0 ? "E9D8AE" : "2B8C94"), 0.03f);
+            var (x, z) = (i * 5 + 2.5f, -19.3f); // pictures, painted on one side
+            mesh.Quad(new(x + 0.8f, 1.5f, z), new(x + 0.8f, 2.6f, z), new(x - 0.8f, 2.6f, z), new(x - 0.8f, 1.5f, z), Paint.Hex(i % 2 == 0 ? "E9D8AE" : "2B8C94"));
         }
     }
 

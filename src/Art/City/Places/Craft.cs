@@ -18,6 +18,23 @@ public static class Craft
         site.Solids.Add(Solid.Hull(Matter.Pavement, at, [new(-width / 2, -0.5f, run), new(width / 2, -0.5f, run), new(-width / 2, 0, run), new(width / 2, 0, run), new(-width / 2, height, 0), new(width / 2, height, 0), new(-width / 2, -0.5f, 0), new(width / 2, -0.5f, 0)]));
     }
 
+    /// Round tops that one can run over: each the middle of its top, and the radius of the ball that looks out of the ground there.
+    public static void Hills(Site site, Frame at, Paint low, Paint high, params Vector4[] tops)
+    {
+        site.Mesh.At = at;
+        Blob.Add(site.Mesh, [.. tops.Select(top => new Blob.Ball(new(top.X, top.Y - top.W, top.Z), top.W))], 4, low, high, flat: -0.3f, crease: 0.3f);
+        foreach (var top in tops)
+        {
+            var hull = new List<Vector3> { new(top.X, top.Y, top.Z) };
+            for (var depth = 0.15f; depth < top.Y + 0.3f; depth += 0.45f)
+            {
+                var radius = MathF.Sqrt(depth * (2 * top.W - depth));
+                hull.AddRange(Enumerable.Range(0, 12).Select(i => MathF.SinCos(i * MathF.Tau / 12)).Select(way => new Vector3(top.X + way.Sin * radius, top.Y - depth, top.Z + way.Cos * radius)));
+            }
+            site.Solids.Add(Solid.Hull(Matter.Ground, at, [.. hull]));
+        }
+    }
+
     /// A round block that stands on a point of the frame.
     public static void Drum(Site site, Frame at, float x, float z, float radius, float low, float high, Paint paint, Matter matter = Matter.House, int sides = 28)
     {

@@ -318,7 +318,7 @@ public static class Ringside
             site.Beam(Matter.House, new(side * (width / 2 + 0.6f), 0.4f, run + 0.4f), new(side * (width / 2 + 0.6f), height + 0.4f, 0), 1.1f);
             mesh.Lathe(new(side * (width / 2 + 0.6f), 0, run + 1), [new(0.95f, 0), new(0.95f, 1.7f), new(0.6f, 1.9f), new(0.5f, 2)], 4, Marble);
             Craft.Ball(mesh, new(side * (width / 2 + 0.6f), 2.8f, run + 1), 0.85f, Paint.Hex(side > 0 ? "2E8B6E" : "C9483A"), Paint.Hex(side > 0 ? "7FD0A8" : "F2907C"), 3);
-            Blob.Add(mesh, [new(new(side * 20, 0, -7), 6.5f), new(new(side * 19, 0, 2), 4.5f)], 3, Paint.Hex("5E8F45", Kind.Grass), Palette.Grass, crease: 0.5f);
+            Craft.Hills(site, at, Paint.Hex("5E8F45", Kind.Grass), Palette.Grass, new(side * 20.5f, 2.4f, -7, 10), new(side * 19, 1.5f, 2.5f, 7));
             site.Place(Trees.Cypress, side * 14, height, -11.5f);
             site.Place(StreetThings.Bench, side * 8, height, -11, 0);
         }

@@ -29,12 +29,6 @@ public sealed class Theme
     public int Length => Chords.Length * BarLength;
     public int Layers => Lines.Max(line => line.Part.Layer) + 1;
 
-    public Chord ChordAt(int sample)
-    {
-        var chords = Chords[sample / BarLength % Chords.Length];
-        return chords[(int)((sample % BarLength + 1L) * chords.Length / BarLength) % chords.Length];
-    }
-
     private Line Read(string name, PartRecipe part, string[] sections)
     {
         var reader = new LineReader(_recipe, part, Steps);

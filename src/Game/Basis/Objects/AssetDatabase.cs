@@ -5,7 +5,6 @@ namespace Korrin.Infrastructure;
 /// An id is the path of a document, or the id that the document gives itself.
 public sealed class AssetDatabase : IAssetDatabase
 {
-    public Video GetVideoClip(VideoClipAssetId assetId) => Get<Video>(assetId.NotEmpty(), "VideoClipAsset");
     public Sprite GetSprite(SpriteAssetId assetId) => Get<Sprite>(assetId.NotEmpty(), "SpriteAsset");
     public SceneObject GetGameObject(GameObjectAssetId assetId) => Get<SceneObject>(assetId.NotEmpty(), "GameObjectAsset");
     public T GetConfigAsset<T>(ConfigAssetId assetId) where T : class => Get<T>(assetId.NotEmpty(), "ConfigAssetItem");

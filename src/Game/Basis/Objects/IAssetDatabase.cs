@@ -5,7 +5,6 @@ namespace Korrin.Infrastructure;
 /// Finds by typed id what designers have made. A missing one is an error that names it.
 public interface IAssetDatabase
 {
-    Video GetVideoClip(VideoClipAssetId assetId);
     Sprite GetSprite(SpriteAssetId assetId);
     bool TryGetSprite(SpriteAssetId assetId, [NotNullWhen(true)] out Sprite? sprite);
     SceneObject GetGameObject(GameObjectAssetId assetId);

@@ -3,13 +3,17 @@ namespace Korrin.Infrastructure;
 /// Adds up the game time of all runs, and keeps it once a minute and at the end.
 public sealed class GlobalPlaytimeService : IDisposable
 {
-    private const string Key = "Playtime";
     private const float SaveDelay = 60;
 
     private readonly CancellationTokenSource _ends = new();
-    private double _previousSessionGlobalPlaytime = Preferences.Secret.Get(Key, 0);
+    private readonly IntStorageData _stored = new("Playtime");
+    private double _previousSessionGlobalPlaytime;
 
-    public GlobalPlaytimeService() => SaveEveryMinute().Forget();
+    public GlobalPlaytimeService()
+    {
+        _previousSessionGlobalPlaytime = _stored.Value;
+        SaveEveryMinute().Forget();
+    }
 
     public double GlobalPlaytime => _previousSessionGlobalPlaytime + Clock.Now;
 
@@ -30,5 +34,5 @@ public sealed class GlobalPlaytimeService : IDisposable
         while (await Wait.RealSeconds(SaveDelay).Unless(_ends.Token)) Save();
     }
 
-    private void Save() => Preferences.Secret.Set(Key, (int)GlobalPlaytime);
+    private void Save() => _stored.Value = (int)GlobalPlaytime;
 }

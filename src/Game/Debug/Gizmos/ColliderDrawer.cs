@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Outlines of what is solid around the hero, and of what only notices who walks in. Everybody's arrow shows where they face.
+/// Outlines of what is solid around the hero, and of what only notices who walks in, each kind in a colour of its own. Everybody's arrow shows where they face.
 public sealed class ColliderDrawer : SceneComponent
 {
     private const float Reach = 14; // metres
@@ -11,7 +11,6 @@ public sealed class ColliderDrawer : SceneComponent
     private IActiveEnemyProvider _enemies = null!;
 
     public Color Solid { get; init; } = Theme.Energy;
-    public Color Trigger { get; init; } = Theme.Good;
     public Color Facing { get; init; } = Theme.Amber;
 
     public void Construct(IPlayerProvider playerProvider, IActiveEnemyProvider enemies) => (_playerProvider, _enemies) = (playerProvider, enemies);
@@ -22,7 +21,7 @@ public sealed class ColliderDrawer : SceneComponent
         var count = Physics.Overlap(Shape.Sphere(Reach), new(player.Body.Position, Quaternion.Identity), new HitFilter(Layers.All, HitsTriggers: true), _found);
         // What is larger than the room around the hero would only be lines through the picture.
         foreach (var collider in _found.AsSpan(0, count))
-            if (collider.Bounds.Size.Length() < Reach * 2) collider.DrawOutline(collider.IsTrigger ? Trigger : Solid);
+            if (collider.Bounds.Size.Length() < Reach * 2) collider.DrawOutline(collider.IsTrigger ? ColorUtil.GetColor(collider.SceneObject.Name, 0.5f, 0.9f, 0.8f, 1, 1) : Solid);
         DrawFacing(player);
         foreach (var enemy in _enemies.ActiveEnemy) DrawFacing(enemy.Unit);
     }

@@ -17,8 +17,15 @@ public static class Places
     public static PositionConfig? Find(PositionId id) => id.ToString() is { } name ? All.Value.GetValueOrDefault(name) : null;
     public static PositionConfig? Nearest(Vector3 to, float atLeast) =>
         All.Value.Values.Where(place => Vector3.Distance(place.Position, to) >= atLeast).MinBy(place => Vector3.DistanceSquared(place.Position, to));
-    /// Whoever comes in a row or a circle would stand inside the hill on its upper side: they stand on it.
-    public static Vector3 OutOfHill(Vector3 point) => Physics.Cast(new(point + Vector3.Up * Slope, Vector3.Down), Slope, Ground, out var ground) ? ground.Point : point;
+    /// Whoever comes in a row or a circle would stand inside the hill on its upper side: they stand on it, however steep it is.
+    public static Vector3 OutOfHill(Vector3 point)
+    {
+        var top = MathF.Max(point.Y, HillAt(point)) + Slope;
+        return Physics.Cast(new(point with { Y = top }, Vector3.Down), top - point.Y, Ground, out var ground) ? ground.Point : point;
+    }
+    /// The bare ground of the Village and of Sand Island, as high as anybody's feet; below deck there is none.
+    private static float HillAt(Vector3 point) =>
+        point.Y > BelowDeck.Floor / 2 ? MathF.Max(Village.HeightAt(new(point.X, point.Z)), SandIsland.HeightAt(new(point.X, point.Z))) : float.MinValue;
     /// The hall below deck that a point lies in; none: it is in the open.
     public static string? RoomAt(Vector3 point)
     {

@@ -17,6 +17,7 @@ public sealed class HouseTestScreenViewModel : PopupViewModelBase
     public ReactiveProperty<(int Current, int Total)> QuestionProgress { get; } = new((1, 1));
     public ReactiveProperty<IReadOnlyList<HouseTestAnswerData>> Answers { get; } = new([]);
     public ReactiveProperty<string?> ResultHouseName { get; } = new();
+    public ReactiveProperty<string?> ResultHouseText { get; } = new();
     public ReactiveProperty<Sprite?> ResultHouseCrest { get; } = new();
     public ReactiveProperty<IReadOnlyList<HouseCrestData>> Houses { get; } = new([]);
     public ReactiveProperty<int> SelectedHouseIndex { get; } = new(-1);
@@ -36,6 +37,7 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
     public required SceneObject AnswerItemPrefab { get; init; }
     public required Picture ResultHouseCrest { get; init; }
     public required LocalizedLabel ResultHouseName { get; init; }
+    public required LocalizedLabel ResultHouseText { get; init; }
     public required Transform HousesContainer { get; init; }
     public required SceneObject HouseCrestItemPrefab { get; init; }
     public required Button ConfirmButton { get; init; }
@@ -59,6 +61,7 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
         Follow(model.QuestionProgress, progress => QuestionProgressText.Update(progress.Current, progress.Total));
         Follow(model.Answers, _answerItems.Set);
         Follow(model.ResultHouseName, name => SetTerm(ResultHouseName, name));
+        Follow(model.ResultHouseText, text => SetTerm(ResultHouseText, text));
         Follow(model.ResultHouseCrest, crest => ResultHouseCrest.Sprite = crest ?? ResultHouseCrest.Sprite);
         Follow(model.Houses, _houseItems.Set);
         Follow(model.SelectedHouseIndex, selected => _houseItems.ForEachActive((item, index) => item.SetSelected(index == selected)));

@@ -49,6 +49,8 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
     public required LocalizedLabel CharacterNameLabel { get; init; }
     public required Label DialogMessageLabel { get; init; }
     public required Button SkipDialogButton { get; init; }
+    /// Says which key goes on. While answers wait none does.
+    public required SceneObject More { get; init; }
 
     /// The whole line is laid out from the first letter on; those to come can't be seen yet.
     public static string SetLettersAlpha(string message, int visibleCount) =>
@@ -59,6 +61,7 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
         Obey(model.HideAnswerButtons, () =>
         {
             foreach (var answer in ShortAnswers) answer.SceneObject.IsActive = false;
+            More.IsActive = true;
         });
         Obey(model.HideDialog, () =>
         {
@@ -66,7 +69,11 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
             Dialog.IsActive = false;
         });
         Obey(model.ChangeLocalization, ChangeLocalization);
-        Obey(model.SetShortAnswer, (answer, place) => ShortAnswers[place].Show(answer));
+        Obey(model.SetShortAnswer, (answer, place) =>
+        {
+            ShortAnswers[place].Show(answer);
+            More.IsActive = false;
+        });
         Obey(model.ShowDialog, ShowDialog);
         for (var i = 0; i < ShortAnswers.Count; i++)
         {

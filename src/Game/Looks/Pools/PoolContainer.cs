@@ -10,8 +10,6 @@ public sealed class PoolContainer(string name, Container? services)
 
     public event Action<AbstractPoolableElement>? OnElementReturned;
 
-    public int ActiveCount => _active.Count;
-
     private SceneObject Holder
     {
         get

@@ -19,9 +19,10 @@ public interface ISoundsManager : IAudioManager
 /// Plays effects by their names.
 public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISignalObservable signalObservable) : ISoundsManager, IInitialize, ITick, IDisposable
 {
-    private const string SoundsKey = "Sounds", Group = "Sounds";
+    private const string Group = "Sounds";
     private const float Silence = -80;
 
+    private readonly BoolStorageData _enabled = new("Sounds", defaultValue: true);
     private readonly Dictionary<string, SoundController> _sounds = [];
     /// Those that can be counted.
     private readonly List<SoundController> _queues = [];
@@ -29,10 +30,10 @@ public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISi
 
     public bool Enabled
     {
-        get => Preferences.Get(SoundsKey, 1) != 0;
+        get => _enabled.Value;
         set
         {
-            Preferences.Set(SoundsKey, value ? 1 : 0);
+            _enabled.Value = value;
             Apply();
         }
     }

@@ -8,6 +8,8 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
     private const string SkipAction = "Interaction";
     /// Seconds for which the key is shown, and from which on it pays to press it.
     private const float Told = 4, Long = 5;
+    /// Seconds in which a press was still meant for the talk before.
+    private const float Hurry = 0.5f;
 
     private int _playing;
 
@@ -18,7 +20,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
     {
         if (cutscene is null) return;
         cutscene.Prepare(container);
-        var (isOver, firstFrame, tellsUntil, isTold) = (false, Clock.Frame, Clock.Now + Told, false);
+        var (isOver, began, isTold) = (false, Clock.Now, false);
         cutscene.OnComplete += End;
         _playing++;
         try
@@ -51,9 +53,8 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
 
         bool IsOver()
         {
-            if (Clock.Now > tellsUntil) Tell(false);
-            // The same press may have begun it.
-            if (Clock.Frame > firstFrame && Current.Input.Action(SkipAction).IsPressed) (cutscene as AbstractCutscene)?.Skip();
+            if (Clock.Now > began + Told) Tell(false);
+            if (Clock.Now > began + Hurry && Current.Input.Action(SkipAction).IsPressed) (cutscene as AbstractCutscene)?.Skip();
             return isOver;
         }
     }

@@ -27,7 +27,11 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
+    private PositionId[] _ids = [];
+    private readonly List<IUnit> _friends = [];
     private Vector3[] _speakers = [];
+    /// Who is too far from the hero for one picture of both, while they speak.
+    private Vector3? _alone;
     private bool _isHalted, _isOnTheWay;
     private CharacterId? _ownHero;
     /// Whether the picture is of a thing; none: there was no picture yet.
@@ -38,7 +42,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     protected override void OnEnter()
     {
-        _speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
+        _ids = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct()];
+        _speakers = [.. _ids.Select(FindSpeaker)];
         if (Player is { } player) player.Movement.StopMove();
         Talk().Forget();
     }
@@ -54,14 +59,17 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private Vector3 FindSpeaker(PositionId id)
     {
         var place = Positions.Get(id).Position;
-        if (TalkManners.FindFriend(id) is { } friend && friend != Player && Vector3.Distance(friend.Body.Position, place) > Forward) BringForward(friend, place);
+        if (TalkManners.FindFriend(id) is { } friend && friend != Player) BringForward(friend, place);
         return TalkManners.FindPerson(id, place)?.Transform.Position ?? place;
     }
 
-    /// Whoever goes along with the hero may be streets behind.
+    /// Whoever goes along with the hero may be streets behind. Who has something to say stays until it is said.
     private void BringForward(IUnit friend, Vector3 place)
     {
         friend.Movement.StopMove();
+        friend.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        _friends.Add(friend);
+        if (Vector3.Distance(friend.Body.Position, place) < Forward) place = friend.Body.Position;
         friend.Body.Transform.Place = new(place, Player is { Body: var hero } && (hero.Position - place).Flat is { HasLength: true } way ? Quaternion.Look(way) : friend.Body.Transform.Rotation);
     }
 
@@ -86,8 +94,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private async Task ComeNearer()
     {
         Halt(true);
-        // Who flies or was just set down can't walk up to anybody.
-        if (Player is { IsActive: false } or { State.IsOnGround: false }) TalkManners.Come(Player, _speakers[0]);
+        // Who rides, flies or was just set down can't walk up to anybody.
+        if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.HasSelectedMount)) TalkManners.Come(hero, _speakers[0]);
         for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
         {
             var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());
@@ -102,10 +110,11 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private void Look(SpokenLine line)
     {
         if (_isOnTheWay || Player is not { } player) return;
+        var alone = line.At is { } id && _speakers[Array.IndexOf(_ids, id)] is var speaker && !TalkView.FitsWith(player.Body.Position, speaker) ? speaker : (Vector3?)null;
         if (line.Shows is { } thing) _view.Show(Positions.Get(thing).Position, Positions.Get(line.SeenFrom ?? Config.PositionId).Position);
         else if (_speakers.Length == 0) _view.Free();
-        else if (_isShowing is not false) _view.Frame(player.Body.Position, _speakers);
-        _isShowing = line.Shows is not null;
+        else if (_isShowing is not false || alone != _alone) _view.Frame(player.Body.Position, alone is { } one ? [one] : _speakers);
+        (_isShowing, _alone) = (line.Shows is not null, alone);
     }
 
     private Routine FreeWhenWalking()
@@ -134,6 +143,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
         _watch.Stop();
         Halt(false);
         _view.Free();
+        foreach (var friend in _friends.Where(friend => friend.IsExist)) friend.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        _friends.Clear();
         if (_ownHero is { } own) squad.TrySelectMember(own);
         _ownHero = null;
     }

@@ -69,7 +69,7 @@ public sealed class RandomMeteorEventStage(RandomMeteorEventStageConfig config, 
     private Routine WaitForSecondsDuringNight(float delay)
     {
         DevLogs.Log($"RandomMeteor: Next meteor came after {delay}sec during night time");
-        for (var waited = 0f; waited < delay; waited += IsNightTime ? Clock.RealDelta : 0) yield return Wait.Frame;
+        yield return new WaitForSecondsWithCondition<RandomMeteorEventStage>(this, static stage => stage.IsNightTime, delay);
     }
 
     private async Task GiveReward(Vector3 place)

@@ -56,6 +56,7 @@ public sealed class CameraController(
         var camera = cameraManager.PlayerCamera!;
         camera.AxisRotationsInput = Vector2.Zero;
         camera.AxisRotations = new(direction.Heading, defaultCameraConfiguration.DefaultConfig[CameraType.Game].DefaultYAxis);
+        cameraManager.CompleteCurrentBlend(); // the still one stands at the hero's feet, half in the ground
     }
 
     private void RestartMission()

@@ -43,7 +43,7 @@ public sealed record IsPlayerBeforeWallConfig : IConditionConfig
 public sealed class IsPlayerBeforeWall(IsPlayerBeforeWallConfig config, IPlayerProvider players) : AbstractCondition
 {
     public override bool IsPassed => config is not null && players.Unit is { IsActive: true, State.IsOnGround: true } player
-        && player.Movement.Settings.EnableWallRunning && player.Detector.IsAvailableWallRunning().Item1;
+        && player.Movement.Settings.EnableWallRunning && player.Detector.IsAvailableWallRunning().IsFound && !LowWalls.HasOverhang(player);
 }
 
 /// A press would start it now.

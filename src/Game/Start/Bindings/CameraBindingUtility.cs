@@ -14,7 +14,7 @@ public static class CameraBindingUtility
 
     private static SingleCameraManager MakeManager(Container container)
     {
-        var manager = Assets.Load<SceneObject>("Cameras/Manager").Copy(services: container);
+        var manager = Assets.Load<SceneObject>("World/CameraRig").Copy(services: container);
         manager.KeepAcrossScenes();
         return manager.Get<SingleCameraManager>();
     }

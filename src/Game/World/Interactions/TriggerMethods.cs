@@ -20,7 +20,7 @@ public abstract record PaidInteractableTriggerMethodConfig : IInteractableTrigge
 {
     public required IPrice Price { get; init; }
     /// What is watched instead of paying.
-    public string AdPlacement { get; init; } = "Interaction";
+    public AdsPlacementName AdPlacement { get; init; } = new("Interaction");
     /// As what the payment is noted.
     public ResourceFlowEventId ResourceFlowEvent { get; init; } = new("Interaction");
     public string ResourceTransactionReason { get; init; } = "";

@@ -23,7 +23,8 @@ public sealed class SeaRescue(
     {
         if (_isFishing || Clock.Now < _nextLook || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } hero }) return;
         _nextLook = Clock.Now + Look;
-        var at = hero.Body.Position;
+        var mount = hero.State.Mount;
+        var at = mount?.Transform.Position ?? hero.Body.Position;
         if (IsUnderHill(at))
         {
             repositioning.MoveToPositionAsync(new() { Position = (_land ?? at) with { Y = MathF.Max(_land?.Y ?? 0, HillAt(_land ?? at)) + Sole }, Rotation = Quaternion.Look(hero.Body.Forward) }, alignCamera: false).Forget();
@@ -33,14 +34,14 @@ public sealed class SeaRescue(
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
         if (!isSea && below.Normal.Y > Level) _land = below.Point;
         var wasWet = _isWet;
-        _isWet = isSea && hero.State.IsOnGround && at.Y < below.Point.Y + Sole;
+        _isWet = isSea && (mount?.State.IsGrounded ?? hero.State.IsOnGround) && at.Y < below.Point.Y + Sole;
         if (!_isWet) return;
         if (!wasWet) Splash(at);
         if (_land is { } land && Vector3.Distance(land.Flat, at.Flat) > Shallow) FishOut(hero, land).Forget();
     }
 
     /// A hill is a skin: whoever got through it, squeezed in beside a wall, would walk about below the village.
-    private static bool IsUnderHill(Vector3 at) => at.Y > BelowDeck && at.Y < HillAt(at) - Skin;
+    private static bool IsUnderHill(Vector3 at) => HillAt(at) is > Skin and var hill && at.Y > BelowDeck && at.Y < hill - Skin;
     private static float HillAt(Vector3 at) => Village.HeightAt(new(at.X, at.Z));
 
     private void Splash(Vector3 at)

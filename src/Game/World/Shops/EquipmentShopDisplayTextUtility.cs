@@ -20,8 +20,13 @@ public static class EquipmentShopDisplayTextUtility
     {
         if (condition is null) return "";
         var name = condition.GetType().Name;
-        var level = condition is CampaignLevelGreaterConditionConfig { RequiredCampaignLevel: var passed } ? passed + 1 : 0;
-        return Texts.Find($"condition/{name}") is null ? name : Texts.Get($"condition/{name}", ("Param1", level.ToString(CultureInfo.InvariantCulture)));
+        var wanted = condition switch
+        {
+            CampaignLevelGreaterConditionConfig { RequiredCampaignLevel: var passed } => passed + 1,
+            CharactersObtainedCountConditionConfig { Count: var heroes } => heroes,
+            _ => 0,
+        };
+        return Texts.Find($"condition/{name}") is null ? name : Texts.Get($"condition/{name}", ("Param1", wanted.ToString(CultureInfo.InvariantCulture)));
     }
 
     /// The term itself where there is no text.

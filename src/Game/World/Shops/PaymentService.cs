@@ -1,7 +1,7 @@
 namespace Korrin.Ads;
 
 /// Which ad may be watched instead of paying, and what the payment is noted as.
-public readonly record struct PaymentMetaData(string AdPlacement, ResourceTransactionData TransactionData);
+public readonly record struct PaymentMetaData(AdsPlacementName AdPlacement, ResourceTransactionData TransactionData);
 
 /// Pays any price. What the player lacks may be earned on the spot by watching an ad.
 public interface IPaymentService
@@ -52,8 +52,8 @@ public sealed class PaymentResourceEarnService(IAdsService adsService, IContentS
         var earning = new TaskCompletionSource<bool>();
         Analytics.AdWatchTriggered(data.AdPlacement, type, isReady);
         var result = type == AdType.Rewarded
-            ? adsService.TryShowRewarded(Complete, () => earning.TrySetResult(false), Fail, new(data.AdPlacement))
-            : adsService.TryShowInterstitial(Complete, Fail, new(data.AdPlacement), isRewardedAdMode: true);
+            ? adsService.TryShowRewarded(Complete, () => earning.TrySetResult(false), Fail, data.AdPlacement)
+            : adsService.TryShowInterstitial(Complete, Fail, data.AdPlacement, isRewardedAdMode: true);
         // Nobody tells what becomes of these.
         if (result is ShowAdResult.Disabled or ShowAdResult.ShowingAnotherAd) earning.TrySetResult(false);
         return earning.Task;

@@ -26,19 +26,20 @@ public sealed class MainThemesSettings : Asset
 /// The music, with the player's switch and how all sounds.
 public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) : IMusicManager, IInitialize, ITick
 {
-    private const string MusicKey = "Music", Group = "Music";
+    private const string Group = "Music";
     private const float Silence = -80;
 
+    private readonly BoolStorageData _enabled = new("Music", defaultValue: true);
     private readonly CoroutineContainer _snapshotTransition = new();
     private Jukebox _themes = null!;
     private MixerSnapshotType _snapshot;
 
     public bool Enabled
     {
-        get => Preferences.Get(MusicKey, 1) != 0;
+        get => _enabled.Value;
         set
         {
-            Preferences.Set(MusicKey, value ? 1 : 0);
+            _enabled.Value = value;
             IsMuted = !value;
         }
     }

@@ -14,7 +14,5 @@ public sealed class BattlePassSequenceSetConfig : Asset
 
 public sealed class BattlePassViewConfig
 {
-    public SpriteAssetId LogoSpriteAssetId { get; set; } = null!;
-    public SpriteAssetId LevelSpriteAssetId { get; set; } = null!;
     public LocalizationId LevelUpTitle { get; set; } = null!;
 }

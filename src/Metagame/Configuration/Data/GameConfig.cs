@@ -7,13 +7,11 @@ public sealed class GameConfig : Asset
     public string Version { get; set; } = null!;
     public GameSettingsConfig GameSettings { get; set; } = null!;
     public GameFeaturesConfig GameFeatures { get; set; } = null!;
-    public ANRWatchDogConfig ANRWatchDog { get; set; } = null!;
     public QualitySettingsConfig QualitySettings { get; set; } = null!;
     public AdConfig Ad { get; set; } = null!;
     public ContentPackId StartGameContentPackId { get; set; } = null!;
     public ShopAdsConfig ShopAdsConfig { get; set; } = null!;
     public AnalyticsConfig Analytics { get; set; } = null!;
-    public DynamicRewardConfig DynamicReward { get; set; } = null!;
     public CommunityLinkConfig CommunityLink { get; set; } = null!;
     public CharacterSetConfig CharacterSet { get; set; } = null!;
     public GadgetSetConfig GadgetSet { get; set; } = null!;

@@ -8,7 +8,6 @@ public interface IInstantMoneyConfiguration
     float PixelPositionOffsetX { get; }
     float PixelPositionOffsetY { get; }
     float Scale { get; }
-    bool ShowPaidWatchSprite { get; }
     /// Drawn anew at each call.
     float GetNextCooldownTime();
 }
@@ -23,6 +22,5 @@ public sealed class InstantMoneyConfiguration(IGameConfigProvider gameConfigProv
     public float PixelPositionOffsetX => Money.PixelPositionOffsetX;
     public float PixelPositionOffsetY => Money.PixelPositionOffsetY;
     public float Scale => Money.Scale;
-    public bool ShowPaidWatchSprite => Money.ShowPaidWatchSprite;
     public float GetNextCooldownTime() => RandomServiceProvider.GetDefault().Range(Money.MinCooldownTime, Money.MaxCooldownTime);
 }

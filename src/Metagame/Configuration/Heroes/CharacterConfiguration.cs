@@ -9,7 +9,6 @@ public sealed class CharacterConfiguration(IGameConfigProvider gameConfigProvide
     public IReadOnlyList<ICharacterSkinInfo> GetAllSkins(CharacterId characterId) => Config.GetCharacterSkinConfigs(characterId.NotEmpty());
     public IPrice GetLevelUpPrice(CharacterId characterId, int currentLevel) => Get(characterId).GetLevelConfig(currentLevel).LevelUpPrice;
     public IReadOnlyList<Stat> GetStats(CharacterId characterId, int level) => Get(characterId).GetLevelConfig(level).Stats;
-    public IReadOnlyList<VideoClipAssetId> GetPreviewVideos(CharacterId characterId) => Get(characterId).CharacterPreviewVideo;
     public SpriteAssetId GetCharactersListIconId(CharacterId characterId) => Get(characterId).CharactersListIconId;
 
     public bool IsExists(CharacterId characterId)

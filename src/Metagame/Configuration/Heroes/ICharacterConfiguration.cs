@@ -10,7 +10,6 @@ public interface ICharacterConfiguration
     /// From the current level to the next.
     IPrice GetLevelUpPrice(CharacterId characterId, int currentLevel);
     IReadOnlyList<Stat> GetStats(CharacterId characterId, int level);
-    IReadOnlyList<VideoClipAssetId> GetPreviewVideos(CharacterId characterId);
     SpriteAssetId GetCharactersListIconId(CharacterId characterId);
     bool IsExists(CharacterId characterId);
     IReadOnlyList<CharacterId> GetAllCharacters();

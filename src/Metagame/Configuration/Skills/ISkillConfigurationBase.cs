@@ -10,7 +10,6 @@ public interface ISkillConfigurationBase
     bool IsExists(SkillId skillId);
     LocalizationId GetLocalizedNameKey(SkillId skillId);
     LocalizationId GetLocalizedDescriptionKey(SkillId skillId);
-    VideoClipAssetId? GetVideoClipId(SkillId skillId);
     SpriteAssetId GetIconId(SkillId skillId);
     SpriteAssetId GetPreviewIconId(SkillId skillId);
     IReadOnlyList<SkillComboItemData> GetComboSequence(SkillId skillId);

@@ -10,7 +10,6 @@ public abstract class SkillConfigurationBase<TOwnerId>(IGameConfigProvider gameC
     public IPrice GetLevelUpPrice(SkillId skillId, int currentLevel) => Get(skillId).GetLevelConfig(currentLevel).LevelUpPrice;
     public LocalizationId GetLocalizedNameKey(SkillId skillId) => Get(skillId).LocalizedNameKey;
     public LocalizationId GetLocalizedDescriptionKey(SkillId skillId) => Get(skillId).LocalizedDescriptionKey;
-    public VideoClipAssetId? GetVideoClipId(SkillId skillId) => Get(skillId).VideoClipId;
     public SpriteAssetId GetIconId(SkillId skillId) => Get(skillId).IconId;
     public SpriteAssetId GetPreviewIconId(SkillId skillId) => Get(skillId).PreviewIconId;
     public IReadOnlyList<SkillComboItemData> GetComboSequence(SkillId skillId) => Get(skillId).ComboSequence;

@@ -14,7 +14,6 @@ public sealed class Character(CharacterState state, ICharacterConfiguration char
     public SpriteAssetId CharactersListIconId { get; } = characterConfiguration.GetCharactersListIconId(state.Id);
     public CharacterSkinId? CurrentSkin => state.SelectedSkin;
     public IReadOnlyList<Stat> Stats => GetStats(Level);
-    public IReadOnlyList<VideoClipAssetId> PreviewVideo => characterConfiguration.GetPreviewVideos(Id);
     public IPrice LevelUpPrice => HasMaxLevel ? ResourcePrice.Zero : characterConfiguration.GetLevelUpPrice(Id, Level);
 
     public IReadOnlyList<Stat> GetStats(int level) => characterConfiguration.GetStats(Id, Math.Min(level, MaxLevel));

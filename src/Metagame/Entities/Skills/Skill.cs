@@ -15,7 +15,6 @@ public sealed class Skill(SkillState state, ISkillConfigurationBase configuratio
     public LocalizationId LocalizedDescriptionKey => configuration.GetLocalizedDescriptionKey(Id);
     public SpriteAssetId IconId => configuration.GetIconId(Id);
     public SpriteAssetId PreviewIconId => configuration.GetPreviewIconId(Id);
-    public VideoClipAssetId? VideoClipId => configuration.GetVideoClipId(Id);
     public IReadOnlyList<SkillComboItemData> ComboSequence => configuration.GetComboSequence(Id);
 
     public bool CanLevelUp() => !HasMaxLevel;

@@ -28,7 +28,7 @@ public abstract class AbstractMissionChainProgressService(IGameStateStorage game
     public void CompleteMission(IEnumerable<IContent> reward) => Change(set =>
     {
         MissionChainSetModel.CompleteMission(set);
-        contentService.ApplyContent(reward, new ResourceTransactionData(ResourceFlowEvent.CompleteMission.ToString(), ""));
+        contentService.ApplyContent(reward, new ResourceTransactionData(ResourceFlowEvent.CompleteMission.ToString(), ResourceFlowEventDetails.MissionReward));
     });
 
     public bool HasProgress(MissionChainId chainId) => MissionChainSetModel.Find(Set, chainId) is not null;

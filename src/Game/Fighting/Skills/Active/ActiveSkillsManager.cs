@@ -10,6 +10,8 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
     private readonly IUnit _unit;
     private readonly Container _container;
     private readonly List<IActiveSkill> _allSkills = [];
+    /// Those no attribute brings back.
+    private readonly HashSet<IActiveSkill> _takenAway = [];
     private bool?[] _cachedAttributeStates = [];
     private int _refreshFrame;
     private bool _isRefreshPending;
@@ -37,6 +39,7 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
     {
         InterruptAll();
         _allSkills.Clear();
+        _takenAway.Clear();
         _cachedAttributeStates = [];
     }
 
@@ -74,6 +77,7 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
     {
         var skill = Get(skillModel.Key);
         if (skill is null) _allSkills.Add(skill = skillModel.CreateSkill(_unit, _container));
+        _takenAway.Remove(skill);
         Enable(skill);
         for (var i = _allSkills.IndexOf(skill); i > 0 && !_allSkills[i - 1].IsEnabled; i--) Swap(i, i - 1);
         RefreshSkillsEnabledState(forceApply: true);
@@ -85,8 +89,13 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
         if (Get(skillModel.Key) is not { } skill) return;
         skill.Interrupt();
         skill.IsEnabled = false;
+        _takenAway.Add(skill);
         for (var i = _allSkills.IndexOf(skill); i >= 0 && i < _allSkills.Count - 2 && _allSkills[i + 1].IsEnabled; i++) Swap(i, i + 1);
-        if (removeCompletely) _allSkills.Remove(skill);
+        if (removeCompletely)
+        {
+            _allSkills.Remove(skill);
+            _takenAway.Remove(skill);
+        }
         OnRemoveSkill?.Invoke(skill);
     }
 
@@ -153,7 +162,7 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
     {
         for (var i = 0; i < _allSkills.Count; i++)
         {
-            if (_allSkills[i].Family != family) continue;
+            if (_allSkills[i].Family != family || _takenAway.Contains(_allSkills[i])) continue;
             if (isEnabled) Enable(_allSkills[i]);
             else Disable(_allSkills[i]);
         }

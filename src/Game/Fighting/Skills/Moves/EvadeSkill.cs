@@ -8,7 +8,6 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
     private const float SlowestRun = 0.5f;
     /// Degrees.
     private const float SideStep = 60;
-    private static readonly NameId IsEvading = "IsEvading";
 
     private readonly CoroutineContainer _movementSequence = new();
     private IUnit? _selectedTarget;
@@ -85,7 +84,7 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
 
     private void SetEvading(bool isEvading)
     {
-        Unit.Animator.Driver.SetBool(IsEvading, isEvading);
+        Unit.Animator.Driver.SetBool(UnitAnimatorUtility.IsEvadingParameterHash, isEvading);
         if (isEvading) Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);
         else Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
     }

@@ -62,7 +62,7 @@ public sealed class HexbladesBarrageSkill(IUnit unit, HexbladesBarrageSkillModel
 
     private Transform GetBone(string name) => Unit.Animator.Bones.GetBone(name) ?? Unit.Animator.Bones.GetBone(HumanBone.Chest);
 
-    /// The targets take turns.
+    /// The targets take turns. A blade that comes too late for its own finds another.
     private void Shoot(Vector3 from)
     {
         var target = FoundTargets.Any(found => found.IsExist) ? FoundTargets[++_targetIndex % FoundTargets.Count] : null;
@@ -75,7 +75,7 @@ public sealed class HexbladesBarrageSkill(IUnit unit, HexbladesBarrageSkillModel
         var side = GetSide(from, chest.Position);
         var movement = Data.ProjectileConfig.UseOnlyForwardMovement ? Data.ProjectileConfig.MoveTo(target) : new CurvedAimProjectileMovement(
             new() { Speed = Data.ProjectileConfig.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileConfig.ProjectileRotationSpeed, Target = target },
-            new TransformProjectileTarget(chest), MathF.Abs(side) * Data.MaxDivergenceDuration);
+            new UnitsListProjectileTarget([target, .. FoundTargets], HumanBone.Chest), MathF.Abs(side) * Data.MaxDivergenceDuration);
         Data.ProjectileConfig.Shoot(Unit, ConstructDamage(Data.Damage), movement, from, (chest.Position - from).Normalized.Turned(side * Data.MaxOffsetAngle));
     }
 

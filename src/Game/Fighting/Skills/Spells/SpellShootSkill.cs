@@ -40,7 +40,7 @@ public sealed class SpellShootSkill(
         // The press that began it is still down.
         _isButtonPress = false;
         Begin();
-        if (Unit.State.IsOnGround) this.StickToGroundAsync().Forget();
+        if (Unit.State is { IsOnGround: true, Mount: null }) this.StickToGroundAsync().Forget();
         RegisterAnimatorEvents();
         StartSkillSequence();
     }

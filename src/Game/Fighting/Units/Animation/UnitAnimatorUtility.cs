@@ -41,8 +41,6 @@ public static class UnitAnimatorUtility
     public static readonly NameId MovementSpeedCorrectorParameterHash = "MoveSpeedCorrector";
     public static readonly NameId IsClimbingParameterHash = "IsClimbing";
     public static readonly NameId ClimbSpeedParameterHash = "ClimbSpeed";
-    public static readonly NameId LookXKeyParameterHash = "LookX";
-    public static readonly NameId LookYKeyParameterHash = "LookY";
     public static readonly NameId MoveSideNameParameterHash = "MoveSide";
     public static readonly NameId MoveForwardNameParameterHash = "MoveForward";
     public static readonly NameId ForwardTiltNameParameterHash = "ForwardTilt";

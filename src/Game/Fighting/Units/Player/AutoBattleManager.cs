@@ -8,11 +8,7 @@ public interface IAutoBattleManager
 
 public sealed class AutoBattleManager : IAutoBattleManager
 {
-    private const string AutoBattlePrefsKey = "AutoBattle";
+    private readonly BoolStorageData _isEnabled = new("AutoBattle");
 
-    public bool IsEnabled
-    {
-        get => Preferences.Get(AutoBattlePrefsKey, 0) != 0;
-        set => Preferences.Set(AutoBattlePrefsKey, value ? 1 : 0);
-    }
+    public bool IsEnabled { get => _isEnabled.Value; set => _isEnabled.Value = value; }
 }

@@ -73,7 +73,11 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
     {
         _show.Stop();
         LetGo();
-        foreach (var spark in _sparks) Hurry(spark, false);
+        foreach (var spark in _sparks)
+        {
+            if (spark is { Slot: >= 0, UseRealTime: true }) spark.ReturnElement(); // it would hang in the air until the game goes on
+            Hurry(spark, false);
+        }
         _sparks.Clear();
         SceneObject.IsActive = false;
     }

@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Brings the focus to the buttons over the world, for hands that have no pointer in play. Everything stands still as long as it is there.
 public sealed class HudFocus : SceneComponent
 {
-    private readonly InputAction _menu = Input.Action("OpenMenu");
+    private readonly InputAction _menu = Input.Action("OpenMenu"), _move = Input.Action("Move");
     private IPauseService _pauseService = null!;
     private IViewNavigationTrackingService _views = null!;
     private IPlayerInputActivator _hands = null!;
@@ -17,13 +17,21 @@ public sealed class HudFocus : SceneComponent
     protected override void OnFrame()
     {
         if (_views.IsCurrentViewBattleScreen && _menu.IsPressed) Ui.Focus = !_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null;
-        else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast))) Ui.Focus = null;
+        else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || WantsToRun())) Ui.Focus = null;
         // Whoever comes back from a window that was opened here is here again.
         if (_isOn) PressKeys();
         Switch(_views.IsCurrentViewBattleScreen && Ui.Focus is { IsAlive: true } focus && (_isOn || focus.Transform.IsWithin(Transform)));
     }
 
     protected override void OnDisabled() => Switch(false);
+
+    /// A pad's stick moves the focus instead.
+    private bool WantsToRun()
+    {
+        foreach (var binding in _move.Bindings)
+            if (!binding.Key.IsOnPad && Input.IsPressed(binding.Key)) return true;
+        return false;
+    }
 
     /// The keys on the buttons hold here, too.
     private void PressKeys()

@@ -74,13 +74,10 @@ public sealed record ResourceParticleAnimationConfig
     public Transform? FinalPoint { get; init; }
 }
 
-/// Lends particles and says how each moves: apart first, then to the counter.
+/// Says how each particle of its pool moves: apart first, then to the counter.
 public sealed class ResourceParticleAnimationController : SceneComponent
 {
-    private readonly List<ResourceParticle> _particles = [];
-
-    /// Sleeps; its copies fly.
-    public required ResourceParticle Template { get; init; }
+    public required ProgressivePool Particles { get; init; }
     public Vector2 Stage1Duration { get; init; } = new(0.25f, 0.4f);
     public List<Curve> Stage1Curves { get; init; } = [Curve.Line(0, 0, 1, 1)];
     public float RadiusScale { get; init; } = 2;
@@ -92,9 +89,7 @@ public sealed class ResourceParticleAnimationController : SceneComponent
     public void CreateParticle(Action arrived, Vector3 initPosition, float radius, float angle, Transform target, Sprite? icon)
     {
         var (sin, cos) = MathF.SinCos(float.Radians(angle));
-        var particle = _particles.Find(known => !known.SceneObject.IsActive);
-        if (particle is null) _particles.Add(particle = Template.SceneObject.Copy(Transform).Get<ResourceParticle>());
-        particle.Fly(arrived, initPosition, icon, new()
+        ((ResourceParticle)Particles.Spawn()).Fly(arrived, initPosition, icon, new()
         {
             TargetStage1 = initPosition + new Vector3(cos, sin, 0) * radius * RadiusScale,
             Stage1Duration = Stage1Duration.GetRandom(), Stage1Movement = Stage1Curves.ToArray().GetRandom(),
@@ -102,20 +97,17 @@ public sealed class ResourceParticleAnimationController : SceneComponent
             Stage2Scale = Stage2Scale, FinalPoint = target,
         });
     }
-
-    public void CollectAll()
-    {
-        foreach (var particle in _particles) particle.Complete();
-    }
 }
 
 /// One flying icon. It goes on while the game stands still.
-public sealed class ResourceParticle : SceneComponent
+public sealed class ResourceParticle : OldPoolObject
 {
     private ResourceParticleAnimationConfig? _animationConfig;
     private Vector3 _startPosition, _finalTarget;
     private Action? _finalAction;
     private float _currentDuration;
+
+    public ResourceParticle() => AutoHide = false;
 
     public required Picture Icon { get; init; }
     public ResourceParticleAnimationStage AnimationStage { get; private set; }
@@ -124,7 +116,6 @@ public sealed class ResourceParticle : SceneComponent
     {
         (_finalAction, _animationConfig, _startPosition, _finalTarget, _currentDuration) = (arrived, config, from, config.TargetStage1, 0);
         Icon.Sprite = icon;
-        SceneObject.IsActive = true;
         Transform.Position = from;
         Transform.LocalScale = new(config.Stage2Scale.X);
         AnimationStage = ResourceParticleAnimationStage.Emitting;
@@ -149,7 +140,11 @@ public sealed class ResourceParticle : SceneComponent
         _currentDuration += Clock.RealDelta;
     }
 
-    protected override void OnDisabled() => Complete();
+    protected override void OnDisabled()
+    {
+        Complete();
+        base.OnDisabled();
+    }
 
     private void Splash(ResourceParticleAnimationConfig way)
     {

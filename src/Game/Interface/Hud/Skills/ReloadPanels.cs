@@ -49,7 +49,6 @@ public sealed class ChargePanel : ReloadBase
     public float Spent => _spent;
     /// None for a skill with a single charge.
     public string Count => _count < 0 ? "" : Digits.Of(_count);
-    public bool IsPunched => _punch > 0;
 
     public override void SetStartData(float currentCharges, float maxCharges)
     {
@@ -123,7 +122,6 @@ public sealed class UltimatePanel : ReloadBase
     private bool _isFull;
     private float _fill;
 
-    public bool IsFull => _isFull;
     public float Fill => _fill;
 
     public bool IsVisible

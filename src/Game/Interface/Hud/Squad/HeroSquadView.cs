@@ -11,7 +11,7 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
 
     public required Transform MemberListParent { get; init; }
     public required HeroSquadLoopingSpinner HeroSquadLoopingSpinner { get; init; }
-    public required StackLayout MembersLayoutGroup { get; init; }
+    public required GridLayout MembersLayoutGroup { get; init; }
     public required Canvas Canvas { get; init; }
     public bool CanSelectNewMember { get; private set; }
     public IReadOnlyList<HeroSquadMemberSpinnerViewModel> SpinnerMembers => _spinnerMembers;

@@ -14,7 +14,6 @@ public sealed class ValueBar : UiGraphic
     private float _shown;
     private float _trail;
     private float _wait;
-    private Color _trailColor = Theme.Paper;
     private int _parts = 1;
     private float _slant = Theme.Slant;
     private string _marker = "";
@@ -33,7 +32,6 @@ public sealed class ValueBar : UiGraphic
 
     /// Marks between so many equal parts.
     public int Parts { get => _parts; set => Change(ref _parts, value); }
-    public Color TrailColor { get => _trailColor; set => Change(ref _trailColor, value); }
     public float Slant { get => _slant; set => Change(ref _slant, value); }
 
     /// An icon that rides on the end of the bar.
@@ -67,7 +65,7 @@ public sealed class ValueBar : UiGraphic
         pen.Shape(Slab(area, Theme.Night, 5));
         var inner = area.Shrink(edge);
         pen.Shape(Slab(inner, Empty, 2));
-        if (_trail > _shown) pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _trail), _trailColor, 2));
+        if (_trail > _shown) pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _trail), Theme.Paper, 2));
 
         var fill = inner.TakeLeft(inner.Size.X * _shown);
         if (_shown > 0) pen.Shape(Slab(fill, Color.Toward(Theme.Paper, 0.18f), 2) with { Foot = Color.Toward(Theme.Night, 0.12f) });

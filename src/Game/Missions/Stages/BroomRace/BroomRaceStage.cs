@@ -33,12 +33,8 @@ public sealed record BroomRacePathData
     /// Metres between two checkpoints.
     public float PointOffset { get; init; } = 15;
 
-    public IEnumerable<Place> GetPoints(SplinePath path)
-    {
-        var length = path.Splines[0].Length;
-        for (var i = 0; i < (int)(length / PointOffset); i++)
-            if (path.TryAt(i * PointOffset / length, out var place)) yield return place;
-    }
+    public IEnumerable<Place> GetPoints(SplinePath path) =>
+        SplineContainerUtility.GetPointsAndDirections(path, PointOffset).Select(point => Place.Facing(point.Position, point.Direction));
 }
 
 public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad, RingCourse course, ChallengeStart start,

@@ -64,6 +64,7 @@ public sealed class HouseTestScreenViewMediator(
         _pickedHouse = houseId;
         var house = houseSetConfiguration.GetConfig(houseId);
         _viewModel.ResultHouseName.Value = house.DisplayName;
+        _viewModel.ResultHouseText.Value = house.Description;
         _viewModel.ResultHouseCrest.Value = GetSprite(house.CrestIconAssetId);
         _viewModel.SelectedHouseIndex.Value = houseSetConfiguration.ConfigSet.ToList().IndexOf(house);
     }

@@ -53,13 +53,19 @@ public sealed class ShopPopupViewMediator(
         {
             var info = group.First().CategoryInfo;
             var category = new ShopCategoryViewModel { CategoryName = info.CategoryName.ToString()!, LocalizedCategoryNameKey = info.LocalizedCategoryNameKey.ToString()! };
-            foreach (var product in group) category.Products.Add(Make(product));
+            foreach (var product in InColumns(group)) category.Products.Add(Make(product));
             var button = new ShopCategoryButtonViewModel { Category = category, Icon = info.ButtonIconId.ToString()! };
             button.Select.AddListener(() => _viewModel.SelectCategory.Execute(category.CategoryName));
             _viewModel.Categories.Add(category);
             _viewModel.Buttons.Add(button);
         }
     }
+
+    /// Row by row, with each product in its own column.
+    private static IEnumerable<ShopProduct> InColumns(IEnumerable<ShopProduct> products) => products
+        .GroupBy(product => product.VisualInfo.OrderingInShopCategory).OrderBy(column => column.Key)
+        .SelectMany(column => column.Select((product, row) => (product, row)))
+        .OrderBy(placed => placed.row).Select(placed => placed.product);
 
     private RegularShopProductViewModel Make(ShopProduct product)
     {

@@ -6,11 +6,7 @@ public enum DailyRewardViewType { Default, Variant1, Variant2 }
 public sealed class DailyRewardViewConfig
 {
     public DailyRewardViewType Type { get; set; }
-    public SpriteAssetId BackgroundSprite { get; set; } = null!;
-    public Color RewardWrapperColor { get; set; }
-    public SpriteAssetId HighlightedBorder { get; set; } = null!;
     public SpriteAssetId HighlightedBackground { get; set; } = null!;
-    public SpriteAssetId ButtonSprite { get; set; } = null!;
 }
 
 public sealed class DailyRewardViewSetConfig : Asset

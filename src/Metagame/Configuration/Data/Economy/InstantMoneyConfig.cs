@@ -11,5 +11,4 @@ public sealed class InstantMoneyConfig
     public float PixelPositionOffsetX { get; set; }
     public float PixelPositionOffsetY { get; set; }
     public float Scale { get; set; }
-    public bool ShowPaidWatchSprite { get; set; }
 }

@@ -11,7 +11,6 @@ public sealed class CharacterConfig
     /// What the hero can do from the start.
     public List<SkillId> DefaultSkills { get; set; } = [];
     public CharacterSkinId DefaultSkin { get; set; } = null!;
-    public List<VideoClipAssetId> CharacterPreviewVideo { get; set; } = [];
     public SpriteAssetId CharactersListIconId { get; set; } = null!;
 
     public CharacterLevelConfig GetLevelConfig(int level) => Levels.GetSingle(level, static (entry, level) => entry.Level == level, "with level");

@@ -6,7 +6,6 @@ public sealed class SkillConfig
     public SkillId Id { get; set; } = null!;
     public LocalizationId LocalizedNameKey { get; set; } = null!;
     public LocalizationId LocalizedDescriptionKey { get; set; } = null!;
-    public VideoClipAssetId? VideoClipId { get; set; }
     public SpriteAssetId IconId { get; set; } = null!;
     public SpriteAssetId PreviewIconId { get; set; } = null!;
     public bool IsUltimate { get; set; }

@@ -16,7 +16,7 @@ public sealed class VerticalDashSkillModel : ActiveSkillModel
     /// Ahead: how much faster it is at the end.
     public float VelocityScale { get; init; }
     public float MinimalVelocityToDash { get; init; }
-    /// How it may look.
+    /// Variants of its animation to draw from.
     public IReadOnlyList<int> Tricks { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VerticalDashSkill>(unit, this);
@@ -25,18 +25,21 @@ public sealed class VerticalDashSkillModel : ActiveSkillModel
 /// Up like a cork, or ahead like an arrow; safe meanwhile.
 public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<VerticalDashSkillModel>(unit, model, configs)
 {
-    private static readonly NameId IsEvading = "IsEvading", Trick = "DazoId";
-
     private Vector3 _cachedSpeed;
 
     protected override void OnBeforeUse(ButtonState buttonState) => _cachedSpeed = UnitBody.Velocity;
 
     protected override Routine SkillSequence()
     {
-        Unit.Animator.Driver.SetBool(IsEvading, true);
+        Unit.Animator.Driver.SetBool(UnitAnimatorUtility.IsEvadingParameterHash, true);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);
-        if (Data.Tricks.Count > 0) Unit.Animator.Driver.SetInt(Trick, RandomUtility.GetRandom(Data.Tricks));
-        var duration = Unit.Animator.SetTrigger(Data.DashAnimation);
+        var dash = Data.DashAnimation;
+        if (Data.Tricks.Count > 0)
+        {
+            dash = dash with { ParameterValue = RandomUtility.GetRandom(Data.Tricks) };
+            Unit.Animator.Driver.SetInt(UnitAnimatorUtility.DazoIdParameterHash, dash.ParameterValue);
+        }
+        var duration = Unit.Animator.SetTrigger(dash);
         return Data.UseHeight ? Rise(duration) : DashAhead(duration);
     }
 
@@ -44,7 +47,7 @@ public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, 
     {
         if (Data.UseHeight) UnitBody.Velocity = _cachedSpeed;
         if (Data.IsGlidingFlightSkill && !Unit.State.IsOnGround) Unit.State.Attributes.TryApply(UnitAttributesUtility.GlidingInAir);
-        Unit.Animator.Driver.SetBool(IsEvading, false);
+        Unit.Animator.Driver.SetBool(UnitAnimatorUtility.IsEvadingParameterHash, false);
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
         base.FinalizeSkill();
     }

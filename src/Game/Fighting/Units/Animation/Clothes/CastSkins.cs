@@ -28,11 +28,11 @@ public static class CastSkins
         return template;
     }
 
-    /// A hero's own, a boss's own, that of a gang or of a kind of creature.
+    /// A hero's own, a boss's own, that of a gang, of neighbours or of a kind of creature.
     private static AnimatorGraph GraphOf(AssetStore assets, Costume costume, string kind)
     {
         var way = costume.Path.Split('/');
-        string[] names = [$"Animation/Heroes/{kind}", $"Animation/Creatures/{costume.Manner}", $"Animation/Enemies/{way[^1]}", .. way.Length > 1 ? [$"Animation/Enemies/{way[^2]}"] : (string[])[]];
+        string[] names = [$"Animation/Heroes/{kind}", $"Animation/Creatures/{costume.Manner}", $"Animation/Enemies/{way[^1]}", .. way.Length > 1 ? [$"Animation/Enemies/{way[^2]}", $"Animation/{way[^2]}"] : (string[])[]];
         return names.Select(assets.Find<AnimatorGraph>).FirstOrDefault(graph => graph is not null) ?? assets.Load<AnimatorGraph>(way is [.., "Crowd", _] ? CrowdGraph : UsualGraph);
     }
 }

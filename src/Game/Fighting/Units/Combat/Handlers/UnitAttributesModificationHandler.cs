@@ -1,10 +1,7 @@
-using Newtonsoft.Json;
-
 namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class UnitAttributesModificationHandlerBuilder : DamageHandlerBuilder<UnitAttributesModificationHandler>
 {
-    [JsonProperty("name")]
     public string? OwnName { get; init; }
     public IReadOnlyList<UnitAttribute> AddAttributes { get; init; } = [];
     public IReadOnlyList<UnitAttribute> RemoveAttributes { get; init; } = [];

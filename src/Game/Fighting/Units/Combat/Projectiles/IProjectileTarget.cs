@@ -26,11 +26,13 @@ public sealed class TransformProjectileTarget(Transform? target = null, Vector3 
     public Vector3 Position => target.IsAlive ? target.Position + offset : Vector3.Zero;
 }
 
-/// The first of them who lives.
+/// The first of them who lives, else where the last one was.
 public sealed class UnitsListProjectileTarget(IReadOnlyList<IUnit> targets, HumanBone targetBone) : IProjectileTarget
 {
+    private Vector3 _last;
+
     public bool HasTarget => Current is not null;
-    public Vector3 Position => Current is { } target ? target.Animator.Bones.GetBone(targetBone).Position : Vector3.Zero;
+    public Vector3 Position => Current is { } target ? _last = target.Animator.Bones.GetBone(targetBone).Position : _last;
 
     private IUnit? Current
     {

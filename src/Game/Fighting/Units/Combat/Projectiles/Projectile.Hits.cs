@@ -26,7 +26,7 @@ public sealed partial class Projectile
     public bool TrySendDamage(Collider collider, bool handleEnvironment)
     {
         if (!_isFlying || Damage is null || HasAutoExplodeComponent || Ignores(collider)) return false;
-        var unit = collider.Find<IUnit>(In.Parents);
+        var unit = UnitOf(collider);
         if (unit is { Team: UnitTeam.Enemy } && !_mustHitEnemy) return false;
 
         if (TryHitUnit(unit))
@@ -73,7 +73,10 @@ public sealed partial class Projectile
     }
 
     internal bool Ignores(Collider collider) => collider.IsTrigger || collider.Find<WeaponController>() is not null
-        || collider.Find<Projectile>(In.Parents) == this || Attacker is { } attacker && collider.Find<IUnit>(In.Parents) == attacker;
+        || collider.Find<Projectile>(In.Parents) == this || Attacker is { } attacker && UnitOf(collider) == attacker;
+
+    /// Whoever hits a mount hits its rider.
+    private static IUnit? UnitOf(Collider collider) => collider.Find<IUnit>(In.Parents) ?? collider.Find<IMount>(In.Parents)?.Rider;
 
     private static Collider[] Overlap(Shape shape, Place place, Layers layers) => Found.AsSpan(0, Physics.Overlap(shape, place, layers, Found)).ToArray();
 

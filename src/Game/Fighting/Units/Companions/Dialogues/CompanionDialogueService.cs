@@ -7,14 +7,15 @@ public interface ICompanionDialogueService
     bool TryPlayRandomDialogue();
 }
 
-/// Lets one companion talk, one dialogue at a time, and never into a film.
+/// Lets one companion talk, one dialogue at a time, and never into a film or into what others tell.
 public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiHintService, IPlayerProvider playerProvider) : ICompanionDialogueService
 {
     private CompanionDialoguesConfig _config = new();
     private double _nextRandomTime;
     private bool _hasGreeted, _isTalking;
 
-    private bool CanTalk => _config.IsActive && !_isTalking && playerProvider is { IsUnitExist: true, Unit: { } player } && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+    private bool CanTalk => _config.IsActive && !_isTalking && playerProvider is { IsUnitExist: true, Unit: { } player }
+        && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying) && !player.HasAttribute(UnitAttributesUtility.Talking);
 
     /// Those who come together do not talk together.
     public void SetConfig(CompanionDialoguesConfig config)

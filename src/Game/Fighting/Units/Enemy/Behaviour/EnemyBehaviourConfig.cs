@@ -13,6 +13,3 @@ public sealed record EnemyBehaviourConfig : IBehaviourConfig
     public EnemyBehaviourConfiguration EnemyBehaviourConfiguration { get; init; } = new();
     public IReadOnlyList<SkillsSeriesConfig> Series { get; init; } = [];
 }
-
-/// For units that stand in a fight without a mind.
-public sealed record EmptyBehaviourConfig : IBehaviourConfig;

@@ -4,6 +4,11 @@ namespace Korrin.Units.CoreUnit;
 public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManager, IMountFactory mountFactory, ISpeedWindService speedWindService)
     : AbstractMovementState(unit, cameraManager)
 {
+    /// Degrees a second back to the front, for whoever has turned in the saddle.
+    private const float TurnSpeed = 540;
+    /// Metres from the saddle: whoever was put elsewhere rides no longer.
+    private const float Seat = 1;
+
     private IMount? _mount;
     private CameraType _selectedCameraType;
 
@@ -48,7 +53,11 @@ public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManage
         // The mount's legs, not the rider's.
         _mount?.Move(moveDirection, lookDirection, MathF.Min(speed, 1));
         Body.Velocity = _mount is null ? Vector3.Zero : VelocityOf(_mount.State);
-        if (_mount is not null) CameraManager.SetCamera(_selectedCameraType);
+        if (_mount is null) return;
+        CameraManager.SetCamera(_selectedCameraType);
+        if (Body.Transform.LocalPosition.Length() > Seat) State.SetSelectedMount(null);
+        if (Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
+            Body.Transform.LocalRotation = Quaternion.TurnTowards(Body.Transform.LocalRotation, Quaternion.Identity, TurnSpeed * Clock.Delta);
     }
 
     private static Vector3 VelocityOf(MountState mount) =>

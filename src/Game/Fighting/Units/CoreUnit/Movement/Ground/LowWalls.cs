@@ -36,8 +36,10 @@ public sealed class LowWalls
 
     /// Higher than what it would jump over, down to the ground, and with nothing that juts out above.
     public bool IsForRunning(in Hit wall) =>
-        IsThere(wall, _settings.VaultHeight) && IsThere(wall, AboveFeet)
-        && !_unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * _unit.Body.Radius);
+        IsThere(wall, _settings.VaultHeight) && IsThere(wall, AboveFeet) && !HasOverhang(_unit);
+
+    /// Eaves, a balcony: a run up there would end at once.
+    public static bool HasOverhang(IUnit unit) => unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * unit.Body.Radius);
 
     public bool TryVault(Vector2 moveDirection)
     {

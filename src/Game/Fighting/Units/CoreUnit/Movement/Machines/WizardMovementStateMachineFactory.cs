@@ -41,6 +41,6 @@ public sealed class WizardMovementStateMachineFactory(IUnit unit, ICameraManager
 
     public bool CanFloatInAir() => State.FloatInAir && !IsGrounded && !NeedForceLanding();
     public bool CanFlightUnsupportedly() => HasFlightBoost && !NeedForceLanding();
-    /// Reactions do not take a wizard's body.
-    public new bool CanLaunchEmpty() => HasActiveSkills && CantMoveDuringSkill && !IsDead();
+    /// Reactions do not take a wizard's body, and nobody gets off to cast a spell.
+    public new bool CanLaunchEmpty() => HasActiveSkills && CantMoveDuringSkill && !IsDead() && State.Mount is null;
 }

@@ -1,0 +1,53 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Metres.
+public sealed class MountStrikeSkillModel : ActiveSkillModel
+{
+    /// The mount's own.
+    public required AnimatorTriggerInfo MountAnimation { get; init; }
+    public required DamageObject Damage { get; init; }
+    public float Radius { get; init; } = 5;
+    /// So far below its feet it is still felt.
+    public float Depth { get; init; } = 15;
+    public EffectId? EffectId { get; init; }
+    public SoundKey? Sound { get; init; }
+
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MountStrikeSkill>(unit, this);
+}
+
+/// Whom one rides takes part: it strikes all who are around its feet, or below it when it flies.
+public sealed class MountStrikeSkill(IUnit unit, MountStrikeSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
+    : AbstractActiveSkill<MountStrikeSkillModel>(unit, model, configs)
+{
+    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
+
+    private Animator? _mount;
+
+    public override bool IsAvailable(string family, ButtonState buttonState) => Unit.State.Mount is not null && base.IsAvailable(family, buttonState);
+
+    protected override Routine SkillSequence()
+    {
+        if (Unit.State.Mount?.Transform.Find<Animator>(In.AllChildren) is not { } mount) yield break;
+        _mount = mount;
+        mount.Cued += Hear;
+        yield return Wait.Seconds(mount.Fire(Data.MountAnimation.ParameterName, Data.MountAnimation.ParameterValue));
+    }
+
+    protected override void FinalizeSkill()
+    {
+        _mount?.Cued -= Hear;
+        _mount = null;
+        base.FinalizeSkill();
+    }
+
+    private void Hear(Cue cue)
+    {
+        if (cue.Name != AnimatorEventsConfig.CHECK_FOR_HIT || Unit.State.Mount is not { } mount) return;
+        var feet = mount.Transform.Position;
+        if (!Physics.Cast(new(feet + Vector3.Up, Vector3.Down), Data.Depth + 1, Ground, out var hit)) return;
+        effects.RetrieveElement<EffectPoolableElement>(Data.EffectId)?.Transform.Position = hit.Point;
+        GlobalAudioPlayer.PlaySFXAtPosition(Data.Sound, hit.Point);
+        var struck = UnitUtils.GetTargetsInSphere(hit.Point, Data.Radius, [Unit], Unit.Team);
+        if (struck.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.Damage), struck);
+    }
+}

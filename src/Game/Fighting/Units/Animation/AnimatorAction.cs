@@ -1,3 +1,0 @@
-namespace Korrin.Units.Animation;
-
-public enum AnimatorAction { ResetGameCamera = 0, CompleteCameraBlend = 1 }

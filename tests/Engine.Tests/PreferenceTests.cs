@@ -1,0 +1,174 @@
+namespace Engine.Tests;
+
+public sealed class PreferenceTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    private string FilePath => Path.Combine(_folder, "player", "preferences");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Values_outlive_the_run_and_wrong_kinds_give_the_fallback()
+    {
+        var store = Open();
+        store.Set("music", 0);
+        store.Set("sensitivity", 1.25f);
+        store.Set("name", "Zoë \"Z\"\n");
+        store.Set("gone", 1);
+        store.Remove("gone");
+
+        store = Open();
+        Assert.Equal((0, 1.25f, "Zoë \"Z\"\n"), (store.Get("music", 1), store.Get("sensitivity", 0f), store.Get("name", "")));
+        Assert.Equal((7, 7), (store.Get("name", 7), store.Get("gone", 7)));
+        Assert.False(store.Has("gone"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{")]
+    [InlineData("00000000\n{\"level\":\"9\"}")]
+    public void A_damaged_file_gives_way_to_the_last_good_copy(string damage)
+    {
+        var store = Open();
+        store.Set("level", 1);
+        store.Set("level", 2);
+        File.WriteAllText(FilePath, damage);
+
+        store = Open();
+        Assert.Equal(1, store.Get("level", 0));
+        store.Set("coins", 5);
+        Assert.Equal((1, 5), (Open().Get("level", 0), Open().Get("coins", 0)));
+        Assert.Equal(damage, File.ReadAllText(FilePath + ".damaged"));
+    }
+
+    [Fact]
+    public void A_run_that_ended_between_two_files_loses_nothing()
+    {
+        var store = Open();
+        store.Set("level", 1);
+        File.Move(FilePath, FilePath + ".old");
+        File.WriteAllText(FilePath + ".new", "half");
+        store = Open();
+        Assert.Equal(1, store.Get("level", 0));
+        store.Set("level", 2);
+        Assert.Equal(2, Open().Get("level", 0));
+    }
+
+    [Fact]
+    public void A_disk_that_refuses_is_one_error_and_the_old_file_stays()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true, Values = new FileValues(FilePath) });
+        var errors = new List<string>();
+        engine.Log.Written += line => errors.Add(line.Message);
+        engine.Preferences.Set("level", 1);
+        Directory.CreateDirectory(FilePath + ".new"); // nothing can be written beside it
+
+        engine.Preferences.Set("level", 2);
+        engine.Preferences.Set("level", 3);
+        Assert.Contains(FilePath, Assert.Single(errors));
+        Assert.Equal((3, 1), (engine.Preferences.Get("level", 0), Open().Get("level", 0)));
+
+        Directory.Delete(FilePath + ".new");
+        engine.Preferences.Set("coins", 1);
+        Assert.Equal(3, Open().Get("level", 0));
+    }
+
+    [Fact]
+    public void Secrets_show_neither_name_nor_value_and_cannot_be_changed()
+    {
+        Open().Secret.Set("DeviceId", "f00d");
+        Open().Secret.Set("Coins", 9999);
+        var text = File.ReadAllText(FilePath);
+        Assert.DoesNotContain("DeviceId", text);
+        Assert.DoesNotContain("f00d", text);
+        Assert.Equal(("f00d", 9999), (Open().Secret.Get("DeviceId", ""), Open().Secret.Get("Coins", 0)));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath + ".key"));
+
+        var values = new Plain();
+        var store = new PreferenceStore(values);
+        store.Secret.Set("a", "1");
+        store.Secret.Set("b", "2");
+        var (first, second) = (values.Texts.Keys.First(), values.Texts.Keys.Last());
+        values.Texts[first] = values.Texts[second];
+        Assert.Equal(("?", "2"), (new PreferenceStore(values).Secret.Get("a", "?"), new PreferenceStore(values).Secret.Get("b", "?")));
+    }
+
+    [Theory]
+    [InlineData(".key", null)]
+    [InlineData(".key", 0)]
+    [InlineData(".key", 32)]
+    [InlineData(".key.copy", null)]
+    [InlineData(".key.copy", 40)]
+    public void Secrets_outlive_either_file_of_their_key(string ending, int? length)
+    {
+        Open().Secret.Set("Coins", 9999);
+        if (length is { } left) File.WriteAllBytes(FilePath + ending, new byte[left]);
+        else File.Delete(FilePath + ending);
+        Assert.Equal(9999, Open().Secret.Get("Coins", 0));
+
+        File.Delete(FilePath + (ending == ".key" ? ".key.copy" : ".key")); // what was lost has been mended since
+        Assert.Equal(9999, Open().Secret.Get("Coins", 0));
+    }
+
+    [Fact]
+    public void A_first_start_on_a_full_disk_keeps_its_secrets_as_soon_as_there_is_room()
+    {
+        var folder = Path.Combine(_folder, "player");
+        File.WriteAllText(folder, ""); // no file can be made below it
+        using var engine = new EngineHost(new() { IsVirtual = true, Values = new FileValues(Path.Combine(folder, "values")) });
+        engine.Preferences.Secret.Set("Coins", 1);
+        Assert.Equal(1, engine.Preferences.Secret.Get("Coins", 0));
+
+        File.Delete(folder);
+        engine.Preferences.Secret.Set("Coins", 2);
+        Assert.Equal(2, new PreferenceStore(new FileValues(Path.Combine(folder, "values"))).Secret.Get("Coins", 0));
+    }
+
+    [Fact]
+    public void A_second_game_is_told_that_the_file_is_taken()
+    {
+        using (var first = new FileValues(FilePath))
+        {
+            first.Open();
+            Assert.Equal(ValuesFault.InUse, Assert.Throws<ValuesException>(new FileValues(FilePath).Open).Fault);
+        }
+        using var next = new FileValues(FilePath);
+        next.Open();
+    }
+
+    [Theory]
+    [InlineData("dear diary")]
+    [InlineData("{ \"name\": \"somebody else's\" }")]
+    public void What_is_no_saved_game_is_left_alone(string text)
+    {
+        var file = Path.Combine(_folder, "diary.txt");
+        File.WriteAllText(file, text);
+        foreach (var name in new[] { file, _folder, "" })
+            Assert.Equal(ValuesFault.Foreign, Assert.Throws<ValuesException>(new FileValues(name).Open).Fault);
+        Assert.Equal(text, File.ReadAllText(file));
+        Assert.Single(Directory.GetFileSystemEntries(_folder));
+    }
+
+    [Fact]
+    public void What_was_lost_is_told()
+    {
+        Open().Secret.Set("Coins", 1);
+        Assert.Equal(StoreTroubles.None, Open().Troubles);
+        File.WriteAllText(FilePath, "{");
+        File.WriteAllText(FilePath + ".old", "");
+        var store = Open();
+        Assert.Equal(0, store.Secret.Get("Coins", 0));
+        Assert.Equal(StoreTroubles.Lost, store.Troubles);
+    }
+
+    private PreferenceStore Open() => new(new FileValues(FilePath));
+
+    private sealed class Plain : IValueStore
+    {
+        public Dictionary<string, string> Texts { get; } = [];
+        public string? Read(string key) => Texts.GetValueOrDefault(key);
+        public void Write(string key, string? value) => Texts[key] = value!;
+        public void Clear() => Texts.Clear();
+    }
+}
