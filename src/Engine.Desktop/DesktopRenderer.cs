@@ -7,6 +7,9 @@ namespace Engine.Desktop;
 /// Draws the world and the interface into the window.
 public sealed unsafe class DesktopRenderer : IRenderDevice
 {
+    /// Pictures of the world until nobody waits for shaders that may come later.
+    private const int Settled = 60;
+
     private readonly DesktopWindow _window;
     private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
@@ -22,6 +25,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private (DrawFrame Frame, DrawView View)? _unfinished;
     /// The last picture is drawn, but not shown yet.
     private bool _isHidden;
+    private int _worlds;
 
     /// For files there is time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
@@ -104,6 +108,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
+        if (++_worlds == Settled) WarmUp.GoOn();
         _sharpness.Next();
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);

@@ -7,6 +7,8 @@ namespace Korrin.Showroom;
 internal static class Pace
 {
     private const int UpdatesBetween = 6; // two pictures that are compared
+    private const double Late = 0.05; // seconds that a picture may take before it is felt
+    private const int MostTold = 12;
     private const int MostUpdates = 5; // before a picture; what a slow machine cannot catch up on is forgotten
 
     /// What each picture costs while time stands still for it: a busy machine measures nearly the same.
@@ -58,13 +60,14 @@ internal static class Pace
         var (watch, span) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         var (last, owed, pictures, updates, calls, triangles) = (0.0, 0.0, 0, 0, 0L, 0L);
         var (updating, drawing, workUpdating, workDrawing) = (TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero);
-        var (times, garbage) = (new List<double>(), new List<long>());
+        var (times, late, garbage) = (new List<double>(), new List<(double Time, double At)>(), new List<long>());
         var stutters = new Stutters();
         while (watch.Elapsed.TotalSeconds < seconds)
         {
             var now = watch.Elapsed.TotalSeconds;
             owed = Math.Min(owed + now - last, MostUpdates / 60.0);
             if (pictures > 0) times.Add(now - last);
+            if (now - last > Late) late.Add((now - last, last));
             last = now;
             Take(ref updating, ref workUpdating, () =>
             {
@@ -80,6 +83,7 @@ internal static class Pace
             stutters.Drawn((float)now);
             (pictures, calls, triangles) = (pictures + 1, calls + renderer.DrawCalls, triangles + renderer.Triangles);
         }
+        Console.WriteLine($"{late.Count} of {times.Count} pictures took more than {Late * 1000} ms until the next{string.Concat(late.Take(MostTold).Select(one => $"; {one.Time * 1000:0} at {one.At:0.0} s"))}");
         times.Sort();
         Console.WriteLine($"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more");
         Console.WriteLine($"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles");

@@ -17,28 +17,34 @@ internal static unsafe class WarmUp
     private static readonly float[] Near = [5, 25], Far = [600];
 
     private static readonly List<Thread> Working = [];
-    private static ConcurrentQueue<Func<DrawFrame>> _frames = [];
+    private static readonly ManualResetEventSlim Room = new();
+    private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
     private static int _left;
 
     /// The window's own thread calls it.
     public static void Begin()
     {
         if (SpareContext.FormatOfWindow() is not { } format) return;
-        // What a first picture needs comes first.
-        _frames = new([
-            () => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day),
+        _frames = new([() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)]);
+        _later = new([
             () => City(Mood.Dark, Near), () => City(Mood.Dark, Far), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
             () => City(Mood.Day, Near, new()), () => City(Mood.Day, Far, new()), () => City(Mood.Dark, Near, new()), () => City(Mood.Dark, Far, new()),
         ]);
+        Room.Reset();
         _left = Threads;
         for (var i = 0; i < Threads; i++) Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
         Working.ForEach(static thread => thread.Start());
     }
 
+    /// What the first pictures need is there, and they are drawn: one thread goes on with the rest.
+    public static void GoOn() => Room.Set();
+
     /// Before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
         _frames.Clear();
+        _later.Clear();
+        Room.Set();
         Working.ForEach(static thread => thread.Join());
         Working.Clear();
     }
@@ -50,21 +56,28 @@ internal static unsafe class WarmUp
             using var context = SpareContext.Open(format);
             if (context is null) return;
             Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
-            while (_frames.TryDequeue(out var make))
-            {
-                var watch = Stopwatch.StartNew();
-                Draw(make());
-                // What a driver reads from its disk it takes for another shader than what it has just translated.
-                if (watch.ElapsedMilliseconds > Known) Draw(make());
-            }
+            Draw(_frames);
+            if (Interlocked.Decrement(ref _left) > 0) return;
+            Room.Wait();
+            Draw(_later);
         }
         catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
         {
             // Then shaders are compiled when they are needed.
         }
-        if (Interlocked.Decrement(ref _left) > 0) return;
         DriverMemory.Tidy();
         Task.Delay(Loading).ContinueWith(static _ => DriverMemory.Tidy()); // what the driver needed only to take the city
+    }
+
+    private static void Draw(ConcurrentQueue<Func<DrawFrame>> frames)
+    {
+        while (frames.TryDequeue(out var make))
+        {
+            var watch = Stopwatch.StartNew();
+            Draw(make());
+            // What a driver reads from its disk it takes for another shader than what it has just translated.
+            if (watch.ElapsedMilliseconds > Known) Draw(make());
+        }
     }
 
     private static void Draw(DrawFrame frame)

@@ -7,7 +7,7 @@ public sealed class PackedPixels
 {
     private readonly byte[] _packed;
 
-    public PackedPixels(byte[] pixels)
+    public PackedPixels(ReadOnlySpan<byte> pixels)
     {
         var packed = new MemoryStream();
         using (var packer = new ZLibStream(packed, CompressionLevel.Fastest)) packer.Write(pixels);

@@ -29,7 +29,7 @@ internal static class FigureMaker
 
     private static MeshParts Painted(FigureMesh mesh, int[] triangles)
     {
-        var (used, order) = Used(triangles);
+        var (used, order) = Numbers.Used(triangles, mesh.Corners.Length);
         return new(
             Array.ConvertAll(used, corner => new Vertex(mesh.Points[mesh.Corners[corner]], mesh.Normals[mesh.Corners[corner]], mesh.Uvs[corner])),
             Array.ConvertAll(used, corner => mesh.Shades[corner]),
@@ -41,21 +41,12 @@ internal static class FigureMaker
     {
         var shades = new CornerShade[mesh.Points.Length];
         for (var corner = 0; corner < mesh.Corners.Length; corner++) shades[mesh.Corners[corner]] = mesh.Shades[corner];
-        var (used, order) = Used(triangles);
+        var (used, order) = Numbers.Used(triangles, mesh.Points.Length);
         return new(
             Array.ConvertAll(used, point => new Vertex(mesh.Points[point], mesh.Normals[point], new(0.1f + 0.8f * colors[point].W, 0.5f),
                 new(colors[point].X, colors[point].Y, colors[point].Z))),
             Array.ConvertAll(used, point => shades[point]),
             Array.ConvertAll(used, point => skin[point]), order, IsPainted: false);
-    }
-
-    /// The corners that are left, and the triangles between them.
-    private static (int[] Used, int[] Triangles) Used(int[] triangles)
-    {
-        var used = triangles.Distinct().Order().ToArray();
-        var place = new Dictionary<int, int>(used.Length);
-        for (var i = 0; i < used.Length; i++) place[used[i]] = i;
-        return (used, Array.ConvertAll(triangles, corner => place[corner]));
     }
 
     /// From afar a few bones are enough.

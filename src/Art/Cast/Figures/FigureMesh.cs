@@ -1,8 +1,10 @@
+using System.Runtime.InteropServices;
+
 namespace Art.Cast;
 
 /// A whole figure as one mesh with one painted texture.
-/// Bones move the points; the corners are what is drawn, with a point each.
-internal sealed class FigureMesh
+/// Bones move the points; the corners are what is drawn, with a point each. Whoever has made one disposes of it.
+internal sealed class FigureMesh(Painting painting) : IDisposable
 {
     public required Vector3[] Points { get; init; }
     public required Vector3[] Normals { get; init; }
@@ -15,8 +17,10 @@ internal sealed class FigureMesh
 
     /// Three corners each.
     public required int[] Triangles { get; init; }
-    public required byte[] Texture { get; init; }
     public required int TextureSize { get; init; }
+    public ReadOnlySpan<byte> Texture => painting.Texels;
+
+    public void Dispose() => painting.Dispose();
 
     public static FigureMesh Create(IReadOnlyList<Piece> pieces, int textureSize)
     {
@@ -26,15 +30,17 @@ internal sealed class FigureMesh
         var normals = pieces.SelectMany(piece => piece.Normals()).ToArray();
         var open = Openness.Measure(points, normals, pieces);
 
-        var corners = new List<int>();
-        var uvs = new List<Vector2>();
-        var shades = new List<CornerShade>();
-        var triangles = new List<int>();
+        var most = points.Length * 5 / 4; // where charts meet a point has several
+        var corners = new List<int>(most);
+        var uvs = new List<Vector2>(most);
+        var shades = new List<CornerShade>(most);
+        var triangles = new List<int>(pieces.Sum(piece => piece.Quads.Length) * 6);
+        var known = new Dictionary<(int, Vector2), int>(pieces.Max(piece => piece.Points.Length) * 5 / 4);
         var (firstPoint, firstChart) = (0, 0);
 
         foreach (var piece in pieces)
         {
-            var known = new Dictionary<(int, Vector2), int>();
+            known.Clear();
             painting.Add(piece, firstChart);
 
             foreach (var quad in piece.Quads)
@@ -64,21 +70,18 @@ internal sealed class FigureMesh
 
         // Skin that clothes hide left points that nothing shows.
         var weights = pieces.SelectMany(piece => piece.Weights).ToArray();
-        var shown = corners.Distinct().Order().ToArray();
-        var place = new int[points.Length];
-        for (var i = 0; i < shown.Length; i++)
-            place[shown[i]] = i;
+        var (shown, places) = Numbers.Used(CollectionsMarshal.AsSpan(corners), points.Length);
+        painting.Finish();
 
-        return new FigureMesh
+        return new FigureMesh(painting)
         {
-            Points = [.. shown.Select(i => points[i])],
-            Normals = [.. shown.Select(i => normals[i])],
-            Weights = [.. shown.Select(i => weights[i])],
-            Corners = [.. corners.Select(i => place[i])],
+            Points = Array.ConvertAll(shown, i => points[i]),
+            Normals = Array.ConvertAll(shown, i => normals[i]),
+            Weights = Array.ConvertAll(shown, i => weights[i]),
+            Corners = places,
             Uvs = [.. uvs],
             Shades = [.. shades],
             Triangles = [.. triangles],
-            Texture = painting.Finish(),
             TextureSize = textureSize,
         };
     }
@@ -86,12 +89,13 @@ internal sealed class FigureMesh
     /// What the texture shows around each point, with its glow.
     public Vector4[] PointColors()
     {
+        var texture = Texture;
         var (sums, counts) = (new Vector4[Points.Length], new int[Points.Length]);
         for (var corner = 0; corner < Corners.Length; corner++)
         {
             var (x, y) = ((int)(Uvs[corner].X * TextureSize), (int)(Uvs[corner].Y * TextureSize));
             var at = (Math.Clamp(y, 0, TextureSize - 1) * TextureSize + Math.Clamp(x, 0, TextureSize - 1)) * 4;
-            sums[Corners[corner]] += new Vector4(Texture[at], Texture[at + 1], Texture[at + 2], Texture[at + 3]) / 255;
+            sums[Corners[corner]] += new Vector4(texture[at], texture[at + 1], texture[at + 2], texture[at + 3]) / 255;
             counts[Corners[corner]]++;
         }
         return [.. sums.Select((sum, i) => sum / counts[i])];

@@ -33,7 +33,7 @@ public sealed class FigureModel
     public static FigureModel Make(Costume costume, Stream? keep = null)
     {
         var wearer = costume.Dress();
-        var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
+        using var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
         var (chains, levels) = (wearer.Chains.ToArray(), FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).ToArray());
         var texels = new PackedPixels(mesh.Texture);
         if (keep is not null) FigureFile.Write(keep, chains, levels, texels);

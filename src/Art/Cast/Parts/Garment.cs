@@ -92,11 +92,16 @@ public static class Garment
     private static void Relax(Vector3[] points, CageQuad[] quads, List<(int Chart, (int Point, Vector2 Uv) From, (int Point, Vector2 Uv) To)> border,
         int rounds)
     {
-        var neighbours = new HashSet<int>[points.Length];
+        var neighbours = new List<int>[points.Length];
         for (var i = 0; i < points.Length; i++)
-            neighbours[i] = [];
-        foreach (var (a, b) in quads.SelectMany(Sides))
-            Join(a.Point, b.Point);
+            neighbours[i] = new(4);
+        foreach (var quad in quads)
+        {
+            Join(quad.A.Point, quad.B.Point);
+            Join(quad.B.Point, quad.C.Point);
+            Join(quad.C.Point, quad.D.Point);
+            Join(quad.D.Point, quad.A.Point);
+        }
         foreach (var (_, from, to) in border)
             (neighbours[from.Point], neighbours[to.Point]) = ([], []);
         foreach (var (_, from, to) in border)
@@ -106,13 +111,17 @@ public static class Garment
         {
             var before = points.ToArray();
             for (var i = 0; i < points.Length; i++)
-                points[i] = Vector3.Lerp(before[i], neighbours[i].Aggregate(Vector3.Zero, (sum, n) => sum + before[n]) / neighbours[i].Count, 0.5f);
+            {
+                var sum = Vector3.Zero;
+                foreach (var n in neighbours[i]) sum += before[n];
+                points[i] = Vector3.Lerp(before[i], sum / neighbours[i].Count, 0.5f);
+            }
         }
 
         void Join(int a, int b)
         {
-            neighbours[a].Add(b);
-            neighbours[b].Add(a);
+            if (!neighbours[a].Contains(b)) neighbours[a].Add(b);
+            if (!neighbours[b].Contains(a)) neighbours[b].Add(a);
         }
     }
 

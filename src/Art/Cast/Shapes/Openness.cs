@@ -17,7 +17,9 @@ public static class Openness
     /// Rays walk through a grid of cells and stop at the first that holds skin or cloth.
     public static byte[] Measure(Vector3[] points, Vector3[] normals, IReadOnlyList<Piece> pieces)
     {
-        var filled = new HashSet<(int, int, int)>();
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var point in points) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        using var filled = new CellGrid(low, high, Cell);
         var first = 0;
         foreach (var piece in pieces)
         {
@@ -28,8 +30,7 @@ public static class Openness
                 var steps = 1 + (int)(MathF.Max(Vector3.Distance(a, c), Vector3.Distance(b, d)) / Cell);
                 for (var i = 0; i <= steps; i++)
                     for (var j = 0; j <= steps; j++)
-                        filled.Add(CellOf(Vector3.Lerp(Vector3.Lerp(a, b, (float)i / steps), Vector3.Lerp(d, c, (float)i / steps),
-                            (float)j / steps)));
+                        filled.Fill(Vector3.Lerp(Vector3.Lerp(a, b, (float)i / steps), Vector3.Lerp(d, c, (float)i / steps), (float)j / steps));
             }
 
             first += piece.Points.Length;
@@ -55,12 +56,9 @@ public static class Openness
         float Free(Vector3 from, Vector3 direction)
         {
             for (var along = Cell; along < Reach; along += Cell)
-                if (filled.Contains(CellOf(from + direction * along)))
+                if (filled.Has(from + direction * along))
                     return along / Reach * 0.7f;
             return 1;
         }
     }
-
-    private static (int, int, int) CellOf(Vector3 at) =>
-        ((int)MathF.Floor(at.X / Cell), (int)MathF.Floor(at.Y / Cell), (int)MathF.Floor(at.Z / Cell));
 }

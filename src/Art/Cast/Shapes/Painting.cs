@@ -1,69 +1,92 @@
+using System.Buffers;
+
 namespace Art.Cast;
 
 /// Asks the patterns for the colour of every texel that a figure shows.
-public sealed class Painting(Atlas atlas)
+public sealed class Painting : IDisposable
 {
     /// Texels painted beyond the edge of a chart, so that nothing foreign seeps in.
     private const float Overlap = 1.6f;
 
-    private readonly byte[] _texels = new byte[atlas.Size * atlas.Size * 4];
-    private readonly bool[] _covered = new bool[atlas.Size * atlas.Size];
-    private readonly List<Triangle> _triangles = [];
+    private readonly Atlas _atlas;
+    private readonly byte[] _texels;
+    private readonly bool[] _covered;
+    private readonly List<(Piece Piece, Vector3[] Normals, int FirstChart)> _pieces = [];
 
-    private readonly record struct Triangle(Piece Piece, Vector3[] Normals, Chart Chart, int A, int B, int C, Vector2 AtA, Vector2 AtB, Vector2 AtC);
+    private readonly record struct Corner(int Point, Vector2 At);
 
-    public void Add(Piece piece, int firstChart)
+    public Painting(Atlas atlas)
     {
-        var normals = Piece.Normals(piece.Standard, piece.Quads);
-        foreach (var quad in piece.Quads)
-        {
-            Add(quad.A, quad.B, quad.C);
-            Add(quad.A, quad.C, quad.D);
-
-            void Add((int Point, Vector2 Uv) a, (int Point, Vector2 Uv) b, (int Point, Vector2 Uv) c) => _triangles.Add(new Triangle(
-                piece, normals, piece.Charts[quad.Chart], a.Point, b.Point, c.Point,
-                atlas.Texel(firstChart + quad.Chart, a.Uv), atlas.Texel(firstChart + quad.Chart, b.Uv), atlas.Texel(firstChart + quad.Chart, c.Uv)));
-        }
+        _atlas = atlas;
+        _covered = ArrayPool<bool>.Shared.Rent(atlas.Size * atlas.Size);
+        _texels = ArrayPool<byte>.Shared.Rent(atlas.Size * atlas.Size * 4);
+        Array.Clear(_covered);
+        Array.Clear(_texels);
     }
 
-    /// Red, green, blue and glow of each texel.
-    public byte[] Finish()
+    /// Red, green, blue and glow of each texel, until the painting is disposed of.
+    public ReadOnlySpan<byte> Texels => _texels.AsSpan(0, _atlas.Size * _atlas.Size * 4);
+
+    public void Add(Piece piece, int firstChart) => _pieces.Add((piece, Piece.Normals(piece.Standard, piece.Quads), firstChart));
+
+    public void Finish()
     {
-        foreach (var triangle in _triangles)
-            Visit(triangle, 0, (index, _, _, _) => _covered[index] = true);
-        Parallel.ForEach(_triangles, triangle => Visit(triangle, Overlap, (index, a, b, c) => Paint(triangle, index, a, b, c)));
-        return _texels;
+        Visit(isPainted: false);
+        Visit(isPainted: true);
     }
 
-    private void Visit(Triangle triangle, float overlap, Action<int, float, float, float> visit)
+    public void Dispose()
     {
-        var (a, b, c) = (triangle.AtA, triangle.AtB, triangle.AtC);
+        ArrayPool<bool>.Shared.Return(_covered);
+        ArrayPool<byte>.Shared.Return(_texels);
+    }
+
+    /// First all that is covered, so that no overlap goes there.
+    private void Visit(bool isPainted)
+    {
+        foreach (var (piece, normals, firstChart) in _pieces)
+            foreach (var quad in piece.Quads)
+            {
+                var chart = firstChart + quad.Chart;
+                var (a, b, c, d) = (CornerOf(quad.A), CornerOf(quad.B), CornerOf(quad.C), CornerOf(quad.D));
+                Visit(piece, normals, quad.Chart, a, b, c, isPainted);
+                Visit(piece, normals, quad.Chart, a, c, d, isPainted);
+
+                Corner CornerOf((int Point, Vector2 Uv) corner) => new(corner.Point, _atlas.Texel(chart, corner.Uv));
+            }
+    }
+
+    private void Visit(Piece piece, Vector3[] normals, int chart, Corner cornerA, Corner cornerB, Corner cornerC, bool isPainted)
+    {
+        var (a, b, c) = (cornerA.At, cornerB.At, cornerC.At);
         var area = Cross(b - a, c - a);
         if (MathF.Abs(area) < 1e-6f)
             return;
 
+        var overlap = isPainted ? Overlap : 0;
         var low = Vector2.Min(a, Vector2.Min(b, c)) - new Vector2(overlap);
         var high = Vector2.Max(a, Vector2.Max(b, c)) + new Vector2(overlap);
-        for (var y = Math.Max(0, (int)low.Y); y <= Math.Min(atlas.Size - 1, (int)high.Y); y++)
-            for (var x = Math.Max(0, (int)low.X); x <= Math.Min(atlas.Size - 1, (int)high.X); x++)
+        for (var y = Math.Max(0, (int)low.Y); y <= Math.Min(_atlas.Size - 1, (int)high.Y); y++)
+            for (var x = Math.Max(0, (int)low.X); x <= Math.Min(_atlas.Size - 1, (int)high.X); x++)
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f);
                 var shareB = Cross(at - a, c - a) / area;
                 var shareC = Cross(b - a, at - a) / area;
                 var shareA = 1 - shareB - shareC;
-                var index = y * atlas.Size + x;
-                if ((shareA >= 0 && shareB >= 0 && shareC >= 0) || (overlap > 0 && !_covered[index] && OutsideBy(at, a, b, c) < overlap))
-                    visit(index, shareA, shareB, shareC);
+                var index = y * _atlas.Size + x;
+                var isInside = shareA >= 0 && shareB >= 0 && shareC >= 0;
+                if (!isPainted) _covered[index] |= isInside;
+                else if (isInside || !_covered[index] && OutsideBy(at, a, b, c) < overlap)
+                    Paint(piece, chart, index,
+                        piece.Standard[cornerA.Point] * shareA + piece.Standard[cornerB.Point] * shareB + piece.Standard[cornerC.Point] * shareC,
+                        normals[cornerA.Point] * shareA + normals[cornerB.Point] * shareB + normals[cornerC.Point] * shareC);
             }
     }
 
-    private void Paint(Triangle triangle, int index, float shareA, float shareB, float shareC)
+    private void Paint(Piece piece, int chart, int index, Vector3 place, Vector3 normal)
     {
-        var (standard, normals) = (triangle.Piece.Standard, triangle.Normals);
-        var place = standard[triangle.A] * shareA + standard[triangle.B] * shareB + standard[triangle.C] * shareC;
-        var normal = normals[triangle.A] * shareA + normals[triangle.B] * shareB + normals[triangle.C] * shareC;
-        var texel = 1 / (atlas.TexelsPerMetre * triangle.Chart.Detail);
-        var paint = triangle.Piece.Pattern.At(new Spot(triangle.Chart.Part, place, Vector3.Normalize(normal), texel));
+        var (part, detail) = (piece.Charts[chart].Part, piece.Charts[chart].Detail);
+        var paint = piece.Pattern.At(new Spot(part, place, Vector3.Normalize(normal), 1 / (_atlas.TexelsPerMetre * detail)));
 
         var colour = Vector3.Clamp(paint.Color, Vector3.Zero, Vector3.One) * 255;
         _texels[index * 4] = (byte)(colour.X + 0.5f);

@@ -23,8 +23,16 @@ public sealed class Piece
         return new Piece
         {
             Points = Points, Standard = Standard, Weights = Weights, Charts = Charts, Pattern = Pattern, Finish = Finish,
-            Quads = Quads.Where(quad => !hidden.Any(region => region(Middle(quad, normals)) < 0)).ToArray(),
+            Quads = Array.FindAll(Quads, IsSeen),
         };
+
+        bool IsSeen(CageQuad quad)
+        {
+            var middle = Middle(quad, normals);
+            foreach (var region in hidden)
+                if (region(middle) < 0) return false;
+            return true;
+        }
     }
 
     /// The middle of a face as a pattern sees it.

@@ -8,6 +8,7 @@ internal sealed class Simplifier
     private const float ColorWeight = 0.0006f, SkinWeight = 0.0004f;
     private const float EdgeWeight = 2;
     private const float SmallestTurn = 0.2f;
+    private const int UsualFaces = 6; // around a point
 
     private readonly Vector3[] _points;
     private readonly Vector4[] _colors;
@@ -18,7 +19,7 @@ internal sealed class Simplifier
     private readonly Quadric[] _errors;
     private readonly float[] _areas;
     private readonly int[] _versions;
-    private readonly PriorityQueue<(int From, int To, int Version), float> _next = new();
+    private readonly PriorityQueue<(int From, int To, int Version), float> _next;
     private readonly List<(int From, int To)> _moves = [];
     private readonly HashSet<int> _neighbours = [], _others = [];
 
@@ -27,8 +28,9 @@ internal sealed class Simplifier
     {
         (_points, _colors, _skin, _pointOf, _corners) = (points, [.. colors], skin, pointOf, [.. corners]);
         Count = _corners.Length / 3;
+        _next = new(Count * 2); // an edge for every one and a half, and some that change
         _around = new List<int>[points.Length];
-        for (var i = 0; i < points.Length; i++) _around[i] = [];
+        for (var i = 0; i < points.Length; i++) _around[i] = new(UsualFaces);
         (_errors, _areas, _versions) = (new Quadric[points.Length], new float[points.Length], new int[points.Length]);
         for (var triangle = 0; triangle < Count; triangle++) AddFace(triangle);
         AddEdges();
@@ -40,7 +42,20 @@ internal sealed class Simplifier
     /// What is left stands for its surroundings.
     public Vector4[] Colors => _colors;
 
-    public int[] Corners => [.. _corners.Chunk(3).Where(corners => corners[0] >= 0).SelectMany(corners => corners)];
+    public int[] Corners
+    {
+        get
+        {
+            var (left, next) = (new int[Count * 3], 0);
+            for (var i = 0; i < _corners.Length; i += 3)
+            {
+                if (_corners[i] < 0) continue;
+                _corners.AsSpan(i, 3).CopyTo(left.AsSpan(next));
+                next += 3;
+            }
+            return left;
+        }
+    }
 
     public void Reduce(int triangles)
     {
@@ -105,7 +120,7 @@ internal sealed class Simplifier
 
     private void AddEdges()
     {
-        var edges = new Dictionary<(int, int), (int Triangle, int A, int B, int Uses)>();
+        var edges = new Dictionary<(int, int), (int Triangle, int A, int B, int Uses)>(Count * 2);
         for (var triangle = 0; triangle < Count; triangle++)
             for (var corner = 0; corner < 3; corner++)
             {

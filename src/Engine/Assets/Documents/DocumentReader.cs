@@ -128,7 +128,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
     private object? Factory(Type type, JProperty call)
     {
         if (DataShape.Of(type).Find(call.Name) is not null) return null;
-        var factory = Array.Find(type.GetMethods(BindingFlags.Static | BindingFlags.Public), method => method.ReturnType == type && method.Name.Equals(call.Name, StringComparison.OrdinalIgnoreCase));
+        var factory = Array.Find(type.GetMethods(BindingFlags.Static | BindingFlags.Public), method => method.Name.Equals(call.Name, StringComparison.OrdinalIgnoreCase) && method.ReturnType == type);
         if (factory is null) return null;
         var parameters = factory.GetParameters();
         if (parameters is [{ } only]) return factory.Invoke(null, [Read(call.Value, only.ParameterType)]);

@@ -1,27 +1,30 @@
 namespace Korrin.Infrastructure;
 
-/// Long work that nobody waits for: sounds, bodies, portraits. It begins when the city is on screen, and takes no more than its share of the cores.
+/// Long work that nobody waits for: sounds, bodies, portraits. It begins when the city has been on screen for a moment, and takes no more than its share of the cores.
 public sealed class Backstage(float share)
 {
     /// A start that fails does not silence the game for ever.
     private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(30);
 
-    /// Bytes after which the collector is asked to look at everything.
+    /// Bytes of large arrays after which the collector is asked to look at everything.
     private const long Litter = 32 << 20;
+    private const int LargeArrays = 3; // their generation
+    /// All of them together take no more of the cores.
+    private const float MostShare = 0.375f;
     private static readonly TimeSpan Round = TimeSpan.FromSeconds(0.25);
+
+    private static readonly TaskScheduler All = Part(TaskScheduler.Default, MostShare); // before the first of them
 
     /// For what takes a hundred megabytes while it is made, such as bodies and music.
     public static Backstage Large { get; } = new(0.125f);
 
     private static TaskCompletionSource _curtain = Raised();
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
-    private static long _tidied;
+    private static long _lastRound, _kept;
 
-    private readonly TaskScheduler _hands = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max((int)(Environment.ProcessorCount * share), 1)).ConcurrentScheduler;
+    private readonly TaskScheduler _hands = Part(All, share);
 
     public static bool IsOpen => _curtain.Task.IsCompleted;
-    /// Ends when the city is on screen.
-    public static Task Opening => _curtain.Task;
 
     /// The game begins.
     public static void Close()
@@ -33,20 +36,27 @@ public sealed class Backstage(float share)
 
     public static void Open() => _curtain.TrySetResult();
 
-    /// What the work does in parallel counts as well.
-    public async Task<T> Run<T>(Func<T> work)
+    /// What the work does in parallel counts as well. What is urgent begins while the game still does.
+    public async Task<T> Run<T>(Func<T> work, bool isUrgent = false)
     {
-        await Opening.ConfigureAwait(false);
+        if (!isUrgent) await _curtain.Task.ConfigureAwait(false);
         return await Task.Factory.StartNew(work, default, TaskCreationOptions.DenyChildAttach, _hands).ConfigureAwait(false);
     }
+
+    /// After each piece of work others have their turn.
+    private static TaskScheduler Part(TaskScheduler of, float share) => new ConcurrentExclusiveSchedulerPair(of, Math.Max((int)(Environment.ProcessorCount * share), 1), maxItemsPerTask: 1).ConcurrentScheduler;
 
     /// Large arrays go only when the collector looks at everything, and by itself it lets hundreds of megabytes pile up.
     private static void Tidy()
     {
-        var made = GC.GetTotalAllocatedBytes();
-        if (!IsOpen || made - _tidied < Litter) return;
-        _tidied = made;
+        var round = GC.GetGCMemoryInfo(GCKind.Background);
+        if (round.Index != _lastRound) (_lastRound, _kept) = (round.Index, SizeOf(round));
+        var now = SizeOf(GC.GetGCMemoryInfo(GCKind.Any));
+        if (!IsOpen || now - _kept < Litter) return;
+        _kept = now;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
+        static long SizeOf(in GCMemoryInfo info) => info.GenerationInfo.Length > LargeArrays ? info.GenerationInfo[LargeArrays].SizeAfterBytes : 0;
     }
 
     private static TaskCompletionSource Raised()

@@ -8,6 +8,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     private const float GiveWay = 0.2f;
 
     private readonly Stack<LocalHintView> _hints = [], _cash = [];
+    private readonly List<WorldSpeechBubbleView> _bubbles = [];
+    private readonly List<GlobalHintView> _news = [];
     private float _newsAlpha = 1;
 
     public required Transform GlobalHintsParent { get; init; }
@@ -32,7 +34,9 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     {
         var alpha = Clock.Scale > 0 ? 1 : 0;
         BubblesParent.Get<UiGroup>().Alpha = alpha;
-        ViewModel!.Speech = [.. BubblesParent.FindAll<WorldSpeechBubbleView>(In.Children).Where(bubble => bubble.Get<UiGroup>().Alpha > 0).Select(AreaOf)];
+        ViewModel!.Speech.Clear();
+        foreach (var bubble in BubblesParent.FindAll(In.Children, _bubbles))
+            if (bubble.Get<UiGroup>().Alpha > 0) ViewModel.Speech.Add(AreaOf(bubble));
         _newsAlpha = float.MoveTowards(_newsAlpha, IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
         GlobalHintsParent.Get<UiGroup>().Alpha = alpha * _newsAlpha;
     }
@@ -40,9 +44,13 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     /// Somebody's words are gone sooner than the task, which stands in its corner too.
     private bool IsNewsOverSpeech()
     {
-        var news = GlobalHintsParent.FindAll<GlobalHintView>(In.Children);
-        if (news.Count == 0) return false;
-        return news.Select(AreaOf).Any(area => ViewModel!.Speech.Any(area.Overlaps));
+        foreach (var news in GlobalHintsParent.FindAll(In.Children, _news))
+        {
+            var area = AreaOf(news);
+            foreach (var words in ViewModel!.Speech)
+                if (area.Overlaps(words)) return true;
+        }
+        return false;
     }
 
     private static Rect AreaOf(SceneComponent view) => view.Get<UiBox>().ScreenArea;

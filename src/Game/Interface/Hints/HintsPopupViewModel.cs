@@ -8,7 +8,7 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     public ReactiveList<GlobalHintViewModel> GlobalHints { get; } = new();
     public ReactiveList<WorldSpeechBubbleViewModel> Bubbles { get; } = new();
     /// Where on the screen words can be read now.
-    public IReadOnlyList<Rect> Speech { get; set; } = [];
+    public List<Rect> Speech { get; } = [];
     public ReactiveList<PetInfoBadgeViewModel> Badges { get; } = new();
     /// A place on the canvas and a term.
     public INotifyCommand<Vector3, string> ShowHint { get; } = new NotifyCommand<Vector3, string>();

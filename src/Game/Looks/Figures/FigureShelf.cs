@@ -9,11 +9,15 @@ public sealed class FigureShelf(string? folder)
     private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
     /// Whoever orders waits until a new thread runs: they stay for a while.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    /// Between two looks at what may not begin yet.
+    private static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.1);
 
     /// A model goes when nobody shows it any more.
     private readonly Dictionary<Costume, WeakReference<FigureOrder>> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
     private int _working, _resting;
+    /// Taken for each figure that is written: it would grow anew every time.
+    private MemoryStream? _page;
 
     /// The user's own, shared by all who show figures.
     public static FigureShelf Shared { get; } = new(CacheFolder.Find("figures"));
@@ -51,7 +55,7 @@ public sealed class FigureShelf(string? folder)
             try
             {
                 if (!order.IsNew && Recall(order.Costume) is { } known) order.Fill(known);
-                else if (Backstage.IsOpen) order.Fill(Backstage.Large.Run(() => Make(order.Costume)).GetAwaiter().GetResult());
+                else if (MayBegin(order)) order.Fill(Backstage.Large.Run(() => Make(order.Costume), isUrgent: true).GetAwaiter().GetResult());
                 else PutOff(order);
             }
             catch (Exception error)
@@ -61,17 +65,13 @@ public sealed class FigureShelf(string? folder)
         }
     }
 
+    /// Whom all look at is made while the game still begins; the others would slow it down.
+    private static bool MayBegin(FigureOrder order) => Backstage.IsOpen || order.Distance < 0;
+
     private void PutOff(FigureOrder order)
     {
-        lock (_waiting)
-        {
-            order.IsNew = true;
-            _waiting.Add(order);
-        }
-        Backstage.Opening.ContinueWith(_ =>
-        {
-            lock (_waiting) Begin();
-        });
+        order.IsNew = true;
+        lock (_waiting) _waiting.Add(order);
     }
 
     private FigureOrder? Next()
@@ -80,7 +80,7 @@ public sealed class FigureShelf(string? folder)
         {
             for (var isCalled = true; ;)
             {
-                if (_waiting.Where(order => !order.IsNew || Backstage.IsOpen).MinBy(order => order.Distance) is { } next)
+                if (_waiting.Where(order => !order.IsNew || MayBegin(order)).MinBy(order => order.Distance) is { } next)
                 {
                     _waiting.Remove(next);
                     return next;
@@ -91,7 +91,7 @@ public sealed class FigureShelf(string? folder)
                     return null;
                 }
                 _resting++;
-                isCalled = Monitor.Wait(_waiting, Patience);
+                isCalled = Monitor.Wait(_waiting, _waiting.Count > 0 ? Glance : Patience) || _waiting.Count > 0;
                 _resting--;
             }
         }
@@ -117,9 +117,11 @@ public sealed class FigureShelf(string? folder)
     private FigureModel Make(Costume costume)
     {
         if (FileOf(costume) is not { } file) return FigureModel.Make(costume);
-        var kept = new MemoryStream();
+        var kept = Interlocked.Exchange(ref _page, null) ?? new();
+        kept.SetLength(0);
         var model = FigureModel.Make(costume, kept);
         CacheFolder.Keep(file, kept.GetBuffer().AsSpan(0, (int)kept.Length));
+        _page = kept;
         return model;
     }
 

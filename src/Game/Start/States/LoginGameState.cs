@@ -8,7 +8,7 @@ public sealed class LoginGameState(
     ILoginService loginService, ITriggerableActionsQueueController triggerableActionsQueueController, ITestScenarioService testScenarioService,
     IWindowProvider windowProvider, ISignalObserver signalObserver, GameStateMachine stateMachine) : AbstractGameState(stateMachine), IState
 {
-    private const float LastLook = 1;
+    private const float LastLook = 1, FirstLook = 1;
 
     public void Enter() => (testScenarioService.CanRunTestScenario() ? PlayScenario() : Login()).Forget();
 
@@ -24,6 +24,7 @@ public sealed class LoginGameState(
         });
         signalObserver.Fire(new LoginCompleteSignal());
         CrashReportUtility.MarkLaunchCompleted();
+        await Wait.RealSeconds(FirstLook); // the first pictures need every core
         Backstage.Open();
     }
 

@@ -21,11 +21,13 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
     private static Layers Obstacles => Layers.Of("Environment", "stage");
 
+    public static bool FitsWith(Vector3 hero, Vector3 speaker) => Vector3.Distance(speaker.Flat, hero.Flat) < Together;
+
     /// All who stand near enough to each other; the first speaker else.
     public void Frame(Vector3 hero, params IReadOnlyList<Vector3> speakers)
     {
         Free();
-        Vector3[] near = [.. speakers.Where(speaker => Vector3.Distance(speaker.Flat, hero.Flat) < Together)];
+        Vector3[] near = [.. speakers.Where(speaker => FitsWith(hero, speaker))];
         Vector3[] seen = near.Length == 0 ? [speakers[0]] : [hero, .. near];
         var middle = seen.Aggregate(Vector3.Min) / 2 + seen.Aggregate(Vector3.Max) / 2;
         var way = (middle - hero).Flat;
