@@ -40,6 +40,38 @@ public sealed class LootTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// Threads carry faster than coins fly.
+    [Theory, InlineData(0), InlineData(24), InlineData(32)]
+    public void Coins_reach_who_swings_on(float speed)
+    {
+        Hero.Body.Transform.Position = new(90, 60, -250);
+        var before = Cash;
+        _game.Services.Get<IRewardSpawner>().SpawnRewardAtPosition(Hero.Body.Position, 200);
+        for (var i = 0; i < 9 * 60; i++)
+        {
+            if (i > 120) Hero.Body.Velocity = Vector3.Forward * speed;
+            Hero.Body.Transform.Position = new(90, 60, -250 + MathF.Max(0, i - 120) * speed / 60);
+            _game.Update();
+        }
+        Assert.Equal(before + 200, Cash);
+    }
+
+    [Fact]
+    public void Coins_on_their_way_belong_to_whoever_takes_over()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        squad.TryAddMember(new("Vezi"));
+        var before = Cash;
+        _game.Services.Get<IRewardSpawner>().SpawnRewardAtPosition(Hero.Body.Position + Vector3.Forward, 200);
+        for (var i = 0; i < 300 && !Scenes.FindAll<CoinThrower>().Any(coin => coin.SceneObject.IsActive); i++) _game.Update();
+        Assert.Equal(before, Cash);
+        squad.TrySelectMember(new("Vezi"));
+        _game.Update(5 * 60);
+        Assert.Equal(before + 200, Cash);
+        Assert.Empty(_game.Errors);
+    }
+
     [Fact]
     public void Chests_that_yawn_pay_once_and_a_case_is_taken_back()
     {

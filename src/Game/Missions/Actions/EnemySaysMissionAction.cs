@@ -5,20 +5,19 @@ public sealed record EnemySaysMissionActionConfig : AbstractMissionActionConfig
 {
     public required UnitPreset Unit { get; init; }
     public required LocalizationId Message { get; init; }
+    /// Seconds after which nobody wants to hear it any more.
+    public float Patience { get; init; } = 20;
     public override string Name => $"{Unit.Id} says {Message}";
 }
 
 public sealed class EnemySaysMissionAction(EnemySaysMissionActionConfig config, IActiveEnemyProvider enemies, IUiHintService hints) : MissionAction
 {
-    /// Seconds after which nobody wants to hear it any more.
-    private const float Late = 20;
-
     protected override void Invoke() => Say().Forget();
 
     private async Task Say()
     {
         IUnit? speaker = null;
-        await Wait.Until(() => (speaker = enemies.FindSpeaker(config.Unit)) is not null, Late);
+        await Wait.Until(() => (speaker = enemies.FindSpeaker(config.Unit)) is not null, config.Patience);
         if (speaker is not null) await hints.SayAll(speaker, [config.Message], default);
     }
 }

@@ -8,10 +8,12 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
     private IUnitFactory _unitFactory = null!;
     private IActiveEnemyProvider _activeEnemies = null!;
     private ISignalObservable _signals = null!;
-    private bool _isSpawned;
+    private IUnit? _unit;
 
     public required UnitPreset UnitPreset { get; init; }
     public IReadOnlyList<ISpawnBehaviour> SpawnBehaviours { get; init; } = [];
+    /// Whole again whenever the story goes on or begins anew.
+    public bool ComesBack { get; init; }
 
     public void Construct(IUnitFactory unitFactory, IActiveEnemyProvider activeEnemies, ISignalObservable signals) =>
         (_unitFactory, _activeEnemies, _signals) = (unitFactory, activeEnemies, signals);
@@ -21,9 +23,9 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
 
     private void Spawn()
     {
-        if (_isSpawned) return;
-        _isSpawned = true;
-        var unit = _unitFactory.SpawnEnemy(UnitPreset, Transform.Position, Transform.Rotation);
+        if (_unit is not null && (!ComesBack || _unit is { IsExist: true, State.IsDead: false })) return;
+        if (_unit is { IsExist: true }) _unit.DestroyUnit();
+        var unit = _unit = _unitFactory.SpawnEnemy(UnitPreset, Transform.Position, Transform.Rotation);
         unit.EnemyController!.SetSpawnPosition(Transform.Position, Transform.Rotation);
         unit.EnemyController.EnableAI = false;
         _activeEnemies.ActivateEnemy(unit.EnemyController);

@@ -21,14 +21,17 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     /// Metres from where they are to stand.
     private const float Forward = 1.5f;
     /// Metres between two who talk, those from which the hero comes up to them, and the seconds that this may take.
-    private const float Close = 2, Called = 9, StepsUp = 1.5f;
+    private const float Close = 2, Called = 14, StepsUp = 1.6f;
     /// Seconds in which another hero is there.
     private const float Arrival = 3;
 
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
+    private PositionId[] _ids = [];
     private readonly List<IUnit> _friends = [];
     private Vector3[] _speakers = [];
+    /// Who is too far from the hero for one picture of both, while they speak.
+    private Vector3? _alone;
     private bool _isHalted, _isOnTheWay;
     private CharacterId? _ownHero;
     /// Whether the picture is of a thing; none: there was no picture yet.
@@ -39,7 +42,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
 
     protected override void OnEnter()
     {
-        _speakers = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct().Select(FindSpeaker)];
+        _ids = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct()];
+        _speakers = [.. _ids.Select(FindSpeaker)];
         if (Player is { } player) player.Movement.StopMove();
         Talk().Forget();
     }
@@ -90,7 +94,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private async Task ComeNearer()
     {
         Halt(true);
-        if (Player is { IsActive: true, State.IsOnGround: false } inFlight) TalkManners.Come(inFlight, _speakers[0]);
+        // Who rides, flies or was just set down can't walk up to anybody.
+        if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.HasSelectedMount)) TalkManners.Come(hero, _speakers[0]);
         for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
         {
             var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());
@@ -105,10 +110,11 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private void Look(SpokenLine line)
     {
         if (_isOnTheWay || Player is not { } player) return;
+        var alone = line.At is { } id && _speakers[Array.IndexOf(_ids, id)] is var speaker && !TalkView.FitsWith(player.Body.Position, speaker) ? speaker : (Vector3?)null;
         if (line.Shows is { } thing) _view.Show(Positions.Get(thing).Position, Positions.Get(line.SeenFrom ?? Config.PositionId).Position);
         else if (_speakers.Length == 0) _view.Free();
-        else if (_isShowing is not false) _view.Frame(player.Body.Position, _speakers);
-        _isShowing = line.Shows is not null;
+        else if (_isShowing is not false || alone != _alone) _view.Frame(player.Body.Position, alone is { } one ? [one] : _speakers);
+        (_isShowing, _alone) = (line.Shows is not null, alone);
     }
 
     private Routine FreeWhenWalking()

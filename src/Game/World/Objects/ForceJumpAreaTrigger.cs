@@ -6,6 +6,8 @@ public class ForceJumpAreaTrigger : SceneComponent
     public float ForceStrength { get; init; } = 10;
     /// Seconds.
     public float ForceDuration { get; init; } = 1;
+    /// Metres from their middle: it only puffs at those who are wider.
+    public float Widest { get; init; } = 0.6f;
     /// How it looks to be thrown; units that don't know it keep their pose.
     public AnimatorTriggerInfo? FlyAnimation { get; init; }
 
@@ -15,7 +17,7 @@ public class ForceJumpAreaTrigger : SceneComponent
 
     private void Fling(Collider other)
     {
-        if (other.Find<IUnit>() is not { IsExist: true } unit) return;
+        if (other.Find<IUnit>() is not { IsExist: true } unit || unit.Body.Radius > Widest) return;
         OnAreaEntered();
         if (FlyAnimation is not null && unit.IsPlayer()) unit.Animator.SetTrigger(FlyAnimation);
         MoveTask(unit, ForceDuration, Gone).Forget();

@@ -82,7 +82,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(LockPlayerCameraBaseO
     {
         if (Unit.Animator.SkinTransform is not { IsAlive: true } skin) return;
         _seen = (skin.LocalScale, skin.Position);
-        var locks = !IsPlayerNear && IsRightSize;
+        var locks = !IsPlayerNear && IsRightSize && Unit.State.IsOnGround; // looking up at them the hero would be lost
         if (locks && !cameraLockService.IsLocked) cameraLockService.LockCamera(Unit.Animator.Bones.GetBone(Model.CameraLockBone), null, CameraType.LockCamera);
         else if (!locks && cameraLockService.IsLocked) cameraLockService.FreeCamera(true);
     }

@@ -42,6 +42,7 @@ public sealed class CashIncomeView : PopupViewBase<CashIncomeViewModel>
     protected override void OnFrame()
     {
         if (_cashFollowPlayer) IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
+        CashRoot.Get<UiGroup>().Alpha = Clock.Scale > 0 ? 1 : 0; // it would hang over a window's title
     }
 
     private void Collect()

@@ -47,7 +47,8 @@ public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
 
     public void Prepare(Container container)
     {
-        _camera = CameraUtility.Main;
+        // The cutscene's own is on already, and before the others.
+        _camera = container.Get<ICameraManager>().MainCamera;
         _listener = _camera?.Find<SoundListener>();
         SetOn(false);
     }

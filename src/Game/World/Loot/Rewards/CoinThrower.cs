@@ -40,14 +40,17 @@ public sealed class CoinThrower : AbstractPoolableGameObject
             if (!IsThrown()) return false;
         }
 
-        var speed = 0f;
+        var (speed, aim) = (0f, target.Body.ColliderCenter);
         for (var time = 0f; time < MaxHomingTime; time += Clock.Delta)
         {
             if (!target.IsExist) return false;
-            var way = target.Body.ColliderCenter - Transform.Position;
-            if (way.LengthSquared() <= CollectDistance * CollectDistance) return true;
+            // So much faster than whoever it follows.
             speed = MathF.Min(speed + HomingAcceleration, MaxHomingSpeed);
-            Transform.Position += way.Normalized * MathF.Min(speed * Clock.Delta, way.Length());
+            var (before, now) = (aim, target.Body.ColliderCenter);
+            var (way, step) = (now - Transform.Position, speed * Clock.Delta + Vector3.Distance(before, now));
+            if (way.Length() <= CollectDistance + step) return true;
+            Transform.Position += way.Normalized * step;
+            aim = now;
             await Wait.Frame;
             if (!IsThrown()) return false;
         }

@@ -78,7 +78,8 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         await Wait.Seconds(share * SpawnMaxDuration);
         var pool = _asyncPoolStorage.Get<CoinThrower>(RewardSpawner.CoinsName);
         var coin = (await pool.GetInstanceAsync<CoinThrower>(from, Quaternion.Identity))!;
-        if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(share * 360 + offset))) OnCollectedParticle(collector);
+        // Whoever takes over from a hero gets what was on its way to them.
+        if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(share * 360 + offset)) || !collector.IsExist) OnCollectedParticle(collector);
         await coin.ReturnAsync();
     }
 

@@ -66,10 +66,14 @@ public sealed class CollectableLoot : Throwable, ITweenable
     {
         yield return Wait.Seconds(DelayBeforeCollect);
         Tween.StopAll(Transform);
-        while (target.IsExist && Vector3.Distance(Transform.Position, target.Body.ColliderCenter) > CloseEnough)
+        for (var aim = target.Body.ColliderCenter; target.IsExist; aim = target.Body.ColliderCenter)
         {
-            Transform.Position = Vector3.MoveTowards(Transform.Position, target.Body.ColliderCenter, Speed * Clock.Delta);
             yield return Wait.Frame;
+            if (!target.IsExist) break;
+            // So much faster than whoever it follows.
+            var step = Speed * Clock.Delta + Vector3.Distance(aim, target.Body.ColliderCenter);
+            if (Vector3.Distance(Transform.Position, target.Body.ColliderCenter) <= CloseEnough + step) break;
+            Transform.Position = Vector3.MoveTowards(Transform.Position, target.Body.ColliderCenter, step);
         }
         OnCollect(target);
     }
