@@ -143,6 +143,35 @@ public sealed class FourFeetTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory, InlineData(0), InlineData(4)]
+    public void Riders_get_off_to_talk(float height)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var rider = Mount(game, "Gullhare");
+        var speaker = new SceneObject("Speaker").Transform;
+        speaker.Position = rider.State.Mount!.Transform.Position + rider.Body.Forward * 3;
+        rider.State.Mount.Transform.Position += Vector3.Up * height;
+        var talk = game.Services.Get<IConversationService>().ShowConversation(new("Biscuits"), speaker);
+        game.Update(Second);
+        Assert.Equal((null, null), (rider.State.Mount, rider.Body.Transform.Parent));
+        Assert.True(rider.State.IsOnGround);
+        Assert.InRange(Vector3.Distance(rider.Body.Position, speaker.Position), 1, 4.5f);
+        for (var i = 0; i < 60 && !talk.IsCompleted; i++) game.Update(Second);
+        Assert.True(talk.IsCompletedSuccessfully);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_is_taken_out_of_the_saddle_rides_no_longer()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var rider = Mount(game, "Lampnewt");
+        var place = rider.Body.Transform.Position += rider.Body.Forward * 3;
+        game.Update(Second / 4);
+        Assert.Equal((null, null), (rider.State.Mount, rider.Body.Transform.Parent));
+        Assert.InRange(Vector3.Distance(rider.Body.Position.Flat, place.Flat), 0, 0.5f);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Who_wades_is_left_alone_and_who_goes_too_far_out_is_fished_out(bool rides)
     {

@@ -26,9 +26,10 @@ internal static class TalkManners
     public static IUnit? FindFriend(PositionId id) =>
         Scenes.FindAll<Figure>().Where(figure => IsCalled(figure, id)).Select(figure => figure.Find<IUnit>(In.Parents)).FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
 
-    /// Who greets in flight, or over a counter, comes and stands before the other.
+    /// Who greets in flight, or over a counter, comes and stands before the other. Nobody talks from the saddle.
     public static void Come(IUnit player, Vector3 person)
     {
+        player.State.SetSelectedMount(null);
         var way = (player.Body.Position - person).Flat;
         if (player.State.IsOnGround && way.Length() < Greets) return;
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized;

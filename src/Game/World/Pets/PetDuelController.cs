@@ -69,6 +69,8 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
     {
         if (petUnitFactory.Spawn(combatant.PetId, combatant.Stage, position, rotation, team) is not { } unit) return null;
         unit.RestoreLayer();
+        // Nobody else in the crowd is looked at before them.
+        foreach (var figure in unit.Body.Transform.FindAll<Figure>(In.AllChildren)) figure.IsAwaited = true;
         unit.CombatManager.HitLayers = team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
         unit.IsActive = true;
         unit.State.Attributes.TryApply(UnitAttributesUtility.ForceStopMovement);

@@ -6,6 +6,8 @@ public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManage
 {
     /// Degrees a second back to the front, for whoever has turned in the saddle.
     private const float TurnSpeed = 540;
+    /// Metres from the saddle: whoever was put elsewhere rides no longer.
+    private const float Seat = 1;
 
     private IMount? _mount;
     private CameraType _selectedCameraType;
@@ -53,6 +55,7 @@ public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManage
         Body.Velocity = _mount is null ? Vector3.Zero : VelocityOf(_mount.State);
         if (_mount is null) return;
         CameraManager.SetCamera(_selectedCameraType);
+        if (Body.Transform.LocalPosition.Length() > Seat) State.SetSelectedMount(null);
         if (Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
             Body.Transform.LocalRotation = Quaternion.TurnTowards(Body.Transform.LocalRotation, Quaternion.Identity, TurnSpeed * Clock.Delta);
     }
