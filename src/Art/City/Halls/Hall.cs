@@ -7,7 +7,7 @@ public static class Hall
     public static readonly Vector3 Fire = new(1, 0.42f, 0.14f), Amber = new(1, 0.68f, 0.32f), Sea = new(0.16f, 0.72f, 0.9f);
 
     /// Metres. Walls are drawn from one side alone: whoever looks at a hero with the wall in the back stands in it, and sees the hall.
-    const float Thickness = 4;
+    const float Thickness = 8;
     /// Metres from the hall to where nothing is seen any more.
     const float Around = 12;
 

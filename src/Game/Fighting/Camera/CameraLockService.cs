@@ -27,8 +27,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         if (!IsLocked && cameraManager.PlayerCamera is { } own) _height = own.AxisRotations.Y;
         var camera = Camera;
         camera.SceneObject.IsActive = false;
-        camera.LookAt = lookAt;
-        camera.Get<LockedView>().Begin(lookAt, follow);
+        camera.LookAt = camera.Get<LockedView>().Begin(lookAt, follow);
         camera.SceneObject.IsActive = true;
         if (IsFar(camera.Transform.Position)) cameraManager.CompleteCurrentBlend();
     }
