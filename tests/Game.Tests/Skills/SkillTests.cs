@@ -170,6 +170,15 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void Skills_that_go_round_find_who_is_steeply_below()
+    {
+        var enemy = _lab.MakeEnemy("Clerk", new(0.5f, 0, -0.5f));
+        _hero.Body.Transform.Position = new(0, 6, 0);
+        var search = Assets.Load<SearchUnitConfig>("Skills/Search/AllAround");
+        Assert.Equal([enemy], search.GetScanner(new()).GetTargets(_hero, [enemy]));
+    }
+
+    [Fact]
     public void Takes_the_nearest_ahead_first()
     {
         IUnit[] enemies = [_lab.MakeEnemy("Clerk", new(0, 0, 6)), _lab.MakeEnemy("Clerk", new(0, 0, 2)), _lab.MakeEnemy("Clerk", new(2.2f, 0, 0.2f))];

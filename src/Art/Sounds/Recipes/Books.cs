@@ -8,7 +8,7 @@ public sealed class EffectBook : Asset
     public required IReadOnlyDictionary<string, Recipe> Effects { get; init; }
 }
 
-/// What everybody calls out, each with their own throat: `Hurt` is heard as `VeziHurt` and `OttiHurt`.
+/// What everybody calls out, each with their own throat: `Hurt` is heard as `VeziHurt` and `ZidavoHurt`.
 public sealed class CryBook : Asset
 {
     public required IReadOnlyDictionary<string, CryRecipe> Cries { get; init; }

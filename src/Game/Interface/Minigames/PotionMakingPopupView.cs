@@ -1,14 +1,25 @@
+using R3;
+
 namespace Korrin.UI;
 
-/// While the player cooks. The game goes on in the world; here is only the way out.
+/// While the player cooks. The game goes on in the world; here is only the way out, and what to do next.
 public sealed class PotionMakingPopupViewModel : PopupViewModelBase
 {
     public IActionCommand Cancel { get; } = new ActionCommand();
+    /// Something is in the pot that does not belong there: only a new one helps.
+    public ReactiveProperty<bool> IsSpoilt { get; } = new();
 }
 
 public sealed class PotionMakingPopupView : PopupViewBase<PotionMakingPopupViewModel>
 {
-    public required Button CancelButton { get; init; }
+    private const string PickTerm = "soup/Pick", SpoiltTerm = "soup/Spoilt";
 
-    protected override void OnBind(PotionMakingPopupViewModel model) => OnClick(CancelButton, model.Cancel);
+    public required Button CancelButton { get; init; }
+    public required LocalizedLabel Hint { get; init; }
+
+    protected override void OnBind(PotionMakingPopupViewModel model)
+    {
+        OnClick(CancelButton, model.Cancel);
+        Follow(model.IsSpoilt, isSpoilt => Hint.Term = isSpoilt ? SpoiltTerm : PickTerm);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     /// Metres from where they are to stand.
     private const float Forward = 1.5f;
     /// Metres between two who talk, those from which the hero comes up to them, and the seconds that this may take.
-    private const float Close = 2, Called = 9, StepsUp = 1.5f;
+    private const float Close = 2, Called = 14, StepsUp = 1.6f;
     /// Seconds in which another hero is there.
     private const float Arrival = 3;
 
@@ -94,7 +94,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private async Task ComeNearer()
     {
         Halt(true);
-        if (Player is { IsActive: true } hero && (!hero.State.IsOnGround || hero.State.HasSelectedMount)) TalkManners.Come(hero, _speakers[0]);
+        // Who rides, flies or was just set down can't walk up to anybody.
+        if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.HasSelectedMount)) TalkManners.Come(hero, _speakers[0]);
         for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
         {
             var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());

@@ -7,6 +7,8 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private const float Together = 9;
     /// Metres from the talk, aside and above, at its closest, and how much farther for each metre between them.
     private const float Aside = 3.2f, Back = 0.35f, Eyes = 1.5f, Above = 0.4f, Lens = 1;
+    /// Metres that belong to somebody in the picture, from the lens and to each side, and how wide the picture is at one metre, to each side.
+    private const float Before = 2.4f, Shoulders = 0.6f, Width = 0.85f;
 
     /// Degrees between two faces from which on both are well seen, and what a view from the side is worth.
     private const float Apart = 16, SidePays = 6;
@@ -35,11 +37,19 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         middle += Vector3.Up * Eyes;
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // who stands in somebody is about to step back
         // From all around, but rather from the side: first where nothing stands, then where nobody hides behind another.
-        var places = Enumerable.Range(0, Views).Select(i => middle + Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead * distance).ToArray();
+        var places = Enumerable.Range(0, Views).Select(i => Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead).Select(side => middle + side * MathF.Max(distance, seen.Max(one => Fit(one, side)))).ToArray();
         var from = places.OrderByDescending(place => (IsOpen(place) ? 2 : IsClear(middle, place) ? 1 : 0) * Apart + MathF.Min(Separation(place), Apart) + Side(place)).First();
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         MissionScreensUtility.SetActive(windowProvider, false);
         _room = crowd?.AddBlockSpawnAreas(new(seen.Aggregate(Vector3.Min) - new Vector3(Room), seen.Aggregate(Vector3.Max) + new Vector3(Room))) ?? "";
+
+        // How far back the picture holds all of somebody.
+        float Fit(Vector3 one, Vector3 way)
+        {
+            var off = (one - middle).Flat;
+            var towards = Vector3.Dot(off, way);
+            return towards + MathF.Max(Before, ((off - way * towards).Length() + Shoulders) / Width);
+        }
 
         // All faces are seen, and nothing lies before the lens.
         bool IsOpen(Vector3 place) => IsClear(middle, place) && seen.All(one => IsClear(one + Vector3.Up * Eyes, place)) && IsClear(place, place + Vector3.Down * Lens);

@@ -42,7 +42,11 @@ public sealed class StartPotionMakingAction(StartPotionMakingActionConfig config
         var (hadInput, wasActive) = (influencer!.Input.IsActive, influencer.IsActive);
         influencer.Input.SetActiveInput(false);
         influencer.IsActive = false;
-        if (config.Table.Cook is { } cook) influencer.Body.Transform.Place = cook.Place;
+        if (config.Table.Cook is { } cook)
+        {
+            influencer.Body.Transform.Place = cook.Place;
+            influencer.Body.MoveAnimatorToBody();
+        }
         PotionMakingResult result;
         try
         {

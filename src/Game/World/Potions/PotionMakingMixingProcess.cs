@@ -11,6 +11,9 @@ public sealed class PotionMakingMixingProcess(
     private readonly List<PotionIngredientId> _collected = [];
     private int _flyingIngredientsCount;
 
+    /// Something has landed in the pot that does not belong there.
+    public event Action? OnSpoilt;
+
     /// What comes of it is settled once everything has landed.
     public async Task<PotionMakingResult> RunAsync(PotionRecipe recipe, CancellationToken cancellationToken)
     {
@@ -56,7 +59,9 @@ public sealed class PotionMakingMixingProcess(
             await ingredient.FlyToPotAsync(pot.Position, animations, cancellationToken);
             _collected.Add(ingredient.IngredientId);
             potActions.Run();
-            if (!recipe.Allows(_collected)) wrongActions.Run();
+            if (recipe.Allows(_collected)) return;
+            wrongActions.Run();
+            OnSpoilt?.Invoke();
         }
         catch (OperationCanceledException)
         {

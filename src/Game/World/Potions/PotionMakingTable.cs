@@ -55,6 +55,9 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         _cameraLockService.LockCamera(CameraLookAtTarget, CameraFollowTarget, CameraType);
         var popup = _uiNavigator.Show<PotionMakingPopupViewModel>(asSingle: true);
         popup.Cancel.AddListener(end.Cancel);
+        popup.IsSpoilt.Value = false;
+        void Tell() => popup.IsSpoilt.Value = true;
+        _mixingProcess.OnSpoilt += Tell;
         try
         {
             for (var i = 0; i < Math.Min(Book.Count, found.RecipeLists.Count); i++) Book[i].Sprite = found.RecipeLists[i].Sprite;
@@ -69,6 +72,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         finally
         {
             Recipe = null;
+            _mixingProcess.OnSpoilt -= Tell;
             popup.Cancel.RemoveListener(end.Cancel);
             _cameraLockService.FreeCamera(isResetPlayerCamera: true);
             _uiNavigator.Show<BattleScreenViewModel>();

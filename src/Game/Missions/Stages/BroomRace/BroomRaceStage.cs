@@ -10,7 +10,7 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     /// Whoever is ready to race now.
     public required ConditionalAssetSet ConditionalEnemyId { get; init; }
     public int Laps { get; init; } = 1;
-    /// Else the rival only talks.
+    /// Else the rival only talks. Then both end where they began.
     public bool RivalMayWin { get; init; }
     /// Who rides: whoever is in play comes back afterwards. None: the player's choice.
     public CharacterId? Rider { get; init; }
@@ -43,6 +43,8 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
 {
     /// Seconds until the start.
     private const float Countdown = 3;
+    /// Seconds to enjoy the last ring.
+    private const float Cheer = 1.2f;
 
     private readonly CoroutineContainer _race = new(), _messages = new();
     private SceneObject? _path;
@@ -61,9 +63,10 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
     {
         _path = SpawnObject(Config.PathData.Path, Positions.Get(Config.PositionId));
         var lap = Config.PathData.GetPoints(_path.Get<SplinePath>()).ToList();
-        course.Prepare(Services.AssetDatabase.GetGameObject(Config.CheckpointAssetId), Enumerable.Repeat(lap, Config.Laps).SelectMany(places => places), new() { ProgressLocalizationId = Config.ProgressLocalizationId });
+        var finish = Config.RivalMayWin ? lap.Take(1) : [];
+        course.Prepare(Services.AssetDatabase.GetGameObject(Config.CheckpointAssetId), Enumerable.Repeat(lap, Config.Laps).SelectMany(places => places).Concat(finish), new() { ProgressLocalizationId = Config.ProgressLocalizationId });
         if (!Config.ConditionalEnemyId.TryGetAsset(conditionFactory, out var rival)) throw new ConfigurationException("Nobody is there to race against.");
-        _enemy = SpawnObject(rival, new() { Position = course.Start.Position }).Get<SplineRacingEnemy>();
+        _enemy = SpawnObject(rival, new() { Position = lap[0].Position, Rotation = lap[0].Rotation }).Get<SplineRacingEnemy>();
         return Task.CompletedTask;
     }
 
@@ -121,7 +124,11 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         player.TakeBroom(Config.SpareBroom);
     }
 
-    private void Win() => IsStageComplete = true;
+    private void Win()
+    {
+        _isFlying = false; // whoever lands now has won all the same
+        _race.Start(CoroutineExtention.WaitAndStart(Cheer, () => IsStageComplete = true));
+    }
 
     private Routine Taunt()
     {

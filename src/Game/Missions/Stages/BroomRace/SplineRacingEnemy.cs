@@ -33,6 +33,13 @@ public sealed class SplineRacingEnemy : SceneComponent
         if (path.TryAt(_progress, out var place)) Transform.Place = place;
     }
 
+    protected override void OnStarted()
+    {
+        if (Find<Animator>(In.Children) is not { } rider) return;
+        rider.Set("IsMounted", true);
+        rider.Set("MovementSpeed", 1);
+    }
+
     protected override void OnFrame()
     {
         if (_path is not { IsAlive: true } path || _player is not { IsExist: true } player) return;
