@@ -44,6 +44,15 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_on_a_pole_is_not_looked_for_all_over_the_city()
+    {
+        Ground(new(0, -0.5f, 0), new(1500, 1, 1500));
+        Ground(new(5, 3, 0), new(2, 1, 2));
+        Assert.Equal(RouteStatus.Partial, Map.FindRoute(Vector3.Zero, new(5, 3.5f, 0), Areas.All, _route));
+        Assert.False(Map.IsBaked(new(500, 0, 0), new(500, 0, 0)));
+    }
+
+    [Fact]
     public void Stairs_slopes_and_kerbs_are_ways_but_walls_low_ceilings_and_steep_slopes_are_not()
     {
         Ground(new(0, -0.5f, 0), new(40, 1, 40));

@@ -3,8 +3,6 @@ namespace Engine.Desktop.Drawing;
 /// Hands the light of the hour to shaders, as the game's air and the volumes tint it.
 internal static class AirValues
 {
-    private const float UsualHazeEnd = 1000; // metres
-
     public static void Set(ShaderProgram shader, DrawFrame frame, Vector3 eye)
     {
         var (air, mood) = (frame.Air, frame.Air.Mood);
@@ -17,7 +15,7 @@ internal static class AirValues
         shader.Set("SunGlow", mood.SunGlow);
         shader.Set("AmbientSky", mood.AmbientSky * Tint(air.SkyLight));
         shader.Set("AmbientGround", mood.AmbientGround * Tint(air.GroundLight));
-        shader.Set("HazeShape", new Vector4(air.HasHaze ? mood.HazeDensity * UsualHazeEnd / Math.Max(air.HazeEnd, 1) : 0, mood.HazeHeight, mood.HazeBlue, mood.HazeBrightness));
+        shader.Set("HazeShape", new Vector4(air.HasHaze ? mood.HazeDensity * Air.UsualHazeEnd / Math.Max(air.HazeEnd, 1) : 0, mood.HazeHeight, mood.HazeBlue, mood.HazeBrightness));
         shader.Set("Night", mood.Night);
         shader.Set("LitShare", mood.LitShare);
         shader.Set("Wet", mood.Wet);

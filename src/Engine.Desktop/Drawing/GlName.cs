@@ -12,7 +12,7 @@ internal static class GlName
         Renderer = 0x1F01,
         Texture2D = 0xDE1, TextureLayers = 0x8C1A, TextureBuffer = 0x8C2A, Texture0 = 0x84C0,
         MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803, LastLevel = 0x813D,
-        Linear = 0x2601, LinearMipmaps = 0x2703, NearestMipmap = 0x2701, Slant = 0x84FE, Clamp = 0x812F, Repeat = 0x2901,
+        Linear = 0x2601, LinearMipmaps = 0x2703, NearestMipmap = 0x2701, Slant = 0x84FE, CompareMode = 0x884C, CompareDepth = 0x884E, Clamp = 0x812F, Repeat = 0x2901,
         Red = 0x1903, Rgb = 0x1907, SmallFloats = 0x8C3A, SmallFloatsPacked = 0x8C3B, Rgba = 0x1908, DepthComponent = 0x1902, R8 = 0x8229, Rgba8 = 0x8058, Rgba16F = 0x881A, Rgba32F = 0x8814, R16F = 0x822D, Depth24 = 0x81A6, Depth16 = 0x81A5,
         ArrayBuffer = 0x8892, ElementBuffer = 0x8893, StaticDraw = 0x88E4, StreamDraw = 0x88E0,
         Framebuffer = 0x8D40, Color0 = 0x8CE0, DepthAttachment = 0x8D00, Complete = 0x8CD5,

@@ -5,7 +5,7 @@ internal sealed class NearShadow(int pixels, float radius, CopyChoice choice) : 
 {
     private const float Depth = 200, SmallestThing = 0.6f; // metres
 
-    private readonly RenderTarget _target = new(pixels, pixels, RenderTarget.NewDepth);
+    private readonly RenderTarget _target = TargetOf(pixels);
 
     public uint Map => _target.Depth;
     /// Before anything was drawn every place lies outside of the map.
@@ -19,6 +19,13 @@ internal sealed class NearShadow(int pixels, float radius, CopyChoice choice) : 
         _target.Begin(GlName.DepthBits);
         scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", light.ViewProjection), new Frustum(ToMap), view.Eye, quality, 1, SmallestThing, count, choice: choice);
         items.Draw(new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true }, count);
+    }
+
+    private static RenderTarget TargetOf(int pixels)
+    {
+        var target = new RenderTarget(pixels, pixels, RenderTarget.NewDepth);
+        Textures.Compare(target.Depth);
+        return target;
     }
 
     public void Dispose() => _target.Dispose();

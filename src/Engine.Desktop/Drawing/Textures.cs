@@ -62,6 +62,13 @@ internal static unsafe class Textures
         Gl.TexParameteri(GlName.Texture2D, GlName.WrapT, (int)wrap);
     }
 
+    /// Reads of a depth texture then tell which share of the four nearest texels lies behind a given depth.
+    public static void Compare(uint depth)
+    {
+        Gl.BindTexture(GlName.Texture2D, depth);
+        Gl.TexParameteri(GlName.Texture2D, GlName.CompareMode, (int)GlName.CompareDepth);
+    }
+
     public static void Replace(uint texture, void* data, int width, int height, uint format)
     {
         var (parts, type) = PartsOf(format);

@@ -25,24 +25,14 @@ float Footing(vec3 at, vec3 normal) { return 0.0; }
 #endif
 
 // Shadows of what moves, near the eye.
-uniform sampler2D NearMap;
+uniform sampler2DShadow NearMap;
 uniform mat4 ToNear;
 
 float NearShade(vec3 at)
 {
     vec3 p = (ToNear * vec4(at, 1.0)).xyz * 0.5 + 0.5;
-#ifdef WALLS // few shadows reach them
-    float wall = step(p.z - 0.0008, texelFetch(NearMap, ivec2(p.xy * vec2(textureSize(NearMap, 0))), 0).r);
-    return max(wall, step(0.49, max(abs(p.x - 0.5), abs(p.y - 0.5))));
-#else
-    vec2 place = p.xy * vec2(textureSize(NearMap, 0)) - 0.5, part = fract(place);
-    ivec2 first = ivec2(floor(place));
-    float depth = p.z - 0.0008;
-    vec4 lit = step(depth, vec4(texelFetch(NearMap, first, 0).r, texelFetch(NearMap, first + ivec2(1, 0), 0).r, texelFetch(NearMap, first + ivec2(0, 1), 0).r, texelFetch(NearMap, first + 1, 0).r));
-    vec2 row = mix(lit.xz, lit.yw, part.x);
     vec2 edge = abs(p.xy - 0.5);
-    return max(mix(row.x, row.y, part.y), step(0.49, max(edge.x, edge.y)));
-#endif
+    return max(texture(NearMap, vec3(p.xy, p.z - 0.0008)), step(0.49, max(edge.x, edge.y)));
 }
 #endif
 

@@ -61,6 +61,31 @@ public sealed class WallCorners : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// A pilaster, at full speed.
+    [Theory]
+    [InlineData("Zidavo", 0.3f, 1)]
+    [InlineData("Zidavo", 0.6f, 1)]
+    [InlineData("HackerGirl", 0.6f, -1)]
+    public void What_stands_out_of_a_wall_is_swung_round(string id, float depth, float side)
+    {
+        Course.AddBox("Pilaster", Corner + new Vector3(8 * side, Height / 2, -depth / 2), new(1.2f, Height, depth), "Environment");
+        _lab.Camera.Look(Vector3.Forward);
+        var hero = _lab.MakeHero(id, Corner + new Vector3(0, 0, -4));
+        for (var i = 0; i < 120 && !IsOnWall(hero); i++) Step(hero, new(0, 1));
+        for (var i = 0; i < 30; i++) Step(hero, new(0, 1));
+        var (leap, least) = (0f, 1f);
+        for (var i = 0; i < 70; i++)
+        {
+            var before = hero.Body.Position;
+            Step(hero, new(side, 0));
+            leap = MathF.Max(leap, MathF.Abs(hero.Body.Position.Z - before.Z));
+            least = MathF.Min(least, MathF.Abs(hero.Body.Position.X - before.X));
+        }
+        Assert.True(IsOnWall(hero), "It has lost the wall.");
+        Assert.InRange(leap, depth / 100, 0.15f);
+        Assert.InRange(least, 0.1f, 1);
+    }
+
     private string? Run(string id, float look, float side)
     {
         _lab.Camera.Look(Vector3.Forward);

@@ -9,12 +9,12 @@ namespace Engine.Assets.Documents;
 internal sealed class DataShape
 {
     private static readonly ConcurrentDictionary<Type, DataShape> Known = new();
-    private static readonly ConcurrentDictionary<PropertyInfo, DataMember> AllMembers = [];
 
     private readonly Type _type;
     private readonly ConstructorInfo? _constructor;
     private readonly DirectCall? _plain;
     private readonly Dictionary<string, PropertyInfo> _properties = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ConcurrentDictionary<PropertyInfo, DataMember> _members = [];
 
     private DataShape(Type type)
     {
@@ -22,16 +22,11 @@ internal sealed class DataShape
         _constructor = FindConstructor(type);
         Parameters = _constructor?.GetParameters() ?? [];
         if (!type.IsValueType && !type.IsAbstract && _constructor is not null && Parameters.Length == 0) _plain = new(_constructor);
-        // Those of the class below are asked there: the system makes a dozen objects for each, and for every class anew.
-        var own = type.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly);
-        foreach (var property in own)
+        foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
             if (property.GetMethod is null || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
             if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType)) _properties.TryAdd(property.Name, property);
         }
-        if (type.BaseType is { } parent)
-            foreach (var (name, property) in Of(parent)._properties)
-                if (!Array.Exists(own, one => one.Name == property.Name)) _properties.TryAdd(name, property);
         Required = HasRequired(type) ? [.. _properties.Values.Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).Select(Member)] : [];
     }
 
@@ -53,7 +48,7 @@ internal sealed class DataShape
         return made;
     }
 
-    private static DataMember Member(PropertyInfo property) => AllMembers.GetOrAdd(property, DataMember.Of);
+    private DataMember Member(PropertyInfo property) => _members.GetOrAdd(property, DataMember.Of);
 
     /// The one without parameters, or else the one that asks for most, as records have it.
     private static ConstructorInfo? FindConstructor(Type type)

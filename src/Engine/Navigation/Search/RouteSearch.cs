@@ -5,6 +5,8 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
 {
     /// Then it gives up and answers how far it got.
     private const int MostNodes = 30_000;
+    /// Metres beside the straight way, and as many again as that is long. For somebody on a pole it would else go through the whole city, and have it baked.
+    private const float Detour = 128;
 
     private readonly PriorityQueue<(GroundTile Tile, int Node), float> _open = new(1024);
     private readonly float _least = costs.Min();
@@ -12,12 +14,15 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
     private bool _seesRooms;
     private Areas _areas;
     private Vector2 _target;
+    private Rect _around;
 
     /// Whether it got to the end. The steps lead from the first patch to the last, or to the one nearest to the end.
     public bool Find(in GroundSpot from, in GroundSpot to, Areas areas, List<RouteStep> steps)
     {
         (_areas, _target) = (areas, to.Point.FromAbove);
         var start = from.Point.FromAbove;
+        var room = new Vector2(Detour + Vector2.Distance(start, _target));
+        _around = new(Vector2.Min(start, _target) - room, Vector2.Max(start, _target) + room);
         var way = _search + 1;
         Search(seesRooms: true, from.Tile, from.Tile.RoomOf[from.Patch], start, to.Tile, to.Tile.RoomOf[to.Patch], out var last);
         for (var at = last; at.Tile is not null; at = Before(at)) at.Tile.Rooms.Visits[at.Node].OnWayOf = way;
@@ -73,7 +78,11 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
     private void Spread(GroundTile tile, GroundGraph graph, int node, in Visit visit)
     {
         foreach (ref readonly var link in graph.Links[node]) Enter(tile, node, graph.Areas[node], visit, link, tile);
-        if (_seesRooms) ground.Open(tile);
+        if (_seesRooms)
+        {
+            if (!_around.Contains(tile.Corner)) return;
+            ground.Open(tile);
+        }
         for (var side = 0; side < 4; side++)
         {
             var next = tile.Neighbours[side];

@@ -6,9 +6,8 @@ public sealed class Backstage(float share)
     /// A start that fails does not silence the game for ever.
     private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(30);
 
-    /// Bytes of large arrays after which the collector is asked to look at everything.
-    private const long Litter = 32 << 20;
-    private const int LargeArrays = 3; // their generation
+    /// Bytes after which the collector is asked to look at everything.
+    private const long Litter = 64 << 20;
     /// All of them together take no more of the cores.
     private const float MostShare = 0.375f;
     private static readonly TimeSpan Round = TimeSpan.FromSeconds(0.25);
@@ -20,7 +19,7 @@ public sealed class Backstage(float share)
 
     private static TaskCompletionSource _curtain = Raised();
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
-    private static long _lastRound, _kept;
+    private static long _tidied;
 
     private readonly TaskScheduler _hands = Part(All, share);
 
@@ -46,17 +45,13 @@ public sealed class Backstage(float share)
     /// After each piece of work others have their turn.
     private static TaskScheduler Part(TaskScheduler of, float share) => new ConcurrentExclusiveSchedulerPair(of, Math.Max((int)(Environment.ProcessorCount * share), 1), maxItemsPerTask: 1).ConcurrentScheduler;
 
-    /// Large arrays go only when the collector looks at everything, and by itself it lets hundreds of megabytes pile up.
+    /// Large arrays, and all that has lived a little, go only when the collector looks at everything, and by itself it lets hundreds of megabytes pile up.
     private static void Tidy()
     {
-        var round = GC.GetGCMemoryInfo(GCKind.Background);
-        if (round.Index != _lastRound) (_lastRound, _kept) = (round.Index, SizeOf(round));
-        var now = SizeOf(GC.GetGCMemoryInfo(GCKind.Any));
-        if (!IsOpen || now - _kept < Litter) return;
-        _kept = now;
+        var made = GC.GetTotalAllocatedBytes();
+        if (!IsOpen || made - _tidied < Litter) return;
+        _tidied = made;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-
-        static long SizeOf(in GCMemoryInfo info) => info.GenerationInfo.Length > LargeArrays ? info.GenerationInfo[LargeArrays].SizeAfterBytes : 0;
     }
 
     private static TaskCompletionSource Raised()

@@ -17,7 +17,7 @@ public class ForceJumpAreaTrigger : SceneComponent
 
     private void Fling(Collider other)
     {
-        if (other.Find<IUnit>() is not { IsExist: true } unit || unit.Body.Radius > Widest) return;
+        if (other.Find<IUnit>() is not { IsExist: true } unit || unit.Stats.Preset.BaseCollider?.Radius > Widest) return;
         OnAreaEntered();
         if (FlyAnimation is not null && unit.IsPlayer()) unit.Animator.SetTrigger(FlyAnimation);
         MoveTask(unit, ForceDuration, Gone).Forget();

@@ -15,6 +15,8 @@ public sealed record StreetSet
     public Vector3 Hero { get; init; }
     public float HeroHeading { get; init; } = 165;
     public Vector3 Dummy { get; init; }
+    /// The set instead of this one while the player's own hero stands here: nobody meets himself.
+    public string? Otherwise { get; init; }
 }
 
 /// Heroes in the street before a camera of their own, while the game stands still.
@@ -33,6 +35,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
 {
     /// Real seconds.
     private const float Before = 0.5f, After = 1.3f, BetweenPoses = 3.5f, Pull = 0.35f;
+    private const float Crowded = 45; // metres from the set at which somebody would be in the picture
     private const float Stride = 4, Leap = 1.7f, ArmsLength = 1.1f; // metres
     private static readonly EffectId Spark = new("hitEffect");
 
@@ -41,6 +44,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
     private IUnitAnimatorFactory _skins = null!;
     private IWebSpawner _webs = null!;
     private EffectsPoolsManger _effects = null!;
+    private IPlayerProvider _players = null!;
     private StreetSet _set = null!;
     private IUnitAnimator? _hero, _dummy;
     private CharacterSkinId? _worn;
@@ -54,7 +58,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
     public required UnitPreset DummyPreset { get; init; }
     public required IReadOnlyDictionary<string, StreetSet> Sets { get; init; }
 
-    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects) => (_skins, _webs, _effects) = (skins, webs, effects);
+    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects, IPlayerProvider players) => (_skins, _webs, _effects, _players) = (skins, webs, effects, players);
 
     public void Initialize() => SceneObject.IsActive = false;
 
@@ -62,6 +66,11 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
     {
         _set = Sets[set];
         var place = World.Places.Get(new(_set.Place));
+        if (_set.Otherwise is { } other && _players.Unit is { IsExist: true } player && Vector3.Distance(player.Body.Position, place.Position) < Crowded)
+        {
+            _set = Sets[other];
+            place = World.Places.Get(new(_set.Place));
+        }
         Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, _set.Turn));
         Camera.Transform.LocalPlace = Place.Facing(_set.Eye, _set.Target - _set.Eye);
         (Camera.FieldOfView, Camera.Far) = (_set.Degrees, _set.Far);

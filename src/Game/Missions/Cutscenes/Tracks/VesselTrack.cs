@@ -10,7 +10,7 @@ public sealed class VesselTrack : TimelineTrack<VesselClip>
             if (clip.Weight <= 0) continue;
             Graphics.Air.Vessel = new() { Clearness = clip.Clearness.At(clip.Progress), Speed = clip.Speed.At(clip.Progress), Passage = clip.Passage.At(clip.Progress) };
             Bus.Fire(new TurnSkySignal(clip.Sky.At(clip.Progress)));
-            if (clip.Haze is { } haze) Graphics.Air.Mood = Graphics.Air.Mood with { HazeDensity = haze };
+            if (clip.Haze is { } haze) Graphics.Air.Mood = Graphics.Air.Mood with { HazeDensity = haze * Graphics.Air.HazeEnd / Air.UsualHazeEnd };
         }
     }
 
@@ -34,6 +34,6 @@ public sealed class VesselClip : TimelineClip
     public Interval Passage { get; init; }
     /// Degrees that the sun has gone round.
     public Interval Sky { get; init; }
-    /// For views of miles; none: as at that hour.
+    /// For views of miles, however near plain pictures end; none: as at that hour.
     public float? Haze { get; init; }
 }

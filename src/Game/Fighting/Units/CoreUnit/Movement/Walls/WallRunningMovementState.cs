@@ -12,7 +12,9 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// Shares of a direction: what still leads up, and how far two walls may be from square.
     private const float LeastClimb = 0.3f, SquareCorner = 0.8f;
     /// Metres that something on the wall may stand out.
-    private const float FarthestPillar = 1.5f;
+    private const float FarthestPillar = 1.5f, Skin = 0.05f;
+    /// Towards the wall, as a share of its speed.
+    private const float Return = 0.4f;
     /// Seconds without getting on, and the share of its way that counts as getting on.
     private const float LongestHalt = 0.3f, LeastProgress = 0.1f;
     /// Seconds at one wall of a corner, before it may turn back to the other.
@@ -33,6 +35,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private Vector3 _sideWall;
     private Vector3 _lastPosition;
     private float _runSpeed, _stateRunningDuration, _turnedAt, _halted;
+    /// Metres that are left to come back to the wall.
+    private float _apart;
     private bool _jumpStarted;
 
     public WallRunningMovementState(IUnit unit, WallRunningMovementStateSettings settings, IInputManager inputs, ICameraManager cameraManager) : base(unit, cameraManager)
@@ -50,7 +54,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     public override void Enter()
     {
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
-        _stateRunningDuration = _turnedAt = _halted = 0;
+        _stateRunningDuration = _turnedAt = _halted = _apart = 0;
         _jumpStarted = false;
         _lastExtraSurfaceOffset = _sideWall = _leftWallNormal = Vector3.Zero;
         _cameraForward = CameraLook.FromAbove;
@@ -113,7 +117,9 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// At its feet, yet above whatever the wall stands on.
     private bool HasWall(out Hit wall)
     {
-        if (!Unit.Detector.HasSurface(out wall, AboveFeet, Body.Forward, Body.Radius * WallReach)) return false;
+        // Along the wall it may have swung out, and come back.
+        var reach = _moveDirection.Y < LeastClimb ? Body.Radius + FarthestPillar : Body.Radius * WallReach + _apart + _lastExtraSurfaceOffset.Length();
+        if (!Unit.Detector.HasSurface(out wall, AboveFeet, Body.Forward, reach)) return false;
         wall = wall with { Point = wall.Point - AboveFeet };
         return true;
     }
@@ -228,7 +234,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
         var velocity = run * _runSpeed;
         ShowDirection(velocity, normal);
-        Body.ForceMoveTo(target + velocity * Clock.Delta);
+        Body.ForceMoveTo(ComeBack(target) + velocity * Clock.Delta);
         return velocity;
     }
 
@@ -255,18 +261,29 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _cameraForward = CameraLook.FromAbove;
     }
 
-    /// How far the wall ahead stands out from the one here.
+    /// Whatever stands out ahead is swung round: the nearer it is, the further out.
     private void CalculateSurfaceOffset(in Hit wall)
     {
         var forward = Body.Forward;
         var run = _moveDirection.Without(forward).Normalized;
-        var factor = MathF.Min(1 / MathF.Cos(float.Radians(Vector3.Angle(run, Vector3.Up))), 2);
-        var origin = Body.CharacterController.Center + forward * Body.Radius;
-        var reach = factor * (Body.Radius + Body.Height);
-        var isThere = Unit.Detector.HasSurface(out var ahead, origin, run, reach);
-        // The other wall of a corner is no step: whoever made room for it would lose this one.
-        if (isThere && MathF.Abs(ahead.Normal.Y) <= LeastClimb) isThere = !Unit.Detector.HasSurface(out _, origin - forward * FarthestPillar, run, reach);
-        _lastExtraSurfaceOffset = isThere ? (ahead.Point - wall.Point).Along(forward) : Vector3.Zero;
+        var up = Vector3.Dot(run, Vector3.Up);
+        var reach = (Body.Radius + Body.Height) * (up > 0.5f ? 1 / up : 2);
+        var onWall = wall.Point - Body.Position + Body.CharacterController.Center - forward * Skin;
+        _lastExtraSurfaceOffset = Vector3.Zero;
+        if (!Unit.Detector.HasSurface(out var ahead, onWall, run, reach)) return;
+        // The other wall of a corner is none of these: whoever made room for it would lose this one.
+        var outside = onWall + run * (ahead.Distance + Skin) - forward * FarthestPillar;
+        if (!Unit.Detector.HasSurface(out var front, outside, forward, FarthestPillar) || front.Distance < Skin) return;
+        var near = float.Share(reach, Body.Radius + Skin, ahead.Distance);
+        _lastExtraSurfaceOffset = forward * ((front.Distance - FarthestPillar - Skin) * near);
+    }
+
+    /// Behind it the run comes back to the wall as gently.
+    private Vector3 ComeBack(Vector3 target)
+    {
+        var way = Vector3.Dot(target - Body.Position, Body.Forward);
+        _apart = MathF.Max(0, way - _runSpeed * Clock.Delta * Return);
+        return target - Body.Forward * _apart;
     }
 
     private void UpdateVelocity(Vector3 velocity)
