@@ -121,7 +121,11 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         if (Player is not { } player) return;
         player.IsActive = isFree;
         player.Input.SetActiveInput(isFree);
-        if (!isFree) player.Movement.StopMove();
+        if (isFree) return;
+        player.Movement.StopMove();
+        // Who hovers would fly on meanwhile.
+        player.State.PureStickDirection = player.State.StickDirection = Vector2.Zero;
+        player.Body.Velocity = Vector3.Zero;
     }
 
     protected void RegisterObjective(IMissionObjective objective)

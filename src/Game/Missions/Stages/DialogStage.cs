@@ -4,7 +4,7 @@ namespace Korrin.Missions;
 public sealed record DialogStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
-    /// Of the player's heroes this one talks, whoever is in play; none: that one.
+    /// Of the player's heroes this one talks, whoever is in play; none: that one. While another is lent, the two change parts with whom they talk to.
     public CharacterId? Hero { get; init; }
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
@@ -78,9 +78,12 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
         if (Config.Hero is { } hero && squad.SelectedMember.CharacterId != hero) await Call(hero);
         if (_speakers.Length > 0) await ComeNearer();
         if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null)) _watch.Start(FreeWhenWalking());
-        await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
+        await Services.UiHintService.SayAll(Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
         IsStageComplete = true;
     }
+
+    private IReadOnlyList<SpokenLine> Lines => Config.Hero is not { } hero || squad.SelectedMember.CharacterId == hero ? Config.Lines
+        : [.. Config.Lines.Select(line => line with { At = line.At is null ? Config.Lines.First(other => other.At is not null).At : null })];
 
     private async Task Call(CharacterId hero)
     {
@@ -95,7 +98,7 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     {
         Halt(true);
         // Who rides, flies or was just set down can't walk up to anybody.
-        if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.HasSelectedMount)) TalkManners.Come(hero, _speakers[0]);
+        if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.FloatInAir || hero.State.HasSelectedMount)) TalkManners.Come(hero, _speakers[0]);
         for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
         {
             var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());

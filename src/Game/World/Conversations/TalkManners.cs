@@ -10,6 +10,8 @@ internal static class TalkManners
     private const float TurnSeconds = 0.35f, StillSpeed = 0.5f;
     private const int Gestures = 4;
 
+    private static Layers Ground => Layers.Of("Environment", "stage");
+
     /// People may have gone a few steps: whoever is called like the place is looked for first.
     public static Animator? FindPerson(PositionId id, Vector3 place)
     {
@@ -36,12 +38,21 @@ internal static class TalkManners
         foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
         {
             var there = person + ahead.Turned(turn) * Opposite;
-            if (!Navigation.TryFindPoint(there, 0.4f, Areas.All, out var free) || Physics.Cast(new(person + Vector3.Up, free - person), Opposite, Layers.Of("Environment", "stage"), out _)) continue;
+            if (!TryStand(there, out var free) || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground, out _)) continue;
             player.CombatManager.InterruptAll();
             player.Movement.StopMove();
             player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
             return;
         }
+    }
+
+    /// Also on roofs where nobody else walks.
+    private static bool TryStand(Vector3 at, out Vector3 free)
+    {
+        if (Navigation.TryFindPoint(at, 0.4f, Areas.All, out free)) return true;
+        var isThere = Physics.Cast(new(at + Vector3.Up, Vector3.Down), 2, Ground, out var hit);
+        free = hit.Point;
+        return isThere;
     }
 
     /// Nobody stretches or looks round while there is talk.
