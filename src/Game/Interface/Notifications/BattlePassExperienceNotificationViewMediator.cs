@@ -3,10 +3,9 @@ namespace Korrin.UI;
 /// The logbook's button deserves a look.
 public readonly record struct HighlightBattlePassButtonSignal;
 
-/// Leads the bar from page to page. When the logbook has just been opened, it says so.
+/// Leads the bar from page to page.
 public sealed class BattlePassExperienceNotificationViewMediator(
-    INotificationViewFactory notificationViewFactory, ISignalObserver signalObserver, IBattlePassProvider battlePassProvider, IPopupProvider popupProvider,
-    IBattlePassLevelUpNotifier levelUpNotifier)
+    INotificationViewFactory notificationViewFactory, ISignalObserver signalObserver, IBattlePassProvider battlePassProvider, IBattlePassLevelUpNotifier levelUpNotifier)
     : NotificationViewMediator<BattlePassExperienceNotificationPayload, BattlePassExperienceNotificationViewModel>(notificationViewFactory)
 {
     private ProgressionLevelInfo _after = null!;
@@ -34,8 +33,7 @@ public sealed class BattlePassExperienceNotificationViewMediator(
     {
         if (!_isNeedShowDistrictNotify) return;
         _isNeedShowDistrictNotify = false;
-        if (_after.Level == 1) popupProvider.Show<UnlockBattlePassViewModel>(null, true);
-        else levelUpNotifier.Notify(_after.Level);
+        levelUpNotifier.Notify(_after.Level);
     }
 
     private void OnProgressShown()

@@ -37,6 +37,7 @@ public static class ViewMediatorInstaller
         container.Bind<LogbookRewards>();
         container.Bind<BattlePassCollectRewardViewMediator>();
         container.Bind<BattlePassLevelUpViewMediator>();
+        container.Bind<LogbookNews>();
         container.Bind<BattlePassViewMediator>();
         container.Bind<UnlockBattlePassViewMediator>();
         container.Bind<DailyRewardsPopupViewMediator>();

@@ -5,7 +5,7 @@ public sealed class BattlePassLevelUpViewMediator(
     IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IWindowProvider windowProvider,
     IBattlePassSequenceService battlePassSequenceService, IBattlePassSequenceConfiguration battlePassSequenceConfiguration, IRandomSkillService randomSkillService,
     LogbookRewards rewards, IStreetStage stage, HeroModels heroModels, SkillFilms films, ICharacterProvider characterProvider, IHeroesSquadService squad)
-    : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService), IBattlePassLevelUpNotifier
+    : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TurnOfPageSoundKey = "TrustFull", Placement = "BattlePassLevelUp";
     private const int RandomSkillCount = 3;
@@ -22,7 +22,7 @@ public sealed class BattlePassLevelUpViewMediator(
     }
 
     /// Nothing is given here: the page waits in the logbook.
-    public void Notify(int level)
+    public void Open(int level)
     {
         var page = battlePassSequenceService.GetReward(BattlePassSequenceId.Premium, level).RewardContent.Content;
         var isSurprise = page is CharacterRandomSkillContent;
