@@ -116,6 +116,18 @@ public sealed class RoutineTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_machine_without_owner_is_updated_from_the_next_frame_on()
+    {
+        var machine = new StateMachine();
+        machine.AddAnyTransition(new Transition(new ActionState(() => _calls.Add("entered")), () => true));
+        var drive = machine.StartUpdateOnly();
+        Assert.Empty(_calls);
+        _engine.Update();
+        Assert.Equal(["entered"], _calls);
+        drive.Stop();
+    }
+
     private Routine Note(string name)
     {
         _calls.Add(name + 1);

@@ -37,13 +37,13 @@ public class StateMachineTests
     [Fact]
     public void A_transition_added_to_the_active_state_counts_at_once()
     {
-        var (first, second) = (new Noted("first", _calls), new Noted("second", _calls));
+        var (first, second) = (new ActionState(), new ActionState());
         Assert.Equal("active state not found", _machine.ToString());
         _machine.SetState(first);
         _machine.AddTransition(first, new Transition(second, () => true));
         _machine.OnUpdate();
         Assert.Same(second, _machine.ActiveState);
-        Assert.Equal(nameof(Noted), _machine.ToString());
+        Assert.Equal(nameof(ActionState), _machine.ToString());
     }
 
     private sealed class Noted(string name, List<string> calls) : IBaseState

@@ -8,10 +8,12 @@ public sealed class FadeTests : IDisposable
 
     public void Dispose() => _interface.Dispose();
 
-    [Fact]
-    public void It_grows_dark_and_light_again_and_tells_both()
+    [Theory]
+    [InlineData(null)]
+    [InlineData(0.4f)]
+    public void It_grows_dark_and_light_again_and_tells_both(float? seconds)
     {
-        var dark = Fades.ShowAsync();
+        var dark = seconds is { } least ? Fades.ShowAsync(least) : Fades.ShowAsync();
         _interface.Update();
         Assert.False(dark.IsCompleted);
         _interface.Update(0.6f);

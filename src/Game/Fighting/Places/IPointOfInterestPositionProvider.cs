@@ -25,3 +25,35 @@ public sealed class PointOfInterestTransformPositionProvider(Transform transform
     public Vector3 PurePosition => transform.IsAlive ? _last = transform.Position : _last;
     public bool IsDynamic => true;
 }
+
+/// Moved by whoever made it.
+public sealed class PointOfInterestDynamicPositionProvider(Vector3 position, Vector3 offset) : IPointOfInterestPositionProvider
+{
+    public Vector3 Position
+    {
+        get => PurePosition + offset;
+        set => PurePosition = value;
+    }
+
+    public Vector3 PurePosition { get; private set; } = position;
+    public bool IsDynamic => true;
+}
+
+/// The nearest of several things, seen from somebody.
+public sealed class PointOfInterestClosestPositionProvider(Vector3 indicatorOffset, Transform anchorTransform, IReadOnlyList<SceneObject> points) : IPointOfInterestPositionProvider
+{
+    public Vector3 Position => PurePosition + indicatorOffset;
+    public Vector3 PurePosition => GetCollectableClosestPosition(anchorTransform.Position);
+    public bool IsDynamic => true;
+
+    public Vector3 GetCollectableClosestPosition(Vector3 playerPosition)
+    {
+        var (closest, best) = (Vector3.Zero, float.MaxValue);
+        foreach (var point in points)
+        {
+            var distance = Vector3.DistanceSquared(playerPosition, point.Transform.Position);
+            if (distance < best) (closest, best) = (point.Transform.Position, distance);
+        }
+        return closest;
+    }
+}

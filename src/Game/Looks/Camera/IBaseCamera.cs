@@ -6,3 +6,6 @@ public interface IBaseCamera
     float FOV { get; }
     void SetFOV(float fov);
 }
+
+/// Looks at a hero in a window.
+public interface ILobbyCamera : IBaseCamera;

@@ -124,6 +124,26 @@ public sealed class SetActiveRegisteredGameObjectsRevertableAction(SetActiveRegi
     public void Revert() => registry.SetActive(config.GameObjectTag, !config.Active);
 }
 
+/// The great health bars of those who lead a group.
+public sealed record SetEliteUnitsHealthBarActiveRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public bool Active { get; init; } = true;
+    public required EnemyGroupId EnemyGroupId { get; init; }
+    public override string Name => $"{(Active ? "Show" : "Hide")} elite health bar ({EnemyGroupId})";
+}
+
+public sealed class SetEliteUnitsHealthBarActiveRevertableAction(SetEliteUnitsHealthBarActiveRevertableActionConfig config, IWindowProvider windowProvider) : IRevertableAction
+{
+    public void Invoke() => Set(config.Active);
+    public void Revert() => Set(!config.Active);
+
+    private void Set(bool isActive)
+    {
+        foreach (var bar in windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits)
+            if (bar.EnemyGroupId == config.EnemyGroupId.ToString()) (isActive ? bar.MakeVisible : bar.MakeInvisible).Execute();
+    }
+}
+
 /// A value that all shaders read.
 public sealed record SetGlobalShaderVariableRevertableActionConfig : AbstractRevertableActionConfig
 {

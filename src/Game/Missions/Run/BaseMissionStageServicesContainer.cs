@@ -12,7 +12,8 @@ public sealed record BaseMissionStageServicesContainer(
 
     public async Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
     {
-        await FadePopupService.ShowAsync(fadeSeconds);
+        var isDark = fadeSeconds > 0;
+        if (isDark) await FadePopupService.ShowAsync(fadeSeconds);
         PlayerProvider.Unit?.Events.Fire(new PlayerDisableSignal());
         try
         {
@@ -20,7 +21,7 @@ public sealed record BaseMissionStageServicesContainer(
         }
         finally
         {
-            FadePopupService.HideAsync(fadeSeconds).Forget();
+            if (isDark) FadePopupService.HideAsync(fadeSeconds).Forget();
         }
     }
 }

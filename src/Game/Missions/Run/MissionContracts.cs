@@ -17,7 +17,9 @@ public readonly record struct SubStageAnalyticData(int SubStageIndex, string Sub
 
 /// News of a stage for those who know what it means.
 public interface IMetaDataEvent;
+public readonly record struct EnemyHasAggroToPlayerEvent : IMetaDataEvent;
 public readonly record struct LastEnemyKilledEvent(Vector3 Position) : IMetaDataEvent;
+public readonly record struct ObjectMetaDataEvent(object Object) : IMetaDataEvent;
 
 public interface IMissionEvents
 {

@@ -45,6 +45,19 @@ public abstract class PollingFailStageListener(FailMissionStageReason reason) : 
     }
 }
 
+public sealed record EmptyFailStageListenerConfig : IFailMissionStageListenerConfig;
+
+/// Nothing can go wrong.
+public sealed class EmptyFailStageListener : AbstractFailStageListener
+{
+    public EmptyFailStageListener(EmptyFailStageListenerConfig _) : base(default) { }
+
+    public override bool IsPossibleContinue => true;
+    public override Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken) => Task.FromResult(true);
+    public override void StartCheckFailStatus() { }
+    public override void StopCheckFailStatus() { }
+}
+
 public sealed record PlayerDeathFailStageListenerConfig : IFailMissionStageListenerConfig;
 
 public sealed class PlayerDeathFailStageListener : AbstractFailStageListener
@@ -115,4 +128,39 @@ public sealed record PredicateFailStageListenerConfig(FailMissionStageReason Fai
 public sealed class PredicateFailStageListener(PredicateFailStageListenerConfig config) : PollingFailStageListener(config.FailReason)
 {
     protected override bool IsFailedNow() => IsFailed || config.FailCondition();
+}
+
+/// Whoever knows by itself whether a stage is lost.
+public interface IChangeStageStateProvider
+{
+    event Action? OnStageStateChanged;
+    bool IsFailed { get; }
+    IEnumerable<FailMissionStageReason> FailReasons { get; }
+}
+
+/// For kinds of stages that follow something with a state of its own.
+public sealed record GenericFailStageListenerConfig(IChangeStageStateProvider StateProvider) : IFailMissionStageListenerConfig;
+
+public sealed class GenericFailStageListener(GenericFailStageListenerConfig config) : IFailMissionStageListener
+{
+    public event Action? OnFailStateChanged;
+
+    public bool IsFailed { get; private set; }
+    public bool IsPossibleContinue => false;
+    public IEnumerable<FailMissionStageReason> GetFailReasons() => config.StateProvider.FailReasons;
+    public Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken) => Task.FromResult(false);
+
+    public void StartCheckFailStatus()
+    {
+        config.StateProvider.OnStageStateChanged += Read;
+        Read();
+    }
+
+    public void StopCheckFailStatus() => config.StateProvider.OnStageStateChanged -= Read;
+
+    private void Read()
+    {
+        IsFailed = config.StateProvider.IsFailed;
+        OnFailStateChanged?.Invoke();
+    }
 }

@@ -33,8 +33,69 @@ public sealed class AutoBindingCustomCullingGroupAnimator : CustomCullingGroupAn
     public void Construct() => SetAnimator(Get<Animator>());
 }
 
+public sealed class CustomCullingGroupAudioSource : CustomCullingGroupObject
+{
+    public required SoundSource AudioSource { get; init; }
+    public override void HandleCullingStateChanged(int distanceBand) => AudioSource.IsOn = IsNear(distanceBand);
+}
+
 public sealed class CustomCullingGroupLight : CustomCullingGroupObject
 {
     public required Light Light { get; init; }
     public override void HandleCullingStateChanged(int distanceBand) => Light.IsOn = IsNear(distanceBand);
+}
+
+public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupObject
+{
+    public required SkinnedRenderer SkinnedMeshRenderer { get; init; }
+    public override void HandleCullingStateChanged(bool isVisible) => SkinnedMeshRenderer.IsOn = isVisible;
+}
+
+/// Far away it falls and rolls no more, or passes through everything.
+public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
+{
+    private bool _isCulled, _wasKinematic, _detectedCollisions, _wasContinuous;
+
+    public required RigidBody Rigidbody { get; init; }
+    public bool KinematicBeyondCullDistance { get; init; }
+    /// While somebody carries or throws it.
+    public bool SuppressCulling { get; set; }
+
+    public void ForceRestore()
+    {
+        if (!_isCulled) return;
+        _isCulled = false;
+        Restore();
+    }
+
+    public override void HandleCullingStateChanged(int distanceBand)
+    {
+        if (!Rigidbody.IsAlive || SuppressCulling || _isCulled == !IsNear(distanceBand)) return;
+        _isCulled = !_isCulled;
+        if (_isCulled) Cull();
+        else Restore();
+    }
+
+    protected override void OnCreated() =>
+        (_wasKinematic, _detectedCollisions, _wasContinuous) = (Rigidbody.IsKinematic, Rigidbody.DetectsCollisions, Rigidbody.IsContinuous);
+
+    protected override void OnGone()
+    {
+        ForceRestore();
+        base.OnGone();
+    }
+
+    private void Cull()
+    {
+        if (Rigidbody.IsKinematic) return;
+        if (!KinematicBeyondCullDistance) Rigidbody.DetectsCollisions = false;
+        else (_wasKinematic, Rigidbody.IsKinematic) = (Rigidbody.IsKinematic, true);
+    }
+
+    private void Restore()
+    {
+        if (!Rigidbody.IsAlive) return;
+        if (KinematicBeyondCullDistance) Rigidbody.IsKinematic = _wasKinematic;
+        else (Rigidbody.DetectsCollisions, Rigidbody.IsContinuous) = (_detectedCollisions, _wasContinuous);
+    }
 }

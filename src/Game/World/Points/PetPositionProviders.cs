@@ -12,6 +12,13 @@ public sealed record PetPositionProviderConfig(PetId PetId) : IPositionProviderC
     public IPointOfInterestPositionProvider Create(IPetPositionProviderStorage pets, IPlayerProvider playerProvider) => new PetPointOfInterestPositionProvider(PetId, pets);
 }
 
+/// The nearest one that nobody has tamed.
+public sealed record WildPetPositionProviderConfig(PetId PetId) : IPositionProviderConfig
+{
+    public IPointOfInterestPositionProvider Create(IPetPositionProviderStorage pets, IPlayerProvider playerProvider) =>
+        new WildPetPointOfInterestPositionProvider(PetId, pets, playerProvider);
+}
+
 /// Stays where it was last when it is nowhere to be seen.
 public sealed class PetPointOfInterestPositionProvider(PetId petId, IPetPositionProviderStorage storage) : IPointOfInterestPositionProvider
 {

@@ -28,3 +28,5 @@ public sealed class PlayerHasNotAnyAttributeConditionConfig : IConditionConfig
 {
     public string[] Attributes { get; set; } = [];
 }
+
+public sealed class IsCarTargetConditionConfig : IConditionConfig;

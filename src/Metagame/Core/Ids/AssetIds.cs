@@ -3,6 +3,9 @@ namespace Korrin.Common.Metagame.Core;
 /// A picture.
 public sealed class SpriteAssetId(string? value = "") : StringEntityId<SpriteAssetId>(value);
 
+/// A moving picture.
+public sealed class VideoClipAssetId(string? value = "") : StringEntityId<VideoClipAssetId>(value);
+
 /// A template of a scene object.
 public sealed class GameObjectAssetId(string? value = "") : StringEntityId<GameObjectAssetId>(value);
 

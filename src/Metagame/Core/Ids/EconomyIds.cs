@@ -6,6 +6,9 @@ public sealed class ContentPackId(string? value = "") : StringEntityId<ContentPa
 /// Something to be had for a price.
 public sealed class OfferId(string? value = "") : StringEntityId<OfferId>(value);
 
+/// A banner.
+public sealed class BannerId(string? value = "") : StringEntityId<BannerId>(value);
+
 /// Why currency came or went, for analytics.
 public sealed class ResourceFlowEventId(string? value = "") : StringEntityId<ResourceFlowEventId>(value);
 

@@ -6,22 +6,18 @@ public sealed class FadePopupService(IWindowProvider windowProvider, IUINavigato
 
     private FadePopupViewModel Model => _fadePopupViewModel ??= windowProvider.GetPopup<FadePopupViewModel>(asSingle: true);
 
-    public async Task ShowAsync()
-    {
-        var model = _fadePopupViewModel = uiNavigator.Show<FadePopupViewModel>(asSingle: true);
-        var isDark = false;
-        model.OnFadeAnimationFinish.AddListener(Finish);
-        model.MakeVisible.Execute();
-        await Wait.Until(() => isDark);
+    public Task ShowAsync() => Darken(_fadePopupViewModel = uiNavigator.Show<FadePopupViewModel>(asSingle: true));
 
-        void Finish()
-        {
-            isDark = true;
-            model.OnFadeAnimationFinish.RemoveListener(Finish);
-        }
+    /// A window that has stopped the game is read first: nobody could close it in the dark.
+    public async Task ShowAsync(float minimalDuration)
+    {
+        await Wait.Until(() => Clock.Scale > 0);
+        var completeTime = Clock.Now + minimalDuration;
+        Model.Show.Execute(null);
+        await Darken(Model);
+        await Wait.Until(() => Clock.Now > completeTime || Clock.Scale <= 0);
     }
 
-    public Task ShowAsync(float minimalDuration) => Run(Model.Show, minimalDuration);
     public Task HideAsync(float minimalDuration = 0) => Run(Model.Hide, minimalDuration);
 
     public async Task ShowWithDelayAsync(float delay, float minimalDuration, CancellationToken cancellationToken = default)
@@ -37,6 +33,20 @@ public sealed class FadePopupService(IWindowProvider windowProvider, IUINavigato
     }
 
     public void HideImmediately() => Model.Hide.Execute(null);
+
+    private static async Task Darken(FadePopupViewModel model)
+    {
+        var isDark = false;
+        model.OnFadeAnimationFinish.AddListener(Finish);
+        model.MakeVisible.Execute();
+        await Wait.Until(() => isDark);
+
+        void Finish()
+        {
+            isDark = true;
+            model.OnFadeAnimationFinish.RemoveListener(Finish);
+        }
+    }
 
     private static async Task Run(INotifyCommand<Action?> command, float minimalDuration)
     {

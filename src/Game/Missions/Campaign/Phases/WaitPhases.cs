@@ -13,6 +13,13 @@ public sealed class DelayPhase(DelayPhaseConfig config) : AbstractPhase<DelayPha
     protected override void OnExit() => _wait.Stop();
 }
 
+public sealed record EmptyPhaseConfig : IPhaseConfig;
+
+public sealed class EmptyPhase(EmptyPhaseConfig config) : FunctionPhase<EmptyPhaseConfig>(config)
+{
+    protected override void OnEnter() => Complete();
+}
+
 public sealed record CompleteActionsPhaseConfig(IReadOnlyList<IPhaseActionConfig>? PhaseCompleteActions) : IPhaseConfig, IHasPhaseCompleteActionConfigs
 {
     IReadOnlyList<IPhaseActionConfig>? IHasPhaseCompleteActionConfigs.PhaseCompleteActionConfigs => PhaseCompleteActions;

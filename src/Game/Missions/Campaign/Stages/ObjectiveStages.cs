@@ -112,6 +112,11 @@ public sealed record DelayStage(float Duration) : BaseStage
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new DelayPhaseConfig(Duration); }
 }
 
+public sealed record EmptyStage : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new EmptyPhaseConfig(); }
+}
+
 /// Lost by whoever goes too far from where the mission begins.
 public sealed record FailByDistanceStage : BaseStage
 {

@@ -34,6 +34,11 @@ public abstract record UnitBoneRebinder : AbstractCutsceneRebinder
     protected override void OnPrepare(Container container) => UnitProvider.Prepare(container);
 }
 
+public sealed record UnitBoneAnimatorRebinder : UnitBoneRebinder
+{
+    protected override object? TargetObject => Bone?.Find<Animator>();
+}
+
 public sealed record UnitBoneGameObjectRebinder : UnitBoneRebinder
 {
     protected override object? TargetObject => Bone?.SceneObject;

@@ -32,6 +32,18 @@ public sealed class ChangePlayerAction : WorldStep
     }
 }
 
+public sealed class EquipWeaponAction : WorldStep
+{
+    public required WeaponPreset WeaponPreset { get; init; }
+
+    protected override void Do()
+    {
+        var weapons = Player.Weapons;
+        if (weapons.IsEquipped) weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
+        weapons.EquipWeapon(WeaponPreset);
+    }
+}
+
 /// Lasts as long as the skill.
 public sealed class PlaySkillAction : WorldStep
 {

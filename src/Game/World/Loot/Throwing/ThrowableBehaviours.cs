@@ -76,6 +76,29 @@ public sealed class NonRigidbodyThrowableBehaviour : IThrowableBehaviour
     }
 }
 
+/// A kick from below; the rest is physics.
+public sealed class RigidbodyThrowableBehaviour : IThrowableBehaviour
+{
+    public RigidBody? Rigidbody { get; init; }
+    /// Degrees a second about the upright.
+    public Interval EulerRotation { get; init; } = new(600, 1500);
+    public Interval ThrowForce { get; init; } = new(6, 9);
+    /// How much of the kick goes up.
+    public Interval TopDropAngle { get; init; } = new(0.7f, 0.9f);
+
+    public void Stop() { }
+
+    public void Throw(Transform target)
+    {
+        if (Rigidbody is not { } body) return;
+        var dice = RandomServiceProvider.GetDefault();
+        var up = dice.Range(TopDropAngle.Min, TopDropAngle.Max);
+        body.Spin = Vector3.Up * dice.Range(EulerRotation.Min, EulerRotation.Max);
+        body.Velocity = Vector3.Zero;
+        body.Push(new Vector3(1 - up, up, 0).Normalized * dice.Range(ThrowForce.Min, ThrowForce.Max));
+    }
+}
+
 internal static class RandomOffset
 {
     /// On the ground, within a metre.

@@ -1,0 +1,12 @@
+namespace Korrin.Units.Animation;
+
+/// While it is on, no game camera is.
+public sealed class SkillCameraController : SceneComponent
+{
+    private ICameraManager? _cameraManager;
+
+    public void Construct(ICameraManager cameraManager) => _cameraManager = cameraManager;
+
+    protected override void OnEnabled() => _cameraManager?.SetCamera(CameraType.None);
+    protected override void OnDisabled() => _cameraManager?.SetCamera(CameraType.Game);
+}

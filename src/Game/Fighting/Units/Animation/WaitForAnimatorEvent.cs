@@ -1,0 +1,26 @@
+namespace Korrin.Units.Animation;
+
+/// Until an animation tells this event. Ends too when the animator goes.
+public sealed class WaitForAnimatorEvent
+{
+    private readonly IUnitAnimator _animator;
+    private readonly string _eventName;
+    private bool _isEventTriggered;
+
+    public WaitForAnimatorEvent(IUnitAnimator unitAnimator, string eventName)
+    {
+        (_animator, _eventName) = (unitAnimator, eventName);
+        _animator.AnimationEvent += Hear;
+    }
+
+    public bool KeepWaiting => !_isEventTriggered && _animator.IsExist;
+
+    public static implicit operator Wait(WaitForAnimatorEvent wait) => Wait.Until(() => !wait.KeepWaiting);
+
+    private void Hear(string name)
+    {
+        if (name != _eventName) return;
+        _animator.AnimationEvent -= Hear;
+        _isEventTriggered = true;
+    }
+}

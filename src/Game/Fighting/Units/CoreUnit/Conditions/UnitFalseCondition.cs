@@ -1,0 +1,6 @@
+namespace Korrin.Units.CoreUnit;
+
+public sealed class UnitFalseCondition : IUnitCondition
+{
+    public bool IsPassed(IUnit unit) => false;
+}

@@ -1,0 +1,25 @@
+namespace Korrin.Units.CoreUnit;
+
+/// A unit without the skill counts as one whose skill is not available.
+public sealed class UnitSkillAvailableCondition : IUnitCondition
+{
+    public enum SkillAvailabilityState
+    {
+        Available = 0,
+        NotAvailable = 1,
+    }
+
+    public required ActiveSkillModel Skill { get; init; }
+    public SkillAvailabilityState State { get; init; }
+
+    public bool IsPassed(IUnit unit)
+    {
+        var isAvailable = unit.CombatManager.ActiveSkills?.Get(Skill)?.IsAvailable(Skill.SkillFamily, ButtonState.None) ?? false;
+        return State switch
+        {
+            SkillAvailabilityState.Available => isAvailable,
+            SkillAvailabilityState.NotAvailable => !isAvailable,
+            _ => false,
+        };
+    }
+}

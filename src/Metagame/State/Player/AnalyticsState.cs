@@ -1,0 +1,6 @@
+namespace Korrin.Common.Metagame.State;
+
+public sealed class AnalyticsState
+{
+    public int CameraManuallyRotatedCounter { get; set; }
+}

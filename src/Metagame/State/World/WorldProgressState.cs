@@ -1,0 +1,6 @@
+namespace Korrin.Common.Metagame.State;
+
+public sealed class WorldProgressState
+{
+    public Vector3 CharacterPosition { get; set; }
+}
