@@ -41,6 +41,9 @@ public sealed class Figure : SceneComponent
     /// None before the object was first active.
     public Transform? Bone(Bone bone) => (int)bone < _bones.Count ? _bones[(int)bone] : null;
 
+    /// Metres up to where the head begins; 0 without one.
+    public float HeadHeight => Bone(Art.Cast.Bone.Head) is { } head ? head.Position.Y - Transform.Position.Y : 0;
+
     /// Stands as in a moment of a clip, where no animator moves it.
     public void Strike(AnimationClip clip, float time) => Costume.Skeleton.Strike(clip, time, _bones);
 

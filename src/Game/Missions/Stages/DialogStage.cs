@@ -60,7 +60,9 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     {
         var place = Positions.Get(id).Position;
         if (TalkManners.FindFriend(id) is { } friend && friend != Player) BringForward(friend, place);
-        return TalkManners.FindPerson(id, place)?.Transform.Position ?? place;
+        if (TalkManners.FindPerson(id, place) is not { } person) return place;
+        _view.Tallest = MathF.Max(_view.Tallest, person.Get<Figure>().HeadHeight);
+        return person.Transform.Position;
     }
 
     /// Whoever goes along with the hero may be streets behind. Who has something to say stays until it is said.

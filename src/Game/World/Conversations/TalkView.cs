@@ -9,6 +9,8 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private const float Aside = 3.2f, Back = 0.35f, Eyes = 1.5f, Above = 0.4f, Lens = 1;
     /// Metres that belong to somebody in the picture, from the lens and to each side, and how wide the picture is at one metre, to each side.
     private const float Before = 2.4f, Shoulders = 0.6f, Width = 0.85f;
+    /// Where usual heads begin, what is over that, and how much of the picture is over its middle at one metre.
+    private const float UsualHead = 1.5f, Hat = 0.7f, Height = 0.48f;
 
     /// Degrees between two faces from which on both are well seen, and what a view from the side is worth.
     private const float Apart = 16, SidePays = 6;
@@ -23,6 +25,9 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
     private static Layers Obstacles => Layers.Of("Environment", "stage");
 
+    /// Where the highest head begins, in metres.
+    public float Tallest { get; set; } = UsualHead;
+
     public static bool FitsWith(Vector3 hero, Vector3 speaker) => Vector3.Distance(speaker.Flat, hero.Flat) < Together;
 
     /// All who stand near enough to each other; the first speaker else.
@@ -34,7 +39,8 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         var middle = seen.Aggregate(Vector3.Min) / 2 + seen.Aggregate(Vector3.Max) / 2;
         var way = (middle - hero).Flat;
         var distance = Aside + Back * 2 * seen.Max(one => Vector3.Distance(one.Flat, middle.Flat));
-        middle += Vector3.Up * Eyes;
+        var lift = (Tallest - UsualHead) / 2; // half of a giant above the usual picture, half below
+        middle += Vector3.Up * (Eyes + lift);
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // who stands in somebody is about to step back
         // From all around, but rather from the side: first where nothing stands, then where nobody hides behind another.
         var places = Enumerable.Range(0, Views).Select(i => Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead).Select(side => middle + side * MathF.Max(distance, seen.Max(one => Fit(one, side)))).ToArray();
@@ -48,7 +54,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         {
             var off = (one - middle).Flat;
             var towards = Vector3.Dot(off, way);
-            return towards + MathF.Max(Before, ((off - way * towards).Length() + Shoulders) / Width);
+            return towards + MathF.Max(MathF.Max(Before, (Tallest + Hat - Eyes - lift) / Height), ((off - way * towards).Length() + Shoulders) / Width);
         }
 
         // All faces are seen, and nothing lies before the lens.
