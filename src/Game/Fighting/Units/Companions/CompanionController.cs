@@ -20,6 +20,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     private IUnitsSpacing _spacing = null!;
     private ICameraManager _cameraManager = null!;
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
+    private Container _container = null!;
     private MovementTacticFactory _movementTacticsFactory = null!;
     private UnitStateChangeNotifier? _stateChangeNotifier;
     private CompanionBehaviourConfig? _behaviourConfig;
@@ -63,11 +64,11 @@ public sealed class CompanionController : UnitComponent, IAIController
 
     public void Construct(
         IPlayerProvider playerProvider, IConditionService conditionService, ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService,
-        ICompanionDialogueServiceFactory dialogueServiceFactory, IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics)
+        ICompanionDialogueServiceFactory dialogueServiceFactory, IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
     {
         (_dialogueServiceFactory, _cameraManager) = (dialogueServiceFactory, cameraManager);
         (_playerProvider, _conditionService, _guidancePositionService, _uiHintService) = (playerProvider, conditionService, guidancePositionService, uiHintService);
-        (_spacing, _defaultMovementTactics) = (spacing, defaultMovementTactics);
+        (_spacing, _defaultMovementTactics, _container) = (spacing, defaultMovementTactics, container);
         _movementTacticsFactory = new(this);
     }
 
@@ -75,7 +76,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     public void SetSettings(CompanionBehaviourConfig? config, int unitIndex)
     {
         if (config is null) return;
-        SeriesSystem = new SeriesSystem(Unit, config.Series);
+        SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
         Dialogues = _dialogueServiceFactory.GetDialogues(this, config.CompanionDialogues);
         (_behaviourConfig, _unitIndex) = (config, unitIndex);

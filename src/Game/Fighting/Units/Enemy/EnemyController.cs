@@ -97,7 +97,7 @@ public sealed class EnemyController : UnitComponent, IAIController
     public void SetSettings(EnemyBehaviourConfig? config, BotsBrainId? brainId, EnemyGroupId? enemyGroup, int unitIndex)
     {
         if (config is null) return;
-        SeriesSystem = new SeriesSystem(Unit, config.Series);
+        SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
         (_unitIndex, EnemyGroup, BotGroupId, BotsBrainId, BehaviourConfig) = (unitIndex, enemyGroup, config.GroupId, brainId, config);
         _enemyBehaviour = new(config.EnemyBehaviourConfiguration, this);

@@ -18,10 +18,11 @@ public sealed class SeriesSystem : ISeriesSystem
     private readonly List<bool> _availableSeries = [];
     private int _seriesIndex;
 
-    public SeriesSystem(IUnit unit, IReadOnlyList<SkillsSeriesConfig>? configs)
+    public SeriesSystem(IUnit unit, IReadOnlyList<SkillsSeriesConfig>? configs, Container container)
     {
         foreach (var config in configs ?? [])
         {
+            if (config.IsAvailable is { } condition) container.Inject(condition);
             var series = new SkillsSeries(unit, config);
             if (series.IsAvailable) series.GiveSkills();
             _series.Add(series);
