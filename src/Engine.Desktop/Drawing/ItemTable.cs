@@ -126,7 +126,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     }
 
     private static bool IsSeen(in DrawItem item, DrawPass pass) =>
-        (pass.OnlyShadows ? item.CastsShadow : !item.IsOnlyShadow) && pass.Sees.Contains(item.Layer) && pass.Frustum.Touches(item.Bounds) && pass.Sight?.Hides(item.Bounds) != true;
+        (pass.OnlyShadows ? item.CastsShadow : !item.IsOnlyShadow) && pass.Sees.Contains(item.Layer) && pass.Frustum.Touches(item.Bounds) && pass.Sight?.Hides(item.Bounds) != true
+        && pass.Reach?.Touches(item.Bounds.Center, item.Bounds.Size.Length() / 2) != false;
 
     private void Show(int item, ref int total)
     {

@@ -22,14 +22,14 @@ internal sealed class NearShadow : IDisposable
     /// Before anything was drawn every place lies outside of the map.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
-    public void Draw(in DrawView view, Vector3 toSun, ItemTable items, SceneryOnCard scenery, GraphicsQuality quality, ShaderSet shaders, DrawCount count)
+    public void Draw(in DrawView view, Vector3 toSun, ItemTable items, SceneryOnCard scenery, GraphicsQuality quality, ShaderSet shaders, DrawCount count, ShadowReach? reach = null)
     {
         var middle = view.Eye + view.Forward * _radius * 0.8f;
         var light = DrawView.Parallel(Place.Facing(middle + toSun * Depth * 0.5f, -toSun), _radius, Depth);
         ToMap = light.ViewProjection;
         _target.Begin(GlName.DepthBits);
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", light.ViewProjection), new Frustum(ToMap), view.Eye, quality, 1, SmallestThing, count, choice: _choice);
-        items.Draw(new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true }, count);
+        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", light.ViewProjection), new Frustum(ToMap), view.Eye, quality, 1, SmallestThing, count, choice: _choice, reach: reach);
+        items.Draw(new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true, Reach = reach }, count);
     }
 
     /// Before it is read.

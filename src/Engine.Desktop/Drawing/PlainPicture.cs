@@ -23,9 +23,10 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.DepthFunc(GlName.Less);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
-        _feet.Draw(view, kit, scenery, frame.Quality, count); // first: it takes a while until it can be read
-        _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
         scenery.Sight.Look(view);
+        var toSun = frame.Air.Mood.ToSun;
+        _feet.Draw(view, kit, scenery, frame.Quality, count, new(view, scenery.Sight, default, FootMap.Margin)); // first: it takes a while until it can be read
+        _near!.Draw(view, toSun, kit.Items, scenery, frame.Quality, kit.Shaders, count, new(view, scenery.Sight, toSun));
     }
 
     /// After `Begin`. `Enlarge` brings it to the target.
