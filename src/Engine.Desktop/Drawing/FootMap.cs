@@ -32,7 +32,7 @@ internal sealed unsafe class FootMap : IDisposable
         var toMap = ToMap;
         _things.Begin(GlName.DepthBits);
         Gl.Disable(GlName.CullFace); // many things have no underside, and the coarser people no shoes
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, _isQuick ? 1 : 0, SmallestThing, count, choice: CopyChoice.Copies, reach: reach);
+        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, _isQuick ? 2 : 0, SmallestThing, count, choice: CopyChoice.Copies, reach: reach);
         Gl.Enable(GlName.CullFace);
         kit.Items.Draw(new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap)) { OnlyShadows = true, Reach = reach }, count);
 
