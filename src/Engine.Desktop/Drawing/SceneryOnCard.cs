@@ -171,21 +171,21 @@ internal sealed unsafe class SceneryOnCard
 
     private void DrawCells(SceneryPart part, LightZone zone, DrawCount count)
     {
-        var number = 0;
+        var (number, triangles) = (0, 0);
         foreach (var cell in _seen)
         {
             var (chunk, (first, indices)) = (cell.Chunk, PartOf(cell.Chunk, part));
             if (ZoneFor(part, cell.Zone) != zone || indices == 0) continue;
             if (number == _counts.Length) Grow();
             (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
-            count.Triangles += indices / 3;
+            triangles += indices / 3;
             number++;
         }
-        count.Calls++;
         Gl.BindVertexArray(_still);
         fixed (int* counts = _counts, bases = _bases)
         fixed (nint* places = _places)
             Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
+        count.Add(triangles);
 
         void Grow()
         {
@@ -298,8 +298,7 @@ internal sealed unsafe class SceneryOnCard
             for (var four = 0; four < size / sizeof(Vector4); four++)
                 Gl.VertexAttribPointer(FirstOfCopy + (uint)four, 4, GlName.Float, 0, size, first * size + four * sizeof(Vector4));
             Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);
-            count.Calls++;
-            count.Triangles += indices / 3 * number;
+            count.Add(indices / 3 * number);
         }
     }
 
