@@ -9,6 +9,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 {
     /// Pictures of the world until nobody waits for shaders that may come later.
     private const int Settled = 60;
+    /// Triangles of the next picture until the pixels of the last one are there.
+    private const int Patience = 25000;
 
     private readonly DesktopWindow _window;
     private readonly bool _keepsPicture;
@@ -49,15 +51,14 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     public void Draw(DrawFrame frame)
     {
         var count = new DrawCount();
-        if (_unfinished is not null) Finish(count);
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
         if (!_window.IsMinimised && width > 0 && height > 0)
         {
             var picture = _picture = PictureOf(width, height);
             _kit.Textures.NextFrame();
-            _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height);
             if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
             {
+                Change(frame, count);
                 Show();
                 picture.Begin(GlName.ColorBits);
             }
@@ -68,8 +69,14 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             else Show();
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
-        else Show();
         _window.Poll();
+    }
+
+    /// Ends the last picture. From then on the interface is the next one's.
+    private void Change(DrawFrame frame, DrawCount count)
+    {
+        if (_unfinished is not null) Finish(count);
+        _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, _picture!.Width, _picture.Height);
     }
 
     /// A processor is still busy with the pixels while the game goes on to its next updates. Only then is the picture made large and shown.
@@ -118,23 +125,28 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _kit.Flats.Prepare(frame);
         var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, scenery => new(scenery, _kit.Shaders));
         scenery.Begin(frame);
+        var isFirst = true;
         foreach (var view in frame.Views)
         {
             if (view.Target is { } target)
             {
                 var air = frame.Air;
                 frame.Air = view.Air ?? air;
-                _inner.Begin(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
-                _inner.Draw(frame, view, scenery, count);
+                _inner.Begin(frame, view, scenery, count);
+                _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
                 _inner.Enlarge(_kit.Textures.TargetOf(target), count);
                 frame.Air = air;
                 continue;
             }
-            EndWorld(count);
-            if (frame.Quality.IsPlain) _plain.Begin(frame, view, scenery, picture, Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution, count);
-            Show(); // by now the last picture's pixels are there
-            if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, count);
+            // A processor is still busy with the last picture, and will be with making it large.
+            if (frame.Quality.IsPlain) _plain.Begin(frame, view, scenery, count);
+            if (isFirst) Change(frame, count);
+            else EndWorld(count);
+            isFirst = false;
+            count.Later(Patience, Show);
+            if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution, count);
             else Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
+            count.DoNow();
             _unfinished = (frame, view);
         }
     }

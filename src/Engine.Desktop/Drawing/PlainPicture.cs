@@ -14,29 +14,32 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     public uint Depth => _small?.Depth ?? 0;
 
-    /// Shadows, and what is hidden. The world will be drawn small, at a share of the target's edge.
-    public void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
+    /// Shadows, and what is hidden. The last picture may still wait for `Enlarge`.
+    public void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
     {
-        Prepare(frame.Quality, Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
-        Gl.Disable(GlName.Blend);
-        Gl.Enable(GlName.DepthTest);
-        Gl.DepthFunc(GlName.Less);
-        Gl.Enable(GlName.CullFace);
-        Gl.FrontFace(GlName.Clockwise);
+        if (_madeFor != frame.Quality)
+        {
+            _near?.Dispose();
+            _near = new(frame.Quality.ShadowPixels, Math.Min(frame.Quality.ShadowDistance, 34), CopyChoice.Copies);
+            _madeFor = frame.Quality;
+        }
+        SetUp();
         scenery.Sight.Look(view);
         var toSun = frame.Air.Mood.ToSun;
         _feet.Draw(view, kit, scenery, frame.Quality, count, new(view, scenery.Sight, default, FootMap.Margin)); // first: it takes a while until it can be read
         _near!.Draw(view, toSun, kit.Items, scenery, frame.Quality, kit.Shaders, count, new(view, scenery.Sight, toSun));
+        _feet.Finish();
+        _near.Finish();
     }
 
-    /// After `Begin`. `Enlarge` brings it to the target.
-    public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
+    /// The world, after `Begin`: small, at a share of the target's edge. `Enlarge` brings it there.
+    public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
     {
-        _feet.Finish();
-        _near!.Finish();
+        Resize(Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
+        SetUp();
         var seen = new Frustum(view.ViewProjection);
         kit.Lights.Choose(frame, view.Eye, seen);
-        var light = new SceneLight(frame, scenery, _near, _feet, kit.Lights);
+        var light = new SceneLight(frame, scenery, _near!, _feet, kit.Lights);
         var from = view;
         var night = light.IsNight ? "NIGHT " : "";
         if (view.Background is { } ground) Gl.ClearColor(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
@@ -52,14 +55,17 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     public void Enlarge(RenderTarget target, DrawCount count) => kit.Enlarge(_small!, _smooth!, target, count, _isCut, isQuick: true);
 
-    private void Prepare(GraphicsQuality quality, int width, int height)
+    private static void SetUp()
     {
-        if (_madeFor != quality)
-        {
-            _near?.Dispose();
-            _near = new(quality.ShadowPixels, Math.Min(quality.ShadowDistance, 34), CopyChoice.Copies);
-            _madeFor = quality;
-        }
+        Gl.Disable(GlName.Blend);
+        Gl.Enable(GlName.DepthTest);
+        Gl.DepthFunc(GlName.Less);
+        Gl.Enable(GlName.CullFace);
+        Gl.FrontFace(GlName.Clockwise);
+    }
+
+    private void Resize(int width, int height)
+    {
         if (_small is not null && _small.Width == width && _small.Height == height) return;
         _small?.Dispose();
         _smooth?.Dispose();

@@ -172,6 +172,7 @@ internal sealed unsafe class SceneryOnCard
     private void DrawCells(SceneryPart part, LightZone zone, DrawCount count)
     {
         var (number, triangles) = (0, 0);
+        Gl.BindVertexArray(_still);
         foreach (var cell in _seen)
         {
             var (chunk, (first, indices)) = (cell.Chunk, PartOf(cell.Chunk, part));
@@ -180,12 +181,18 @@ internal sealed unsafe class SceneryOnCard
             (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
             triangles += indices / 3;
             number++;
+            if (Gl.IsSoftware && triangles >= DrawCount.Bunch) Send();
         }
-        Gl.BindVertexArray(_still);
-        fixed (int* counts = _counts, bases = _bases)
-        fixed (nint* places = _places)
-            Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
-        count.Add(triangles);
+        if (number > 0) Send();
+
+        void Send()
+        {
+            fixed (int* counts = _counts, bases = _bases)
+            fixed (nint* places = _places)
+                Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
+            count.Add(triangles);
+            (number, triangles) = (0, 0);
+        }
 
         void Grow()
         {
