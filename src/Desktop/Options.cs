@@ -19,6 +19,7 @@ internal sealed record Options
           --at SIGHT          what the picture shows, such as street
           --time day          day, dusk or night
           --panel             give developers their panel: F1
+          --supplies          make letters, bodies and sounds beside the program, so that no first game has to, and end
           --help              say this
         """;
 
@@ -26,6 +27,7 @@ internal sealed record Options
 
     public bool WantsHelp { get; init; }
     public bool HasPanel { get; init; }
+    public bool MakesSupplies { get; init; }
     public string? Screenshot { get; init; }
     public string? Gallery { get; init; }
     public float? Seconds { get; init; }
@@ -45,7 +47,7 @@ internal sealed record Options
 
     public bool IsForFiles => (Screenshot is not null || Gallery is not null) && Scenario is null;
     /// Pictures of sights need nobody's game.
-    public bool IsPlayed => !IsForFiles || Seconds is not null;
+    public bool IsPlayed => !MakesSupplies && (!IsForFiles || Seconds is not null);
 
     public static Options Read(string[] args)
     {
@@ -53,9 +55,9 @@ internal sealed record Options
         for (var i = 0; i < args.Length; i++)
         {
             if (args[i] is "--help" or "-h" or "-?") return new() { WantsHelp = true };
-            if (args[i] == "--panel")
+            if (args[i] is "--panel" or "--supplies")
             {
-                options = options with { HasPanel = true };
+                options = args[i] == "--panel" ? options with { HasPanel = true } : options with { MakesSupplies = true };
                 continue;
             }
             if (!Help.Contains($"  {args[i]} ", StringComparison.Ordinal)) throw new DesktopException($"'{args[i]}' is unknown.\n\n{Help}");

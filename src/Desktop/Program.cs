@@ -17,6 +17,12 @@ try
         Console.WriteLine(Options.Help);
         return 0;
     }
+    if (options.MakesSupplies)
+    {
+        using var maker = new EngineHost(new() { Files = new FolderFiles(Options.Assets) });
+        Supplies.Make();
+        return 0;
+    }
     if (options.IsPlayed || options.Data is not null)
     {
         if (options is { Scenario: not null, Data: null }) TestLab.Forget(options.DataFile);

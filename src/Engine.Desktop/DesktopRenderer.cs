@@ -50,14 +50,17 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         var count = new DrawCount();
         if (_unfinished is not null) Finish(count);
-        Show();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
         if (!_window.IsMinimised && width > 0 && height > 0)
         {
             var picture = _picture = PictureOf(width, height);
             _kit.Textures.NextFrame();
             _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height);
-            if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null)) picture.Begin(GlName.ColorBits);
+            if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
+            {
+                Show();
+                picture.Begin(GlName.ColorBits);
+            }
             if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
             else _sharpness.Rest();
             if (_unfinished is null || !Facts.IsSoftware) Finish(count);
@@ -65,6 +68,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             else Show();
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
+        else Show();
         _window.Poll();
     }
 
@@ -120,13 +124,16 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             {
                 var air = frame.Air;
                 frame.Air = view.Air ?? air;
-                _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
+                _inner.Begin(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
+                _inner.Draw(frame, view, scenery, count);
                 _inner.Enlarge(_kit.Textures.TargetOf(target), count);
                 frame.Air = air;
                 continue;
             }
             EndWorld(count);
-            if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution, count);
+            if (frame.Quality.IsPlain) _plain.Begin(frame, view, scenery, picture, Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution, count);
+            Show(); // by now the last picture's pixels are there
+            if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, count);
             else Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
             _unfinished = (frame, view);
         }

@@ -47,6 +47,15 @@ public sealed class Site(Luck luck, float grain)
         Solids.Add(Solid.Prism(Matter.House, outline, low, high));
     }
 
+    /// What stands behind an upright box of the current frame is not drawn.
+    public void Hide(Vector3 min, Vector3 max)
+    {
+        var at = Mesh.At;
+        Covers.Add(new([Corner(min.X, min.Z), Corner(min.X, max.Z), Corner(max.X, max.Z), Corner(max.X, min.Z)], at.Point(min).Y, at.Point(max).Y));
+
+        Vector2 Corner(float x, float z) => new(at.Point(x, 0, z).X, at.Point(x, 0, z).Z);
+    }
+
     /// Solid, in the current frame of the mesh.
     public void Box(Matter matter, Vector3 min, Vector3 max)
     {

@@ -11,6 +11,8 @@ internal sealed class DrawPass(ShaderSet shaders, string fragment, string defini
     public bool OnlyShadows { get; init; }
     /// Leaves out what houses hide.
     public Sight? Sight { get; init; }
+    /// Leaves out whose shadow nobody sees.
+    public ShadowReach? Reach { get; init; }
 
     public ShaderProgram Use(ItemLook look, bool hasSkin)
     {

@@ -42,8 +42,7 @@ internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
             {
                 var fours = Math.Min(shape.Count - first, MostFours * 4) / 4;
                 Gl.DrawElementsBaseVertex(GlName.Triangles, fours * 6, GlName.Short, 0, shape.First + first);
-                count.Calls++;
-                count.Triangles += fours * 2;
+                count.Add(fours * 2);
             }
         }
         Gl.Enable(GlName.CullFace);

@@ -2,19 +2,29 @@ namespace Engine.Desktop.Drawing;
 
 /// What stands near the eye, seen from below: where it touches a floor the floor gets dark around it, in the shade too.
 /// Drawn small and softened once, so that a surface needs no more than one read.
-internal sealed unsafe class FootMap(int pixels, bool isQuick = false) : IDisposable
+internal sealed unsafe class FootMap : IDisposable
 {
     private const float Radius = 13, Depth = 16, Below = 12; // metres; the last is how far under the eye it begins
     private const float SmallestThing = 0.3f, Reach = 0.38f; // metres; the second is how far around a foot it is dark
+    public const float Margin = Reach + 0.2f;
     private const int Parts = 32; // along an edge: each is wider than twice the reach
 
-    private readonly RenderTarget _things = new(pixels * 2, pixels * 2, RenderTarget.NewDepth), _parts = new(Parts, Parts, null, GlName.R16F), _soft = new(pixels, pixels, null, GlName.Rgba16F);
+    private readonly bool _isQuick;
+    private readonly RenderTarget _things, _parts = new(Parts, Parts, null, GlName.R16F), _soft;
+    private readonly StillCopy _still;
 
-    public uint Map => _soft.Colors[0];
+    public FootMap(int pixels, bool isQuick = false)
+    {
+        _isQuick = isQuick;
+        (_things, _soft) = (new(pixels * 2, pixels * 2, RenderTarget.NewDepth), new(pixels, pixels, null, GlName.Rgba16F));
+        _still = new(_soft, GlName.Rgba16F);
+    }
+
+    public uint Map => _still.Texture;
     /// Before anything was drawn every place lies outside of the map.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
-    public void Draw(DrawView view, DrawKit kit, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
+    public void Draw(DrawView view, DrawKit kit, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count, ShadowReach? reach = null)
     {
         var middle = view.Eye + (view.Forward with { Y = 0 }) * Radius * 0.8f;
         var up = DrawView.Parallel(new(middle with { Y = view.Eye.Y - Below }, Quaternion.Angles(-90, 0, 0)), Radius, Depth);
@@ -22,9 +32,9 @@ internal sealed unsafe class FootMap(int pixels, bool isQuick = false) : IDispos
         var toMap = ToMap;
         _things.Begin(GlName.DepthBits);
         Gl.Disable(GlName.CullFace); // many things have no underside, and the coarser people no shoes
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, isQuick ? 1 : 0, SmallestThing, count, choice: CopyChoice.Copies);
+        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, _isQuick ? 2 : 0, SmallestThing, count, choice: CopyChoice.Copies, reach: reach);
         Gl.Enable(GlName.CullFace);
-        kit.Items.Draw(new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap)) { OnlyShadows = true }, count);
+        kit.Items.Draw(new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap)) { OnlyShadows = true, Reach = reach }, count);
 
         var near = kit.Use("feetnear.frag");
         near.SetTexture("Things", 0, _things.Depth);
@@ -39,8 +49,12 @@ internal sealed unsafe class FootMap(int pixels, bool isQuick = false) : IDispos
         kit.Screen.Fill(_soft, count);
     }
 
+    /// Before it is read.
+    public void Finish() => _still.Take();
+
     public void Dispose()
     {
+        _still.Dispose();
         _things.Dispose();
         _parts.Dispose();
         _soft.Dispose();

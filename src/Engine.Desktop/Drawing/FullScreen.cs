@@ -20,6 +20,6 @@ internal sealed unsafe class FullScreen
         Gl.BindVertexArray(_nothing);
         Gl.DrawArrays(GlName.Triangles, 0, 3);
         Gl.Enable(GlName.CullFace);
-        count.Calls++;
+        count.Add(1);
     }
 }

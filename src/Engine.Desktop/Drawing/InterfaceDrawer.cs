@@ -69,8 +69,7 @@ internal sealed unsafe class InterfaceDrawer
             Use(part.Program, part.ToClip, part.Clip, part.Picture is null ? _letters : _textureOf(part.Picture));
             for (var first = 0; first < part.Count; first += MostQuads * 4)
                 Gl.DrawElementsBaseVertex(GlName.Triangles, Math.Min(part.Count - first, MostQuads * 4) / 4 * 6, GlName.Short, 0, part.First + first);
-            count.Calls++;
-            count.Triangles += part.Count / 2;
+            count.Add(part.Count / 2);
         }
         End();
     }
@@ -88,7 +87,7 @@ internal sealed unsafe class InterfaceDrawer
         {
             Use(program, Matrix4x4.Identity, UiClip.None, _textureOf(picture));
             Gl.DrawElementsBaseVertex(GlName.Triangles, 6, GlName.Short, 0, 0);
-            count.Calls++;
+            count.Add(2);
         }
         End();
     }

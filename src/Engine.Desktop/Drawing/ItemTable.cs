@@ -122,12 +122,12 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         if (key.IsTwoSided) Gl.Disable(GlName.CullFace);
         key.Mesh.Draw(key.Part, _numbers, first, number);
         if (key.IsTwoSided) Gl.Enable(GlName.CullFace);
-        count.Calls++;
-        count.Triangles += key.Mesh.TrianglesIn(key.Part) * number;
+        count.Add(key.Mesh.TrianglesIn(key.Part) * number);
     }
 
     private static bool IsSeen(in DrawItem item, DrawPass pass) =>
-        (!pass.OnlyShadows || item.CastsShadow) && pass.Sees.Contains(item.Layer) && pass.Frustum.Touches(item.Bounds) && pass.Sight?.Hides(item.Bounds) != true;
+        (pass.OnlyShadows ? item.CastsShadow : !item.IsOnlyShadow) && pass.Sees.Contains(item.Layer) && pass.Frustum.Touches(item.Bounds) && pass.Sight?.Hides(item.Bounds) != true
+        && pass.Reach?.Touches(item.Bounds.Center, item.Bounds.Size.Length() / 2) != false;
 
     private void Show(int item, ref int total)
     {

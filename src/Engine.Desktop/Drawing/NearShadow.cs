@@ -1,32 +1,43 @@
 namespace Engine.Desktop.Drawing;
 
 /// Shadows around the place where the eye looks: of what moves, and of all things that stand about where no other map has them.
-internal sealed class NearShadow(int pixels, float radius, CopyChoice choice) : IDisposable
+internal sealed class NearShadow : IDisposable
 {
     private const float Depth = 200, SmallestThing = 0.6f; // metres
 
-    private readonly RenderTarget _target = TargetOf(pixels);
+    private readonly float _radius;
+    private readonly CopyChoice _choice;
+    private readonly RenderTarget _target;
+    private readonly StillCopy _still;
 
-    public uint Map => _target.Depth;
+    public NearShadow(int pixels, float radius, CopyChoice choice)
+    {
+        (_radius, _choice) = (radius, choice);
+        _target = new(pixels, pixels, RenderTarget.NewDepth);
+        _still = new(_target);
+        Textures.Compare(Map);
+    }
+
+    public uint Map => _still.Texture;
     /// Before anything was drawn every place lies outside of the map.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
-    public void Draw(in DrawView view, Vector3 toSun, ItemTable items, SceneryOnCard scenery, GraphicsQuality quality, ShaderSet shaders, DrawCount count)
+    public void Draw(in DrawView view, Vector3 toSun, ItemTable items, SceneryOnCard scenery, GraphicsQuality quality, ShaderSet shaders, DrawCount count, ShadowReach? reach = null)
     {
-        var middle = view.Eye + view.Forward * radius * 0.8f;
-        var light = DrawView.Parallel(Place.Facing(middle + toSun * Depth * 0.5f, -toSun), radius, Depth);
+        var middle = view.Eye + view.Forward * _radius * 0.8f;
+        var light = DrawView.Parallel(Place.Facing(middle + toSun * Depth * 0.5f, -toSun), _radius, Depth);
         ToMap = light.ViewProjection;
         _target.Begin(GlName.DepthBits);
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", light.ViewProjection), new Frustum(ToMap), view.Eye, quality, 1, SmallestThing, count, choice: choice);
-        items.Draw(new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true }, count);
+        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", light.ViewProjection), new Frustum(ToMap), view.Eye, quality, 1, SmallestThing, count, choice: _choice, reach: reach);
+        items.Draw(new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true, Reach = reach }, count);
     }
 
-    private static RenderTarget TargetOf(int pixels)
+    /// Before it is read.
+    public void Finish() => _still.Take();
+
+    public void Dispose()
     {
-        var target = new RenderTarget(pixels, pixels, RenderTarget.NewDepth);
-        Textures.Compare(target.Depth);
-        return target;
+        _still.Dispose();
+        _target.Dispose();
     }
-
-    public void Dispose() => _target.Dispose();
 }

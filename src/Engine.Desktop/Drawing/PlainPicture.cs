@@ -14,8 +14,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     public uint Depth => _small?.Depth ?? 0;
 
-    /// Draws the world small, at a share of the target's edge. `Enlarge` brings it there.
-    public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
+    /// Shadows, and what is hidden. The world will be drawn small, at a share of the target's edge.
+    public void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
     {
         Prepare(frame.Quality, Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
         Gl.Disable(GlName.Blend);
@@ -23,12 +23,19 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.DepthFunc(GlName.Less);
         Gl.Enable(GlName.CullFace);
         Gl.FrontFace(GlName.Clockwise);
-        _feet.Draw(view, kit, scenery, frame.Quality, count); // first: it takes a while until it can be read
-        _near!.Draw(view, frame.Air.Mood.ToSun, kit.Items, scenery, frame.Quality, kit.Shaders, count);
+        scenery.Sight.Look(view);
+        var toSun = frame.Air.Mood.ToSun;
+        _feet.Draw(view, kit, scenery, frame.Quality, count, new(view, scenery.Sight, default, FootMap.Margin)); // first: it takes a while until it can be read
+        _near!.Draw(view, toSun, kit.Items, scenery, frame.Quality, kit.Shaders, count, new(view, scenery.Sight, toSun));
+    }
+
+    /// After `Begin`. `Enlarge` brings it to the target.
+    public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
+    {
+        _feet.Finish();
+        _near!.Finish();
         var seen = new Frustum(view.ViewProjection);
         kit.Lights.Choose(frame, view.Eye, seen);
-        scenery.Sight.Look(view);
-
         var light = new SceneLight(frame, scenery, _near, _feet, kit.Lights);
         var from = view;
         var night = light.IsNight ? "NIGHT " : "";

@@ -45,6 +45,8 @@ internal sealed unsafe class RichPicture : IDisposable
         RefreshShadows(view, mood.ToSun, scenery, frame.Quality, count);
         _near.Draw(view, mood.ToSun, _kit.Items, scenery, frame.Quality, _kit.Shaders, count);
         _feet.Draw(view, _kit, scenery, frame.Quality, count);
+        _near.Finish();
+        _feet.Finish();
         _kit.Lights.Choose(frame, view.Eye);
         scenery.Sight.Look(view);
 

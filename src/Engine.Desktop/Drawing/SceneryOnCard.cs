@@ -100,11 +100,11 @@ internal sealed unsafe class SceneryOnCard
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out; above 0 flat ones are, too.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
     /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not. `sea` is defined for the sea alone, a zone's name for what lies in it.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, string sea = "", CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default, LightZones? zones = null)
+    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, string sea = "", CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default, LightZones? zones = null, ShadowReach? reach = null)
     {
         _seen.Clear();
         if (choice <= CopyChoice.Still) FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
-        FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight));
+        FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight), reach);
         if (!bySurface)
         {
             DrawPart(SceneryPart.All, fragment, definitions, tell, count);
@@ -171,21 +171,21 @@ internal sealed unsafe class SceneryOnCard
 
     private void DrawCells(SceneryPart part, LightZone zone, DrawCount count)
     {
-        var number = 0;
+        var (number, triangles) = (0, 0);
         foreach (var cell in _seen)
         {
             var (chunk, (first, indices)) = (cell.Chunk, PartOf(cell.Chunk, part));
             if (ZoneFor(part, cell.Zone) != zone || indices == 0) continue;
             if (number == _counts.Length) Grow();
             (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
-            count.Triangles += indices / 3;
+            triangles += indices / 3;
             number++;
         }
-        count.Calls++;
         Gl.BindVertexArray(_still);
         fixed (int* counts = _counts, bases = _bases)
         fixed (nint* places = _places)
             Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
+        count.Add(triangles);
 
         void Grow()
         {
@@ -195,7 +195,7 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void FindThings(in Frustum frustum, Sight? sight, LightZones? zones, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice, SightLine line)
+    private void FindThings(in Frustum frustum, Sight? sight, LightZones? zones, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice, SightLine line, ShadowReach? reach)
     {
         _groups.Clear();
         _figureGroups.Clear();
@@ -216,14 +216,14 @@ internal sealed unsafe class SceneryOnCard
                         var far = Vector3.Distance(plot.Middle, eye);
                         if (far + plot.Radius < from || far - plot.Radius >= to || !frustum.Touches(plot.Middle, plot.Radius)) continue;
                         foreach (ref readonly var copy in plot.Copies.AsSpan())
-                            if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
+                            if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye)) Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
                     }
                 if (choice != CopyChoice.Still)
                 {
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
-                        if (IsSeen(thing, copy, from, to, frustum, sight, eye)) Add(ref _near, ref total, Marked(copy));
+                        if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye)) Add(ref _near, ref total, Marked(copy));
                     foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
-                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, eye)) Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
+                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye)) Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
                 }
                 SceneryCopy Marked(in SceneryCopy copy) => thing.IsLow ? line.Mark(copy, thing.Bounds) : copy;
 
@@ -244,12 +244,12 @@ internal sealed unsafe class SceneryOnCard
     private static bool IsOverhead(float height, Vector3 eye) => eye.Y < DeepEye && height > DeepEye;
 
     /// Whether a copy stands between two distances and in the view.
-    private static bool IsSeen(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Sight? sight, Vector3 eye)
+    private static bool IsSeen(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Sight? sight, ShadowReach? reach, Vector3 eye)
     {
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
-        return !IsOverhead(middle.Y, eye) && far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size) && sight?.Hides(middle, thing.Radius * size) != true;
+        return !IsOverhead(middle.Y, eye) && far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size) && sight?.Hides(middle, thing.Radius * size) != true && reach?.Touches(middle, thing.Radius * size) != false;
     }
 
     private static Bounds BoundsOf(Thing thing, in SceneryCopy copy)
@@ -298,8 +298,7 @@ internal sealed unsafe class SceneryOnCard
             for (var four = 0; four < size / sizeof(Vector4); four++)
                 Gl.VertexAttribPointer(FirstOfCopy + (uint)four, 4, GlName.Float, 0, size, first * size + four * sizeof(Vector4));
             Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);
-            count.Calls++;
-            count.Triangles += indices / 3 * number;
+            count.Add(indices / 3 * number);
         }
     }
 

@@ -90,7 +90,8 @@ internal static unsafe class WarmUp
         kit.Flats.Prepare(frame);
         var scenery = new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
         scenery.Begin(frame);
-        picture.Draw(frame, view, scenery, SpareContext.Target, 0.5f, count);
+        picture.Begin(frame, view, scenery, SpareContext.Target, 0.5f, count);
+        picture.Draw(frame, view, scenery, count);
         picture.Enlarge(SpareContext.Target, count);
         new ScreenPasses(kit).Draw(frame, view, SpareContext.Target, picture.Depth, count);
         Gl.Finish();

@@ -131,7 +131,7 @@ internal sealed class DrawStage : EngineModule
         foreach (var light in _lights) light.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, material) => (renderer.Overlays ??= []).Add(material));
         foreach (var renderer in _renderers)
-            if (!renderer.IsStoodIn && renderer.MustDraw) renderer.Draw(frame, share);
+            if (!(renderer.IsStoodIn && renderer.IsShadowStoodIn) && renderer.MustDraw) renderer.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, _) => renderer.Overlays = null);
         DrawLines(frame);
         return frame;

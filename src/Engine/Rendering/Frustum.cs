@@ -24,6 +24,15 @@ public readonly struct Frustum
             && Vector4.Dot(_high, q) > -radius && Vector4.Dot(_near, q) > -radius && Vector4.Dot(_far, q) > -radius;
     }
 
+    /// The same for a ball that goes some way.
+    public bool Touches(Vector3 middle, float radius, Vector3 way)
+    {
+        var q = new Vector4(middle, 1);
+        return Passes(_left) && Passes(_right) && Passes(_low) && Passes(_high) && Passes(_near) && Passes(_far);
+
+        bool Passes(Vector4 plane) => Vector4.Dot(plane, q) + Math.Max(Vector4.Dot(plane, new(way, 0)), 0) > -radius;
+    }
+
     public bool Touches(in Bounds box) =>
         Touches(_left, box) && Touches(_right, box) && Touches(_low, box) && Touches(_high, box) && Touches(_near, box) && Touches(_far, box);
 

@@ -109,6 +109,8 @@ public static class Ringside
         site.Block(Matter.House, 0, 2.95f, 0.85f, 6, 0.2f, 1.7f);
         mesh.Cylinder(new(0, 4.3f, 0.5f), 0.05f, 0.5f, 8, Brass);
         mesh.Block(0, 1.1f, -0.07f, 5.4f, 2.45f, 0.1f, dark, 0.03f);
+        site.Hide(new(-2.6f, 0, 0.05f), new(2.6f, 1.1f, 1.55f));
+        site.Hide(new(-2.6f, 1, -0.1f), new(2.6f, 3.5f, 0));
         Script.Write(mesh, at.Turn(MathF.PI).Move(0, 2, 0.16f), "NO RUSH", 0.75f, Amber, 0.07f);
         mesh.At = at;
 

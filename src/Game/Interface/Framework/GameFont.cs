@@ -12,6 +12,7 @@ public static class GameFont
     /// Letters of the title, which are drawn very large.
     private const string Title = "KORRIN";
 
+    private static readonly CacheFolder Folder = new("letters");
     private static readonly Lock Baking = new();
 
     /// Begins to draw them beside whatever the caller does next.
@@ -35,14 +36,12 @@ public static class GameFont
 
     private static string Mark(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
-    private static string? FileOf(string mark) => CacheFolder.Find("letters") is { } folder ? Path.Combine(folder, mark) : null;
-
     /// None when the file is damaged: it is written anew.
     private static Half[]? Recall(string mark, int size)
     {
         try
         {
-            if (FileOf(mark) is not { } file || !File.Exists(file)) return null;
+            if (Folder.Find(mark) is not { } file) return null;
             var texels = MemoryMarshal.Cast<byte, Half>(File.ReadAllBytes(file));
             return texels.Length == size ? texels.ToArray() : null;
         }
@@ -54,7 +53,7 @@ public static class GameFont
 
     private static Half[] Keep(string mark, Half[] texels)
     {
-        if (FileOf(mark) is { } file) CacheFolder.Keep(file, MemoryMarshal.AsBytes(texels.AsSpan()));
+        Folder.Keep(mark, MemoryMarshal.AsBytes(texels.AsSpan()));
         return texels;
     }
 }

@@ -2,39 +2,73 @@ using System.Collections.Concurrent;
 
 namespace Korrin.Visuals;
 
-/// Where the system keeps what can be made again.
-internal static class CacheFolder
+/// Keeps what can be made again, for some days after it was last used. What was made together with the program lies beside it, for all who play.
+public sealed class CacheFolder(string name, int days = 30)
 {
-    /// Days that something stays which nobody uses.
-    private const int Patience = 30;
+    private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "made");
+    /// Files beside the program that are still needed; none while it is only played.
+    private static ConcurrentDictionary<string, bool>? _needed;
 
-    private static readonly ConcurrentDictionary<string, bool> Tidied = [];
-
+    private readonly string _made = Path.Combine(Program, name);
     /// None when the user has no place for it.
-    public static string? Find(string name)
+    private readonly string? _own = FindHome() is { Length: > 0 } home ? Path.Combine(home, "Korrin", name) : null;
+    private int _isTidied;
+
+    private string? Target => _needed is null ? _own : _made;
+
+    public bool CanKeep => Target is not null;
+
+    /// Whatever is kept from now on belongs to the program.
+    public static void BeginProgram() => _needed = [];
+
+    /// What nothing has asked for since is of an older version.
+    public static void EndProgram()
     {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        var root = OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
-            : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Caches")
-            : Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } asked ? asked
-            : home.Length > 0 ? Path.Combine(home, ".cache") : "";
-        return root.Length == 0 ? null : Path.Combine(root, "Korrin", name);
+        foreach (var file in Directory.Exists(Program) ? Directory.EnumerateFiles(Program, "*", SearchOption.AllDirectories) : [])
+            if (!_needed!.ContainsKey(file)) File.Delete(file);
+        _needed = null;
+    }
+
+    /// Where it lies; none when it was never kept.
+    public string? Find(string file)
+    {
+        var made = Path.Combine(_made, file);
+        if (File.Exists(made))
+        {
+            _needed?.TryAdd(made, true);
+            return made;
+        }
+        if (_needed is not null || _own is null) return null;
+        var own = Path.Combine(_own, file);
+        if (!File.Exists(own)) return null;
+        try
+        {
+            if (File.GetLastWriteTimeUtc(own) < DateTime.UtcNow.AddDays(-0.5)) File.SetLastWriteTimeUtc(own, DateTime.UtcNow);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null; // somebody else has just tidied it away, or keeps it to himself
+        }
+        return own;
     }
 
     /// Written beside and then moved, so that nobody reads half of it. A full disk costs time, not what was made.
-    public static void Keep(string file, ReadOnlySpan<byte> data, ReadOnlySpan<byte> head = default)
+    public void Keep(string file, ReadOnlySpan<byte> data, ReadOnlySpan<byte> head = default)
     {
-        var beside = $"{file}.{Environment.ProcessId}";
+        if (Target is not { } folder) return;
+        var path = Path.Combine(folder, file);
+        var beside = $"{path}.{Environment.ProcessId}";
         try
         {
-            var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!).FullName;
-            if (Tidied.TryAdd(folder, true)) Tidy(folder);
+            Directory.CreateDirectory(folder);
+            if (_needed is null && Interlocked.Exchange(ref _isTidied, 1) == 0) Tidy(folder);
             using (var written = File.Create(beside))
             {
                 written.Write(head);
                 written.Write(data);
             }
-            File.Move(beside, file, overwrite: true);
+            File.Move(beside, path, overwrite: true);
+            _needed?.TryAdd(path, true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -42,9 +76,18 @@ internal static class CacheFolder
         }
     }
 
-    private static void Tidy(string folder)
+    private void Tidy(string folder)
     {
         foreach (var file in Directory.EnumerateFiles(folder))
-            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-Patience)) File.Delete(file);
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-days)) File.Delete(file);
+    }
+
+    private static string FindHome()
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        return OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
+            : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Caches")
+            : Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } asked ? asked
+            : home.Length > 0 ? Path.Combine(home, ".cache") : "";
     }
 }

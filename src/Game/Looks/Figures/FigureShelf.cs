@@ -4,7 +4,7 @@ using Korrin.Infrastructure;
 namespace Korrin.Visuals;
 
 /// Makes figures on threads of its own, the nearest first, and keeps them in a folder for the next start.
-public sealed class FigureShelf(string? folder)
+public sealed class FigureShelf
 {
     private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
     /// Whoever orders waits until a new thread runs: they stay for a while.
@@ -15,12 +15,13 @@ public sealed class FigureShelf(string? folder)
     /// A model goes when nobody shows it any more.
     private readonly Dictionary<Costume, WeakReference<FigureOrder>> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
+    private readonly CacheFolder _folder = new("figures");
     private int _working, _resting;
     /// Taken for each figure that is written: it would grow anew every time.
     private MemoryStream? _page;
 
     /// The user's own, shared by all who show figures.
-    public static FigureShelf Shared { get; } = new(CacheFolder.Find("figures"));
+    public static FigureShelf Shared { get; } = new();
 
     /// Answers at once; the model comes later.
     public FigureOrder Order(Costume costume, float distance = 0)
@@ -97,16 +98,20 @@ public sealed class FigureShelf(string? folder)
         }
     }
 
+    /// Keeps what it looks like, unless it is kept already.
+    public void MakeAhead(Costume costume)
+    {
+        if (_folder.Find(FileOf(costume)) is null) Make(costume);
+    }
+
     /// None when it was never kept.
     private FigureModel? Recall(Costume costume)
     {
-        if (FileOf(costume) is not { } file || !File.Exists(file)) return null;
+        if (_folder.Find(FileOf(costume)) is not { } file) return null;
         try
         {
             using var stream = File.OpenRead(file);
-            var model = FigureModel.Read(costume, stream);
-            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-1)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
-            return model;
+            return FigureModel.Read(costume, stream);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -116,14 +121,14 @@ public sealed class FigureShelf(string? folder)
 
     private FigureModel Make(Costume costume)
     {
-        if (FileOf(costume) is not { } file) return FigureModel.Make(costume);
+        if (!_folder.CanKeep) return FigureModel.Make(costume);
         var kept = Interlocked.Exchange(ref _page, null) ?? new();
         kept.SetLength(0);
         var model = FigureModel.Make(costume, kept);
-        CacheFolder.Keep(file, kept.GetBuffer().AsSpan(0, (int)kept.Length));
+        _folder.Keep(FileOf(costume), kept.GetBuffer().AsSpan(0, (int)kept.Length));
         _page = kept;
         return model;
     }
 
-    private string? FileOf(Costume costume) => folder is null ? null : Path.Combine(folder, $"{costume.GetType().Name}-{FigureModel.MarkOf(costume)}");
+    private static string FileOf(Costume costume) => $"{costume.GetType().Name}-{FigureModel.MarkOf(costume)}";
 }

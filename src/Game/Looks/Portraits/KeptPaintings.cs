@@ -8,11 +8,11 @@ namespace Korrin.Visuals;
 /// Paintings that the next start shows before anything else is made.
 internal static class KeptPaintings
 {
-    private static readonly string? Folder = CacheFolder.Find("paintings");
+    private static readonly CacheFolder Folder = new("paintings");
 
     public static byte[]? Find(Costume costume, Sitting sitting)
     {
-        if (!sitting.IsKept || FileOf(costume, sitting) is not { } file || !File.Exists(file)) return null;
+        if (!sitting.IsKept || Folder.Find(FileOf(costume, sitting)) is not { } file) return null;
         try
         {
             using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
@@ -28,13 +28,13 @@ internal static class KeptPaintings
 
     public static void Keep(Costume costume, Sitting sitting, byte[] pixels)
     {
-        if (!sitting.IsKept || FileOf(costume, sitting) is not { } file) return;
+        if (!sitting.IsKept) return;
         var small = new MemoryStream();
         using (var stream = new DeflateStream(small, CompressionLevel.Fastest, leaveOpen: true)) stream.Write(pixels);
-        CacheFolder.Keep(file, small.GetBuffer().AsSpan(0, (int)small.Length));
+        Folder.Keep(FileOf(costume, sitting), small.GetBuffer().AsSpan(0, (int)small.Length));
     }
 
     /// Another one when the figure, the moment or the painter is another.
-    private static string? FileOf(Costume costume, Sitting sitting) => Folder is null ? null
-        : Path.Combine(Folder, $"{FigureModel.MarkOf(costume)}-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{typeof(PortraitPainter).Module.ModuleVersionId} {sitting}")).AsSpan(0, 8))}");
+    private static string FileOf(Costume costume, Sitting sitting) =>
+        $"{FigureModel.MarkOf(costume)}-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{typeof(PortraitPainter).Module.ModuleVersionId} {sitting}")).AsSpan(0, 8))}";
 }

@@ -25,6 +25,12 @@ public static class Portraits
         return new() { Texture = picture };
     });
 
+    /// Keeps the painting, unless it is kept already.
+    public static void MakeAhead(Costume costume, Sitting sitting)
+    {
+        if (KeptPaintings.Find(costume, sitting) is null) Finish(FigureModel.Make(costume), costume, sitting, Pose(costume, sitting));
+    }
+
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
     {
         var order = FigureShelf.Shared.Order(costume, Distance);
@@ -32,13 +38,15 @@ public static class Portraits
         while (_lastPose == Clock.Frame) await Wait.Frame; // one in a frame: a window may ask for thirty
         _lastPose = Clock.Frame;
         var model = order.Model!;
-        var (skeleton, bones) = (costume.Skeleton, Pose(costume, sitting));
-        picture.Write(await Hands.Run(() =>
-        {
-            var pixels = new PortraitPainter(sitting).Paint(model, [.. bones, .. Settle(model, skeleton, bones)]);
-            KeptPaintings.Keep(costume, sitting, pixels);
-            return pixels;
-        }));
+        var bones = Pose(costume, sitting);
+        picture.Write(await Hands.Run(() => Finish(model, costume, sitting, bones)));
+    }
+
+    private static byte[] Finish(FigureModel model, Costume costume, Sitting sitting, Place[] bones)
+    {
+        var pixels = new PortraitPainter(sitting).Paint(model, [.. bones, .. Settle(model, costume.Skeleton, bones)]);
+        KeptPaintings.Keep(costume, sitting, pixels);
+        return pixels;
     }
 
     private static Place[] Pose(Costume costume, Sitting sitting)

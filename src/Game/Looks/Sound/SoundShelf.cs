@@ -18,20 +18,15 @@ public sealed class SoundShelf(AssetStore assets)
     private readonly ConcurrentDictionary<string, Task<Sound>> _long = [];
 
     /// Short ones come first: most is heard soon.
-    public Task BakeEffects() => _hands.Run(() => Parallel.ForEach(_book.Value.Effects.Values.OrderBy(effect => effect.Weight), effect =>
-    {
-        for (var take = 0; take < effect.Takes; take++)
-        {
-            var name = NameOf(effect, take);
-            if (!_files.Has(name))
-            {
-                var sound = ToSound(effect.Bake(take));
-                _files.Keep(name, sound);
-                if (!_files.Has(name)) _effects[name] = sound;
-            }
-            _ready[name] = true;
-        }
-    }));
+    public Task BakeEffects() => _hands.Run(() => Parallel.ForEach(_book.Value.Effects.Values.OrderBy(effect => effect.Weight), Bake));
+
+    /// All that can be kept, the longest first, each to be called on any thread.
+    public IEnumerable<Action> MakeAhead() =>
+    [
+        .. _book.Value.Themes.Values.Select(Action (theme) => () => KeepLong(theme.Name, () => Play(theme))),
+        .. _book.Value.Beds.Select(Action (bed) => () => KeepLong(bed.Key, bed.Value.Bake)),
+        .. _book.Value.Effects.Values.OrderByDescending(effect => effect.Weight).Select(Action (effect) => () => Bake(effect)),
+    ];
 
     /// The take that follows the last one. None: it is not ready, or nobody knows it.
     public Sound? Effect(string name, double time)
@@ -55,7 +50,29 @@ public sealed class SoundShelf(AssetStore assets)
     public Task<Sound> Bed(string name) => Long(name, () => _book.Value.Beds[name].Bake());
 
     /// A pair of channels for each layer.
-    public Task<Sound> Music(string name) => Long(name, () => new([.. new Band(_book.Value.Instruments, _book.Value.Spaces).Play(_book.Value.Themes[name]).SelectMany(layer => layer.Channels)]));
+    public Task<Sound> Music(string name) => Long(name, () => Play(_book.Value.Themes[name]));
+
+    private Tape Play(Art.Sounds.Theme theme) => new([.. new Band(_book.Value.Instruments, _book.Value.Spaces).Play(theme).SelectMany(layer => layer.Channels)]);
+
+    private void Bake(Effect effect)
+    {
+        for (var take = 0; take < effect.Takes; take++)
+        {
+            var name = NameOf(effect, take);
+            if (!_files.Has(name))
+            {
+                var sound = ToSound(effect.Bake(take));
+                _files.Keep(name, sound);
+                if (!_files.Has(name)) _effects[name] = sound;
+            }
+            _ready[name] = true;
+        }
+    }
+
+    private void KeepLong(string name, Func<Tape> bake)
+    {
+        if (!_files.Has(name)) _files.Keep(name, ToSound(bake()));
+    }
 
     private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
     {
