@@ -96,7 +96,7 @@ public static class Surroundings
     {
         Vector3[] sails = [Traffic.Tint("FFFFFF"), Traffic.Tint("F28B6C"), Traffic.Tint("F7D27A"), Traffic.Tint("8FD0CC")];
         // Before the beach, where postcards are taken.
-        foreach (var (along, out_, sail) in new[] { (4f, -520f, 0), (-46, -470, 1), (30, -455, 2), (-110, -505, 3) })
+        foreach (var (along, out_, sail) in new[] { (4f, -520f, 0), (-84, -452, 1), (30, -455, 2), (-110, -505, 3) })
             yield return new(SeaThings.SailBoat, Plan.At(along, out_, SeaLevel).Origin, new(15, 9), 1.3f, luck.Next(), 1.25f, sails[sail]);
         for (var i = 0; i < 44; i++)
         {

@@ -62,7 +62,13 @@ public sealed class DeckPlanTests
         void Finish(string puzzle, int pieces)
         {
             Assert.True(progress.IsPuzzleComplete(new(puzzle)), puzzle);
-            game.Update(600);
+            game.Update(120);
+            Assert.Equal(1, picture.Visibility.Value);
+            var health = hero.State.Health.CurrentValue;
+            hero.TakeHit(new(ProvingGround.LabHits.All["Punch"])); // by somebody behind the picture
+            Assert.Equal(health, hero.State.Health.CurrentValue);
+            game.Update(480);
+            Assert.False(hero.HasAttribute(UnitAttributesUtility.Invulnerable));
             Assert.Equal(pieces, picture.RevealView.PictureParts.Count(part => part.Visibility.Value == 1));
             Assert.Equal(0, picture.Visibility.Value);
         }

@@ -53,6 +53,23 @@ public sealed class InteractionTests
     }
 
     [Fact]
+    public void Who_slides_to_somebody_does_not_stay_inside_them()
+    {
+        using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var otti = game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform;
+        var way = Vector3.Forward.Turned(240); // against the counter
+        hero.Body.Transform.Place = Place.Facing(otti.Position - way * 3.5f, way);
+        game.Update(20);
+        game.Player.Press("Evade");
+        game.Update(12);
+        game.Player.Press("Interaction");
+        game.Update(100);
+        Assert.True(hero.HasAttribute(UnitAttributesUtility.Talking));
+        Assert.InRange(Vector3.Distance(hero.Body.Position.Flat, otti.Position.Flat), 1, 4);
+    }
+
+    [Fact]
     public void Somebody_put_into_the_world_talks_to_whoever_comes()
     {
         using var game = new RunningGame().UntilPlay();

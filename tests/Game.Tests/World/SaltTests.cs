@@ -1,4 +1,5 @@
 using Korrin.Tests.Start;
+using Korrin.UI;
 
 namespace Korrin.Tests.World;
 
@@ -15,11 +16,13 @@ public sealed class SaltTests
         game.Services.Get<IHeroesSquadService>().TrySelectMember(new(hero));
         game.Update(30);
         var roses = Scenes.Find<DestroyObjectsPuzzleController>()!.DestroyableObjects;
+        var task = game.Services.Get<IWindowModelsFactory>().Build<ProgressBarPopupViewModel>(asSingle: true);
         foreach (var rose in roses)
         {
             var body = game.Services.Get<IPlayerProvider>().Unit!.Body.Transform;
             body.Place = new(rose.Transform.Position + new Vector3(0, 0.2f, -1.5f), Quaternion.Identity);
             game.Update(40);
+            Assert.Equal($"{roses.Count(broken => broken.IsDestroyed)}/5", task.ProgressText.Value);
             for (var blow = 0; blow < 4 && !rose.IsDestroyed; blow++)
             {
                 game.Player.Press("Attack");

@@ -82,6 +82,15 @@ public sealed class Puzzles : IDisposable
     }
 
     [Fact]
+    public void Seven_bowls_burn_at_once_for_who_runs_up_the_stairs()
+    {
+        var bowls = Scenes.FindAll<LightCandlesPuzzleController>().Single().CandleSet;
+        _courier.Appear(bowls[0].Transform.Position + new Vector3(0, 0, 4));
+        foreach (var bowl in bowls) _courier.WaitFor($"{bowl.SceneObject.Name} burns", () => bowl.IsLightOn || IsSolved("CandleStairs"), 9, () => _courier.Steer(bowl.Transform.Position));
+        Assert.True(IsSolved("CandleStairs"));
+    }
+
+    [Fact]
     public void The_wheel_brings_up_what_glows_under_the_pier()
     {
         Approach("PierEnd/Use", 0.8f);

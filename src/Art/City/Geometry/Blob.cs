@@ -7,6 +7,9 @@ public static class Blob
 {
     public readonly record struct Ball(Vector3 Centre, float Radius);
 
+    /// A ball alone shows each of its corners: it is as fine as one so much larger.
+    const float Roundness = 4;
+
     static readonly (Vector3[] Points, int[] Triangles)[] Spheres = [.. Enumerable.Range(0, 6).Select(Icosphere)];
 
     /// The skin is found along rays from the middle; `flat` cuts it off below that height, softly.
@@ -15,7 +18,7 @@ public static class Blob
     {
         var largest = 0f;
         foreach (var ball in balls) largest = Math.Max(largest, ball.Radius);
-        if (mesh.Detail(largest * 1.4f, detail) is not { } fine) return;
+        if (mesh.Detail(largest * 1.4f, detail, balls.Length == 1 ? Roundness : 1) is not { } fine) return;
         var (directions, triangles) = Spheres[fine];
         var middle = Vector3.Zero;
         var weight = 0f;
@@ -101,11 +104,11 @@ public static class Blob
 public sealed partial class MeshBuilder
 {
     /// How often a ball's faces are split at this grain; none if it is too small to be seen.
-    public int? Detail(float radius, int most)
+    public int? Detail(float radius, int most, float roundness = 1)
     {
         if (_grain == 0) return most;
         if (IsSilent || radius * 2 < _grain) return null;
-        return Math.Clamp((int)MathF.Log2(radius / _grain * 0.5f), 0, most);
+        return Math.Clamp((int)MathF.Log2(radius * roundness / _grain * 0.5f), 0, most);
     }
 
     /// A pointed leaf, shaded as part of the crown that it grows from.

@@ -25,7 +25,7 @@ public static class SummerQuay
         new("FerryHut", Here, Pier(-235).Move(0, Quay, 8), FerryHut) { Room = 18 },
         new("DeckchairBeach", Here, Beach(-90, 16), DeckchairBeach) { Room = 17 },
         new("PuddleRing", Here, Beach(238, 19), PuddleRing) { Stand = new(0, 0, -10), Turn = 180, Room = 14, Hill = Sand },
-        new("PierEnd", Here, Pier(-165).Move(0, Quay, JettyLength), PierEnd) { Stand = new(0, 0, -9), Turn = 180, Room = 10 },
+        new("PierEnd", Here, Pier(-38).Move(0, Quay, JettyLength), PierEnd) { Stand = new(0, 0, -9), Turn = 180, Room = 10 },
         new("HarbourGate", Here, Pier(425).Move(0, Quay, 62), HarbourGate) { Stand = new(0, 0, -12), Turn = 180, Room = 12 },
         Square("ColdFeet", ColdFeet, 4, 0, false, 0.5f, 22),
         Square("EncoreTheatre", EncoreTheatre, 5, 0, false, 0.4f, 36),

@@ -35,7 +35,7 @@ public static class SeaThings
     {
         foreach (var side in new[] { -1, 1 })
         {
-            Vector3 a = new(side * 0.3f, 0.06f, start), b = new(side * width, 0.06f, start - length), c = new(side * (width + length * 0.05f), 0.06f, start - length), d = new(side * (0.3f + length * 0.045f), 0.06f, start - length * 0.3f);
+            Vector3 a = new(side * 0.3f, 0.06f, start), b = new(side * width, 0.06f, start - length), c = new(side * (width + length * 0.05f), 0.06f, start - length), d = new(side * (0.3f + width * 0.3f + length * 0.025f), 0.06f, start - length * 0.3f);
             if (side > 0) mesh.Quad(a, d, c, b, Foam);
             else mesh.Quad(a, b, c, d, Foam);
         }

@@ -11,7 +11,8 @@ public interface ICharacterSkinNotificationService
 public sealed class CharacterSkinNotificationService(
     IUINavigator uiNavigator, IAssetDatabase assetDatabase, ICharacterSkinConfiguration characterSkinConfiguration,
     ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ISignalBus signalBus,
-    ICharacterSkinNotificationConfiguration notifications, ICharacterSkinSetProvider characterSkinSetProvider) : ICharacterSkinNotificationService, INeedInitialize, IDisposable
+    ICharacterSkinNotificationConfiguration notifications, ICharacterSkinSetProvider characterSkinSetProvider,
+    ICharacterProvider characterProvider) : ICharacterSkinNotificationService, INeedInitialize, IDisposable
 {
     public void Initialize() => signalBus.Subscribe<CharacterSkinGoalChangedSignal>(ShowProgress);
     public void Dispose() => signalBus.Unsubscribe<CharacterSkinGoalChangedSignal>(ShowProgress);
@@ -23,6 +24,7 @@ public sealed class CharacterSkinNotificationService(
         viewModel.SkinIcon.Value = assetDatabase.GetSprite(characterSkinConfiguration.GetIconId(skinId));
         viewModel.SkinName.Value = $"outfit/{skinId}";
         viewModel.DescriptionKey.Value = null;
+        viewModel.IsForOwnHero.Value = characterProvider.GetObtained().Any(hero => hero.Id == characterSkinConfiguration.GetCharacter(skinId));
     }
 
     private void ShowProgress(CharacterSkinGoalChangedSignal signal)

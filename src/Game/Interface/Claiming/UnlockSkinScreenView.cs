@@ -16,6 +16,8 @@ public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<Sprite?> PetIcon { get; } = new();
     /// A term; none hides the line.
     public ReactiveProperty<string?> DescriptionKey { get; } = new();
+    /// Whether somebody is there to wear it.
+    public ReactiveProperty<bool> IsForOwnHero { get; } = new(true);
     public IActionCommand Close { get; } = new ActionCommand();
 }
 
@@ -46,6 +48,7 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
             Description.SetParameter(CountParameter, model.DescriptionCount.ToString(CultureInfo.InvariantCulture));
             Description.SetTermOrRawText(key);
         });
+        Follow(model.IsForOwnHero, isOwn => Button.Get<ButtonFace>().Text = isOwn ? "gift/TryOn" : "gift/Thanks");
         OnClick(Button, model.Close);
     }
 }

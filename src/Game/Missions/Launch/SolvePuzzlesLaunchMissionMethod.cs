@@ -42,7 +42,7 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
         foreach (var task in config.Puzzles)
         {
             if (progress.IsPuzzleComplete(task.Id) || !puzzles.TryGet(task.Id, out var puzzle)) continue;
-            _mark = new(GameplayActivityType.MainQuests, task.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view);
+            _mark = new(GameplayActivityType.MainQuests, task.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view, puzzle as ICountedWorldPuzzle);
             _mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(puzzle.RewardPosition), IndicatorType.ReachPoint));
             return;
         }

@@ -1,8 +1,12 @@
+using System.Globalization;
+using Korrin.World;
+
 namespace Korrin.Missions;
 
-/// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done; the mark itself tells the metres.
+/// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done, or of what there is to count; the mark itself tells the metres.
 public sealed class TaskMark(
-    GameplayActivityType activity, LocalizationId? task, IPointsOfInterestStorage points, IMissionObjectivePresenter objectives, IUiNotificationService notifications, IPlayerProvider playerProvider, IGoalView view)
+    GameplayActivityType activity, LocalizationId? task, IPointsOfInterestStorage points, IMissionObjectivePresenter objectives, IUiNotificationService notifications, IPlayerProvider playerProvider, IGoalView view,
+    ICountedWorldPuzzle? counted = null)
 {
     /// Seconds between two looks at the way.
     private const float Step = 0.2f;
@@ -32,7 +36,7 @@ public sealed class TaskMark(
         if (task is null) return;
         view.LookAt(point.PositionProvider.Position);
         notifications.ShowNotificationAsync(task.ToString()!, default, 2).Forget();
-        _way = new(activity, _ => "", new(task)) { IsVisible = true };
+        _way = new(activity, _ => counted is null ? "" : string.Create(CultureInfo.InvariantCulture, $"{counted.Done}/{counted.Count}"), new(task)) { IsVisible = true };
         _measure.Start(Measure(_way, point.PositionProvider));
         objectives.Register(_way);
     }
@@ -41,7 +45,8 @@ public sealed class TaskMark(
     {
         for (var whole = 1f; ;)
         {
-            if (playerProvider.Unit is { IsExist: true } player)
+            if (counted is not null) way.Progress = (float)counted.Done / counted.Count;
+            else if (playerProvider.Unit is { IsExist: true } player)
             {
                 var left = Vector3.Distance(player.Body.Position, goal.Position);
                 whole = MathF.Max(whole, left);

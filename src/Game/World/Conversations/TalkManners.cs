@@ -33,17 +33,26 @@ internal static class TalkManners
     {
         player.State.SetSelectedMount(null);
         var way = (player.Body.Position - person).Flat;
-        if (player.State.IsOnGround && way.Length() < Greets) return;
+        if (player.State.IsOnGround && way.Length() < Greets)
+        {
+            if (player.CombatManager.ActiveSkills?.RunningSkill is not null) Stop(player); // or a slide ends within the other
+            return;
+        }
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized;
         foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
         {
             var there = person + ahead.Turned(turn) * Opposite;
             if (!TryStand(there, out var free) || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground, out _)) continue;
-            player.CombatManager.InterruptAll();
-            player.Movement.StopMove();
+            Stop(player);
             player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
             return;
         }
+    }
+
+    private static void Stop(IUnit player)
+    {
+        player.CombatManager.InterruptAll();
+        player.Movement.StopMove();
     }
 
     /// Also on roofs where nobody else walks.

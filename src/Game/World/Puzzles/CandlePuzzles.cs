@@ -59,9 +59,11 @@ public sealed class CandlePuzzleController : SceneComponent
 }
 
 /// Solved while all its candles burn at once.
-public sealed class LightCandlesPuzzleController : AbstractPuzzleController
+public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICountedWorldPuzzle
 {
     public required IReadOnlyList<CandlePuzzleController> CandleSet { get; init; }
+    public int Count => CandleSet.Count;
+    public int Done => CandleSet.Count(candle => candle.IsLightOn);
 
     public override void InitializeUnsolved()
     {
@@ -85,6 +87,6 @@ public sealed class LightCandlesPuzzleController : AbstractPuzzleController
 
     private void Check()
     {
-        if (CandleSet.All(candle => candle.IsLightOn)) CallCompletePuzzle();
+        if (Done == Count) CallCompletePuzzle();
     }
 }

@@ -1,11 +1,14 @@
 namespace Korrin.World;
 
 /// Solved when each of its things was broken once.
-public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController
+public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, ICountedWorldPuzzle
 {
     private readonly CoroutineContainer _watch = new();
+    private readonly List<DestroyableObject> _whole = [];
 
     public required IReadOnlyList<DestroyableObject> DestroyableObjects { get; init; }
+    public int Count => DestroyableObjects.Count;
+    public int Done => Count - _whole.Count;
 
     public override void InitializeUnsolved()
     {
@@ -31,7 +34,8 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController
     private Routine Watch()
     {
         // Each counts as soon as it breaks: some are whole again before the last one is found.
-        for (var whole = DestroyableObjects.ToList(); whole.Count > 0; whole.RemoveAll(thing => thing.IsDestroyed)) yield return Wait.Frame;
+        _whole.Clear();
+        for (_whole.AddRange(DestroyableObjects); _whole.Count > 0; _whole.RemoveAll(thing => thing.IsDestroyed)) yield return Wait.Frame;
         CallCompletePuzzle();
     }
 }

@@ -14,18 +14,25 @@ public sealed class RevealPictureByPuzzleConfigurations : Asset
     public IReadOnlyList<RevealPictureByPuzzleConfig> PuzzlesToComplete { get; init; } = [];
 }
 
-/// Shows what a solved puzzle adds to its picture. Pictures wait for one another.
+/// Shows what a solved puzzle adds to its picture. Pictures wait for one another, and for the end of a fight.
 public sealed class RevealPictureByPuzzleController(
-    IWorldPuzzleProgressService progress, RevealPictureByPuzzleConfigurations configurations, IRevealPictureService pictures, ITriggerService triggerService) : INeedInitialize, IDisposable
+    IWorldPuzzleProgressService progress, RevealPictureByPuzzleConfigurations configurations, IRevealPictureService pictures, ITriggerService triggerService,
+    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle) : INeedInitialize, IDisposable
 {
     /// Seconds to see what was there, and to see what is new.
     private const float Before = 1.5f, After = 1, AfterAll = 1.5f;
     private const float Revealing = 1;
 
     private readonly SemaphoreSlim _turn = new(1);
+    private readonly CoroutineContainer _shelter = new();
 
     public void Initialize() => progress.OnPuzzleComplete += Reveal;
-    public void Dispose() => progress.OnPuzzleComplete -= Reveal;
+
+    public void Dispose()
+    {
+        progress.OnPuzzleComplete -= Reveal;
+        _shelter.Stop();
+    }
 
     private void Reveal(WorldPuzzleId id)
     {
@@ -38,6 +45,8 @@ public sealed class RevealPictureByPuzzleController(
         await _turn.WaitAsync();
         try
         {
+            await Wait.While(() => battle.IsInBattle.CurrentValue);
+            _shelter.Start(Shelter());
             await pictures.ShowAsync(group.RevealConfig, count - 1);
             await Wait.Seconds(Before);
             await pictures.RevealParticleAsync(count - 1, Revealing);
@@ -56,7 +65,28 @@ public sealed class RevealPictureByPuzzleController(
         finally
         {
             await Hide();
+            _shelter.Stop();
             _turn.Release();
+        }
+    }
+
+    /// Nobody hurts a hero whom the picture covers, whoever that is by now.
+    private Routine Shelter()
+    {
+        IUnit? hero = null;
+        try
+        {
+            while (true)
+            {
+                if (hero != playerProvider.Unit) hero?.MadeNonInvulnerable();
+                hero = playerProvider.Unit;
+                hero?.MadeInvulnerable();
+                yield return Wait.Frame;
+            }
+        }
+        finally
+        {
+            hero?.MadeNonInvulnerable();
         }
     }
 

@@ -27,6 +27,13 @@ public interface IActivatableWorldPuzzleController : IWorldPuzzleController
     void Deactivate();
 }
 
+/// A puzzle of several equal parts.
+public interface ICountedWorldPuzzle
+{
+    int Count { get; }
+    int Done { get; }
+}
+
 public interface IWorldPuzzleProvider
 {
     bool TryGet(WorldPuzzleId id, [NotNullWhen(true)] out IWorldPuzzleController? controller);

@@ -9,7 +9,15 @@ public sealed class ChangeCameraTypeAction : WorldStep
 
 public sealed class ResetCameraAction : WorldStep
 {
-    protected override void Do() => Service<ICameraManager>().SetCamera(CameraType.Game);
+    /// What the player is to see first; none: whatever was seen before.
+    public Transform? LookAtTarget { get; init; }
+
+    protected override void Do()
+    {
+        var cameras = Service<ICameraManager>();
+        cameras.SetCamera(CameraType.Game);
+        if (LookAtTarget is { } seen) cameras.PlayerCamera?.SetLookDirection((seen.Position - Player.Body.Position).Flat, isForce: true);
+    }
 }
 
 /// Looks at something until it is told to follow the player again.
