@@ -5,15 +5,15 @@ namespace Engine.Desktop.Drawing;
 /// Draws the world as fine as the processor can in its time, when there is no graphics card.
 internal sealed class Sharpness
 {
-    private const float Coarsest = 0.42f, Finest = 0.75f, Step = 0.06f; // shares of the window's edge
-    private const float Slow = 21, Quick = 14;                          // milliseconds from one picture to the next
+    private const float Coarsest = 0.42f, Usual = 0.5f, Finest = 0.75f, Step = 0.06f; // shares of the window's edge
+    private const float Slow = 21, Smooth = 16.6f, Quick = 12;          // milliseconds from one picture to the next
     private const int Patience = 25;                                    // pictures
 
     private readonly Stopwatch _watch = new();
     private float _mean = (Slow + Quick) / 2;
     private int _pictures;
 
-    public float Share { get; private set; } = 0.5f;
+    public float Share { get; private set; } = Usual;
 
     /// At the same point of each picture that shows the world.
     public void Next()
@@ -22,7 +22,8 @@ internal sealed class Sharpness
         _watch.Restart();
         if (++_pictures < Patience) return;
         _pictures = 0;
-        if (_mean > Slow) Share = Math.Max(Share - Step, Coarsest);
+        // More than the usual is only for those who have 60 pictures a second all the same.
+        if (_mean > (Share > Usual + Step / 2 ? Smooth : Slow)) Share = Math.Max(Share - Step, Coarsest);
         else if (_mean < Quick) Share = Math.Min(Share + Step, Finest);
     }
 
