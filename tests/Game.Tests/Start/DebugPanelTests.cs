@@ -109,6 +109,8 @@ public sealed class DebugPanelTests
         game.Update(10);
         Assert.True(game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Count >= 3);
 
+        Use(CheatCategory.Player, "Can take damage");
+        Assert.True(hero.Unit.HasAttribute(UnitAttributesUtility.Invulnerable));
         Find(CheatCategory.WorldPuzzles, "Solve").Value = "CandleStairs";
         Assert.Contains(new("CandleStairs"), game.State.WorldPuzzlesSet.SolvedPuzzles);
         Find(CheatCategory.Pets, "Give").Value = "Lampnewt";
@@ -117,8 +119,6 @@ public sealed class DebugPanelTests
         game.Update(60);
         Assert.Equal("Vezi", $"{hero.Unit.Stats.Preset.Id}");
 
-        Use(CheatCategory.Player, "Can take damage");
-        Assert.True(hero.Unit.HasAttribute(UnitAttributesUtility.Invulnerable));
         Use(CheatCategory.Player, "KillPlayer");
         Assert.True(hero.Unit.State.IsDead);
         Assert.Empty(game.Errors);
