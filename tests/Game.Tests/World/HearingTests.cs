@@ -14,6 +14,7 @@ public sealed class HearingTests : IDisposable
     {
         _engine = new(new() { IsVirtual = true, Sound = _ears, Files = new Recipes() });
         _shelf = new(Assets);
+        Backstage.Open(); // a game that was left while it began keeps it closed for a while
     }
 
     public void Dispose() => _engine.Dispose();
