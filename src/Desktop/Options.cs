@@ -19,7 +19,7 @@ internal sealed record Options
           --at SIGHT          what the picture shows, such as street
           --time day          day, dusk or night
           --panel             give developers their panel: F1
-          --supplies          make letters, bodies and sounds beside the program, so that no first game has to, and end
+          --supplies          make city, letters, bodies, sounds and shaders beside the program, so that no first game has to, and end
           --help              say this
         """;
 

@@ -21,6 +21,7 @@ try
     {
         using var maker = new EngineHost(new() { Files = new FolderFiles(Options.Assets) });
         Supplies.Make();
+        if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }) ShaderSupplies.Make();
         return 0;
     }
     if (options.IsPlayed || options.Data is not null)
@@ -35,6 +36,7 @@ try
     var assets = new FolderFiles(Options.Assets);
     // The collector tidies up beside the game; it never stops it for a whole turn through the heap.
     GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+    LargePages.Ask();
     // Nor does it stop the start: the game has it tidy up once, when the city is loaded.
     GC.TryStartNoGCRegion(Math.Min(StartNeeds, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8));
     // While the window opens.

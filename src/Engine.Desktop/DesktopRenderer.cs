@@ -119,7 +119,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
-        if (++_worlds == Settled) WarmUp.GoOn();
+        if (++_worlds == 1) WarmUp.Pause();
+        if (_worlds == Settled) WarmUp.GoOn();
         _sharpness.Next();
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);

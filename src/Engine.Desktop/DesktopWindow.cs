@@ -21,6 +21,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     {
         DriverMemory.Keep();
         DriverThread.Ask();
+        DriverCache.Ask();
         // Minimised, Raylib would stop the whole thread, and the sound would go on: waiting is the engine's.
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;

@@ -8,14 +8,23 @@ internal static partial class DriverThread
 {
     private const string GraphicsCards = "/dev/dri";
 
-    /// Before the driver is loaded. Whoever has set it otherwise keeps it so.
+    /// True where nobody knows.
+    public static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists(GraphicsCards);
+
+    /// Before the driver is loaded.
     public static void Ask()
     {
-        if (!OperatingSystem.IsLinux() || Directory.Exists(GraphicsCards)) return;
+        if (HasGraphicsCard) return;
+        Set("mesa_glthread", "true");
+        Set("MESA_DEBUG", "silent"); // else it tells the player of it
+    }
+
+    /// Whoever has set it otherwise keeps it so.
+    public static void Set(string variable, string value)
+    {
         try
         {
-            _ = SetVariable("mesa_glthread", "true", 0);
-            _ = SetVariable("MESA_DEBUG", "silent", 0); // else it tells the player of it
+            _ = SetVariable(variable, value, 0);
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {

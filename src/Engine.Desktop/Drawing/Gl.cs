@@ -54,7 +54,9 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<uint, uint, int*, void> GetProgramiv = (delegate* unmanaged<uint, uint, int*, void>)Find("glGetProgramiv");
     public static readonly delegate* unmanaged<uint, int, int*, byte*, void> GetShaderInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Find("glGetShaderInfoLog");
     public static readonly delegate* unmanaged<uint, uint, int*, void> GetShaderiv = (delegate* unmanaged<uint, uint, int*, void>)Find("glGetShaderiv");
+    public static readonly delegate* unmanaged<uint, int*, void> GetIntegers = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
     public static readonly delegate* unmanaged<uint, byte*> GetString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
+    public static readonly delegate* unmanaged<uint, uint, byte*> GetStringAt = (delegate* unmanaged<uint, uint, byte*>)Find("glGetStringi");
     public static readonly delegate* unmanaged<uint, byte*, int> GetUniformLocation = (delegate* unmanaged<uint, byte*, int>)Find("glGetUniformLocation");
     public static readonly delegate* unmanaged<uint, void> LinkProgram = (delegate* unmanaged<uint, void>)Find("glLinkProgram");
     public static readonly delegate* unmanaged<uint, int*, uint, nint*, int, int*, void> MultiDrawElementsBaseVertex = (delegate* unmanaged<uint, int*, uint, nint*, int, int*, void>)Find("glMultiDrawElementsBaseVertex");
@@ -83,7 +85,31 @@ internal static unsafe class Gl
     /// No card draws, but the processor.
     public static readonly bool IsSoftware = SoftwareNames.Any(Text(GlName.Renderer).Contains);
 
+    /// The driver draws from our own memory if asked to.
+    public static readonly bool CanBorrow = IsSoftware && Has("GL_AMD_pinned_memory");
+
     public static string Text(uint name) => Marshal.PtrToStringUTF8((nint)GetString(name)) ?? "";
+
+    /// For the bound array, of which each draw describes a slot anew. From the fifth time on Mesa lays such corners out in another way, for which it would
+    /// translate every shader once more: so that time is over before anything is drawn.
+    public static void SettleArray(uint slot)
+    {
+        if (!IsSoftware) return;
+        for (var i = 1; i <= 5; i++)
+        {
+            VertexAttribPointer(slot, 4, GlName.Float, 0, 0, i * sizeof(Vector4));
+            DrawElementsInstancedBaseVertex(GlName.Triangles, 0, GlName.Short, 0, 0, 0);
+        }
+    }
+
+    private static bool Has(string extension)
+    {
+        int count;
+        GetIntegers(GlName.ExtensionCount, &count);
+        for (var i = 0u; i < count; i++)
+            if (Marshal.PtrToStringUTF8((nint)GetStringAt(GlName.Extensions, i)) == extension) return true;
+        return false;
+    }
 
     public static uint New(delegate* unmanaged<int, uint*, void> generate)
     {

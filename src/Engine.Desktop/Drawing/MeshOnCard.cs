@@ -21,6 +21,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
         CardVertex.Describe();
         Gl.EnableVertexAttribArray(ItemSlot);
         Gl.VertexAttribDivisor(ItemSlot, 1);
+        Gl.SettleArray(ItemSlot);
     }
 
     public int TrianglesIn(int part) => _parts[part].Count / 3;

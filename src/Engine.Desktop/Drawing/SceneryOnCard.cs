@@ -351,11 +351,10 @@ internal sealed unsafe class SceneryOnCard
     private void Store(SceneryStore store)
     {
         Gl.BindVertexArray(_still);
-        Gl.BindBuffer(GlName.ArrayBuffer, _corners);
-        Gl.BindBuffer(GlName.ElementBuffer, _triangles);
-        fixed (SceneryVertex* first = store.Vertices) Hand(GlName.ArrayBuffer, first, (nint)store.Vertices.Length * SceneryVertex.Size);
-        fixed (ushort* first = store.Indices) Hand(GlName.ElementBuffer, first, (nint)store.Indices.Length * sizeof(ushort));
-        store.Dispose();
+        var isLent = Gl.CanBorrow && (nint)store.Vertices.Length * SceneryVertex.Size >= Piece;
+        fixed (SceneryVertex* first = store.Vertices) Hand(GlName.ArrayBuffer, _corners, first, (nint)store.Vertices.Length * SceneryVertex.Size, isLent);
+        fixed (ushort* first = store.Indices) Hand(GlName.ElementBuffer, _triangles, first, (nint)store.Indices.Length * sizeof(ushort), isLent);
+        if (!isLent) store.Dispose();
         Describe();
 
         DescribeCopies(_copied, sizeof(SceneryCopy));
@@ -363,15 +362,23 @@ internal sealed unsafe class SceneryOnCard
         Gl.BindVertexArray(0);
     }
 
-    /// Piece by piece, each given back at once: two whole cities would take too much room.
-    private static void Hand(uint buffer, void* from, nint size)
+    /// What is lent stays where it is. Else piece by piece, each given back at once: two whole cities would take too much room.
+    private static void Hand(uint place, uint buffer, void* from, nint size, bool isLent)
     {
-        Gl.BufferData(buffer, size, null, GlName.StaticDraw);
+        if (isLent)
+        {
+            Gl.BindBuffer(GlName.BorrowedBuffer, buffer);
+            Gl.BufferData(GlName.BorrowedBuffer, size, from, GlName.StaticDraw);
+            Gl.BindBuffer(GlName.BorrowedBuffer, 0);
+        }
+        Gl.BindBuffer(place, buffer);
+        if (isLent) return;
+        Gl.BufferData(place, size, null, GlName.StaticDraw);
         for (nint at = 0; at < size; at += Piece)
         {
             var piece = (byte*)from + at;
             var bytes = Math.Min(Piece, size - at);
-            Gl.BufferSubData(buffer, at, bytes, piece);
+            Gl.BufferSubData(place, at, bytes, piece);
             DriverMemory.Forget(piece, bytes);
         }
     }
@@ -387,6 +394,7 @@ internal sealed unsafe class SceneryOnCard
             Gl.EnableVertexAttribArray(slot);
             Gl.VertexAttribDivisor(slot, 1);
         }
+        Gl.SettleArray(FirstOfCopy);
     }
 
     private static void Describe()

@@ -7,9 +7,8 @@ namespace Engine.Desktop.Drawing;
 /// So other threads draw one of everything while the game still loads; when its own thread comes to it, all is there.
 internal static unsafe class WarmUp
 {
-    private const int Known = 150; // milliseconds that a frame takes at most if nothing in it is new
+    private const int Known = 400; // milliseconds that a frame takes at most if nothing in it is new
 
-    private static readonly TimeSpan Loading = TimeSpan.FromSeconds(10);
     private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the others
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
@@ -19,7 +18,8 @@ internal static unsafe class WarmUp
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
-    private static int _left;
+    /// Threads that still draw what the first pictures need, and all.
+    private static int _first, _working;
 
     /// The window's own thread calls it.
     public static void Begin()
@@ -30,14 +30,24 @@ internal static unsafe class WarmUp
             () => City(Mood.Dark, Near), () => City(Mood.Dark, Far), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
             () => City(Mood.Day, Near, new()), () => City(Mood.Day, Far, new()), () => City(Mood.Dark, Near, new()), () => City(Mood.Dark, Far, new()),
         ]);
-        Room.Reset();
-        _left = Threads;
+        Room.Set();
+        _first = _working = Threads;
         for (var i = 0; i < Threads; i++) Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
         Working.ForEach(static thread => thread.Start());
     }
 
-    /// What the first pictures need is there, and they are drawn: one thread goes on with the rest.
+    /// The first pictures need all cores.
+    public static void Pause() => Room.Reset();
+
+    /// They are drawn: one thread goes on with the rest.
     public static void GoOn() => Room.Set();
+
+    /// Waits until all is drawn.
+    public static void Complete()
+    {
+        Working.ForEach(static thread => thread.Join());
+        Working.Clear();
+    }
 
     /// Before the program ends: a driver that is still compiling would crash it.
     public static void End()
@@ -45,8 +55,7 @@ internal static unsafe class WarmUp
         _frames.Clear();
         _later.Clear();
         Room.Set();
-        Working.ForEach(static thread => thread.Join());
-        Working.Clear();
+        Complete();
     }
 
     private static void Draw(int format)
@@ -54,25 +63,25 @@ internal static unsafe class WarmUp
         try
         {
             using var context = SpareContext.Open(format);
-            if (context is null) return;
-            Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
-            Draw(_frames);
-            if (Interlocked.Decrement(ref _left) > 0) return;
-            Room.Wait();
-            Draw(_later);
+            if (context is not null)
+            {
+                Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
+                Draw(_frames);
+                if (Interlocked.Decrement(ref _first) == 0 || Room.IsSet) Draw(_later);
+            }
         }
         catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
         {
             // Then shaders are compiled when they are needed.
         }
-        DriverMemory.Tidy();
-        Task.Delay(Loading).ContinueWith(static _ => DriverMemory.Tidy()); // what the driver needed only to take the city
+        if (Interlocked.Decrement(ref _working) == 0) DriverMemory.Tidy();
     }
 
     private static void Draw(ConcurrentQueue<Func<DrawFrame>> frames)
     {
         while (frames.TryDequeue(out var make))
         {
+            if (frames == _later) Room.Wait();
             var watch = Stopwatch.StartNew();
             Draw(make());
             // What a driver reads from its disk it takes for another shader than what it has just translated.

@@ -6,7 +6,7 @@ using Korrin.World;
 
 namespace Korrin;
 
-/// Makes, together with the program, what each player's first game would else be busy with for its first minutes: letters, the loading picture, bodies and sounds.
+/// Makes, together with the program, what each player's first game would else be busy with for its first minutes: the city as it is drawn without a graphics card, letters, the loading picture, bodies and sounds.
 public static class Supplies
 {
     /// Beside the program. What is there already stays; what nothing needs any more goes.
@@ -18,7 +18,7 @@ public static class Supplies
         _ = Font.Standard!.Sheet.Texels; // drawn when first asked for
         foreach (var picture in Assets.Load<SceneObject>("UI/LoadingPopup").FindAll<PortraitPicture>(In.Children)) Portraits.MakeAhead(picture.Costume, picture.Sitting);
         var costumes = Assets.All<Costume>().SelectMany(WithCarried).Distinct();
-        Action[] works = [.. new SoundShelf(Assets).MakeAhead(), .. costumes.Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume))];
+        Action[] works = [CityPicture.MakeAhead, .. new SoundShelf(Assets).MakeAhead(), .. costumes.Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume))];
         Parallel.ForEach(Partitioner.Create(works, EnumerablePartitionerOptions.NoBuffering), work => work());
         CacheFolder.EndProgram();
     }

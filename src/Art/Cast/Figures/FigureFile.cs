@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Runtime.InteropServices;
 
 namespace Art.Cast;
 
@@ -18,10 +17,10 @@ internal static class FigureFile
         foreach (var level in levels)
         {
             writer.Write(level.IsPainted);
-            Write(writer, level.Vertices);
-            Write(writer, level.Shades);
-            Write(writer, level.Skin);
-            Write(writer, level.Triangles);
+            writer.WriteArray<Vertex>(level.Vertices);
+            writer.WriteArray<CornerShade>(level.Shades);
+            writer.WriteArray<SkinWeights>(level.Skin);
+            writer.WriteArray<int>(level.Triangles);
         }
         texels.Write(writer);
     }
@@ -38,7 +37,7 @@ internal static class FigureFile
         for (var i = 0; i < levels.Length; i++)
         {
             var isPainted = reader.ReadBoolean();
-            levels[i] = new(Read<Vertex>(reader), Read<CornerShade>(reader), Read<SkinWeights>(reader), Read<int>(reader), isPainted);
+            levels[i] = new(reader.ReadArray<Vertex>(), reader.ReadArray<CornerShade>(), reader.ReadArray<SkinWeights>(), reader.ReadArray<int>(), isPainted);
         }
         return (chains, levels, PackedPixels.Read(reader));
     }
@@ -46,33 +45,20 @@ internal static class FigureFile
     private static void Write(BinaryWriter writer, Chain chain, int beside)
     {
         writer.Write((int)chain.Anchor);
-        Write(writer, chain.Nodes);
+        writer.WriteArray<Vector3>(chain.Nodes);
         writer.Write((int)chain.FirstLink);
-        Write(writer, [chain.Stiffness, chain.Drag, chain.Gravity, chain.Flutter, chain.Radius]);
+        writer.WriteArray<float>([chain.Stiffness, chain.Drag, chain.Gravity, chain.Flutter, chain.Radius]);
         writer.Write((int)(chain.Hand ?? NoBone));
         writer.Write(beside);
     }
 
     private static (Chain, int) ReadChain(BinaryReader reader)
     {
-        var (anchor, nodes, first, numbers, hand) = ((Bone)reader.ReadInt32(), Read<Vector3>(reader), (Bone)reader.ReadInt32(), Read<float>(reader), (Bone)reader.ReadInt32());
+        var (anchor, nodes, first, numbers, hand) = ((Bone)reader.ReadInt32(), reader.ReadArray<Vector3>(), (Bone)reader.ReadInt32(), reader.ReadArray<float>(), (Bone)reader.ReadInt32());
         return (new()
         {
             Anchor = anchor, Nodes = nodes, FirstLink = first,
             Stiffness = numbers[0], Drag = numbers[1], Gravity = numbers[2], Flutter = numbers[3], Radius = numbers[4], Hand = hand == NoBone ? null : hand,
         }, reader.ReadInt32());
-    }
-
-    private static void Write<T>(BinaryWriter writer, T[] values) where T : unmanaged
-    {
-        writer.Write(values.Length);
-        writer.Write(MemoryMarshal.AsBytes(values.AsSpan()));
-    }
-
-    private static T[] Read<T>(BinaryReader reader) where T : unmanaged
-    {
-        var values = new T[reader.ReadInt32()];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
-        return values;
     }
 }

@@ -6,8 +6,8 @@ namespace Engine.Rendering;
 /// and whoever has taken them to a graphics card lets go of them at once.
 public sealed unsafe class SceneryStore(int vertices, int indices) : IDisposable
 {
-    private SceneryVertex* _vertices = (SceneryVertex*)NativeMemory.Alloc((nuint)vertices, SceneryVertex.Size);
-    private ushort* _indices = (ushort*)NativeMemory.Alloc((nuint)indices, sizeof(ushort));
+    private SceneryVertex* _vertices = (SceneryVertex*)Take((nuint)vertices * SceneryVertex.Size);
+    private ushort* _indices = (ushort*)Take((nuint)indices * sizeof(ushort));
 
     ~SceneryStore() => Free();
 
@@ -20,10 +20,13 @@ public sealed unsafe class SceneryStore(int vertices, int indices) : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// Whole pages, so that a driver can read them where they lie.
+    private static void* Take(nuint bytes) => NativeMemory.AlignedAlloc(bytes, (nuint)Environment.SystemPageSize);
+
     private void Free()
     {
-        NativeMemory.Free(_vertices);
-        NativeMemory.Free(_indices);
+        NativeMemory.AlignedFree(_vertices);
+        NativeMemory.AlignedFree(_indices);
         _vertices = null;
         _indices = null;
     }

@@ -5,6 +5,9 @@ public sealed class LoadingScreenViewMediator(
     IUINavigator navigator, IConfigProviderService configProviderService, IWindowProvider windowProvider, IViewNavigationTrackingService viewNavigationTrackingService)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), IInitialize
 {
+    /// Updates after which a film that a game begins with has set its hour.
+    private const int Beginning = 2;
+
     private LoadingPopupViewModel _viewModel = null!;
 
     public void Initialize()
@@ -21,6 +24,7 @@ public sealed class LoadingScreenViewMediator(
 
         _viewModel.TryShow.AddListener(_ => Enable());
         _viewModel.Hide.AddListener(_ => Disable());
+        _viewModel.Hide.AddListener(_ => ShowWorld().Forget());
         _viewModel = navigator.Show<LoadingPopupViewModel>(asSingle: true);
     }
 
@@ -28,5 +32,12 @@ public sealed class LoadingScreenViewMediator(
     {
         base.Enable();
         _viewModel.Show.Execute(null);
+    }
+
+    /// Before that its first picture would be of another hour, and take long to draw.
+    private static async Task ShowWorld()
+    {
+        await Wait.Frames(Beginning);
+        Graphics.ShowsWorld = true;
     }
 }

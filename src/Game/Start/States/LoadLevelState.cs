@@ -17,7 +17,6 @@ public sealed class LoadLevelState(
         await sceneLoadService.LoadAsync(sceneProviderService.CurrentMissionSceneId);
         // What loading left behind: here nobody feels how long it takes to go.
         if (Device.GraphicsApi.Length > 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
-        Graphics.ShowsWorld = true;
         windowProvider.ShowProgress(0.9f);
         StateMachine.Enter<LoginGameState>();
     }

@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// Linux hands out memory in pages of 4 kB, when each is first written to. A start writes to hundreds of thousands of them;
+/// in pages of 2 MB it is done sooner by a fifth.
+public static unsafe partial class LargePages
+{
+    private const string Map = "/proc/self/maps";
+    private const int Wanted = 14; // MADV_HUGEPAGE
+
+    /// For all that the collector has and will have. What the system can't do stays as it is.
+    public static void Ask()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            (nint Start, nint End) heap;
+            fixed (byte* known = new byte[1]) heap = Around((nint)known);
+            if (heap.End > heap.Start) _ = Advise(heap.Start, heap.End - heap.Start, Wanted);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or EntryPointNotFoundException or DllNotFoundException)
+        {
+            // Then small ones.
+        }
+    }
+
+    /// The collector has set a range aside in one piece, of which it takes more and more.
+    private static (nint Start, nint End) Around(nint place)
+    {
+        (nint Start, nint End) range = default;
+        foreach (var line in File.ReadLines(Map))
+        {
+            var dash = line.IndexOf('-');
+            var (start, end) = (Read(line.AsSpan(0, dash)), Read(line.AsSpan(dash + 1, line.IndexOf(' ') - dash - 1)));
+            var isOurs = !line.Contains('/') && !line.EndsWith(']');
+            if (isOurs && start == range.End) range.End = end;
+            else if (range.Start <= place && place < range.End) break;
+            else range = isOurs ? (start, end) : default;
+        }
+        return range.Start <= place && place < range.End ? range : default;
+    }
+
+    private static nint Read(ReadOnlySpan<char> address) => (nint)ulong.Parse(address, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+
+    [LibraryImport("libc", EntryPoint = "madvise")]
+    private static partial int Advise(nint start, nint bytes, int advice);
+}
