@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// Draws the world and the interface into the window.
 public sealed unsafe class DesktopRenderer : IRenderDevice
 {
-    /// Pictures of the world until nobody waits for shaders that may come later.
+    /// Pictures of the world until the start is over.
     private const int Settled = 60;
     /// Triangles of the next picture until the pixels of the last one are there.
     private const int Patience = 25000;
@@ -120,7 +120,11 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
         if (++_worlds == 1) WarmUp.Pause();
-        if (_worlds == Settled) WarmUp.GoOn();
+        if (_worlds == Settled)
+        {
+            WarmUp.GoOn();
+            LargePages.Rest();
+        }
         _sharpness.Next();
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);

@@ -8,7 +8,9 @@ namespace Engine.Desktop;
 public static unsafe partial class LargePages
 {
     private const string Map = "/proc/self/maps";
-    private const int Wanted = 14; // MADV_HUGEPAGE
+    private const int Large = 14, Usual = 15; // MADV_HUGEPAGE, MADV_NOHUGEPAGE
+
+    private static (nint Start, nint End) _heap;
 
     /// For all that the collector has and will have. What the system can't do stays as it is.
     public static void Ask()
@@ -16,14 +18,21 @@ public static unsafe partial class LargePages
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            (nint Start, nint End) heap;
-            fixed (byte* known = new byte[1]) heap = Around((nint)known);
-            if (heap.End > heap.Start) _ = Advise(heap.Start, heap.End - heap.Start, Wanted);
+            fixed (byte* known = new byte[1]) _heap = Around((nint)known);
+            Advise(Large);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or EntryPointNotFoundException or DllNotFoundException)
         {
-            // Then small ones.
+            _heap = default; // then small ones
         }
+    }
+
+    /// From now on little is taken at a time, of which large pages would waste some.
+    internal static void Rest() => Advise(Usual);
+
+    private static void Advise(int advice)
+    {
+        if (_heap.End > _heap.Start) _ = Advise(_heap.Start, _heap.End - _heap.Start, advice);
     }
 
     /// The collector has set a range aside in one piece, of which it takes more and more.

@@ -17,6 +17,7 @@ try
         return 0;
     }
     System.Runtime.GCSettings.LatencyMode = System.Runtime.GCLatencyMode.SustainedLowLatency; // as in the game
+    LargePages.Ask();
     using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
     var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null) { WorldShare = options.IsSteady ? 0.5f : null };
     var player = options.Play is null ? null : new ScriptedInput();

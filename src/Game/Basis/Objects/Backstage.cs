@@ -20,6 +20,8 @@ public sealed class Backstage(float share)
     private static TaskCompletionSource _curtain = Raised();
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
     private static long _tidied;
+    /// Pieces of work that are done just now.
+    private static int _busy;
 
     private readonly TaskScheduler _hands = Part(All, share);
 
@@ -39,17 +41,26 @@ public sealed class Backstage(float share)
     public async Task<T> Run<T>(Func<T> work, bool isUrgent = false)
     {
         if (!isUrgent) await _curtain.Task.ConfigureAwait(false);
-        return await Task.Factory.StartNew(work, default, TaskCreationOptions.DenyChildAttach, _hands).ConfigureAwait(false);
+        Interlocked.Increment(ref _busy);
+        try
+        {
+            return await Task.Factory.StartNew(work, default, TaskCreationOptions.DenyChildAttach, _hands).ConfigureAwait(false);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _busy);
+        }
     }
 
     /// After each piece of work others have their turn.
     private static TaskScheduler Part(TaskScheduler of, float share) => new ConcurrentExclusiveSchedulerPair(of, Math.Max((int)(Environment.ProcessorCount * share), 1), maxItemsPerTask: 1).ConcurrentScheduler;
 
     /// Large arrays, and all that has lived a little, go only when the collector looks at everything, and by itself it lets hundreds of megabytes pile up.
+    /// It stops play for the time of three pictures: what play itself leaves behind is not worth that.
     private static void Tidy()
     {
         var made = GC.GetTotalAllocatedBytes();
-        if (!IsOpen || made - _tidied < Litter) return;
+        if (!IsOpen || made - _tidied < Litter || _busy == 0) return;
         _tidied = made;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }

@@ -5,14 +5,14 @@ using Art.Cast;
 
 namespace Korrin.Visuals;
 
-/// Paintings that the next start shows before anything else is made.
+/// Paintings of earlier starts.
 internal static class KeptPaintings
 {
     private static readonly CacheFolder Folder = new("paintings");
 
     public static byte[]? Find(Costume costume, Sitting sitting)
     {
-        if (!sitting.IsKept || Folder.Find(FileOf(costume, sitting)) is not { } file) return null;
+        if (Folder.Find(FileOf(costume, sitting)) is not { } file) return null;
         try
         {
             using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
@@ -28,7 +28,6 @@ internal static class KeptPaintings
 
     public static void Keep(Costume costume, Sitting sitting, byte[] pixels)
     {
-        if (!sitting.IsKept) return;
         var small = new MemoryStream();
         using (var stream = new DeflateStream(small, CompressionLevel.Fastest, leaveOpen: true)) stream.Write(pixels);
         Folder.Keep(FileOf(costume, sitting), small.GetBuffer().AsSpan(0, (int)small.Length));

@@ -1,3 +1,4 @@
+using System.Buffers;
 using Art.Cast;
 
 namespace Korrin.Visuals;
@@ -22,6 +23,7 @@ internal sealed class PortraitPainter
     private readonly Vector3 _right, _up, _forward;
     /// Red, green, blue and cover of each point, a byte each.
     private readonly uint[] _colors;
+    /// Both arrays may be longer than needed: large ones would stay for long when nobody needs them any more, so they are lent.
     private readonly float[] _depths;
 
     public PortraitPainter(Sitting sitting)
@@ -33,8 +35,9 @@ internal sealed class PortraitPainter
         _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _forward));
         _up = Vector3.Cross(_forward, _right);
         if (sitting.IsMirrored) _right = -_right;
-        _colors = new uint[_size * _size];
-        _depths = new float[_size * _size];
+        _colors = ArrayPool<uint>.Shared.Rent(_size * _size);
+        _depths = ArrayPool<float>.Shared.Rent(_size * _size);
+        Array.Clear(_colors);
         Array.Fill(_depths, float.MaxValue);
     }
 
@@ -48,10 +51,14 @@ internal sealed class PortraitPainter
         var mesh = level.Mesh;
         var corners = Pose(mesh, [.. level.Bones.Select(bone => bones[(int)bone])]);
         var triangles = mesh.Triangles();
-        var texels = new Texels(new byte[model.Texture.Size], model.Texture.Width);
+        var texels = new Texels(ArrayPool<byte>.Shared.Rent(model.Texture.Size), model.Texture.Width);
         model.Texture.Read(texels.Bytes);
         for (var i = 0; i < triangles.Length; i += 3) Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], texels);
-        return Shrink();
+        var pixels = Shrink();
+        ArrayPool<byte>.Shared.Return(texels.Bytes);
+        ArrayPool<uint>.Shared.Return(_colors);
+        ArrayPool<float>.Shared.Return(_depths);
+        return pixels;
     }
 
     private Corner[] Pose(Mesh mesh, Place[] bones)

@@ -4,7 +4,7 @@ using Korrin.Infrastructure;
 
 namespace Korrin.Visuals;
 
-/// Flat pictures of figures for the interface. Each is painted once, on another thread; until then it is clear.
+/// Flat pictures of figures for the interface. Each is painted once, on another thread, and kept for later starts; until then it is clear.
 public static class Portraits
 {
     private const int SettlingSteps = 90;
@@ -20,7 +20,7 @@ public static class Portraits
         var picture = new Texture(ask.Item2.Size, ask.Item2.Size) { HasSmallerSizes = true };
         // Headless games have nobody to paint for.
         if (Device.GraphicsApi.Length == 0) return new() { Texture = picture };
-        if (KeptPaintings.Find(ask.Item1, ask.Item2) is { } kept) picture.Write(kept);
+        if (ask.Item2.IsKept && KeptPaintings.Find(ask.Item1, ask.Item2) is { } kept) picture.Write(kept);
         else Paint(picture, ask.Item1, ask.Item2).Forget();
         return new() { Texture = picture };
     });
@@ -33,6 +33,11 @@ public static class Portraits
 
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
     {
+        if (await Hands.Run(() => KeptPaintings.Find(costume, sitting)) is { } kept)
+        {
+            picture.Write(kept);
+            return;
+        }
         var order = FigureShelf.Shared.Order(costume, Distance);
         await Wait.Until(() => order.Model is not null);
         while (_lastPose == Clock.Frame) await Wait.Frame; // one in a frame: a window may ask for thirty

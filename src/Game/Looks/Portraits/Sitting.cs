@@ -22,7 +22,7 @@ public sealed record Sitting
     /// Share of the picture's size.
     public float Outline { get; init; } = 0.0055f;
 
-    /// The next start has it at once.
+    /// Once painted it is there at once, before anything else is made.
     public bool IsKept { get; init; }
 
     /// Head and shoulders.
