@@ -6,7 +6,7 @@ using Korrin.World;
 
 namespace Korrin;
 
-/// Makes, together with the program, what each player's first game would else be busy with for its first minutes: the city as it is drawn without a graphics card, letters, the loading picture, bodies and sounds.
+/// Makes, together with the program, what each player's first game would else be busy with for its first minutes: the city as it is drawn without a graphics card, letters, portraits, bodies and sounds.
 public static class Supplies
 {
     /// Beside the program. What is there already stays; what nothing needs any more goes.
@@ -16,12 +16,15 @@ public static class Supplies
         CacheFolder.BeginProgram();
         GameFont.Use();
         _ = Font.Standard!.Sheet.Texels; // drawn when first asked for
-        foreach (var picture in Assets.Load<SceneObject>("UI/LoadingPopup").FindAll<PortraitPicture>(In.Children)) Portraits.MakeAhead(picture.Costume, picture.Sitting);
-        var costumes = Assets.All<Costume>().SelectMany(WithCarried).Distinct();
-        Action[] works = [CityPicture.MakeAhead, .. new SoundShelf(Assets).MakeAhead(), .. costumes.Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume))];
-        Parallel.ForEach(Partitioner.Create(works, EnumerablePartitionerOptions.NoBuffering), work => work());
+        Costume[] costumes = [.. Assets.All<Costume>().SelectMany(WithCarried).Distinct()];
+        var paintings = Assets.Load<SceneObject>("UI/LoadingPopup").FindAll<PortraitPicture>(In.Children).Select(picture => (picture.Costume, picture.Sitting))
+            .Concat(costumes.SelectMany(costume => GamePictures.SittingsOf(costume).Select(sitting => (costume, sitting))));
+        Do([CityPicture.MakeAhead, .. new SoundShelf(Assets).MakeAhead(), .. costumes.Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume))]);
+        Do([.. paintings.Select(painting => Portraits.MakeAhead(painting.Item1, painting.Item2)).OfType<Action>()]);
         CacheFolder.EndProgram();
     }
+
+    private static void Do(Action[] works) => Parallel.ForEach(Partitioner.Create(works, EnumerablePartitionerOptions.NoBuffering), work => work());
 
     private static IEnumerable<Costume> WithCarried(Costume costume) => [costume, .. costume.Carries.SelectMany(carried => WithCarried(carried.Thing))];
 }

@@ -99,10 +99,7 @@ public sealed class FigureShelf
     }
 
     /// Keeps what it looks like, unless it is kept already.
-    public void MakeAhead(Costume costume)
-    {
-        if (_folder.Find(FileOf(costume)) is null) Make(costume);
-    }
+    public FigureModel MakeAhead(Costume costume) => Recall(costume) ?? Make(costume);
 
     /// None when it was never kept.
     private FigureModel? Recall(Costume costume)

@@ -25,10 +25,12 @@ public static class Portraits
         return new() { Texture = picture };
     });
 
-    /// Keeps the painting, unless it is kept already.
-    public static void MakeAhead(Costume costume, Sitting sitting)
+    /// What keeps the painting, to be called on any thread; none if it is kept already.
+    public static Action? MakeAhead(Costume costume, Sitting sitting)
     {
-        if (KeptPaintings.Find(costume, sitting) is null) Finish(FigureModel.Make(costume), costume, sitting, Pose(costume, sitting));
+        if (KeptPaintings.Find(costume, sitting) is not null) return null;
+        var bones = Pose(costume, sitting);
+        return () => Finish(FigureShelf.Shared.MakeAhead(costume), costume, sitting, bones);
     }
 
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)

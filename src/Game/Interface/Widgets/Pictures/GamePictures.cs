@@ -15,6 +15,13 @@ public static class GamePictures
     /// Headless games have nobody to paint for.
     internal static bool AreSeen => Device.GraphicsApi.Length > 0;
 
+    /// How somebody's portraits are painted when they are asked for.
+    internal static IEnumerable<Sitting> SittingsOf(Costume costume)
+    {
+        if (costume.Id.Length > 0) yield return Portrait(costume);
+        if (Families.Any(family => costume.Path.StartsWith($"Cast/{family}/"))) yield return Sitting.Head(costume.Build);
+    }
+
     public static void AddTo(AssetStore assets) => assets.MakeWith(path => path.Contains('/') ? null : Make(assets, path));
 
     private static Sprite? Make(AssetStore assets, string id)
@@ -22,8 +29,10 @@ public static class GamePictures
         if (IconPainter.Find(id) is { } icon) return icon;
         if (assets.Find<FieldPictures>(FieldsPath)?.Fields.GetValueOrDefault(id) is { } field) return field.Paint();
         if (id.EndsWith(HeadEnding)) return FindFace(assets, id[..^HeadEnding.Length]);
-        return assets.Find<object>(id) is Costume costume ? Portraits.Of(costume, costume is Creature ? Sitting.Whole(costume.Build) : Sitting.Bust(costume.Build)) : null;
+        return assets.Find<object>(id) is Costume costume ? Portraits.Of(costume, Portrait(costume)) : null;
     }
+
+    private static Sitting Portrait(Costume costume) => costume is Creature ? Sitting.Whole(costume.Build) : Sitting.Bust(costume.Build);
 
     private static Sprite? FindFace(AssetStore assets, string name)
     {
