@@ -106,7 +106,7 @@ internal sealed class DrawStage : EngineModule
 
     public override void Draw(float share)
     {
-        if (Current.Host.Settings.Renderer is not { } device) return;
+        if (Current.Host.Settings.Renderer is not { } device || Current.Graphics.HoldsPicture) return;
         device.Draw(Fill(share));
     }
 

@@ -225,7 +225,7 @@ public static class Ringside
         (Thing Body, float X, float Z, string Coat)[] queue =
             [(People.Idler, 3.75f, 1.9f, "F2B544"), (People.Stroller, 4.6f, 2.1f, "E8604C"), (People.Dreamer, 5.5f, 1.9f, "E9E0CE"), (People.Strider, 6.4f, 2.2f, "8A5A8C")];
         foreach (var (body, x, z, coat) in queue) People.AddRegular(site, body, new(x, 0, z), -MathF.PI / 2, coat);
-        People.AddRegular(site, People.Stroller, new(-0.5f, 0, 2.6f), MathF.PI, "E9E0CE");
+        People.AddRegular(site, People.Stroller, new(-1.5f, 0, 2.6f), MathF.PI, "E9E0CE");
     }
 
     /// One bent wire, as high as a house.

@@ -13,12 +13,17 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
 
     public void Show(Vector3 position, string text) => _hints.ShowHint.Execute(position, text);
 
-    public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) =>
-        ShowBubbleMessageAsync(transform, messageId, duration, offset, default).Forget();
+    /// A remark by the way: nobody makes one while somebody is listened to.
+    public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
+    {
+        if (!_hints.Bubbles.Any(bubble => bubble.IsTold)) ShowBubbleMessageAsync(transform, messageId, duration, offset, default).Forget();
+    }
 
     public async Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken, bool isTold = false)
     {
         var bubble = new WorldSpeechBubbleViewModel { TargetTransform = { Value = transform }, MessageId = { Value = messageId.ToString()! }, Offset = { Value = offset }, IsTold = isTold };
+        if (isTold)
+            foreach (var remark in _hints.Bubbles.Where(other => !other.IsTold).ToArray()) _hints.Bubbles.Remove(remark);
         _hints.Bubbles.Add(bubble);
         speech.Say(transform.Find<ISpeaker>(In.Parents)?.SpeakerId ?? transform.SceneObject.Name, messageId, transform);
         await Wait.Seconds(duration).Unless(cancellationToken);

@@ -34,10 +34,11 @@ public sealed class LoadingScreenViewMediator(
         _viewModel.Show.Execute(null);
     }
 
-    /// Before that its first picture would be of another hour, and take long to draw.
+    /// Before that its first picture would be of another hour, and take long to draw. The loading picture stays so long.
     private static async Task ShowWorld()
     {
+        Graphics.HoldsPicture = true;
         await Wait.Frames(Beginning);
-        Graphics.ShowsWorld = true;
+        (Graphics.ShowsWorld, Graphics.HoldsPicture) = (true, false);
     }
 }
