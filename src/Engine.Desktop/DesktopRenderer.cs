@@ -52,7 +52,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         var count = new DrawCount();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
-        if (!_window.IsMinimised && width > 0 && height > 0)
+        if (!_window.IsMinimised && width > 0 && height > 0 && !(frame.HoldsPicture && _picture is not null))
         {
             var picture = _picture = PictureOf(width, height);
             _kit.Textures.NextFrame();

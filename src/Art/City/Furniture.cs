@@ -57,8 +57,14 @@ public static class Furniture
             switch (i % 5)
             {
                 case 0 or 3:
+                    var (tree, turn, size) = (luck.Pick(trees), luck.Next() * 6, luck.Between(0.85f, 1.15f));
+                    if (Ringside.IsFirstLeap(site.Mesh.At.Point(x, 0, back)))
+                    {
+                        site.Place(StreetThings.Planter, x, 0, back);
+                        break;
+                    }
                     site.Place(StreetThings.Grate, x, 0, back);
-                    site.Place(luck.Pick(trees), x, 0, back, luck.Next() * 6, luck.Between(0.85f, 1.15f));
+                    site.Place(tree, x, 0, back, turn, size);
                     site.Place(StreetThings.Leaves, x, 0, back, i, 1, fallen);
                     break;
                 case 1:

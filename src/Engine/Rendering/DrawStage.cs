@@ -106,7 +106,7 @@ internal sealed class DrawStage : EngineModule
 
     public override void Draw(float share)
     {
-        if (Current.Host.Settings.Renderer is not { } device || Current.Graphics.HoldsPicture) return;
+        if (Current.Host.Settings.Renderer is not { } device) return;
         device.Draw(Fill(share));
     }
 
@@ -115,7 +115,7 @@ internal sealed class DrawStage : EngineModule
         var (frame, graphics) = (_frame, Current.Graphics);
         frame.Clear();
         frame.Time = (float)(Current.Clock.Now % 3600);
-        frame.ShowsWorld = graphics.ShowsWorld;
+        (frame.ShowsWorld, frame.HoldsPicture) = (graphics.ShowsWorld, graphics.HoldsPicture);
         (frame.Air, frame.Grade, frame.Quality, frame.Globals) = (graphics.Air, graphics.Grade, graphics.Quality, graphics.Globals);
         frame.Passes = (IReadOnlyList<RenderPass>)graphics.Passes;
         foreach (var sheet in Current.Ui.Sheets)

@@ -32,6 +32,9 @@ public static class Ringside
 
     static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) => City.Spots.Square(id, Here, build, column, row, north, share, width);
 
+    /// Whoever learns to swing leaps over this kerb, towards the square with the paperclip: no tree hides the way.
+    public static bool IsFirstLeap(Vector3 kerb) => Vector3.Distance(kerb, new(131, kerb.Y, 137)) < 6;
+
     /// Columns, a gable with a letter in it, and on the roof a parcel that nobody has come to collect.
     static void PostHall(Site site, Frame at)
     {
