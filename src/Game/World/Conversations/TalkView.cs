@@ -17,8 +17,8 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     /// Several look at the hero: what it is worth to see their faces and not their backs.
     private const float FacesPay = 20;
     private const int Views = 12;
-    /// Metres around those who talk in which nobody else stands.
-    private const float Room = 1.6f;
+    /// Metres around those who talk in which nobody else stands, and around the lens, so that no back fills the picture.
+    private const float Room = 1.6f, LensRoom = 0.8f;
 
     private readonly List<SceneObject> _anchors = [];
     private string _room = "";
@@ -47,7 +47,8 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         var from = places.OrderByDescending(place => (IsOpen(place) ? 2 : IsClear(middle, place) ? 1 : 0) * Apart + MathF.Min(Separation(place), Apart) + Side(place)).First();
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         MissionScreensUtility.SetActive(windowProvider, false);
-        _room = crowd?.AddBlockSpawnAreas(new(seen.Aggregate(Vector3.Min) - new Vector3(Room), seen.Aggregate(Vector3.Max) + new Vector3(Room))) ?? "";
+        Vector3 room = new(Room), lens = new(LensRoom);
+        _room = crowd?.AddBlockSpawnAreas(new(Vector3.Min(seen.Aggregate(Vector3.Min) - room, from - lens), Vector3.Max(seen.Aggregate(Vector3.Max) + room, from + lens))) ?? "";
 
         // How far back the picture holds all of somebody.
         float Fit(Vector3 one, Vector3 way)
