@@ -65,7 +65,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
             else _sharpness.Rest();
             if (_unfinished is null || !Facts.IsSoftware) Finish(count);
-            if (Facts.IsSoftware) Gl.Flush();
+            // Without the world nothing is worth waiting for: while a game loads, the next picture may be long in coming.
+            if (Facts.IsSoftware && frame.ShowsWorld) Gl.Flush();
             else Show();
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }

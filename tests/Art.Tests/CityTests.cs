@@ -27,6 +27,24 @@ public class CityTests
         Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 220_000);
     }
 
+    [Fact]
+    public void A_kept_city_is_the_one_that_was_built()
+    {
+        var built = CityModel.Build(isPlain: true).ToScenery();
+        var file = new MemoryStream();
+        CityFile.Write(file, built);
+        file.Position = 0;
+        var read = CityFile.Read(file);
+        using var first = built.Store;
+        using var second = read.Store;
+        Assert.Equal(file.Length, file.Position);
+        Assert.True(first.Indices.SequenceEqual(second.Indices));
+        Assert.Equal(built.Cells.SelectMany(cell => cell.Levels).SelectMany(level => level.Chunks), read.Cells.SelectMany(cell => cell.Levels).SelectMany(level => level.Chunks));
+        Assert.Equal(built.Things.SelectMany(thing => thing.Copies), read.Things.SelectMany(thing => thing.Copies));
+        Assert.Equal(built.Covers.Select(cover => (cover.Low, cover.High, cover.Corners[^1])), read.Covers.Select(cover => (cover.Low, cover.High, cover.Corners[^1])));
+        Assert.Equal((built.MapArea, built.SeaLevel, built.Facades[^1]), (read.MapArea, read.SeaLevel, read.Facades[^1]));
+    }
+
     /// Neighbours are drawn at different levels: a house that changes its square with the level is missing or there twice.
     [Fact]
     public void A_square_holds_the_same_at_each_level()

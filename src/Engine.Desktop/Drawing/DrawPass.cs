@@ -16,8 +16,14 @@ internal sealed class DrawPass(ShaderSet shaders, string fragment, string defini
 
     public ShaderProgram Use(ItemLook look, bool hasSkin)
     {
-        var kind = look switch { ItemLook.Figure => " FIGURE", ItemLook.Unlit or ItemLook.Glow => " UNLIT", ItemLook.Rim => " RIM", _ => "" };
-        var program = shaders.Get("mesh.vert", fragment, definitions + kind + (hasSkin ? " SKIN" : ""));
+        var kind = look switch
+        {
+            ItemLook.Figure => hasSkin ? "FIGURE SKIN" : "FIGURE",
+            ItemLook.Unlit or ItemLook.Glow => hasSkin ? "UNLIT SKIN" : "UNLIT",
+            ItemLook.Rim => hasSkin ? "RIM SKIN" : "RIM",
+            _ => hasSkin ? "SKIN" : "",
+        };
+        var program = shaders.Get("mesh.vert", fragment, definitions, kind);
         program.Use();
         if (_told.Contains(program)) return program;
         _told.Add(program);

@@ -3,6 +3,8 @@ namespace Engine.Desktop.Drawing;
 /// What a shader must know to light something at once.
 internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearShadow near, FootMap feet, MovingLights lights)
 {
+    private static readonly string[] LampMaps = ["Lamps0", "Lamps1", "Lamps2"];
+
     public bool IsNight => frame.Air.Mood.Night > 0.1f;
 
     public void Tell(ShaderProgram shader, in DrawView view)
@@ -14,7 +16,7 @@ internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearSha
         shader.Set("InSight", view.InSight);
         shader.Set("ReliefArea", scenery.Scenery.MapArea);
         shader.SetTexture("Ground", 0, scenery.Ground.For(mood.ToSun));
-        for (var i = 0; i < 3; i++) shader.SetTexture($"Lamps{i}", i + 1, scenery.LampsFor(view.Eye, i));
+        for (var i = 0; i < LampMaps.Length; i++) shader.SetTexture(LampMaps[i], i + 1, scenery.LampsFor(view.Eye, i));
         shader.SetTexture("NearMap", 4, near.Map);
         shader.Set("ToNear", near.ToMap);
         shader.SetTexture("Feet", 5, feet.Map);

@@ -26,6 +26,8 @@ internal sealed unsafe class SceneryOnCard
     public readonly Sight Sight;
 
     private readonly ShaderSet _shaders;
+    /// What is defined in shaders of a part, a zone and a kind of copies.
+    private readonly Dictionary<(SceneryPart, LightZone, string), string> _definitions = [];
     private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers), _figures = Gl.New(Gl.GenBuffers);
     private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays), _posed = Gl.New(Gl.GenVertexArrays);
     private readonly Cell[] _cells;
@@ -123,26 +125,26 @@ internal sealed unsafe class SceneryOnCard
 
     private void DrawPart(SceneryPart part, string fragment, string definitions, Action<ShaderProgram> tell, DrawCount count)
     {
-        var name = part == SceneryPart.All ? "" : part.ToString().ToUpperInvariant() + " ";
         for (var zone = LightZone.Lamps; zone <= LightZone.Far; zone++)
         {
-            var place = zone switch { LightZone.Near => name + "NEAR ", LightZone.Far => name + "FAR ", _ => name };
             if (HasCells(part, zone))
             {
-                Use(place);
+                Use(zone, "");
                 DrawCells(part, zone, count);
             }
             if (!HasCopies(part, _groups, zone)) continue;
-            Use(place + "COPIES");
+            Use(zone, "COPIES");
             DrawThings(part, _groups, zone, _copied, _copies, sizeof(SceneryCopy), count);
         }
         if (!HasCopies(part, _figureGroups, LightZone.Lamps)) return;
-        Use(name + "COPIES FIGURES");
+        Use(LightZone.Lamps, "COPIES FIGURES");
         DrawThings(part, _figureGroups, LightZone.Lamps, _posed, _figures, sizeof(SceneryFigure), count);
 
-        void Use(string more)
+        void Use(LightZone zone, string kind)
         {
-            var shader = _shaders.Get("scene.vert", fragment, $"{definitions} {more}");
+            if (!_definitions.TryGetValue((part, zone, kind), out var more))
+                _definitions[(part, zone, kind)] = more = $"{(part == SceneryPart.All ? "" : part)} {(zone == LightZone.Lamps ? "" : zone)} {kind}".ToUpperInvariant();
+            var shader = _shaders.Get("scene.vert", fragment, definitions, more);
             shader.Use();
             tell(shader);
         }

@@ -54,6 +54,24 @@ public sealed class RewardWalkTests : IDisposable
     }
 
     [Fact]
+    public void An_outfit_says_whom_it_fits_and_can_only_be_tried_on_by_who_is_there()
+    {
+        var here = Get<ICharacterProvider>().GetObtained().Select(hero => hero.Id).ToList();
+        foreach (var (hero, button, isOver) in new[] { (Heroes.First(hero => !here.Contains(hero)), "gift/Thanks", true), (here[0], "gift/TryOn", false) })
+        {
+            Get<IContentClaimController>().ClaimContent(new CharacterSkinContent(Get<ICharacterConfiguration>().GetAllSkins(hero)[^1].Id));
+            _game.Update(60);
+            var window = Scenes.Find<UnlockSkinScreenView>()!;
+            Assert.Equal(button, window.Button.Get<ButtonFace>().Text);
+            Assert.Contains(Texts.Get($"hero/{hero}"), window.Wearer.Get<Label>().Text);
+            _game.Player.Press("Interaction");
+            _game.Update(60);
+            Assert.Equal(isOver, Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+        }
+        Assert.True(_game.Errors.Count == 0, string.Join('\n', _game.Errors));
+    }
+
+    [Fact]
     public void Every_page_of_the_logbook_is_seen_and_given()
     {
         Get<IContentService>().ApplyContent([.. Heroes.Where(hero => hero != new CharacterId("HackerGirl") && hero != new CharacterId("WizardBoy")).Select(hero => new CharacterContent(hero, 1))]);

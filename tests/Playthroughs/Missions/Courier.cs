@@ -1,4 +1,5 @@
 using Korrin.Missions;
+using Korrin.ProvingGround;
 using Korrin.Scenarios;
 using Korrin.Tests.Start;
 using Korrin.UI.ViewMediators;
@@ -9,6 +10,8 @@ namespace Korrin.Playthroughs.Missions;
 internal sealed class Courier(RunningGame game)
 {
     private const float Second = 60;
+    /// Pixels of the mouse for a degree.
+    private const float Glance = 8;
     /// Metres by which those who call others are nearer than those who were called.
     private const float CallersFirst = 12;
 
@@ -21,6 +24,7 @@ internal sealed class Courier(RunningGame game)
     private readonly Reflexes _reflexes = new(game, seed: 1, attentive: 0.6f, changesHero: true);
     private Vector3 _before, _dry;
     private int _aside, _presses;
+    private bool _isOnThread;
 
     private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
     /// Metres. Who is farther away belongs to other stories.
@@ -248,6 +252,26 @@ internal sealed class Courier(RunningGame game)
         Fight("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 300);
     }
 
+    /// Flies there with stick, eyes and buttons, like somebody who thinks twice a second and never hurries.
+    public void Fly(Vector3 to)
+    {
+        if (Clock.Frame % 30 != 0) return;
+        var way = to - Position - Vector3.Up;
+        Face(way, Glance, 0.3f);
+        game.Player.Move(Vector2.UnitY);
+        Hold("Jump", way.Y > 2.5f);
+        Hold("Down", way.Y < -2.5f);
+    }
+
+    /// Swings there on threads.
+    public void Swing(Vector3 to)
+    {
+        var way = (to - Position).Flat.Normalized;
+        Face(way, 0.6f, 0);
+        Push(way);
+        Hold("WebSwing", _isOnThread = new ThreadSense(_player.Unit!).WantsThread(_isOnThread) && to.Y > Position.Y - 3);
+    }
+
     public void Steer(Vector3 to)
     {
         if (Position.Y is < -2.4f and > -10) Appear(_dry); // back out of the water
@@ -269,7 +293,24 @@ internal sealed class Courier(RunningGame game)
         }
         var way = (next - Position).Flat.Normalized;
         if (_aside != 0) way = new Vector3(way.Z, 0, -way.X) * _aside;
+        Push(way);
+    }
+
+    private void Push(Vector3 way)
+    {
         var ahead = _cameras.PlayerCamera!.Forward;
         game.Player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
+    }
+
+    private void Face(Vector3 way, float pixels, float seconds)
+    {
+        var ahead = _cameras.PlayerCamera!.Forward;
+        game.Player.Look(new(MathF.IEEERemainder(way.Flat.Heading - new Vector3(ahead.X, 0, ahead.Y).Heading, 360) * pixels, 0), seconds);
+    }
+
+    private void Hold(string button, bool isHeld)
+    {
+        if (isHeld) game.Player.Hold(button);
+        else game.Player.Release(button);
     }
 }

@@ -70,7 +70,8 @@ public sealed class SideRoads
         {
             RaceCheckpointController? Next() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
             courier.WaitFor("The first ring", () => Next() is not null, 20);
-            courier.WaitFor("The last ring", () => Next() is null, 20, () => courier.Appear(Next()!.Transform.Position - Vector3.Up * 2));
+            courier.WaitFor("The last ring on threads", () => Next() is null, 40, () => courier.Swing(Next()!.Transform.Position));
+            game.Player.ReleaseAll();
         });
         Play(game, courier, "Jobs/Express", new("Door1"), () =>
         {
@@ -144,7 +145,8 @@ public sealed class SideRoads
         {
             RaceCheckpointController? Next() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
             courier.WaitFor("The race begins", () => Next() is not null && courier.IsFlying, 40);
-            courier.WaitFor("The last ring", () => Next() is null, 40, () => courier.Appear(Next()!.Transform.Position - Vector3.Up));
+            courier.WaitFor("The last ring is won without hurry", () => Next() is null, 95, () => courier.Fly(Next()!.Transform.Position));
+            game.Player.ReleaseAll();
         });
 
         game.Services.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);

@@ -24,7 +24,9 @@ public sealed class CharacterSkinNotificationService(
         viewModel.SkinIcon.Value = assetDatabase.GetSprite(characterSkinConfiguration.GetIconId(skinId));
         viewModel.SkinName.Value = $"outfit/{skinId}";
         viewModel.DescriptionKey.Value = null;
-        viewModel.IsForOwnHero.Value = characterProvider.GetObtained().Any(hero => hero.Id == characterSkinConfiguration.GetCharacter(skinId));
+        var wearer = characterSkinConfiguration.GetCharacter(skinId);
+        viewModel.Wearer.Value = $"hero/{wearer}";
+        viewModel.IsForOwnHero.Value = characterProvider.GetObtained().Any(hero => hero.Id == wearer);
     }
 
     private void ShowProgress(CharacterSkinGoalChangedSignal signal)

@@ -16,18 +16,21 @@ public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<Sprite?> PetIcon { get; } = new();
     /// A term; none hides the line.
     public ReactiveProperty<string?> DescriptionKey { get; } = new();
-    /// Whether somebody is there to wear it.
+    /// Whom it fits; a term.
+    public ReactiveProperty<string> Wearer { get; } = new("");
+    /// Whether the player has that hero.
     public ReactiveProperty<bool> IsForOwnHero { get; } = new(true);
     public IActionCommand Close { get; } = new ActionCommand();
 }
 
 public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewModel>
 {
-    private const string CountParameter = "Param1";
+    private const string Parameter = "Param1";
 
     public required Button Button { get; init; }
     public required Picture Icon { get; init; }
     public required LocalizedLabel SkinName { get; init; }
+    public required LocalizedLabel Wearer { get; init; }
     public required Picture PetIcon { get; init; }
     public required SceneObject DescriptionWrapper { get; init; }
     public required LocalizedLabel Description { get; init; }
@@ -36,6 +39,7 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
     {
         Follow(model.SkinIcon, icon => Icon.Sprite = icon);
         Follow(model.SkinName, term => SkinName.SetTermOrRawText(term));
+        Follow(model.Wearer, term => Wearer.SetParameter(Parameter, Texts.Get(term)));
         Follow(model.PetIcon, icon =>
         {
             PetIcon.Sprite = icon;
@@ -45,7 +49,7 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
         {
             DescriptionWrapper.IsActive = !string.IsNullOrEmpty(key);
             if (string.IsNullOrEmpty(key)) return;
-            Description.SetParameter(CountParameter, model.DescriptionCount.ToString(CultureInfo.InvariantCulture));
+            Description.SetParameter(Parameter, model.DescriptionCount.ToString(CultureInfo.InvariantCulture));
             Description.SetTermOrRawText(key);
         });
         Follow(model.IsForOwnHero, isOwn => Button.Get<ButtonFace>().Text = isOwn ? "gift/TryOn" : "gift/Thanks");
