@@ -39,7 +39,7 @@ internal static unsafe class WarmUp
     /// The first pictures need all cores.
     public static void Pause() => Room.Reset();
 
-    /// They are drawn: one thread goes on with the rest.
+    /// They are drawn: now comes the rest.
     public static void GoOn() => Room.Set();
 
     /// Waits until all is drawn.
