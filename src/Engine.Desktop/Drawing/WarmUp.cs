@@ -18,7 +18,7 @@ internal static unsafe class WarmUp
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
-    /// Threads that still draw what the first pictures need, and all.
+    /// Threads that still draw what the first pictures need, and those that still draw anything.
     private static int _first, _working;
 
     /// The window's own thread calls it.
