@@ -79,14 +79,20 @@ internal static unsafe class WarmUp
 
     private static void Draw(ConcurrentQueue<Func<DrawFrame>> frames)
     {
-        while (frames.TryDequeue(out var make))
+        while (Next(frames) is { } make)
         {
-            if (frames == _later) Room.Wait();
             var watch = Stopwatch.StartNew();
             Draw(make());
             // What a driver reads from its disk it takes for another shader than what it has just translated.
             if (watch.ElapsedMilliseconds > Known) Draw(make());
         }
+    }
+
+    /// Waits before it takes one: who ends the program while others wait has nothing drawn any more.
+    private static Func<DrawFrame>? Next(ConcurrentQueue<Func<DrawFrame>> frames)
+    {
+        if (frames == _later) Room.Wait();
+        return frames.TryDequeue(out var make) ? make : null;
     }
 
     private static void Draw(DrawFrame frame)
