@@ -27,9 +27,9 @@ need_packages() {
     || { echo "Could not install them. Please run: sudo apt-get install ${missing[*]}" >&2; return 1; }
 }
 
-# Without a screen the game draws on a virtual one.
+# Without a screen the game draws on a virtual one. Only Linux can be without.
 with_screen() {
-  if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then "$@"; return; fi
+  if [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then "$@"; return; fi
   need_packages "a virtual screen" xvfb xauth || return
   xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
 }

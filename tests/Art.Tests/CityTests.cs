@@ -45,6 +45,50 @@ public class CityTests
         Assert.Equal((built.MapArea, built.SeaLevel, built.Facades[^1]), (read.MapArea, read.SeaLevel, read.Facades[^1]));
     }
 
+    /// Each byte in turn is another, and the file ends there. What reads like a city may be one; all else is said in a way that leads to building it.
+    [Fact]
+    public void A_damaged_file_is_no_city()
+    {
+        var file = new MemoryStream();
+        using (var store = new SceneryStore(3, 3))
+        {
+            SceneryLevel level = new(0, [new(0, 3, 0, 3, 0, 0)]);
+            store.Vertices.Clear();
+            store.Indices.Clear();
+            CityFile.Write(file, new()
+            {
+                Store = store, Cells = [new(default, [level])], Things = [new([level], [default]) { Name = "Car", Bounds = default, Range = 1 }], Covers = [new([default], 0, 1)],
+                MapArea = default, Facades = new Vector4[5], Relief = new(2, new Half[16]), Lamps = [new(2, new uint[4])],
+            });
+        }
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < file.Length; i++)
+        {
+            Assert.False(IsRead(file.ToArray()[..i]));
+            foreach (var other in (byte[])[0, 0x7f, 0xff])
+            {
+                var damaged = file.ToArray();
+                damaged[i] = other;
+                IsRead(damaged);
+            }
+        }
+        Assert.False(IsRead(new byte[file.Length]));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 << 20);
+
+        static bool IsRead(byte[] bytes)
+        {
+            try
+            {
+                CityFile.Read(new MemoryStream(bytes)).Store.Dispose();
+                return true;
+            }
+            catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
+            {
+                return false;
+            }
+        }
+    }
+
     /// Neighbours are drawn at different levels: a house that changes its square with the level is missing or there twice.
     [Fact]
     public void A_square_holds_the_same_at_each_level()

@@ -6,8 +6,8 @@ namespace Art.City;
 /// It is read by the same build of the game that has written it, so it needs no version.
 public static class CityFile
 {
-    /// Differs whenever the code that builds the city does.
-    public static string Mark => $"{typeof(CityFile).Module.ModuleVersionId}";
+    /// Differs whenever the code that builds the city does, or what it is built of.
+    public static string Mark => $"{typeof(CityFile).Module.ModuleVersionId}-{typeof(Scenery).Module.ModuleVersionId}";
 
     public static void Write(Stream stream, Scenery city)
     {
@@ -21,7 +21,7 @@ public static class CityFile
         {
             WriteLevels(writer, thing.Levels);
             writer.WriteArray<SceneryCopy>([.. thing.Copies]);
-            writer.Write(thing.Name);
+            writer.WriteArray<char>(thing.Name);
             writer.WriteArray([thing.Bounds]);
             writer.Write(thing.IsFine);
             writer.Write(thing.Range);
@@ -47,32 +47,37 @@ public static class CityFile
         writer.Write(MemoryMarshal.AsBytes(city.Store.Indices));
     }
 
+    /// A damaged file ends in an `InvalidDataException` or an `EndOfStreamException`.
     public static Scenery Read(Stream stream)
     {
         using var reader = new BinaryReader(stream, System.Text.Encoding.UTF8, leaveOpen: true);
-        var cells = ReadAll(reader, () => new SceneryCell(reader.ReadArray<Bounds>()[0], ReadLevels(reader)));
+        var cells = ReadAll(reader, () => new SceneryCell(ReadOne<Bounds>(reader), ReadLevels(reader)));
         var things = ReadAll(reader, () => new SceneryThing(ReadLevels(reader), reader.ReadArray<SceneryCopy>())
         {
-            Name = reader.ReadString(), Bounds = reader.ReadArray<Bounds>()[0], IsFine = reader.ReadBoolean(), Range = reader.ReadSingle(),
+            Name = new(reader.ReadArray<char>()), Bounds = ReadOne<Bounds>(reader), IsFine = reader.ReadBoolean(), Range = reader.ReadSingle(),
         });
         var covers = ReadAll(reader, () =>
         {
             var corners = reader.ReadArray<Vector2>();
-            return reader.ReadArray<float>() is [var low, var high] ? new SceneryCover(corners, low, high) : throw new InvalidDataException();
+            var (low, high) = ReadTwo<float>(reader);
+            return new SceneryCover(corners, low, high);
         });
-        var table = reader.ReadArray<Vector4>();
+        if (reader.ReadArray<Vector4>() is not [var area, .. var facades]) throw Damaged();
         var relief = new SceneryMap(reader.ReadInt32(), reader.ReadArray<Half>());
         var lamps = ReadAll(reader, () => new LightMap(reader.ReadInt32(), reader.ReadArray<uint>()));
         var patterns = new SceneryPatterns(reader.ReadInt32(), ReadAll(reader, reader.ReadArray<uint>));
-        var levels = reader.ReadArray<float>();
-        var sizes = reader.ReadArray<int>();
-        var store = new SceneryStore(sizes[0], sizes[1]);
+        // The driver reads as much as their size says.
+        if (!IsSquare(relief.Size, relief.Texels.Length / 4) || !lamps.All(map => IsSquare(map.Size, map.Texels.Length)) || !patterns.Pictures.All(picture => IsSquare(patterns.Size, picture.Length))) throw Damaged();
+        var (street, sea) = ReadTwo<float>(reader);
+        var (vertices, indices) = ReadTwo<int>(reader);
+        if (vertices < 0 || indices < 0 || (long)vertices * SceneryVertex.Size + (long)indices * sizeof(ushort) != stream.Length - stream.Position) throw Damaged();
+        var store = new SceneryStore(vertices, indices);
         stream.ReadExactly(MemoryMarshal.AsBytes(store.Vertices));
         stream.ReadExactly(MemoryMarshal.AsBytes(store.Indices));
         return new()
         {
-            Store = store, Cells = cells, Things = things, Covers = covers, MapArea = table[0], Facades = table[1..], Relief = relief, Lamps = lamps,
-            Patterns = patterns, StreetLevel = levels[0], SeaLevel = levels[1],
+            Store = store, Cells = cells, Things = things, Covers = covers, MapArea = area, Facades = facades, Relief = relief, Lamps = lamps,
+            Patterns = patterns, StreetLevel = street, SeaLevel = sea,
         };
     }
 
@@ -92,8 +97,16 @@ public static class CityFile
 
     static T[] ReadAll<T>(BinaryReader reader, Func<T> read)
     {
-        var all = new T[reader.ReadInt32()];
+        var all = new T[reader.ReadCount(sizeof(int))];
         for (var i = 0; i < all.Length; i++) all[i] = read();
         return all;
     }
+
+    static T ReadOne<T>(BinaryReader reader) where T : unmanaged => reader.ReadArray<T>() is [var one] ? one : throw Damaged();
+
+    static (T, T) ReadTwo<T>(BinaryReader reader) where T : unmanaged => reader.ReadArray<T>() is [var first, var second] ? (first, second) : throw Damaged();
+
+    static bool IsSquare(int edge, int area) => edge > 0 && (long)edge * edge == area;
+
+    static InvalidDataException Damaged() => new("The kept city is damaged.");
 }

@@ -9,7 +9,7 @@ internal static class DriverCache
     /// Before the driver is loaded.
     public static void Make() => Directory.CreateDirectory(Folder);
 
-    /// The same. Where it can't write, a driver would keep nothing at all: then it stays with its own folder.
+    /// Before the driver is loaded, too. In a folder that it can't write to it would keep nothing at all: then it stays with its own.
     public static void Ask()
     {
         if (DriverThread.HasGraphicsCard || !Directory.Exists(Folder)) return;

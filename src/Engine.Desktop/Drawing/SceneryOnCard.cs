@@ -356,7 +356,8 @@ internal sealed unsafe class SceneryOnCard
         var isLent = Gl.CanBorrow && (nint)store.Vertices.Length * SceneryVertex.Size >= Piece;
         fixed (SceneryVertex* first = store.Vertices) Hand(GlName.ArrayBuffer, _corners, first, (nint)store.Vertices.Length * SceneryVertex.Size, isLent);
         fixed (ushort* first = store.Indices) Hand(GlName.ElementBuffer, _triangles, first, (nint)store.Indices.Length * sizeof(ushort), isLent);
-        if (!isLent) store.Dispose();
+        if (isLent) store.Lend();
+        else store.Dispose();
         Describe();
 
         DescribeCopies(_copied, sizeof(SceneryCopy));

@@ -18,7 +18,7 @@ internal static unsafe class WarmUp
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
-    /// Threads that still draw what the first pictures need, and all.
+    /// Threads that still draw what the first pictures need, and those that still draw anything.
     private static int _first, _working;
 
     /// The window's own thread calls it.
@@ -39,7 +39,7 @@ internal static unsafe class WarmUp
     /// The first pictures need all cores.
     public static void Pause() => Room.Reset();
 
-    /// They are drawn: one thread goes on with the rest.
+    /// They are drawn: now comes the rest.
     public static void GoOn() => Room.Set();
 
     /// Waits until all is drawn.

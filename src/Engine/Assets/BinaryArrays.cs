@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine.Assets;
@@ -13,8 +14,16 @@ public static class BinaryArrays
 
     public static T[] ReadArray<T>(this BinaryReader reader) where T : unmanaged
     {
-        var values = new T[reader.ReadInt32()];
+        var values = new T[reader.ReadCount(Unsafe.SizeOf<T>())];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
+    }
+
+    /// How many follow, of at least so many bytes each. A damaged file would ask for gigabytes.
+    public static int ReadCount(this BinaryReader reader, int bytes)
+    {
+        var (count, stream) = (reader.ReadInt32(), reader.BaseStream);
+        if (count < 0 || stream.CanSeek && (long)count * bytes > stream.Length - stream.Position) throw new InvalidDataException($"{count} values of {bytes} bytes are more than the file holds.");
+        return count;
     }
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Rendering;
 
 /// All corners and triangles of a scenery. A city has hundreds of megabytes of them: they lie outside of the collector's reach,
-/// and whoever has taken them to a graphics card lets go of them at once.
+/// and whoever has taken them to a graphics card lets go of them at once. A driver that draws by processor can read them here instead.
 public sealed unsafe class SceneryStore(int vertices, int indices) : IDisposable
 {
     private SceneryVertex* _vertices = (SceneryVertex*)Take((nuint)vertices * SceneryVertex.Size);
@@ -19,6 +19,9 @@ public sealed unsafe class SceneryStore(int vertices, int indices) : IDisposable
         Free();
         GC.SuppressFinalize(this);
     }
+
+    /// From now on a driver reads it, on threads of its own: it stays to the end of the program, even if nobody else knows it any more.
+    public void Lend() => GC.SuppressFinalize(this);
 
     /// Whole pages, so that a driver can read them where they lie.
     private static void* Take(nuint bytes) => NativeMemory.AlignedAlloc(bytes, (nuint)Environment.SystemPageSize);

@@ -20,7 +20,7 @@ public sealed class Backstage(float share)
     private static TaskCompletionSource _curtain = Raised();
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
     private static long _tidied;
-    /// Pieces of work that are done just now.
+    /// Pieces of work that are being done or wait for a core.
     private static int _busy;
 
     private readonly TaskScheduler _hands = Part(All, share);

@@ -34,7 +34,7 @@ public sealed class LoadingScreenViewMediator(
         _viewModel.Show.Execute(null);
     }
 
-    /// Before that its first picture would be of another hour, and take long to draw. The loading picture stays so long.
+    /// Not before its hour is set: a first picture of another hour would take long to draw. The loading picture stays until then.
     private static async Task ShowWorld()
     {
         Graphics.HoldsPicture = true;

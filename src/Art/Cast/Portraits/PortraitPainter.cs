@@ -1,10 +1,9 @@
 using System.Buffers;
-using Art.Cast;
 
-namespace Korrin.Visuals;
+namespace Art.Cast;
 
 /// Paints a posed figure as a comic would: flat light with one shade, a bright edge, an ink outline.
-internal sealed class PortraitPainter
+public sealed class PortraitPainter
 {
     /// Points in each direction for one pixel of the picture.
     private const int Fineness = 2;

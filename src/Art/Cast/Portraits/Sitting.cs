@@ -1,6 +1,4 @@
-using Art.Cast;
-
-namespace Korrin.Visuals;
+namespace Art.Cast;
 
 /// How a figure sits for its portrait: a moment of a clip, seen from somewhere. Metres; the figure stands at the origin and looks along z.
 public sealed record Sitting
