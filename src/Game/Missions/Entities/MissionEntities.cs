@@ -74,7 +74,8 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
 
     public Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken)
     {
-        if (!entity.Entity.IsAlive || entity.Entity.Find<Animator>(In.Children) is null) return DestroyAsync(entity, cancellationToken);
+        // A barrel stays as long as people do: something may lie on it.
+        if (!entity.Entity.IsAlive || entity.Entity.Find<Animator>(In.Children) is null && entity.Entity.Find<ThrowableEnvironment>() is null) return DestroyAsync(entity, cancellationToken);
         entity.Entity.Add(new LeavesUnseen());
         return Task.CompletedTask;
     }

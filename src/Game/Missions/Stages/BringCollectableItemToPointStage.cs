@@ -25,6 +25,8 @@ public sealed class BringCollectableItemToPointStage(
 {
     /// Degrees a second that it turns in the air.
     private const float Tumbling = 525;
+    /// Metres over the foot of what carries it.
+    private const float Lying = 1.3f;
 
     private readonly CancellationTokenSource _end = new();
     private IPlayerDetector? _detector;
@@ -48,7 +50,11 @@ public sealed class BringCollectableItemToPointStage(
     {
         Clear();
         // It has stood there until now.
-        if (_thrown is { IsAlive: true } thrown) Services.GameObjectFactory.Destroy(thrown);
+        if (_thrown is { IsAlive: true } thrown)
+        {
+            if (clearReason == MissionClearReason.Complete) thrown.Add(new LeavesUnseen());
+            else Services.GameObjectFactory.Destroy(thrown);
+        }
         _thrown = null;
         return Task.CompletedTask;
     }
@@ -88,6 +94,8 @@ public sealed class BringCollectableItemToPointStage(
         await ParabolaExtensions.PorabolaAsync(Config.ThrowDuration, from, to, Config.ThrowHeight, at =>
             thrown.Transform.Place = new(at, Quaternion.About(Vector3.One.Normalized, Tumbling * Clock.Delta) * thrown.Transform.Rotation), token);
         thrown.Transform.Rotation = Quaternion.Identity;
+        // It goes wherever that goes on which it lies.
+        if (Scenes.FindAll<ThrowableEnvironment>().Find(below => Vector3.Distance(below.Transform.Position, to) < Lying) is { } table) thrown.Transform.AttachTo(table.Transform);
         effects.RetrieveElement<EffectPoolableElement>(Config.DropItemEffect)?.Transform.Position = to;
     }
 
