@@ -16,7 +16,7 @@ internal sealed unsafe class TextureStore
     }
 
     private readonly Dictionary<Texture, Copy> _copies = new(ReferenceEqualityComparer.Instance);
-    /// Where pictures are unpacked.
+    /// Where pictures are unpacked. It stays: large arrays that come and go make the collector look at everything.
     private byte[] _room = [];
     private int _frame;
 
@@ -44,7 +44,6 @@ internal sealed unsafe class TextureStore
     public void NextFrame()
     {
         if (++_frame % Patience != 0) return;
-        _room = [];
         foreach (var (texture, copy) in _copies.ToArray())
         {
             if (copy.LastFrame > _frame - Patience || copy.Target is not null) continue;

@@ -19,7 +19,8 @@ public sealed class Backstage(float share)
 
     private static TaskCompletionSource _curtain = Raised();
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
-    private static long _tidied;
+    /// Bytes that were made at the last look, and those of all looks that found work being done.
+    private static long _made, _litter;
     /// Pieces of work that are being done or wait for a core.
     private static int _busy;
 
@@ -59,9 +60,11 @@ public sealed class Backstage(float share)
     /// It stops play for the time of three pictures: what play itself leaves behind is not worth that.
     private static void Tidy()
     {
-        var made = GC.GetTotalAllocatedBytes();
-        if (!IsOpen || made - _tidied < Litter || _busy == 0) return;
-        _tidied = made;
+        var before = _made;
+        _made = GC.GetTotalAllocatedBytes();
+        _litter = !IsOpen ? 0 : _busy > 0 ? _litter + _made - before : _litter;
+        if (_litter < Litter) return;
+        _litter = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
