@@ -41,6 +41,8 @@ public sealed class ClearView
         var share = ShareInSight(target, eye);
         _share = float.Smooth(_share, share, ref _shareSpeed, share < _share ? DrawInSeconds : ReturnSeconds / 2, delta);
         eye = Vector3.Blend(target, eye, _share);
+        // Drawn in it may come below the top of something low, such as a counter.
+        if (LiftAt(target, eye) is var rest && MathF.Abs(rest) > Radius) eye += Vector3.Up * rest;
         return new(eye, Turned(wanted.Rotation, target - eye));
     }
 

@@ -97,8 +97,8 @@ public sealed class HeroesInPlayTests : IDisposable
             Assert.NotSame(old, hero);
             _game.Update(90);
             var from = hero.Body.Position;
-            _game.Player.Move(Vector2.UnitY);
-            _game.Update(45); // there is a wall not far ahead
+            _game.Player.Move(-Vector2.UnitY); // ahead is a counter
+            _game.Update(45);
             _game.Player.Move(Vector2.Zero);
             Assert.True(Vector3.Distance(hero.Body.Position.Flat, from.Flat) > 2, $"{Hero} is stuck: {hero.State.Attributes}");
         }
