@@ -39,18 +39,16 @@ try
     LargePages.Ask();
     // Nor does it stop the start: the game has it tidy up once, when the city is loaded.
     GC.TryStartNoGCRegion(Math.Min(StartNeeds, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8));
-    // While the window opens.
     var reading = AssetStore.ReadAhead(assets);
+    var engine = new EngineHost(new() { Files = assets, Values = values, Outside = lab is null ? new() { Crashes = notes } : new() { Crashes = notes, TestLab = lab } });
+    if (options.IsPlayed) EntryPointInstaller.Prepare();
 
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
     var renderer = new DesktopRenderer(window, options.IsForFiles, keepsPicture: options.Screenshot is not null);
     _ = reading.ContinueWith(_ => CityPicture.Prepare(!renderer.Facts.IsSoftware)); // needed last
     using var sound = options.IsForFiles ? null : new DesktopSound();
-    using var engine = new EngineHost(new()
-    {
-        Screen = window, Renderer = renderer, Input = lab?.Player ?? (IInputDevice)new DesktopInput(window), Sound = sound, Files = assets, Values = values,
-        Outside = lab is null ? new() { Crashes = notes } : new() { Crashes = notes, TestLab = lab },
-    });
+    using var running = engine; // it ends before its devices
+    engine.Connect(window, renderer, lab?.Player ?? (IInputDevice)new DesktopInput(window), sound);
     journal.Follow(engine.Log);
     Analytics.Reported += new ReportDiary(new EventFile(options.DataFile + ".events")).Write;
     foreach (var file in engine.Assets.Missing) engine.Log.Error($"{file} is missing. Install Korrin again.");

@@ -42,6 +42,7 @@ internal static class Film
             if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
         };
         var (situation, isLoggedIn) = (options.Situation, false);
+        EntryPointInstaller.Prepare();
         EntryPointInstaller.Begin(options.HasPanel);
         Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {

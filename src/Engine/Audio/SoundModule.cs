@@ -10,7 +10,6 @@ internal sealed class SoundModule(SoundMixer mixer) : EngineModule
 
     private static readonly Comparison<Voice> LoudestFirst = (one, other) => Loudness(other).CompareTo(Loudness(one));
 
-    private readonly ISoundDevice? _device = Current.Host.Settings.Sound;
     private readonly List<Voice> _voices = [];
     private int _lastId;
 
@@ -19,6 +18,8 @@ internal sealed class SoundModule(SoundMixer mixer) : EngineModule
 
     /// After the camera has found its place.
     public override int Order => 100;
+
+    private static ISoundDevice? Device => Current.Host.Settings.Sound;
 
     public int NewId() => ++_lastId;
 
@@ -32,10 +33,10 @@ internal sealed class SoundModule(SoundMixer mixer) : EngineModule
             _voices.Sort(LoudestFirst);
             _voices.RemoveRange(MostVoices, _voices.Count - MostVoices);
         }
-        _device?.Play(CollectionsMarshal.AsSpan(_voices));
+        Device?.Play(CollectionsMarshal.AsSpan(_voices));
     }
 
-    public override void Close() => _device?.Play([]);
+    public override void Close() => Device?.Play([]);
 
     private static float Loudness(Voice voice) => voice.Left + voice.Right;
 }

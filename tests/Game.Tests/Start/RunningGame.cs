@@ -21,6 +21,7 @@ internal sealed class RunningGame : IDisposable
         {
             if (line.Level == LogLevel.Error) Errors.Add(line.Message);
         };
+        EntryPointInstaller.Prepare();
         EntryPointInstaller.Begin(hasPanel);
         Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
         {

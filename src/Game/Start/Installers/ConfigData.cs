@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Korrin.Common.Metagame.Configuration.Data;
 
 namespace Korrin.Infrastructure;
@@ -7,6 +8,22 @@ namespace Korrin.Infrastructure;
 public static class ConfigData
 {
     private const string Folder = "Settings";
+
+    private static readonly ConditionalWeakTable<AssetStore, Task<GameConfig>> Begun = [];
+
+    /// Begins to read them all, and then the place where the game begins: it leads to most of the other documents. Whoever loads a faulty one is told.
+    public static void Prepare()
+    {
+        _ = Game;
+        _ = Assets.MakeAsync(() =>
+        {
+            foreach (var path in Assets.List(Folder)) Assets.Load<Asset>(path);
+            return Assets.Load<SceneObject>($"Scenes/{Assets.All<LocationsConfig>()[0].DefaultScene}");
+        });
+    }
+
+    /// Takes as long as all the others.
+    private static Task<GameConfig> Game => Begun.GetValue(Assets, static assets => assets.MakeAsync(GameConfigFiles.Load));
 
     public static void BindConfigs(Container container)
     {
@@ -19,7 +36,7 @@ public static class ConfigData
 
     private static List<(Type Type, object? Config)> GetListOfConfigs()
     {
-        var game = Assets.MakeAsync(GameConfigFiles.Load); // beside the others, for it is as long as all of them
+        var game = Game;
         var settings = Assets.List(Folder).Select(Assets.Load<Asset>).ToList();
         return [(typeof(GameConfig), game.GetAwaiter().GetResult()), .. settings.Select(config => (config.GetType(), (object?)config))];
     }

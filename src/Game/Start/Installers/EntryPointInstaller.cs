@@ -6,13 +6,19 @@ namespace Korrin.Infrastructure;
 /// Puts the whole game together and lets it begin.
 public static class EntryPointInstaller
 {
+    /// Reads what every start needs, beside whatever the caller does until `Begin`: above all, opening a window.
+    public static void Prepare()
+    {
+        MadeAssets.AddTo(Assets);
+        ConfigData.Prepare();
+    }
+
     /// Only developers ask for their panel.
     public static void Begin(bool hasPanel = false)
     {
         TechFunnelLogger.WriteEvent("BeforeSceneLoad");
         Backstage.Close();
         CityScene.Prepare();
-        MadeAssets.AddTo(Assets);
         GameFont.Prepare();
         DebugConfigurationsUtility.LoadConfig();
         var container = Scenes.Services;
