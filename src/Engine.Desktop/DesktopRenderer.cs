@@ -34,7 +34,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         (_window, _keepsPicture) = (window, isForFiles || keepsPicture);
         Facts = new(Gl.Text(GlName.Renderer), "OpenGL", 33) { IsSoftware = !isForFiles && Gl.IsSoftware };
-        if (Facts.IsSoftware) WarmUp.Begin();
+        if (Facts.IsSoftware && Environment.GetEnvironmentVariable("NOWARM") is null) WarmUp.Begin();
         _plain = new(_kit);
         _inner = new(_kit);
         _passes = new(_kit);

@@ -8,6 +8,8 @@ namespace Engine.Assets.Documents;
 /// How objects of a type are made and what data can fill in them. Worked out once for each type, and for each property when it is first named.
 internal sealed class DataShape
 {
+    private const string Indexer = "Item";
+
     private static readonly ConcurrentDictionary<Type, DataShape> Known = new();
 
     private readonly Type _type;
@@ -24,7 +26,7 @@ internal sealed class DataShape
         if (!type.IsValueType && !type.IsAbstract && _constructor is not null && Parameters.Length == 0) _plain = new(_constructor);
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
-            if (property.GetMethod is null || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
+            if (property.GetMethod is null || property.Name == Indexer && property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
             if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType)) _properties.TryAdd(property.Name, property);
         }
         Required = HasRequired(type) ? [.. _properties.Values.Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).Select(Member)] : [];

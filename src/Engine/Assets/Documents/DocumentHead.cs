@@ -8,7 +8,7 @@ internal readonly record struct DocumentHead(string Path, string? TypeName = nul
     public static DocumentHead Of(string path, JObject document) => new(path, Text(document[DocumentReader.TypeMember]), Text(document["id"]),
         document.ContainsKey("components") || document.ContainsKey("children") || document.ContainsKey("template"));
 
-    public bool Is(Type type) => TypeName is null ? IsTemplate && type == typeof(SceneObject) : TypeNames.Find(TypeName, type).Count > 0;
+    public bool Is(Type type) => TypeName is null ? IsTemplate && type == typeof(SceneObject) : TypeNames.Find(TypeName, type).Length > 0;
 
     private static string? Text(JToken? value) => (value as JValue)?.Value as string;
 }

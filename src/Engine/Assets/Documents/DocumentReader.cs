@@ -60,9 +60,9 @@ internal sealed class DocumentReader(AssetStore store, string path)
         if (data.Property(TypeMember)?.Value is not { } token) return wanted;
         var name = token.ToString();
         var found = TypeNames.Find(name, wanted);
-        if (found.Count == 1) return found[0];
-        if (found.Count > 1) throw Fault(token, $"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}: write more of its namespace.");
-        throw Fault(token, TypeNames.Find(name, typeof(object)).Count > 0 ? $"'{name}' is no {wanted.Name}." : $"There is no class '{name}'.");
+        if (found.Length == 1) return found[0];
+        if (found.Length > 1) throw Fault(token, $"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}: write more of its namespace.");
+        throw Fault(token, TypeNames.Find(name, typeof(object)).Length > 0 ? $"'{name}' is no {wanted.Name}." : $"There is no class '{name}'.");
     }
 
     private object? ReadAny(JToken token, Type type, object? old)

@@ -1,5 +1,5 @@
+using System.Collections.Concurrent;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace Engine.Assets.Documents;
 
@@ -10,21 +10,18 @@ internal sealed class TypeNames
 
     private readonly Lock _lock = new();
     private readonly HashSet<Assembly> _searched = [];
-    private readonly Dictionary<string, List<Type>> _types = [];
+    private readonly ConcurrentDictionary<string, Type[]> _types = [];
     private volatile bool _isNewThere = true;
 
     private TypeNames() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => _isNewThere = true;
 
     /// Those of this name that may stand where the wanted type is asked for. "Combat.Hit" tells one Hit from another.
-    public static List<Type> Find(string name, Type wanted)
+    public static Type[] Find(string name, Type wanted)
     {
-        lock (All._lock)
-        {
-            var found = All.Known(name, wanted);
-            // Assemblies are loaded when first used: a name may be at home in one that was not there before.
-            if (found.Count == 0 && All.SearchNew()) found = All.Known(name, wanted);
-            return found;
-        }
+        if (All.Known(name, wanted) is { Length: > 0 } found) return found;
+        // Assemblies are loaded when first used: a name may be at home in one that was not there before.
+        lock (All._lock) All.SearchNew();
+        return All.Known(name, wanted);
     }
 
     /// Looks through all that is there, so that the first question is answered at once.
@@ -40,22 +37,21 @@ internal sealed class TypeNames
         }
     }
 
-    private List<Type> Known(string name, Type wanted)
+    private Type[] Known(string name, Type wanted)
     {
         var simple = name[(name.LastIndexOf('.') + 1)..];
         if (!_types.TryGetValue(simple, out var types)) return [];
-        return types.FindAll(type => wanted.IsAssignableFrom(type) && (name == simple || FullName(type).EndsWith("." + name) || FullName(type) == name));
+        return Array.FindAll(types, type => wanted.IsAssignableFrom(type) && (name == simple || FullName(type).EndsWith("." + name) || FullName(type) == name));
     }
 
     private static string FullName(Type type) => type.FullName!.Replace('+', '.');
 
     /// Most questions are about names that are not there at all: they must cost nothing.
-    private bool SearchNew()
+    private void SearchNew()
     {
-        if (!_isNewThere) return false;
+        if (!_isNewThere) return;
         _isNewThere = false;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Search(assembly);
-        return true;
     }
 
     private void Search(Assembly assembly)
@@ -67,9 +63,8 @@ internal sealed class TypeNames
 
         foreach (var type in assembly.GetTypes())
         {
-            if (type.IsAbstract || type.IsInterface || type.IsEnum || type.ContainsGenericParameters || type.IsDefined(typeof(CompilerGeneratedAttribute))) continue;
-            if (!_types.TryGetValue(type.Name, out var known)) _types[type.Name] = known = [];
-            known.Add(type);
+            if (type.IsAbstract || type.IsInterface || type.IsEnum || type.ContainsGenericParameters || type.Name[0] == '<') continue; // the last ones the compiler has made
+            _types[type.Name] = [.. _types.GetValueOrDefault(type.Name) ?? [], type];
         }
         foreach (var reference in references)
             if (!IsForeign(reference.Name!)) Search(Assembly.Load(reference));

@@ -11,16 +11,8 @@ public static class ConfigData
 
     private static readonly ConditionalWeakTable<AssetStore, Task<GameConfig>> Begun = [];
 
-    /// Begins to read them all, and then the place where the game begins: it leads to most of the other documents. Whoever loads a faulty one is told.
-    public static void Prepare()
-    {
-        _ = Game;
-        _ = Assets.MakeAsync(() =>
-        {
-            foreach (var path in Assets.List(Folder)) Assets.Load<Asset>(path);
-            return Assets.Load<SceneObject>($"Scenes/{Assets.All<LocationsConfig>()[0].DefaultScene}");
-        });
-    }
+    /// Begins to read them all. `BindConfigs` does without, too.
+    public static void Prepare() => _ = (Game, Assets.MakeAsync(GetSettings));
 
     /// Takes as long as all the others.
     private static Task<GameConfig> Game => Begun.GetValue(Assets, static assets => assets.MakeAsync(GameConfigFiles.Load));
@@ -37,7 +29,9 @@ public static class ConfigData
     private static List<(Type Type, object? Config)> GetListOfConfigs()
     {
         var game = Game;
-        var settings = Assets.List(Folder).Select(Assets.Load<Asset>).ToList();
+        var settings = GetSettings();
         return [(typeof(GameConfig), game.GetAwaiter().GetResult()), .. settings.Select(config => (config.GetType(), (object?)config))];
     }
+
+    private static List<Asset> GetSettings() => [.. Assets.List(Folder).Select(Assets.Load<Asset>)];
 }

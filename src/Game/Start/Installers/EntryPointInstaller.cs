@@ -28,6 +28,7 @@ public static class EntryPointInstaller
         ViewMediatorInstaller.InstallBindings(container);
         InstallBindings(container);
         if (hasPanel) container.Get<DebugPanel>().Offer();
+        Scenes.Prepare(container.Get<ILocationConfigurations>().DefaultScene.ToString()!);
         container.Start();
         TechFunnelLogger.WriteEvent("AfterSceneLoad");
     }
