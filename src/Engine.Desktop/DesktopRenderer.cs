@@ -39,6 +39,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _inner = new(_kit);
         _passes = new(_kit);
         _interface = new(texture => _kit.Textures.Find(texture));
+        if (Facts.IsSoftware) WarmUp.Lend(_kit, _plain, _interface);
     }
 
     public GraphicsFacts Facts { get; }
@@ -50,6 +51,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     public void Draw(DrawFrame frame)
     {
+        WarmUp.TakeBack();
         var count = new DrawCount();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
         if (!_window.IsMinimised && width > 0 && height > 0 && !(frame.HoldsPicture && _picture is not null))
@@ -98,6 +100,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// Shows the last picture now if it still waits for its end, and waits until no more is to be done for it.
     public void Complete()
     {
+        WarmUp.TakeBack();
         if (_unfinished is not null) Finish(new());
         Show();
         Gl.Finish();

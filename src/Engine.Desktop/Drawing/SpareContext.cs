@@ -1,11 +1,10 @@
-using System.Runtime.InteropServices;
+using static Engine.Desktop.Drawing.Glx;
 
 namespace Engine.Desktop.Drawing;
 
 /// Lets another thread draw, into nothing that is seen, just as the window is drawn into. Only on X: elsewhere there is none.
-internal sealed unsafe partial class SpareContext : IDisposable
+internal sealed unsafe class SpareContext : IDisposable
 {
-    private const string X = "libX11.so.6", Glx = "libGL.so.1";
     private const int Screen = 0x800C, DrawableKinds = 0x8010, Format = 0x8013, Hidden = 4; // GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
     private const int Width = 96, Height = 54; // pixels
 
@@ -58,18 +57,4 @@ internal sealed unsafe partial class SpareContext : IDisposable
         DestroyHidden(_display, _target);
         CloseDisplay(_display);
     }
-
-    [LibraryImport(X, EntryPoint = "XOpenDisplay")] private static partial nint OpenDisplay(byte* name);
-    [LibraryImport(X, EntryPoint = "XDefaultScreen")] private static partial int DefaultScreen(nint display);
-    [LibraryImport(X, EntryPoint = "XCloseDisplay")] private static partial int CloseDisplay(nint display);
-    [LibraryImport(Glx, EntryPoint = "glXGetCurrentContext")] private static partial nint CurrentContext();
-    [LibraryImport(Glx, EntryPoint = "glXGetCurrentDisplay")] private static partial nint CurrentDisplay();
-    [LibraryImport(Glx, EntryPoint = "glXQueryContext")] private static partial int Query(nint display, nint context, int what, int* value);
-    [LibraryImport(Glx, EntryPoint = "glXChooseFBConfig")] private static partial nint* ChooseFormats(nint display, int screen, int* wishes, int* count);
-    [LibraryImport(Glx, EntryPoint = "glXGetFBConfigAttrib")] private static partial int FormatValue(nint display, nint format, int what, int* value);
-    [LibraryImport(Glx, EntryPoint = "glXCreateContextAttribsARB")] private static partial nint CreateContext(nint display, nint format, nint shared, int isDirect, int* wishes);
-    [LibraryImport(Glx, EntryPoint = "glXCreatePbuffer")] private static partial nint CreateHidden(nint display, nint format, int* wishes);
-    [LibraryImport(Glx, EntryPoint = "glXMakeContextCurrent")] private static partial int MakeCurrent(nint display, nint draw, nint read, nint context);
-    [LibraryImport(Glx, EntryPoint = "glXDestroyContext")] private static partial void DestroyContext(nint display, nint context);
-    [LibraryImport(Glx, EntryPoint = "glXDestroyPbuffer")] private static partial void DestroyHidden(nint display, nint target);
 }

@@ -17,6 +17,7 @@ internal static unsafe class WarmUp
 
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
+    private static ContextLoan? _loan;
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
     /// Threads that still draw what the first pictures need, and those that still draw anything.
     private static int _first, _working;
@@ -36,6 +37,20 @@ internal static unsafe class WarmUp
         Working.ForEach(static thread => thread.Start());
     }
 
+    /// With the window's own tools, while it shows nothing yet: even what is translated has to be fetched and put in its place, which takes the first picture a third of a second.
+    public static void Lend(DrawKit kit, PlainPicture picture, InterfaceDrawer @interface) => _loan = ContextLoan.Begin(() =>
+    {
+        Func<DrawFrame>[] frames = [() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)];
+        foreach (var frame in frames) Draw(frame(), kit, picture, @interface);
+    });
+
+    /// From now on the window is drawn into.
+    public static void TakeBack()
+    {
+        _loan?.End();
+        _loan = null;
+    }
+
     /// The first pictures need all cores.
     public static void Pause() => Room.Reset();
 
@@ -52,6 +67,7 @@ internal static unsafe class WarmUp
     /// Before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
+        TakeBack();
         _frames.Clear();
         _later.Clear();
         Room.Set();
@@ -97,10 +113,17 @@ internal static unsafe class WarmUp
 
     private static void Draw(DrawFrame frame)
     {
-        var (kit, count, view) = (new DrawKit(), new DrawCount(), frame.Views[0]);
+        var kit = new DrawKit();
         using var picture = new PlainPicture(kit);
+        Draw(frame, kit, picture, new(texture => kit.Textures.Find(texture)));
+        Gl.Finish();
+    }
+
+    private static void Draw(DrawFrame frame, DrawKit kit, PlainPicture picture, InterfaceDrawer @interface)
+    {
+        var (count, view) = (new DrawCount(), frame.Views[0]);
         SpareContext.Target.Begin();
-        new InterfaceDrawer(texture => kit.Textures.Find(texture)).WarmUp(new(4, 4) { HasSmallerSizes = true }, count);
+        @interface.WarmUp(new(4, 4) { HasSmallerSizes = true }, count);
         kit.Items.Prepare(frame);
         kit.Flats.Prepare(frame);
         var scenery = new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
@@ -109,7 +132,6 @@ internal static unsafe class WarmUp
         picture.Draw(frame, view, scenery, SpareContext.Target, 0.5f, count);
         picture.Enlarge(SpareContext.Target, count);
         new ScreenPasses(kit).Draw(frame, view, SpareContext.Target, picture.Depth, count);
-        Gl.Finish();
     }
 
     private static DrawFrame Frame(Mood mood, Color? background)
