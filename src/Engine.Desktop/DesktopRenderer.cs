@@ -34,12 +34,14 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         (_window, _keepsPicture) = (window, isForFiles || keepsPicture);
         Facts = new(Gl.Text(GlName.Renderer), "OpenGL", 33) { IsSoftware = !isForFiles && Gl.IsSoftware };
-        if (Facts.IsSoftware && Environment.GetEnvironmentVariable("NOWARM") is null) WarmUp.Begin();
+        if (Facts.IsSoftware && !DriverCache.IsMade) WarmUp.Begin();
         _plain = new(_kit);
         _inner = new(_kit);
         _passes = new(_kit);
         _interface = new(texture => _kit.Textures.Find(texture));
-        if (Facts.IsSoftware) WarmUp.Lend(_kit, _plain, _interface);
+        if (!Facts.IsSoftware) return;
+        foreach (var errand in WarmUp.For(_kit, _plain, _interface)) Errands.Add(errand);
+        Errands.Begin();
     }
 
     public GraphicsFacts Facts { get; }
@@ -51,7 +53,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     public void Draw(DrawFrame frame)
     {
-        WarmUp.TakeBack();
+        Errands.Stop();
         var count = new DrawCount();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
         if (!_window.IsMinimised && width > 0 && height > 0 && !(frame.HoldsPicture && _picture is not null))
@@ -69,6 +71,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             if (_unfinished is null || !Facts.IsSoftware) Finish(count);
             // Without the world nothing is worth waiting for: while a game loads, the next picture may be long in coming.
             if (Facts.IsSoftware && frame.ShowsWorld) Gl.Flush();
+            else if (Facts.IsSoftware && _worlds == 0) Errands.Begin(Show);
             else Show();
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
@@ -100,7 +103,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// Shows the last picture now if it still waits for its end, and waits until no more is to be done for it.
     public void Complete()
     {
-        WarmUp.TakeBack();
+        Errands.Stop();
         if (_unfinished is not null) Finish(new());
         Show();
         Gl.Finish();
@@ -121,6 +124,14 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         }
     }
 
+    public void Prepare(Scenery scenery)
+    {
+        if (!Facts.IsSoftware || _worlds > 0) return;
+        Errands.Begin(() => OnCard(scenery));
+    }
+
+    private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));
+
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
         if (++_worlds == 1) WarmUp.Pause();
@@ -132,7 +143,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _sharpness.Next();
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);
-        var scenery = _sceneries.GetValue(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance, scenery => new(scenery, _kit.Shaders));
+        var scenery = OnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance);
         scenery.Begin(frame);
         var isFirst = true;
         foreach (var view in frame.Views)

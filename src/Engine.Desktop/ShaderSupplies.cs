@@ -13,5 +13,6 @@ public static class ShaderSupplies
         using var window = new DesktopWindow("Korrin", 64, 64, isHidden: true);
         WarmUp.Begin();
         WarmUp.Complete();
+        DriverCache.Complete();
     }
 }

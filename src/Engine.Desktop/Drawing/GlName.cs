@@ -9,7 +9,7 @@ internal static class GlName
         CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, SeamlessCubes = 0x884F,
         Clockwise = 0x900, CounterClockwise = 0x901, Less = 0x201, Equal = 0x202, Greater = 0x204, LessOrEqual = 0x203,
         One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303,
-        Renderer = 0x1F01, Extensions = 0x1F03, ExtensionCount = 0x821D,
+        Renderer = 0x1F01, Version = 0x1F02, Extensions = 0x1F03, ExtensionCount = 0x821D,
         Texture2D = 0xDE1, TextureLayers = 0x8C1A, TextureBuffer = 0x8C2A, Texture0 = 0x84C0,
         MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803, LastLevel = 0x813D,
         Linear = 0x2601, LinearMipmaps = 0x2703, NearestMipmap = 0x2701, Slant = 0x84FE, CompareMode = 0x884C, CompareDepth = 0x884E, Clamp = 0x812F, Repeat = 0x2901,

@@ -17,7 +17,6 @@ internal static unsafe class WarmUp
 
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
-    private static ContextLoan? _loan;
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
     /// Threads that still draw what the first pictures need, and those that still draw anything.
     private static int _first, _working;
@@ -37,19 +36,10 @@ internal static unsafe class WarmUp
         Working.ForEach(static thread => thread.Start());
     }
 
-    /// With the window's own tools, while it shows nothing yet: even what is translated has to be fetched and put in its place, which takes the first picture a third of a second.
-    public static void Lend(DrawKit kit, PlainPicture picture, InterfaceDrawer @interface) => _loan = ContextLoan.Begin(() =>
-    {
-        Func<DrawFrame>[] frames = [() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)];
-        foreach (var frame in frames) Draw(frame(), kit, picture, @interface);
-    });
-
-    /// From now on the window is drawn into.
-    public static void TakeBack()
-    {
-        _loan?.End();
-        _loan = null;
-    }
+    /// With the window's own tools: even what is translated has to be fetched and put in its place, which the first picture would feel.
+    public static IEnumerable<Action> For(DrawKit kit, PlainPicture picture, InterfaceDrawer @interface) =>
+        ((Func<DrawFrame>[])[() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)])
+            .Select(frame => (Action)(() => Draw(frame(), kit, picture, @interface)));
 
     /// The first pictures need all cores.
     public static void Pause() => Room.Reset();
@@ -67,7 +57,7 @@ internal static unsafe class WarmUp
     /// Before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
-        TakeBack();
+        Errands.Stop();
         _frames.Clear();
         _later.Clear();
         Room.Set();

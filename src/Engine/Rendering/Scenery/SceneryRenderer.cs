@@ -7,6 +7,12 @@ public sealed class SceneryRenderer : Renderer
 
     public override Bounds Bounds => Scenery is { Cells.Count: > 0 } ? Scenery.Cells.Select(cell => cell.Bounds).Aggregate((all, next) => all.With(next)) : default;
 
+    internal override void BeginWork()
+    {
+        base.BeginWork();
+        if (Scenery is not null) Current.Host.Settings.Renderer?.Prepare(Scenery);
+    }
+
     internal override void Draw(DrawFrame frame, float share)
     {
         if (Scenery is not null) frame.Scenery.Add(Scenery);
