@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 
 namespace Engine.Assets.Documents;
 
@@ -10,8 +12,16 @@ internal sealed class TypeNames
 
     private readonly Lock _lock = new();
     private readonly HashSet<Assembly> _searched = [];
-    private readonly ConcurrentDictionary<string, Type[]> _types = [];
+    private readonly ConcurrentDictionary<string, Candidate[]> _types = [];
     private volatile bool _isNewThere = true;
+
+    /// Loaded only when somebody asks for its name: of all classes a game needs a part.
+    private sealed class Candidate(Module module, int token)
+    {
+        private Type? _type;
+
+        public Type Type => _type ??= module.ResolveType(token);
+    }
 
     private TypeNames() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => _isNewThere = true;
 
@@ -25,7 +35,10 @@ internal sealed class TypeNames
     }
 
     /// Looks through all that is there, so that the first question is answered at once.
-    public static void Prepare() => For(typeof(Asset));
+    public static void Prepare()
+    {
+        lock (All._lock) All.SearchNew();
+    }
 
     /// The names that a document may give where the wanted type is asked for.
     public static IEnumerable<string> For(Type wanted)
@@ -33,15 +46,15 @@ internal sealed class TypeNames
         lock (All._lock)
         {
             All.SearchNew();
-            return [.. All._types.Values.SelectMany(types => types).Where(wanted.IsAssignableFrom).Select(type => type.Name).Order()];
+            return [.. All._types.Keys.SelectMany(name => All.Known(name, wanted)).Select(type => type.Name).Order()];
         }
     }
 
     private Type[] Known(string name, Type wanted)
     {
         var simple = name[(name.LastIndexOf('.') + 1)..];
-        if (!_types.TryGetValue(simple, out var types)) return [];
-        return Array.FindAll(types, type => wanted.IsAssignableFrom(type) && (name == simple || FullName(type).EndsWith("." + name) || FullName(type) == name));
+        if (!_types.TryGetValue(simple, out var candidates)) return [];
+        return Array.FindAll(Array.ConvertAll(candidates, candidate => candidate.Type), type => wanted.IsAssignableFrom(type) && !type.IsEnum && !type.ContainsGenericParameters && (name == simple || FullName(type).EndsWith("." + name) || FullName(type) == name));
     }
 
     private static string FullName(Type type) => type.FullName!.Replace('+', '.');
@@ -54,20 +67,27 @@ internal sealed class TypeNames
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Search(assembly);
     }
 
-    private void Search(Assembly assembly)
+    private unsafe void Search(Assembly assembly)
     {
         if (!_searched.Add(assembly) || IsForeign(assembly.FullName!)) return;
         var engine = typeof(TypeNames).Assembly;
         var references = assembly.GetReferencedAssemblies();
         if (assembly != engine && !Array.Exists(references, reference => reference.Name == engine.GetName().Name)) return;
 
-        foreach (var type in assembly.GetTypes())
-        {
-            if (type.IsAbstract || type.IsInterface || type.IsEnum || type.ContainsGenericParameters || type.Name[0] == '<') continue; // the last ones the compiler has made
-            _types[type.Name] = [.. _types.GetValueOrDefault(type.Name) ?? [], type];
-        }
+        if (assembly.TryGetRawMetadata(out var data, out var length)) Search(assembly.ManifestModule, new(data, length));
         foreach (var reference in references)
             if (!IsForeign(reference.Name!)) Search(Assembly.Load(reference));
+    }
+
+    private void Search(Module module, MetadataReader names)
+    {
+        foreach (var handle in names.TypeDefinitions)
+        {
+            var type = names.GetTypeDefinition(handle);
+            var name = names.GetString(type.Name);
+            if ((type.Attributes & TypeAttributes.Abstract) != 0 || name[0] == '<') continue; // the last ones the compiler has made
+            _types[name] = [.. _types.GetValueOrDefault(name) ?? [], new(module, MetadataTokens.GetToken(handle))];
+        }
     }
 
     private static bool IsForeign(string name) => name.StartsWith("System") || name.StartsWith("Microsoft") || name.StartsWith("xunit") || name is "netstandard" or "mscorlib";
