@@ -11,8 +11,11 @@ public static class ConfigData
 
     private static readonly ConditionalWeakTable<AssetStore, Task<GameConfig>> Begun = [];
 
+    /// Asked for soon after.
+    private static readonly string[] Others = ["Effects/Effects", "Effects/Things", "Effects/Threads", "World/CameraRig", "UI/Interface"];
+
     /// Begins to read them all. `BindConfigs` does without, too.
-    public static void Prepare() => _ = (Game, Assets.MakeAsync(GetSettings));
+    public static void Prepare() => _ = (Game, Assets.MakeAsync(() => (GetSettings(), Others.Select(Assets.Load<object>).ToList())));
 
     /// Takes as long as all the others.
     private static Task<GameConfig> Game => Begun.GetValue(Assets, static assets => assets.MakeAsync(GameConfigFiles.Load));

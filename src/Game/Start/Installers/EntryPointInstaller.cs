@@ -11,6 +11,7 @@ public static class EntryPointInstaller
     {
         MadeAssets.AddTo(Assets);
         ConfigData.Prepare();
+        Task.Run(typeof(EntryPointInstaller).Assembly.GetTypes); // signals, conditions and others are found among all classes
     }
 
     /// Only developers ask for their panel.
