@@ -5,6 +5,6 @@ public sealed record InteractionWithObjectSignal(IInteractableObject Interactabl
 public sealed record InteractionWithObjectFailedSignal(IInteractableObject InteractableObject);
 
 /// Opens a district.
-public sealed record DisableDistrictLockerSignal(DistrictId DistrictId);
+public sealed record DisableDistrictLockerSignal(DistrictId DistrictId) : IDesignedSignal;
 
 public sealed record SetBadWeatherSignal(bool IsEnable);
