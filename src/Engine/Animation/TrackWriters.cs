@@ -1,4 +1,3 @@
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Engine.Animation;
@@ -53,25 +52,28 @@ internal sealed class TrackWriters
         if (owner is IAnimated animated && !_animated.Contains(animated)) _animated.Add(animated);
     }
 
-    /// owner.Property = value made of the curves, compiled: widgets are written every frame.
+    /// owner.Property = value made of the curves. Typed from end to end: widgets are written every frame.
     private static Action<float> WriteTo(object owner, PropertyInfo property, Curve[] curves)
     {
-        var time = Expression.Parameter(typeof(float));
-        Expression At(int curve) => Expression.Call(Expression.Constant(curves[Math.Min(curve, curves.Length - 1)]), nameof(Curve.At), null, time);
-
         var type = property.PropertyType;
-        Expression value = type switch
+        return type switch
         {
-            _ when type == typeof(float) => At(0),
-            _ when type == typeof(bool) => Expression.GreaterThanOrEqual(At(0), Expression.Constant(0.5f)),
-            _ when type == typeof(Vector2) => Make(2),
-            _ when type == typeof(Vector3) => Make(3),
-            _ when type == typeof(Vector4) || type == typeof(Color) => Make(4),
-            _ when type.IsPrimitive || type.IsEnum => Expression.Convert(Expression.Call(typeof(MathF), nameof(MathF.Round), null, At(0)), type),
+            _ when type == typeof(float) => Write(time => At(0, time)),
+            _ when type == typeof(bool) => Write(time => At(0, time) >= 0.5f),
+            _ when (type.IsEnum ? Enum.GetUnderlyingType(type) : type) == typeof(int) => Write(time => (int)MathF.Round(At(0, time))),
+            _ when type == typeof(Vector2) => Write(time => new Vector2(At(0, time), At(1, time))),
+            _ when type == typeof(Vector3) => Write(time => new Vector3(At(0, time), At(1, time), At(2, time))),
+            _ when type == typeof(Vector4) => Write(time => new Vector4(At(0, time), At(1, time), At(2, time), At(3, time))),
+            _ when type == typeof(Color) => Write(time => new Color(At(0, time), At(1, time), At(2, time), At(3, time))),
             _ => throw new NotSupportedException($"A clip can't write {property.DeclaringType!.Name}.{property.Name}: its type is {type.Name}."),
         };
-        return Expression.Lambda<Action<float>>(Expression.Assign(Expression.Property(Expression.Constant(owner), property), value), time).Compile();
 
-        Expression Make(int numbers) => Expression.New(type.GetConstructor([.. Enumerable.Repeat(typeof(float), numbers)])!, Enumerable.Range(0, numbers).Select(At));
+        float At(int curve, float time) => curves[Math.Min(curve, curves.Length - 1)].At(time);
+
+        Action<float> Write<T>(Func<float, T> valueAt)
+        {
+            var set = property.SetMethod!.CreateDelegate<Action<T>>(owner);
+            return time => set(valueAt(time));
+        }
     }
 }

@@ -7,24 +7,18 @@ public sealed class SignalBus(SignalBus? parent = null)
 
     public SignalBus? Parent => parent;
 
-    /// Allows a type to be fired and heard here. The first declaration counts.
-    public void Declare(Type signal, bool warnsWhenUnheard = false) => _channels.TryAdd(signal, new Channel(warnsWhenUnheard));
+    /// Allows a type to be fired and heard here. The first declaration counts. Classes share their compiled code; each struct would have its own compiled while the game starts.
+    public void Declare(Type signal, bool warnsWhenUnheard = false)
+    {
+        if (signal.IsValueType) throw new ArgumentException($"The signal {signal.Name} is a struct and should be a class.", nameof(signal));
+        _channels.TryAdd(signal, new Channel(warnsWhenUnheard));
+    }
 
     /// Here; its parent is not asked.
     public bool Declares(Type signal) => _channels.ContainsKey(signal);
 
     /// To the subscribers of exactly this type, not of its interfaces. An undeclared type is an error; an error in a listener ends the call.
-    public void Fire<T>(T signal)
-    {
-        var channel = ChannelOf(typeof(T));
-        var listeners = channel.Listeners;
-        if (listeners.Length == 0) channel.TellUnheard(typeof(T));
-        foreach (var listener in listeners)
-        {
-            if (listener.Call is Action<T> typed) typed(signal);
-            else listener.Tell(signal!);
-        }
-    }
+    public void Fire<T>(T signal) => FireAs(typeof(T), signal!);
 
     /// To the subscribers of one type that the signal is, such as an interface.
     public void FireAs(Type type, object signal)

@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Entities;
 
 /// Something new was learnt: lessons look again whether it is their turn.
-public readonly record struct TutorialForceUpdateSignal;
+public sealed record TutorialForceUpdateSignal;

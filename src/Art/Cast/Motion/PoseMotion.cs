@@ -1,7 +1,7 @@
 namespace Art.Cast;
 
 /// A key pose, when it is reached in seconds, and how.
-public readonly record struct PoseKey(float Time, KeyPose Pose, Pace Pace = Pace.Flow);
+public sealed record PoseKey(float Time, KeyPose Pose, Pace Pace = Pace.Flow);
 
 /// Key poses in time. Solved once for each build, then only blended. The last key of a loop is its first pose.
 public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Engine.Assets.Documents;
 
 /// What is known of a document before it is loaded.
-internal readonly record struct DocumentHead(string Path, string? TypeName = null, string? Id = null, bool IsTemplate = false)
+internal sealed record DocumentHead(string Path, string? TypeName = null, string? Id = null, bool IsTemplate = false)
 {
     public static DocumentHead Of(string path, JObject document) => new(path, Text(document[DocumentReader.TypeMember]), Text(document["id"]),
         document.ContainsKey("components") || document.ContainsKey("children") || document.ContainsKey("template"));

@@ -3,12 +3,12 @@ using R3;
 namespace Korrin.World;
 
 /// Stops the clock at an hour.
-public readonly record struct SetAndStopTimeSignal(DateTime DateTime);
+public sealed record SetAndStopTimeSignal(DateTime DateTime);
 
-public readonly record struct ContinueTimeSignal;
+public sealed record ContinueTimeSignal;
 
 /// The city has turned below the sun by that many degrees.
-public readonly record struct TurnSkySignal(float Degrees);
+public sealed record TurnSkySignal(float Degrees);
 
 /// The hours go by, and sun, sky and windows with them. It begins at the hour of the player's own clock.
 public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem

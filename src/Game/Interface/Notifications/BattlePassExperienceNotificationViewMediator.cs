@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
 /// The logbook's button deserves a look.
-public readonly record struct HighlightBattlePassButtonSignal;
+public sealed record HighlightBattlePassButtonSignal;
 
 /// Leads the bar from page to page.
 public sealed class BattlePassExperienceNotificationViewMediator(

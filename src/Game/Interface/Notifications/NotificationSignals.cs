@@ -8,4 +8,4 @@ public sealed record ShowProgressBarNotificationSignal(
     IProgressBarNotificationViewInfo NotificationViewInfo, int PreviousValue, int CurrentValue, int MaxValue, int CampaignLevelRequired);
 
 /// The gains in experience that wait in the queue may be shown.
-public readonly record struct ShowBattlePassExperienceNotificationSignal;
+public sealed record ShowBattlePassExperienceNotificationSignal;

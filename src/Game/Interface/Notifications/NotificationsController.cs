@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
 /// What is shown goes; what waits comes next.
-public readonly record struct HideNotificationsSignal;
+public sealed record HideNotificationsSignal;
 
 /// Turns what others tell into toasts.
 public sealed class NotificationsController(

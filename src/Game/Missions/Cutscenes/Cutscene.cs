@@ -145,7 +145,7 @@ public sealed class CutsceneSignalObserver : SceneComponent
     private ISignalObserver _signalObserver = null!;
     private bool _isSent;
 
-    public required ValueType Signal { get; init; }
+    public required IDesignedSignal Signal { get; init; }
     /// Seconds.
     public float At { get; init; }
 

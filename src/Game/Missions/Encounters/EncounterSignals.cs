@@ -1,7 +1,7 @@
 namespace Korrin.Session;
 
-public readonly record struct EncounterAnalyticSignal(EncounterAnalyticStatus Status, int DurationMs, MissionId MissionId);
+public sealed record EncounterAnalyticSignal(EncounterAnalyticStatus Status, int DurationMs, MissionId MissionId);
 
-public readonly record struct EncounterCompletedSignal(IMissionInfo MissionInfo) : IConditionalEnvironmentUpdateSignal, IActivityCompletedSignal;
+public sealed record EncounterCompletedSignal(IMissionInfo MissionInfo) : IConditionalEnvironmentUpdateSignal, IActivityCompletedSignal;
 
-public readonly record struct EncounterStatusChangedSignal(EncounterStatus Status);
+public sealed record EncounterStatusChangedSignal(EncounterStatus Status);

@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
 /// A main mission was completed.
-public readonly record struct MainMissionCompleteSignal : IActivityCompletedSignal;
+public sealed record MainMissionCompleteSignal : IActivityCompletedSignal;
 
 /// Brings the hero into the world after the login, and leads through the story.
 public sealed class MainQuestsController(

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
 /// A run of a main mission has ended.
-public readonly record struct MainQuestResponseSignal(MissionResponse Response);
+public sealed record MainQuestResponseSignal(MissionResponse Response);
 /// A run of a side mission has ended.
-public readonly record struct SideQuestResponseSignal(MissionResponse Response);
+public sealed record SideQuestResponseSignal(MissionResponse Response);

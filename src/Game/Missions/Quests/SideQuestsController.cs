@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
 /// A side mission was completed.
-public readonly record struct SideMissionCompleteSignal : IActivityCompletedSignal;
+public sealed record SideMissionCompleteSignal : IActivityCompletedSignal;
 
 /// Leads through jobs and favours, beside the story and free of it.
 public sealed class SideQuestsController(

@@ -1,3 +1,3 @@
 namespace Korrin.Session;
 
-public readonly record struct RiddleMissionCompleteSignal : IActivityCompletedSignal;
+public sealed record RiddleMissionCompleteSignal : IActivityCompletedSignal;

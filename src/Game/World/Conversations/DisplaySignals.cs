@@ -1,16 +1,16 @@
 namespace Korrin.Session;
 
 /// A clock on the screen; `ShowFrom` says how many seconds before its end it appears.
-public readonly record struct SetActiveChallengeTimerPopupSignal(bool State, float Duration, float ShowFrom, LocalizationId ChallengeTimerDescription);
+public sealed record SetActiveChallengeTimerPopupSignal(bool State, float Duration, float ShowFrom, LocalizationId ChallengeTimerDescription);
 
-public readonly record struct SetActiveTimerPopupSignal(bool State, float Duration);
+public sealed record SetActiveTimerPopupSignal(bool State, float Duration);
 
-public readonly record struct SetLeaveButtonActiveSignal(bool Value);
+public sealed record SetLeaveButtonActiveSignal(bool Value);
 
-public readonly record struct ShowVignetteSignal(VignetteBlinkConfig Config);
+public sealed record ShowVignetteSignal(VignetteBlinkConfig Config);
 
-public readonly record struct UpdateDeliveryProgressSignal(int CurrentItemIndex, int MaxItemsCount);
+public sealed record UpdateDeliveryProgressSignal(int CurrentItemIndex, int MaxItemsCount);
 
-public readonly record struct ClearDeliveryProgressSignal;
+public sealed record ClearDeliveryProgressSignal;
 
-public readonly record struct WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration);
+public sealed record WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration);

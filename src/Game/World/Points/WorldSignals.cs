@@ -1,10 +1,10 @@
 namespace Korrin.Session;
 
-public readonly record struct InteractionWithObjectSignal(IInteractableObject InteractableObject);
+public sealed record InteractionWithObjectSignal(IInteractableObject InteractableObject);
 
-public readonly record struct InteractionWithObjectFailedSignal(IInteractableObject InteractableObject);
+public sealed record InteractionWithObjectFailedSignal(IInteractableObject InteractableObject);
 
 /// Opens a district.
-public readonly record struct DisableDistrictLockerSignal(DistrictId DistrictId);
+public sealed record DisableDistrictLockerSignal(DistrictId DistrictId) : IDesignedSignal;
 
-public readonly record struct SetBadWeatherSignal(bool IsEnable);
+public sealed record SetBadWeatherSignal(bool IsEnable);

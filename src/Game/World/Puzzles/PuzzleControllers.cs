@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-public readonly record struct PuzzleCompleteSignal;
+public sealed record PuzzleCompleteSignal;
 
 /// Something in the city that can be solved once. Each kind adds its own rule; when it is met it completes the puzzle.
 public abstract class AbstractPuzzleController : SceneComponent, IForceCompletableWorldPuzzleController

@@ -1,11 +1,11 @@
 namespace Korrin.Common.Metagame.Entities;
 
-public readonly record struct CharacterSkinSelectedSignal(CharacterSkinId SkinId);
+public sealed record CharacterSkinSelectedSignal(CharacterSkinId SkinId);
 
-public readonly record struct CharacterSkinObtainedSignal(CharacterSkinId CharacterSkinId, CharacterId CharacterId) : IConditionalEnvironmentUpdateSignal;
+public sealed record CharacterSkinObtainedSignal(CharacterSkinId CharacterSkinId, CharacterId CharacterId) : IConditionalEnvironmentUpdateSignal;
 
 /// Outfits can be had from now on.
-public readonly record struct CharacterSkinUnlockedSignal(IReadOnlyList<CharacterSkinId> CharacterSkinIds, bool IsDeferredSkinDisplay) : IConditionalEnvironmentUpdateSignal;
+public sealed record CharacterSkinUnlockedSignal(IReadOnlyList<CharacterSkinId> CharacterSkinIds, bool IsDeferredSkinDisplay) : IConditionalEnvironmentUpdateSignal;
 
 /// Progress towards outfits.
-public readonly record struct CharacterSkinGoalChangedSignal(IReadOnlyList<CharacterSkinId> CharacterSkinIds);
+public sealed record CharacterSkinGoalChangedSignal(IReadOnlyList<CharacterSkinId> CharacterSkinIds);

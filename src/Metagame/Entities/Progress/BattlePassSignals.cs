@@ -1,10 +1,10 @@
 namespace Korrin.Common.Metagame.Entities;
 
-public readonly record struct BattlePassCounterExperienceEarnedSignal(int ExperienceEarned, ProgressionCounterId ProgressionCounterId);
+public sealed record BattlePassCounterExperienceEarnedSignal(int ExperienceEarned, ProgressionCounterId ProgressionCounterId);
 
-public readonly record struct BattlePassExperienceChangedSignal(int OldExperience, int NewExperience, ProgressionCounterId ProgressionCounterId);
+public sealed record BattlePassExperienceChangedSignal(int OldExperience, int NewExperience, ProgressionCounterId ProgressionCounterId);
 
-public readonly record struct BattlePassLevelChangedSignal(int OldLevel, int NewLevel, ProgressionCounterId ProgressionCounterId);
+public sealed record BattlePassLevelChangedSignal(int OldLevel, int NewLevel, ProgressionCounterId ProgressionCounterId);
 
 public abstract class ProgressionRewardCollectedSignal
 {
@@ -19,4 +19,4 @@ public sealed class BattlePassRewardCollectedSignal : ProgressionRewardCollected
 }
 
 /// A page or a daily gift was collected.
-public readonly record struct DailyRewardCollectedSignal;
+public sealed record DailyRewardCollectedSignal;

@@ -28,4 +28,4 @@ public sealed class District(DistrictState state, IDistrictConfiguration distric
 }
 
 /// The player has walked over a border.
-public readonly record struct PlayerDistrictChangedSignal(DistrictId? NewDistrictId, DistrictId? PreviousDistrictId);
+public sealed record PlayerDistrictChangedSignal(DistrictId? NewDistrictId, DistrictId? PreviousDistrictId);

@@ -9,4 +9,4 @@ public sealed record CharacterSkillObtainedSignal(SkillId SkillId, int SkillLeve
 public sealed record GadgetSkillObtainedSignal(SkillId SkillId, int SkillLevel) : SkillSignal(SkillId, SkillLevel);
 
 /// Skills were taken away for good.
-public readonly record struct SkillsRemovedSignal(IReadOnlyList<SkillId> RemovedSkills);
+public sealed record SkillsRemovedSignal(IReadOnlyList<SkillId> RemovedSkills);

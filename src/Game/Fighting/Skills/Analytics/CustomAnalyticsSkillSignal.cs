@@ -1,3 +1,3 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-public readonly record struct CustomAnalyticsSkillSignal(CustomAnalyticsSkillEventType CustomAnalyticsSkillEventType);
+public sealed record CustomAnalyticsSkillSignal(CustomAnalyticsSkillEventType CustomAnalyticsSkillEventType);

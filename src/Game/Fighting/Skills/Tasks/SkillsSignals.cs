@@ -1,4 +1,4 @@
 namespace Korrin.Session;
 
 /// The hero in play has lost or gained skills.
-public readonly record struct PlayerSkillsUpdatedSignal;
+public sealed record PlayerSkillsUpdatedSignal;

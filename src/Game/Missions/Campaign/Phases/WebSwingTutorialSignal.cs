@@ -3,4 +3,4 @@ namespace Korrin.Session.Tutorial;
 public enum TutorialState { Start, Complete, ShowHold, CompleteHold, ShowRelease, CompleteRelease }
 
 /// The player learns to swing.
-public readonly record struct WebSwingTutorialSignal(TutorialState State);
+public sealed record WebSwingTutorialSignal(TutorialState State);

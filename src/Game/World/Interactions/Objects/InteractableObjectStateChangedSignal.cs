@@ -1,3 +1,3 @@
 namespace Korrin.World;
 
-public readonly record struct InteractableObjectStateChangedSignal(IInteractableObject InteractableObject, bool IsInteractable);
+public sealed record InteractableObjectStateChangedSignal(IInteractableObject InteractableObject, bool IsInteractable);

@@ -13,8 +13,8 @@ public sealed class InteractableObjectConfig : IInteractableObjectConfig
     public SpawnPointId SpawnPointId { get; init; } = new();
 }
 
-public readonly record struct OnSpawnedInteractableObjectSignal(IInteractableObject InteractableObject);
-public readonly record struct OnBeginDestroyInteractableObjectSignal(IInteractableObject InteractableObject);
+public sealed record OnSpawnedInteractableObjectSignal(IInteractableObject InteractableObject);
+public sealed record OnBeginDestroyInteractableObjectSignal(IInteractableObject InteractableObject);
 
 public interface IInteractableObjectsService
 {

@@ -1,3 +1,3 @@
 namespace Korrin.World;
 
-public readonly record struct UnitEnterToInteractionZoneSignal(IUnit Unit, IInteractableObject InteractableObject);
+public sealed record UnitEnterToInteractionZoneSignal(IUnit Unit, IInteractableObject InteractableObject);

@@ -1,3 +1,3 @@
 namespace Korrin.World;
 
-public readonly record struct UnitLeaveInteractionZoneSignal(IUnit Unit, IInteractableObject InteractableObject);
+public sealed record UnitLeaveInteractionZoneSignal(IUnit Unit, IInteractableObject InteractableObject);

@@ -1,7 +1,7 @@
 namespace Korrin.Session;
 
-public readonly record struct OpenBeachBasketLootBoxSignal(int Id) : IConditionalEnvironmentUpdateSignal, IActivityCompletedSignal;
+public sealed record OpenBeachBasketLootBoxSignal(int Id) : IConditionalEnvironmentUpdateSignal, IActivityCompletedSignal;
 
-public readonly record struct OpenChestLootBoxSignal(int Id, SceneId SceneId) : IActivityCompletedSignal;
+public sealed record OpenChestLootBoxSignal(int Id, SceneId SceneId) : IActivityCompletedSignal;
 
-public readonly record struct OpenGraffitiLootBoxSignal(int Id, SceneId SceneId) : IActivityCompletedSignal;
+public sealed record OpenGraffitiLootBoxSignal(int Id, SceneId SceneId) : IActivityCompletedSignal;

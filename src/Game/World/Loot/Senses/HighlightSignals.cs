@@ -1,19 +1,19 @@
 namespace Korrin.Session;
 
-public readonly record struct EnableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
+public sealed record EnableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
 
-public readonly record struct DisableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
+public sealed record DisableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
 
 /// Some of a group have turned against the player.
-public readonly record struct ActivateEnemyGroupIndicatorsSignal(EnemyGroupId GroupId);
+public sealed record ActivateEnemyGroupIndicatorsSignal(EnemyGroupId GroupId);
 
-public readonly record struct DeactivateEnemyIndicatorsSignal;
+public sealed record DeactivateEnemyIndicatorsSignal;
 
 /// The hero looks around.
-public readonly record struct HeroSenseActivatedSignal;
+public sealed record HeroSenseActivatedSignal;
 
 /// Everything that a look around has found is lit.
-public readonly record struct ScannerEffectEndedSignal;
+public sealed record ScannerEffectEndedSignal;
 
 /// A look around has found nothing at all.
-public readonly record struct ForceSpawnEncounterSignal;
+public sealed record ForceSpawnEncounterSignal;

@@ -1,4 +1,4 @@
 namespace Korrin.Missions;
 
 /// The waves of that group are over, whoever still stands.
-public readonly record struct CompleteWaveSignal(EnemyGroupId EnemyGroupId);
+public sealed record CompleteWaveSignal(EnemyGroupId EnemyGroupId);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-public readonly record struct HighlightLaunchResponseSignal(HighlightType Response);
+public sealed record HighlightLaunchResponseSignal(HighlightType Response);
 
 public enum HighlightType
 {

@@ -1,3 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public readonly record struct MovementStateStartedSignal(IMovementState MovementState);
+public sealed record MovementStateStartedSignal(IMovementState MovementState);

@@ -1,3 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public readonly record struct PassiveSkillLaunchResponseSignal(IChargesPassiveSkill Skill, SkillLaunchStatus LaunchStatus);
+public sealed record PassiveSkillLaunchResponseSignal(IChargesPassiveSkill Skill, SkillLaunchStatus LaunchStatus);

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
 /// A scene takes the player by the hand: flights end. Declared for the whole game.
-public readonly record struct PlayerDisableSignal;
+public sealed record PlayerDisableSignal;

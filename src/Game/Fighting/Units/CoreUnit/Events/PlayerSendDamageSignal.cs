@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
 /// The player hit these. Declared for the whole game.
-public readonly record struct PlayerSendDamageSignal(IReadOnlyList<IUnit> Targets);
+public sealed record PlayerSendDamageSignal(IReadOnlyList<IUnit> Targets);

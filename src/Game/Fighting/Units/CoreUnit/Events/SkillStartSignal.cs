@@ -1,3 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public readonly record struct SkillStartSignal(IActiveSkill Skill);
+public sealed record SkillStartSignal(IActiveSkill Skill);

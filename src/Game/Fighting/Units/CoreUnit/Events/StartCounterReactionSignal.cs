@@ -1,3 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public readonly record struct StartCounterReactionSignal(CounterReactionType ReactionType);
+public sealed record StartCounterReactionSignal(CounterReactionType ReactionType);

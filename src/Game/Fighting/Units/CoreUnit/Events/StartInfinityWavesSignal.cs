@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
 /// From now on enemies come until the player is done.
-public readonly record struct StartInfinityWavesSignal;
+public sealed record StartInfinityWavesSignal;

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
 /// What was really lost.
-public readonly record struct SubtractHealthSignal(int Health);
+public sealed record SubtractHealthSignal(int Health);

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
 /// The unit was hit; the hit may interrupt what it does.
-public readonly record struct TakeDamageSignal(DamageObject Damage, bool IsInterrupt);
+public sealed record TakeDamageSignal(DamageObject Damage, bool IsInterrupt);

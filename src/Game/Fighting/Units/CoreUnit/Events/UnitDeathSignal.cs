@@ -1,3 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public readonly record struct UnitDeathSignal(IUnit Unit);
+public sealed record UnitDeathSignal(IUnit Unit);

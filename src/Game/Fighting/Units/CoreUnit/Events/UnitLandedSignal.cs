@@ -1,3 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public readonly record struct UnitLandedSignal(IUnit Unit);
+public sealed record UnitLandedSignal(IUnit Unit);

@@ -1,3 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public readonly record struct WebZipStartedSignal(IActiveSkill Skill, Transform? TargetTransform, Vector3 TargetPosition);
+public sealed record WebZipStartedSignal(IActiveSkill Skill, Transform? TargetTransform, Vector3 TargetPosition);

@@ -1,0 +1,4 @@
+namespace Korrin.Infrastructure;
+
+/// Designers may let a cutscene tell these.
+public interface IDesignedSignal;
