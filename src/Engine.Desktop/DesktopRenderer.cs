@@ -28,6 +28,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// The last picture is drawn, but not shown yet.
     private bool _isHidden;
     private int _worlds;
+    /// Another thread is still busy with the last picture.
+    private volatile bool _isOnItsWay;
 
     /// For files there is time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
@@ -41,7 +43,6 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _interface = new(texture => _kit.Textures.Find(texture));
         if (!Facts.IsSoftware) return;
         foreach (var errand in WarmUp.For(_kit, _plain, _interface)) Errands.Add(errand);
-        Errands.Begin();
     }
 
     public GraphicsFacts Facts { get; }
@@ -53,11 +54,12 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     public void Draw(DrawFrame frame)
     {
-        Errands.Stop();
         var count = new DrawCount();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
-        if (!_window.IsMinimised && width > 0 && height > 0 && !(frame.HoldsPicture && _picture is not null))
+        if (!_window.IsMinimised && width > 0 && height > 0 && !(frame.HoldsPicture && _picture is not null) && (frame.ShowsWorld || !_isOnItsWay))
         {
+            Errands.Stop(forGood: frame.ShowsWorld);
+            _isOnItsWay = false;
             var picture = _picture = PictureOf(width, height);
             _kit.Textures.NextFrame();
             if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
@@ -68,11 +70,24 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             }
             if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
             else _sharpness.Rest();
-            if (_unfinished is null || !Facts.IsSoftware) Finish(count);
-            // Without the world nothing is worth waiting for: while a game loads, the next picture may be long in coming.
-            if (Facts.IsSoftware && frame.ShowsWorld) Gl.Flush();
-            else if (Facts.IsSoftware && _worlds == 0) Errands.Begin(Show);
-            else Show();
+            if (Facts.IsSoftware && frame.ShowsWorld)
+            {
+                if (_unfinished is null) Finish(count);
+                Gl.Flush();
+            }
+            else
+            {
+                // The first ones take long, and the game has much to load.
+                _isOnItsWay = Facts.IsSoftware && _worlds == 0;
+                if (!_isOnItsWay || !Errands.Add(ShowAtOnce, isUrgent: true)) ShowAtOnce();
+            }
+
+            void ShowAtOnce()
+            {
+                Finish(count);
+                Show();
+                _isOnItsWay = false;
+            }
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
         _window.Poll();
@@ -127,7 +142,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     public void Prepare(Scenery scenery)
     {
         if (!Facts.IsSoftware || _worlds > 0) return;
-        Errands.Begin(() => OnCard(scenery));
+        Errands.Add(() => OnCard(scenery));
     }
 
     private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));

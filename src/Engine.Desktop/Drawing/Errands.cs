@@ -4,46 +4,61 @@ namespace Engine.Desktop.Drawing;
 /// Only on X. Elsewhere the first pictures take longer.
 internal static class Errands
 {
-    private static readonly Queue<Action> Later = [];
+    private static readonly List<Action> Waiting = [];
     private static (nint Display, nint Target, nint Context) _window;
     private static Thread? _runner;
-    private static volatile bool _isStopping;
+    private static bool _isStopping, _isIdle;
 
-    /// For when there is time.
-    public static void Add(Action errand) => Later.Enqueue(errand);
-
-    /// The window's own thread draws nothing from here until `Stop`.
-    public static void Begin(Action? first = null)
+    /// The window's own thread calls these. After this one it draws nothing until `Stop`. False where nobody can run errands.
+    public static bool Add(Action errand, bool isUrgent = false)
     {
+        lock (Waiting)
+        {
+            Waiting.Insert(isUrgent ? 0 : Waiting.Count, errand);
+            if (_runner is not null && !_isIdle) return true;
+        }
         Stop();
         if (SpareContext.FormatOfWindow() is null)
         {
-            first?.Invoke();
-            return;
+            Waiting.Clear();
+            return false;
         }
         _window = (Glx.CurrentDisplay(), Glx.CurrentDrawable(), Glx.CurrentContext());
-        _isStopping = false;
+        _isStopping = _isIdle = false;
         Glx.MakeCurrent(_window.Display, 0, 0, 0);
-        _runner = new(() => Run(first)) { IsBackground = true, Name = "Errands" };
+        _runner = new(Run) { IsBackground = true, Name = "Errands" };
         _runner.Start();
+        return true;
     }
 
-    /// Waits for the one that is being run. The others go on with the next `Begin`.
-    public static void Stop()
+    /// Waits for the one that is being run. The others go on after the next `Add`, if not stopped for good.
+    public static void Stop(bool forGood = false)
     {
         if (_runner is null) return;
-        _isStopping = true;
+        lock (Waiting) _isStopping = true;
         _runner.Join();
         _runner = null;
+        if (forGood) Waiting.Clear();
         Take();
     }
 
-    private static void Run(Action? first)
+    private static void Run()
     {
         Take();
-        first?.Invoke();
-        while (!_isStopping && Later.TryDequeue(out var errand)) errand();
+        while (Next() is { } errand) errand();
         Glx.MakeCurrent(_window.Display, 0, 0, 0);
+    }
+
+    private static Action? Next()
+    {
+        lock (Waiting)
+        {
+            _isIdle = _isStopping || Waiting.Count == 0;
+            if (_isIdle) return null;
+            var errand = Waiting[0];
+            Waiting.RemoveAt(0);
+            return errand;
+        }
     }
 
     private static void Take() => Glx.MakeCurrent(_window.Display, _window.Target, _window.Target, _window.Context);

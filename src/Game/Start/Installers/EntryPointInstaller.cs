@@ -29,8 +29,8 @@ public static class EntryPointInstaller
         ViewMediatorInstaller.InstallBindings(container);
         InstallBindings(container);
         if (hasPanel) container.Get<DebugPanel>().Offer();
-        Scenes.Prepare(container.Get<ILocationConfigurations>().DefaultScene.ToString()!);
         container.Start();
+        Scenes.Prepare(container.Get<ILocationConfigurations>().DefaultScene.ToString()!);
         TechFunnelLogger.WriteEvent("AfterSceneLoad");
     }
 
