@@ -42,7 +42,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _passes = new(_kit);
         _interface = new(texture => _kit.Textures.Find(texture));
         if (!Facts.IsSoftware) return;
-        foreach (var errand in WarmUp.For(_kit, _plain, _interface)) Errands.Add(errand);
+        Errands.Add(_interface.WarmUp);
+        foreach (var errand in WarmUp.For(_kit, _plain)) Errands.Add(errand);
     }
 
     public GraphicsFacts Facts { get; }
@@ -84,9 +85,15 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
             void ShowAtOnce()
             {
-                Finish(count);
-                Show();
-                _isOnItsWay = false;
+                try
+                {
+                    Finish(count);
+                    Show();
+                }
+                finally
+                {
+                    _isOnItsWay = false;
+                }
             }
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }
@@ -142,7 +149,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     public void Prepare(Scenery scenery)
     {
         if (!Facts.IsSoftware || _worlds > 0) return;
-        Errands.Add(() => OnCard(scenery));
+        Errands.Add(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain));
     }
 
     private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));

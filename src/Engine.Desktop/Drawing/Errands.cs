@@ -8,6 +8,7 @@ internal static class Errands
     private static (nint Display, nint Target, nint Context) _window;
     private static Thread? _runner;
     private static bool _isStopping, _isIdle;
+    private static Exception? _fault;
 
     /// The window's own thread calls these. After this one it draws nothing until `Stop`. False where nobody can run errands.
     public static bool Add(Action errand, bool isUrgent = false)
@@ -40,12 +41,21 @@ internal static class Errands
         _runner = null;
         if (forGood) Waiting.Clear();
         Take();
+        if (Interlocked.Exchange(ref _fault, null) is { } fault) throw fault;
     }
 
     private static void Run()
     {
         Take();
-        while (Next() is { } errand) errand();
+        try
+        {
+            while (Next() is { } errand) errand();
+        }
+        catch (Exception error)
+        {
+            _fault = error; // the window's thread is told at the next `Stop`
+            lock (Waiting) _isIdle = true;
+        }
         Glx.MakeCurrent(_window.Display, 0, 0, 0);
     }
 

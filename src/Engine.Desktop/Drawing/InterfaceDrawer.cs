@@ -75,11 +75,13 @@ internal sealed unsafe class InterfaceDrawer
     }
 
     /// One empty quad with each shader.
-    public void WarmUp(Texture picture, DrawCount count)
+    public void WarmUp()
     {
+        var picture = new Texture(4, 4) { HasSmallerSizes = true };
         var letters = stackalloc Half[12];
         var corners = stackalloc UiVertex[4];
         new Span<UiVertex>(corners, 4).Clear();
+        var own = _letters;
         _letters = Textures.Load(letters, 4, 3, GlName.R16F);
         Begin();
         Gl.BufferData(GlName.ArrayBuffer, 4 * UiVertex.Size, corners, GlName.StreamDraw);
@@ -87,9 +89,10 @@ internal sealed unsafe class InterfaceDrawer
         {
             Use(program, Matrix4x4.Identity, UiClip.None, _textureOf(picture));
             Gl.DrawElementsBaseVertex(GlName.Triangles, 6, GlName.Short, 0, 0);
-            count.Add(2);
         }
         End();
+        Gl.Delete(Gl.DeleteTextures, _letters);
+        _letters = own;
     }
 
     private void Begin()

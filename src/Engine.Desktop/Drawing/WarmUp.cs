@@ -15,6 +15,8 @@ internal static unsafe class WarmUp
     /// Metres before the eye: one place for each of the light's zones.
     private static readonly float[] Near = [5, 25], Far = [600];
 
+    private static readonly Func<DrawFrame>[] FirstFrames = [() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)];
+
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
@@ -25,7 +27,7 @@ internal static unsafe class WarmUp
     public static void Begin()
     {
         if (SpareContext.FormatOfWindow() is not { } format) return;
-        _frames = new([() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)]);
+        _frames = new(FirstFrames);
         _later = new([
             () => City(Mood.Dark, Near), () => City(Mood.Dark, Far), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
             () => City(Mood.Day, Near, new()), () => City(Mood.Day, Far, new()), () => City(Mood.Dark, Near, new()), () => City(Mood.Dark, Far, new()),
@@ -37,9 +39,16 @@ internal static unsafe class WarmUp
     }
 
     /// With the window's own tools: even what is translated has to be fetched and put in its place, which the first picture would feel.
-    public static IEnumerable<Action> For(DrawKit kit, PlainPicture picture, InterfaceDrawer @interface) =>
-        ((Func<DrawFrame>[])[() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)])
-            .Select(frame => (Action)(() => Draw(frame(), kit, picture, @interface)));
+    public static IEnumerable<Action> For(DrawKit kit, PlainPicture picture) => FirstFrames.Select(make => (Action)(() => Draw(make(), kit, picture)));
+
+    /// The whole city, from somewhere above it.
+    public static void Draw(Scenery scenery, SceneryOnCard onCard, DrawKit kit, PlainPicture picture)
+    {
+        var frame = Frame(Mood.Day, null);
+        frame.Views[0] = DrawView.Perspective(Place.Facing(new(0, 30, 0), new(1, -0.2f, 1)), 50, 16 / 9f, 0.1f, 3000);
+        frame.Scenery.Add(scenery);
+        Draw(frame, kit, picture, onCard);
+    }
 
     /// The first pictures need all cores.
     public static void Pause() => Room.Reset();
@@ -105,18 +114,18 @@ internal static unsafe class WarmUp
     {
         var kit = new DrawKit();
         using var picture = new PlainPicture(kit);
-        Draw(frame, kit, picture, new(texture => kit.Textures.Find(texture)));
+        SpareContext.Target.Begin();
+        new InterfaceDrawer(texture => kit.Textures.Find(texture)).WarmUp();
+        Draw(frame, kit, picture);
         Gl.Finish();
     }
 
-    private static void Draw(DrawFrame frame, DrawKit kit, PlainPicture picture, InterfaceDrawer @interface)
+    private static void Draw(DrawFrame frame, DrawKit kit, PlainPicture picture, SceneryOnCard? city = null)
     {
         var (count, view) = (new DrawCount(), frame.Views[0]);
-        SpareContext.Target.Begin();
-        @interface.WarmUp(new(4, 4) { HasSmallerSizes = true }, count);
         kit.Items.Prepare(frame);
         kit.Flats.Prepare(frame);
-        var scenery = new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
+        var scenery = city ?? new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
         scenery.Begin(frame);
         picture.Begin(frame, view, scenery, count);
         picture.Draw(frame, view, scenery, SpareContext.Target, 0.5f, count);

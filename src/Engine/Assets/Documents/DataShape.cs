@@ -42,6 +42,13 @@ internal sealed class DataShape
 
     public DataMember? Find(string name) => _properties.TryGetValue(name, out var property) ? Member(property) : null;
 
+    public ParameterInfo? FindParameter(string name)
+    {
+        foreach (var parameter in Parameters)
+            if (name.Equals(parameter.Name, StringComparison.OrdinalIgnoreCase)) return parameter;
+        return null;
+    }
+
     public object Make(object?[] arguments)
     {
         if (_plain is null) return _constructor?.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null) ?? Activator.CreateInstance(_type)!;

@@ -37,7 +37,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         var shape = DataShape.Of(target.GetType());
         foreach (var property in data.Properties())
         {
-            if (property.Name == TypeMember || isNew && IsParameter(shape, property.Name)) continue;
+            if (property.Name == TypeMember || isNew && shape.FindParameter(property.Name) is not null) continue;
             var member = shape.Find(property.Name) ?? throw Unknown(property, shape);
             SetMember(target, member, property.Value, isNew);
         }
@@ -229,7 +229,6 @@ internal sealed class DocumentReader(AssetStore store, string path)
         Fault(property, $"There is no '{property.Name}' here. There are: {string.Join(", ", shape.Members.Select(member => member.Name).Order())}.");
 
     private static JToken? Find(JObject data, string name) => data.GetValue(name, StringComparison.OrdinalIgnoreCase);
-    private static bool IsParameter(DataShape shape, string name) => Array.Exists(shape.Parameters, parameter => name.Equals(parameter.Name, StringComparison.OrdinalIgnoreCase));
 
     private static JsonSerializer MakeDataSerializer()
     {

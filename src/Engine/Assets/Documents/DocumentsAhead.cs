@@ -78,8 +78,7 @@ internal sealed class DocumentsAhead
         {
             var member = shape.Find(property.Name);
             member?.Prepare();
-            var parameter = Array.Find(shape.Parameters, parameter => property.Name.Equals(parameter.Name, StringComparison.OrdinalIgnoreCase));
-            Study(property.Value, member?.Type ?? parameter?.ParameterType ?? typeof(object));
+            Study(property.Value, member?.Type ?? shape.FindParameter(property.Name)?.ParameterType ?? typeof(object));
         }
     }
 }

@@ -54,7 +54,10 @@ internal sealed class TypeNames
     {
         var simple = name[(name.LastIndexOf('.') + 1)..];
         if (!_types.TryGetValue(simple, out var candidates)) return [];
-        return Array.FindAll(Array.ConvertAll(candidates, candidate => candidate.Type), type => wanted.IsAssignableFrom(type) && !type.IsEnum && !type.ContainsGenericParameters && (name == simple || FullName(type).EndsWith("." + name) || FullName(type) == name));
+        var types = Array.ConvertAll(candidates, static candidate => candidate.Type);
+        return Array.TrueForAll(types, IsMeant) ? types : Array.FindAll(types, IsMeant);
+
+        bool IsMeant(Type type) => wanted.IsAssignableFrom(type) && !type.IsEnum && !type.ContainsGenericParameters && (name == simple || FullName(type).EndsWith("." + name) || FullName(type) == name);
     }
 
     private static string FullName(Type type) => type.FullName!.Replace('+', '.');
