@@ -11,6 +11,8 @@ internal sealed class DocumentsAhead
 {
     /// Until then a start has taken what it needs.
     private static readonly TimeSpan Kept = TimeSpan.FromSeconds(20);
+    /// Of the cores: those who read and the window need the others.
+    private static readonly int Half = Math.Max(Environment.ProcessorCount / 2, 1);
     private static readonly ConditionalWeakTable<IFileSource, DocumentsAhead> Begun = [];
 
     private readonly ConcurrentDictionary<string, JObject> _documents = [];
@@ -50,7 +52,7 @@ internal sealed class DocumentsAhead
     {
         await _heads.ConfigureAwait(false);
         await names.ConfigureAwait(false);
-        Parallel.ForEach(_documents.Values, static document => Study(document, typeof(object)));
+        Parallel.ForEach(_documents.Values, new ParallelOptions { MaxDegreeOfParallelism = Half }, static document => Study(document, typeof(object)));
     }
 
     /// Goes the way that reading will go, without making anything.
