@@ -15,6 +15,9 @@ internal sealed class DocumentFiles(IFileSource? files)
     /// Kind and id of every document, in order of their paths.
     public IReadOnlyList<DocumentHead> Heads => _heads ??= _ahead?.Heads ?? [.. In("").Select(ReadHead)];
 
+    /// From now on documents are read when they are asked for.
+    public void ForgetAhead() => _ahead?.Forget();
+
     /// The paths of all below a folder, in order.
     public IEnumerable<string> In(string folder) => (files?.List(folder) ?? []).Where(file => file.EndsWith(Ending)).Select(file => file[..^Ending.Length]);
 

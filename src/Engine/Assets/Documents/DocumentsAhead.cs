@@ -9,8 +9,6 @@ namespace Engine.Assets.Documents;
 /// which takes longer than all else when a program has just begun.
 internal sealed class DocumentsAhead
 {
-    /// Until then a start has taken what it needs.
-    private static readonly TimeSpan Kept = TimeSpan.FromSeconds(20);
     /// Of the cores: those who read and the window need the others.
     private static readonly int Half = Math.Max(Environment.ProcessorCount / 2, 1);
     private static readonly ConditionalWeakTable<IFileSource, DocumentsAhead> Begun = [];
@@ -22,7 +20,6 @@ internal sealed class DocumentsAhead
     {
         _heads = Task.Run(() => files.In("").AsParallel().AsOrdered().Select(path => Read(files, path)).ToArray());
         Done = Study(Task.Run(TypeNames.Prepare));
-        Done.ContinueWith(_ => Task.Delay(Kept).ContinueWith(_ => _documents.Clear()));
     }
 
     public static DocumentsAhead Begin(IFileSource files) => Begun.GetValue(files, static files => new(new(files)));
@@ -34,6 +31,8 @@ internal sealed class DocumentsAhead
 
     /// Whoever takes one may keep it: the next is given what stands in the file then.
     public JObject? Take(string path) => _documents.TryRemove(path, out var document) ? document : null;
+
+    public void Forget() => _documents.Clear();
 
     private DocumentHead Read(DocumentFiles files, string path)
     {
