@@ -82,7 +82,7 @@ public sealed class WebIntroTutorialPhase(
             signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowHold));
             yield return Wait.For(Hold(0.08f, () => IsHolding));
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteHold));
-            for (var waited = 0f; waited < Catch && !hero.HasAttribute(UnitAttributesUtility.WebSwinging); waited += Clock.Delta) yield return Wait.Frame;
+            for (var waited = 0f; waited < Catch && !hero.State.IsOnGround && !hero.HasAttribute(UnitAttributesUtility.WebSwinging); waited += Clock.Delta) yield return Wait.Frame;
             for (var swung = 0f; swung < Swing && IsHolding && !hero.State.IsOnGround && hero.Body.Velocity.Y < Upswing; swung += Clock.Delta) yield return Wait.Frame;
             if (hero.State.IsOnGround) continue; // nothing to hang on, or let go at once
 
@@ -103,7 +103,8 @@ public sealed class WebIntroTutorialPhase(
     private async Task GoBack(Vector3 start)
     {
         await fade.ShowAsync(Back);
-        await repositioning.MoveToPositionAsync(start.ToPositionConfig(), alignCamera: false);
+        var way = (spawnPoints.Get(Lesson.Ahead).Position - start).Flat;
+        await repositioning.MoveToPositionAsync(new() { Position = start, Rotation = Quaternion.Look(way) }, alignCamera: true);
         fade.HideAsync(Back).Forget();
     }
 
