@@ -9,7 +9,7 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres from the way at which something begins to thin out, and where little is left of it.
     private const float Far = 0.8f, Near = 0.15f, Least = 0.12f;
     /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
-    private const float Wider = 1.5f;
+    private const float Wider = 1;
     /// Shares are told in so many steps.
     private const int Levels = 8;
 
