@@ -66,7 +66,7 @@ internal static unsafe class WarmUp
     /// Before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
-        Errands.Stop();
+        Errands.Stop(forGood: true);
         _frames.Clear();
         _later.Clear();
         Room.Set();
