@@ -41,6 +41,7 @@ try
     GC.TryStartNoGCRegion(Math.Min(StartNeeds, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8));
     var reading = AssetStore.ReadAhead(assets);
     var engine = new EngineHost(new() { Files = assets, Values = values, Outside = lab is null ? new() { Crashes = notes } : new() { Crashes = notes, TestLab = lab } });
+    journal.Follow(engine.Log);
     if (options.IsPlayed) EntryPointInstaller.Prepare();
 
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
@@ -49,7 +50,6 @@ try
     using var sound = options.IsForFiles ? null : new DesktopSound();
     using var running = engine; // it ends before its devices
     engine.Connect(window, renderer, lab?.Player ?? (IInputDevice)new DesktopInput(window), sound);
-    journal.Follow(engine.Log);
     Analytics.Reported += new ReportDiary(new EventFile(options.DataFile + ".events")).Write;
     foreach (var file in engine.Assets.Missing) engine.Log.Error($"{file} is missing. Install Korrin again.");
 

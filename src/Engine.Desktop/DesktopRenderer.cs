@@ -43,7 +43,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _interface = new(texture => _kit.Textures.Find(texture));
         if (!Facts.IsSoftware) return;
         Errands.Add(_interface.WarmUp);
-        foreach (var errand in WarmUp.For(_kit, _plain)) Errands.Add(errand);
+        foreach (var errand in WarmUp.For(Mood.Day, _kit, _plain)) Errands.Add(errand);
     }
 
     public GraphicsFacts Facts { get; }
@@ -150,6 +150,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         if (!Facts.IsSoftware || _worlds > 0) return;
         Errands.Add(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain));
+        // Nobody knows the hour yet.
+        foreach (var errand in WarmUp.For(Mood.Dark, _kit, _plain)) Errands.Add(errand);
     }
 
     private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));

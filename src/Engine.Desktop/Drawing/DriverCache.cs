@@ -33,7 +33,7 @@ internal static class DriverCache
         try
         {
             using (File.Create(Path.Combine(Folder, $"{Environment.ProcessId}"), 1, FileOptions.DeleteOnClose)) DriverThread.Set("MESA_SHADER_CACHE_DIR", Folder);
-            _isUsed = true;
+            _isUsed = Environment.GetEnvironmentVariable("MESA_SHADER_CACHE_DIR") is null; // else it stays where the player wants it
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -15,8 +15,6 @@ internal static unsafe class WarmUp
     /// Metres before the eye: one place for each of the light's zones.
     private static readonly float[] Near = [5, 25], Far = [600];
 
-    private static readonly Func<DrawFrame>[] FirstFrames = [() => City(Mood.Day, Near), () => City(Mood.Day, Far), () => Bodies(Mood.Day), () => Things(Mood.Day), () => Glass(Mood.Day)];
-
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
@@ -27,9 +25,9 @@ internal static unsafe class WarmUp
     public static void Begin()
     {
         if (SpareContext.FormatOfWindow() is not { } format) return;
-        _frames = new(FirstFrames);
+        _frames = new(FramesOf(Mood.Day));
         _later = new([
-            () => City(Mood.Dark, Near), () => City(Mood.Dark, Far), () => Bodies(Mood.Dark), () => Things(Mood.Dark), () => Glass(Mood.Dark),
+            .. FramesOf(Mood.Dark),
             () => City(Mood.Day, Near, new()), () => City(Mood.Day, Far, new()), () => City(Mood.Dark, Near, new()), () => City(Mood.Dark, Far, new()),
         ]);
         Room.Set();
@@ -39,7 +37,7 @@ internal static unsafe class WarmUp
     }
 
     /// With the window's own tools: even what is translated has to be fetched and put in its place, which the first picture would feel.
-    public static IEnumerable<Action> For(DrawKit kit, PlainPicture picture) => FirstFrames.Select(make => (Action)(() => Draw(make(), kit, picture)));
+    public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) => FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
 
     /// The whole city, from somewhere above it.
     public static void Draw(Scenery scenery, SceneryOnCard onCard, DrawKit kit, PlainPicture picture)
@@ -66,7 +64,7 @@ internal static unsafe class WarmUp
     /// Before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
-        Errands.Stop();
+        Errands.Stop(forGood: true);
         _frames.Clear();
         _later.Clear();
         Room.Set();
@@ -132,6 +130,9 @@ internal static unsafe class WarmUp
         picture.Enlarge(SpareContext.Target, count);
         new ScreenPasses(kit).Draw(frame, view, SpareContext.Target, picture.Depth, count);
     }
+
+    /// Whatever a first picture may show.
+    private static Func<DrawFrame>[] FramesOf(Mood mood) => [() => City(mood, Near), () => City(mood, Far), () => Bodies(mood), () => Things(mood), () => Glass(mood)];
 
     private static DrawFrame Frame(Mood mood, Color? background)
     {

@@ -114,5 +114,41 @@ public class DocumentTests
         Assert.Same(store.Load<Potion>("made/strong"), store.Load<Potion>("a").Stronger);
     }
 
+    [Fact]
+    public void Every_kind_of_property_is_written_and_read()
+    {
+        var odd = Store(("odd", """
+            { "tiny": 200, "huge": 5000000000, "exact": 0.1, "isOn": true, "small": "b", "maybe": 7, "who": "me", "own": "mine", "wide": [1, 2, 3], "level": 4, "sealed": 5 }
+            """)).Load<OddThing>("odd");
+        Assert.Equal(((byte)200, 5000000000L, 0.1, true), (odd.Tiny, odd.Huge, odd.Exact, odd.IsOn));
+        Assert.Equal((SmallChoice.B, 7, "me", "mine", new Vector3(1, 2, 3)), (odd.Small, odd.Maybe, odd.Who, odd.Own, odd.Wide));
+        Assert.Equal((40, 5), (odd.Level, odd.Sealed));
+    }
+
+    public enum SmallChoice : byte { A, B }
+
+    public abstract class Thing<T> : Asset
+    {
+        public T Own { get; init; } = default!;
+        public virtual int Level { get; set; }
+        public abstract int Sealed { get; set; }
+    }
+
+    public interface INamed { string Who { get; } }
+
+    public sealed class OddThing : Thing<string>, INamed
+    {
+        public byte Tiny { get; init; }
+        public long Huge { get; init; }
+        public double Exact { get; init; }
+        public bool IsOn { get; init; }
+        public SmallChoice Small { get; init; }
+        public int? Maybe { get; init; }
+        public string Who { get; init; } = "";
+        public Vector3 Wide { get; init; }
+        public override int Level { get => base.Level * 10; set => base.Level = value; }
+        public sealed override int Sealed { get; set; }
+    }
+
     internal static AssetStore Store(params (string, string)[] documents) => new(new TextFiles(documents));
 }
