@@ -8,6 +8,8 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private const float Own = 1;
     /// Metres from the way at which something begins to thin out, and where little is left of it.
     private const float Far = 0.8f, Near = 0.15f, Least = 0.12f;
+    /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
+    private const float Wider = 1;
     /// Shares are told in so many steps.
     private const int Levels = 8;
 
@@ -40,7 +42,7 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         for (var i = 0; i <= Steps; i++)
         {
             var at = eye + way * (i * (length - Own) / length / Steps);
-            nearest = MathF.Min(nearest, Vector3.Distance(at, Vector3.Clamp(at, min, max)));
+            nearest = MathF.Min(nearest, Vector3.Distance(at, Vector3.Clamp(at, min, max)) - Wider * (1 - i / (float)Steps));
         }
         var share = ((nearest - Near) / (Far - Near)).Clamped01;
         return Least + (1 - Least) * share * share * (3 - 2 * share);

@@ -45,7 +45,8 @@ float Shown(vec3 middle, float half_, float height)
     float along = dot(here, way), aside = abs(here.x * way.y - here.y * way.x);
     float line = Eye.y + (InSight.y - Eye.y) * along / far;
     if (along < -half_ || along > far - 0.6 || abs(line - middle.y) > height * 0.5 + 0.5) return 1.0;
-    return mix(0.42, 1.0, smoothstep(0.55, 1.15, aside / (half_ + 0.35)));
+    float room = half_ + 0.35 + 1.0 - clamp(along / far, 0.0, 1.0); // wider towards the eye, where a shoulder hides a fight
+    return mix(0.42, 1.0, smoothstep(0.55, 1.15, aside / room));
 }
 
 void main()

@@ -28,3 +28,6 @@ void KeepWayFree()
 
 // A wall hides the hero only when its back is turned to him.
 void KeepWallFree() { if (dot(InSight.xyz - at, side) < -0.1) KeepWayFree(); }
+
+// What paves a street may also stand as a wall.
+bool IsSteep() { return abs(side.y) < 0.3; }

@@ -20,6 +20,8 @@ internal sealed class LockedView : SceneComponent
     private Vector3 _behind;
 
     public required IPlayerProvider PlayerProvider { get; init; }
+    /// Rather than a thing, or a place.
+    public bool FollowsPlayer => _follow is null;
 
     /// Answers what the camera has to look at.
     public Transform Begin(Transform lookAt, Transform? follow)

@@ -156,7 +156,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
     }
 
     /// Only then things thin out that hide the hero. A cutscene may look through a camera of its own; close-ups belong to the rig.
-    private bool IsHeroFollowed => CurrentCamera.IsGame() && (CameraBrain.Live is not { } live || live == _camera!.FreeLookCamera || live == _camera.VirtualCamera || live.Transform.Parent == Transform);
+    private bool IsHeroFollowed => CurrentCamera.IsGame() && (CameraBrain.Live is not { } live || live == _camera!.FreeLookCamera || live == _camera.VirtualCamera
+        || live.Transform.Parent == Transform || live.Find<LockedView>() is { FollowsPlayer: true });
 
     /// Without the fall that holds a hero on the ground.
     private Vector3 HeroVelocity => _playerProvider is not { IsUnitExist: true, Unit.Body: var body } ? Vector3.Zero : body.IsGrounded ? body.Velocity.Flat : body.Velocity;

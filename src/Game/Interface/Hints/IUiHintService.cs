@@ -13,5 +13,6 @@ public interface IUiHintService
 /// News that concern the whole game, strictly one after the other.
 public interface IUiNotificationService
 {
+    /// What is cancelled goes early, as it would have gone later.
     Task ShowNotificationAsync(string localizationId, CancellationToken cancellationToken, float visibilityDuration);
 }

@@ -39,10 +39,10 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         try
         {
             hint.Show.Execute();
-            await hint.OnShowed.WaitEventAsync(cancellationToken);
-            await Wait.Seconds(visibilityDuration).With(cancellationToken);
+            await hint.OnShowed.WaitEventAsync();
+            await Wait.Seconds(visibilityDuration).Unless(cancellationToken);
             hint.Hide.Execute();
-            await hint.OnHidden.WaitEventAsync(cancellationToken);
+            await hint.OnHidden.WaitEventAsync();
         }
         finally
         {

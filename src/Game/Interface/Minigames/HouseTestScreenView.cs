@@ -4,8 +4,8 @@ namespace Korrin.UI;
 
 public enum HouseTestScreenState { None, Question, Result }
 
-/// An answer in a picture.
-public readonly record struct HouseTestAnswerData(Sprite? Image, Action? OnClick);
+/// An answer: a term and its picture.
+public readonly record struct HouseTestAnswerData(string Text, Sprite? Image, Action? OnClick);
 
 public readonly record struct HouseCrestData(Sprite? Crest, bool IsSelected, Action? OnClick);
 
@@ -87,8 +87,13 @@ public sealed class HouseTestAnswerItemView : SceneComponent
 
     public required Button Button { get; init; }
     public required Picture Image { get; init; }
+    public required LocalizedLabel Text { get; init; }
 
-    public void Setup(HouseTestAnswerData answer) => (Image.Sprite, _onClick) = (answer.Image, answer.OnClick);
+    public void Setup(HouseTestAnswerData answer)
+    {
+        (Image.Sprite, _onClick) = (answer.Image, answer.OnClick);
+        Text.SetTermOrRawText(answer.Text);
+    }
 
     protected override void OnCreated() => Button.Clicked += () => _onClick?.Invoke();
 }

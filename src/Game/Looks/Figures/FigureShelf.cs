@@ -98,8 +98,14 @@ public sealed class FigureShelf
         }
     }
 
+    /// At once, on this thread.
+    public FigureModel Get(Costume costume) => Recall(costume) ?? Make(costume);
+
     /// Keeps what it looks like, unless it is kept already.
-    public FigureModel MakeAhead(Costume costume) => Recall(costume) ?? Make(costume);
+    public void MakeAhead(Costume costume)
+    {
+        if (_folder.Find(FileOf(costume)) is null) Make(costume);
+    }
 
     /// None when it was never kept.
     private FigureModel? Recall(Costume costume)

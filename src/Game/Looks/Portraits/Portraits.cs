@@ -30,7 +30,7 @@ public static class Portraits
     {
         if (KeptPaintings.Find(costume, sitting) is not null) return null;
         var bones = Pose(costume, sitting);
-        return () => Finish(FigureShelf.Shared.MakeAhead(costume), costume, sitting, bones);
+        return () => Finish(FigureShelf.Shared.Get(costume), costume, sitting, bones);
     }
 
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)

@@ -12,6 +12,7 @@ public sealed class TaskMark(
     private const float Step = 0.2f;
 
     private readonly CoroutineContainer _measure = new();
+    private CancellationTokenSource _news = new();
     private IPointOfInterest? _shown;
     private ProgressionObjective? _way;
 
@@ -26,6 +27,7 @@ public sealed class TaskMark(
         points.Remove(_shown);
         _shown = null;
         _measure.Stop();
+        _news.Cancel(); // who is there already need not read where to go
         if (_way is { } way) objectives.Remove(way);
         _way = null;
     }
@@ -35,7 +37,8 @@ public sealed class TaskMark(
         points.Add(_shown = point);
         if (task is null) return;
         view.LookAt(point.PositionProvider.Position);
-        notifications.ShowNotificationAsync(task.ToString()!, default, 2).Forget();
+        _news = new();
+        notifications.ShowNotificationAsync(task.ToString()!, _news.Token, 2).Forget();
         _way = new(activity, _ => counted is null ? "" : string.Create(CultureInfo.InvariantCulture, $"{counted.Done}/{counted.Count}"), new(task)) { IsVisible = true };
         _measure.Start(Measure(_way, point.PositionProvider));
         objectives.Register(_way);

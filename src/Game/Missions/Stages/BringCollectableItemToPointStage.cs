@@ -27,6 +27,8 @@ public sealed class BringCollectableItemToPointStage(
     private const float Tumbling = 525;
     /// Metres over the foot of what carries it.
     private const float Lying = 1.3f;
+    /// Metres from the feet of who has brought it: he may have come down right on the place.
+    private const float Apart = 1.2f;
 
     private readonly CancellationTokenSource _end = new();
     private IPlayerDetector? _detector;
@@ -62,18 +64,20 @@ public sealed class BringCollectableItemToPointStage(
     private void PlayerDetected(IUnit player)
     {
         _detector!.OnPlayerEnter -= PlayerDetected;
-        PlayDropItemToPointAsync(player, Positions.Get(Config.ThrowTo ?? Config.TargetPoint).Position, _end.Token).Forget();
+        PlayDropItemToPointAsync(player, _end.Token).Forget();
     }
 
-    private async Task PlayDropItemToPointAsync(IUnit player, Vector3 target, CancellationToken token)
+    private async Task PlayDropItemToPointAsync(IUnit player, CancellationToken token)
     {
         player.CombatManager.InterruptAll();
         player.Input.SetActiveInput(false);
         player.Movement.StopMove();
         player.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+        Vector3 target;
         try
         {
             await Wait.Until(() => player.State.IsOnGround).With(token);
+            target = FindPlace(player.Body);
             player.Movement.LookAtTarget(target, false);
             var seconds = Config.DropAnimation is { } animation ? player.Animator.SetTrigger(animation) : 0;
             await Wait.Seconds(seconds * Config.ThrowInAnimationPoint).With(token);
@@ -85,6 +89,14 @@ public sealed class BringCollectableItemToPointStage(
         }
         await Throw(player.Animator.Bones.GetBone(HumanBone.LeftHand).Position, target, token);
         IsStageComplete = true;
+    }
+
+    private Vector3 FindPlace(IUnitBody hero)
+    {
+        if (Config.ThrowTo is { } place) return Positions.Get(place).Position;
+        var target = Positions.Get(Config.TargetPoint).Position;
+        var way = (target - hero.Position).Flat;
+        return way.Length() >= Apart ? target : target - way + (way.HasLength ? way.Normalized : hero.Forward) * Apart;
     }
 
     private async Task Throw(Vector3 from, Vector3 to, CancellationToken token)

@@ -19,8 +19,8 @@ public sealed record HouseTestQuestionConfig
     public required IReadOnlyList<HouseTestAnswerConfig> Answers { get; init; }
 }
 
-/// A picture, and whose answer it is.
-public readonly record struct HouseTestAnswerConfig(SpriteAssetId ImageAssetId, HouseId HouseId);
+/// A picture with a few words, and whose answer it is.
+public readonly record struct HouseTestAnswerConfig(LocalizationId Text, SpriteAssetId ImageAssetId, HouseId HouseId);
 
 public sealed class HouseSetConfiguration : Asset
 {

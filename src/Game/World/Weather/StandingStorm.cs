@@ -7,11 +7,13 @@ public sealed class StandingStorm : SceneComponent
 {
     /// Metres upwind of what the camera looks at, and before the camera.
     private const float Upwind = 22, Ahead = 20;
+    /// Metres around the camera without sand: a single grain would be a bar across the picture.
+    private const float Clear = 5;
     /// Metres outside of the wall from which on it is heard, and what is heard of it there.
     private const float Hearing = 260, Murmur = 0.45f;
     private const int Patience = 30; // updates; to answer, the whole story is gone through
 
-    private SceneObject? _sand;
+    private ParticleEffect? _sand;
     private SoundSource? _wind;
     private SoundShelf _shelf = null!;
     private ICondition? _end;
@@ -55,9 +57,11 @@ public sealed class StandingStorm : SceneComponent
     private void DriveSand(Transform eye)
     {
         var isInside = Graphics.Air.InStorm > 0.5f;
-        if (isInside) _sand ??= Assets.Load<SceneObject>("Effects/BlownSand").Copy(Transform);
+        if (isInside) _sand ??= Assets.Load<SceneObject>("Effects/BlownSand").Copy(Transform).Find<ParticleEffect>();
         if (_sand is null) return;
-        _sand.IsActive = isInside;
+        _sand.SceneObject.IsActive = isInside;
+        foreach (ref var grain in _sand.Particles)
+            if (Vector3.DistanceSquared(grain.Position, eye.Position) < Clear * Clear) grain.Age = grain.Lifetime;
         var blown = Graphics.Air.Storm?.Wind ?? Storm.FromIsland;
         var wind = new Vector3(blown.X, 0, blown.Y).Normalized;
         _sand.Transform.Place = Place.Facing(eye.Position + eye.Forward * Ahead - wind * Upwind + Vector3.Up * 1.5f, wind);

@@ -26,7 +26,8 @@ public sealed record WebIntroTutorialPhaseConfig(WebIntroTutorialConfig WebIntro
 /// Off the ground with a leap; at its top time waits until the button is held, and in the upswing until it is let go.
 public sealed class WebIntroTutorialPhase(
     WebIntroTutorialPhaseConfig config, IPlayerProvider playerProvider, ISignalObserver signals, ITimeScaleService timeScaleService, IWindowProvider windowProvider,
-    IGameSettingsConfiguration settings, IGameFeaturesConfiguration features, ISpawnPointsProvider spawnPoints, ICameraManager cameraManager, IMusicDirector musicDirector)
+    IGameSettingsConfiguration settings, IGameFeaturesConfiguration features, ISpawnPointsProvider spawnPoints, ICameraManager cameraManager, IMusicDirector musicDirector,
+    IFadePopupService fade, IPlayerRepositioningService repositioning)
     : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
 {
     private const float FreezeTimeScale = 0.001f, BlockingShare = 0.55f;
@@ -37,6 +38,8 @@ public sealed class WebIntroTutorialPhase(
     /// Seconds within which a thread has caught, and a swing has come up again.
     private const float Catch = 3, Swing = 5;
     private const int Leaps = 3;
+    /// Seconds in which it gets dark before another try, and light again.
+    private const float Back = 0.3f;
     /// Seconds from letting go to the music, and on the ground until it is over.
     private const float Upbeat = 3, Landed = 4;
 
@@ -65,8 +68,10 @@ public sealed class WebIntroTutorialPhase(
     private Routine Teach()
     {
         signals.Fire(new WebSwingTutorialSignal(TutorialState.Start));
+        var start = playerProvider.Unit?.Body.Position ?? default;
         for (var leap = 0; leap < Leaps && playerProvider.Unit is { IsExist: true } hero; leap++)
         {
+            if (leap > 0) yield return Wait.For(GoBack(start));
             var way = (spawnPoints.Get(Lesson.Ahead).Position - hero.Body.Position).Flat.Normalized;
             hero.Body.Transform.Rotation = Quaternion.Look(way);
             cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
@@ -77,7 +82,7 @@ public sealed class WebIntroTutorialPhase(
             signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowHold));
             yield return Wait.For(Hold(0.08f, () => IsHolding));
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteHold));
-            for (var waited = 0f; waited < Catch && !hero.HasAttribute(UnitAttributesUtility.WebSwinging); waited += Clock.Delta) yield return Wait.Frame;
+            for (var waited = 0f; waited < Catch && !hero.State.IsOnGround && !hero.HasAttribute(UnitAttributesUtility.WebSwinging); waited += Clock.Delta) yield return Wait.Frame;
             for (var swung = 0f; swung < Swing && IsHolding && !hero.State.IsOnGround && hero.Body.Velocity.Y < Upswing; swung += Clock.Delta) yield return Wait.Frame;
             if (hero.State.IsOnGround) continue; // nothing to hang on, or let go at once
 
@@ -92,6 +97,15 @@ public sealed class WebIntroTutorialPhase(
         }
         signals.Fire(new WebSwingTutorialSignal(TutorialState.Complete));
         Complete();
+    }
+
+    /// Farther on there is less to hang on.
+    private async Task GoBack(Vector3 start)
+    {
+        await fade.ShowAsync(Back);
+        var way = (spawnPoints.Get(Lesson.Ahead).Position - start).Flat;
+        await repositioning.MoveToPositionAsync(new() { Position = start, Rotation = Quaternion.Look(way) }, alignCamera: true);
+        fade.HideAsync(Back).Forget();
     }
 
     private Routine Sing(IUnit hero)

@@ -40,7 +40,7 @@ public sealed class HouseTestScreenViewMediator(
         _viewModel.ScreenState.Value = HouseTestScreenState.Question;
         _viewModel.QuestionTitle.Value = question.Title;
         _viewModel.QuestionProgress.Value = (session.CurrentQuestionNumber, session.QuestionCount);
-        _viewModel.Answers.Value = [.. question.Answers.Select((answer, index) => new HouseTestAnswerData(GetSprite(answer.ImageAssetId), () => OnAnswerClicked(index)))];
+        _viewModel.Answers.Value = [.. question.Answers.Select((answer, index) => new HouseTestAnswerData(answer.Text.ToString()!, GetSprite(answer.ImageAssetId), () => OnAnswerClicked(index)))];
     }
 
     private void OnAnswerClicked(int index)
