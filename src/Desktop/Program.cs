@@ -40,7 +40,7 @@ try
     // Nor does it stop the start: the game has it tidy up once, when the city is loaded.
     GC.TryStartNoGCRegion(Math.Min(StartNeeds, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8));
     var reading = AssetStore.ReadAhead(assets);
-    var engine = new EngineHost(new() { Files = assets, Values = values, Outside = lab is null ? new() { Crashes = notes } : new() { Crashes = notes, TestLab = lab } });
+    var engine = new EngineHost(new() { OpensWindow = true, Files = assets, Values = values, Outside = lab is null ? new() { Crashes = notes } : new() { Crashes = notes, TestLab = lab } });
     journal.Follow(engine.Log);
     if (options.IsPlayed) EntryPointInstaller.Prepare();
 

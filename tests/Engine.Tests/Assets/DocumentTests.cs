@@ -115,6 +115,31 @@ public class DocumentTests
     }
 
     [Fact]
+    public void What_is_made_on_a_worker_may_leave_work_to_the_game()
+    {
+        using var host = new EngineHost(new());
+        int? end = null;
+        Assert.NotEqual(Environment.CurrentManagedThreadId, host.Assets.MakeAsync(() =>
+        {
+            LeaveWork().Forget();
+            return Environment.CurrentManagedThreadId;
+        }).Result);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            host.Update();
+            return end is not null;
+        }, TimeSpan.FromSeconds(10)));
+        Assert.Equal(Environment.CurrentManagedThreadId, end);
+
+        async Task LeaveWork()
+        {
+            await Task.Yield();
+            await Wait.Frame;
+            end = Environment.CurrentManagedThreadId;
+        }
+    }
+
+    [Fact]
     public void Every_kind_of_property_is_written_and_read()
     {
         var odd = Store(("odd", """

@@ -19,7 +19,7 @@ public static class Portraits
     {
         var picture = new Texture(ask.Item2.Size, ask.Item2.Size) { HasSmallerSizes = true };
         // Headless games have nobody to paint for.
-        if (Device.GraphicsApi.Length == 0) return new() { Texture = picture };
+        if (!Device.IsSeen) return new() { Texture = picture };
         if (ask.Item2.IsKept && KeptPaintings.Find(ask.Item1, ask.Item2) is { } kept) picture.Write(kept);
         else Paint(picture, ask.Item1, ask.Item2).Forget();
         return new() { Texture = picture };
@@ -35,6 +35,7 @@ public static class Portraits
 
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
     {
+        await Task.Yield(); // who asks may read documents on another thread; what follows is for the game's own
         if (await Hands.Run(() => KeptPaintings.Find(costume, sitting)) is { } kept)
         {
             picture.Write(kept);

@@ -9,6 +9,7 @@ public static class EntryPointInstaller
     /// Reads what every start needs, beside whatever the caller does until `Begin`: above all, opening a window.
     public static void Prepare()
     {
+        Backstage.Close();
         MadeAssets.AddTo(Assets);
         ConfigData.Prepare();
         Task.Run(typeof(EntryPointInstaller).Assembly.GetTypes); // signals, conditions and others are found among all classes
@@ -18,7 +19,6 @@ public static class EntryPointInstaller
     public static void Begin(bool hasPanel = false)
     {
         TechFunnelLogger.WriteEvent("BeforeSceneLoad");
-        Backstage.Close();
         CityScene.Prepare();
         GameFont.Prepare();
         DebugConfigurationsUtility.LoadConfig();

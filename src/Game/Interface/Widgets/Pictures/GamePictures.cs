@@ -13,7 +13,7 @@ public static class GamePictures
     private static readonly string[] Families = ["Heroes", "OldCrew", "Encores", "Dibs", "SmallPrint", "People"];
 
     /// Headless games have nobody to paint for.
-    internal static bool AreSeen => Device.GraphicsApi.Length > 0;
+    internal static bool AreSeen => Device.IsSeen;
 
     /// How somebody's portraits are painted when they are asked for.
     internal static IEnumerable<Sitting> SittingsOf(Costume costume)
