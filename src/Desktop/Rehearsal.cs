@@ -8,11 +8,10 @@ namespace Korrin.Desktop;
 internal static class Rehearsal
 {
     private const int FramesBetweenPictures = 30; // for files they are finer than a game could draw them
-    private const double Late = 0.05; // seconds that a picture may take before it is felt
-    private const double Step = 1 / 60.0;
-    private const int MostUpdates = 5; // before a picture; what a slow machine cannot catch up on is forgotten
 
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
+    /// A picture that takes longer is felt.
+    private static readonly TimeSpan Late = TimeSpan.FromSeconds(0.05);
 
     public static void Play(EngineHost engine, DesktopRenderer renderer, float seconds, string? screenshot, bool hasPanel)
     {
@@ -41,19 +40,16 @@ internal static class Rehearsal
         renderer.SavePicture(screenshot);
     }
 
-    /// As fast as a player has it. Tells when the last late picture was over.
+    /// As a player has it. Tells when the last late picture was over.
     private static void Play(EngineHost engine, float seconds)
     {
-        var smooth = TechFunnelLogger.RealtimeSinceStartupMs;
-        var (watch, last, owed) = (Stopwatch.StartNew(), 0.0, 0.0);
-        while (watch.Elapsed.TotalSeconds < seconds)
+        var (watch, smooth, last) = (Stopwatch.StartNew(), TechFunnelLogger.RealtimeSinceStartupMs, TimeSpan.Zero);
+        engine.Run(() =>
         {
-            var now = watch.Elapsed.TotalSeconds;
-            for (owed = Math.Min(owed + now - last, MostUpdates * Step); owed >= Step; owed -= Step) engine.Update();
-            engine.Draw();
-            last = now;
-            if (watch.Elapsed.TotalSeconds - now > Late) smooth = TechFunnelLogger.RealtimeSinceStartupMs;
-        }
+            if (watch.Elapsed - last > Late) smooth = TechFunnelLogger.RealtimeSinceStartupMs;
+            last = watch.Elapsed;
+            return last.TotalSeconds > seconds;
+        });
         engine.Log.Info($"TF.Smooth=({smooth})");
     }
 }

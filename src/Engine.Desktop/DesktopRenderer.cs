@@ -28,8 +28,6 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// The last picture is drawn, but not shown yet.
     private bool _isHidden;
     private int _worlds;
-    /// Another thread is still busy with the last picture.
-    private volatile bool _isOnItsWay;
 
     /// For files there is time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
@@ -57,10 +55,9 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         var count = new DrawCount();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
-        if (!_window.IsMinimised && width > 0 && height > 0 && !(frame.HoldsPicture && _picture is not null) && (frame.ShowsWorld || !_isOnItsWay))
+        if (!_window.IsMinimised && width > 0 && height > 0 && !(frame.HoldsPicture && _picture is not null) && (frame.ShowsWorld || _picture is null || Errands.AreDone))
         {
             Errands.Stop(forGood: frame.ShowsWorld);
-            _isOnItsWay = false;
             var picture = _picture = PictureOf(width, height);
             _kit.Textures.NextFrame();
             if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
@@ -76,24 +73,13 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
                 if (_unfinished is null) Finish(count);
                 Gl.Flush();
             }
-            else
-            {
-                // The first ones take long, and the game has much to load.
-                _isOnItsWay = Facts.IsSoftware && _worlds == 0;
-                if (!_isOnItsWay || !Errands.Add(ShowAtOnce, isUrgent: true)) ShowAtOnce();
-            }
+            // The first ones take long, and the game has much to load.
+            else if (!Facts.IsSoftware || _worlds > 0 || !Errands.Add(ShowAtOnce, isUrgent: true)) ShowAtOnce();
 
             void ShowAtOnce()
             {
-                try
-                {
-                    Finish(count);
-                    Show();
-                }
-                finally
-                {
-                    _isOnItsWay = false;
-                }
+                Finish(count);
+                Show();
             }
             (DrawCalls, Triangles) = (count.Calls, count.Triangles);
         }

@@ -10,6 +10,14 @@ internal static class Errands
     private static bool _isStopping, _isIdle;
     private static Exception? _fault;
 
+    public static bool AreDone
+    {
+        get
+        {
+            lock (Waiting) return _runner is null || _isIdle;
+        }
+    }
+
     /// The window's own thread calls these. After this one it draws nothing until `Stop`. False where nobody can run errands.
     public static bool Add(Action errand, bool isUrgent = false)
     {

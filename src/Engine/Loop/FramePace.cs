@@ -5,8 +5,11 @@ namespace Engine.Loop;
 /// Tells from the real clock how many updates are due before the next picture.
 internal sealed class FramePace(FrameClock clock)
 {
+    /// So many times as long as the one before, a picture is a hitch.
+    private const double Hitch = 1.5;
+
     private readonly Stopwatch _watch = Stopwatch.StartNew();
-    private double _last, _owed;
+    private double _last, _took, _owed;
 
     /// How far the picture lies between the last two updates.
     public float Share => (float)(_owed / clock.Step);
@@ -26,11 +29,13 @@ internal sealed class FramePace(FrameClock clock)
             else Thread.Yield();
             now = _watch.Elapsed.TotalSeconds;
         }
-        _owed += now - _last;
-        Rate = (float)(1 / Math.Max(now - _last, 1e-6));
-        _last = now;
-        // What a slow machine cannot catch up on is forgotten: the game slows down, it does not jump.
-        var most = Math.Max(1, (int)Math.Round(clock.LongestFrame / clock.Step));
+        var took = now - _last;
+        var isHitch = took > clock.LongestFrame && took > _took * Hitch;
+        _owed += took;
+        Rate = (float)(1 / Math.Max(took, 1e-6));
+        (_last, _took) = (now, took);
+        // What a slow machine cannot catch up on is forgotten: the game slows down, it does not jump. After a hitch it goes on at once; to catch up would make the next one.
+        var most = isHitch ? 1 : Math.Max(1, (int)Math.Round(clock.LongestFrame / clock.Step));
         var due = Math.Min((int)(_owed / clock.Step), most);
         _owed = due == most ? 0 : _owed - due * clock.Step;
         return due;

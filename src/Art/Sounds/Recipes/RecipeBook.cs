@@ -3,6 +3,9 @@ namespace Art.Sounds;
 /// Everything that can be heard, read once.
 public sealed class RecipeBook
 {
+    /// Needed only where music is made; there is much of it to read.
+    private readonly Lazy<IReadOnlyDictionary<string, Theme>> _themes;
+
     public RecipeBook(AssetStore assets)
     {
         Spaces = assets.All<SpaceBook>().SelectMany(book => book.Spaces).ToDictionary();
@@ -13,7 +16,7 @@ public sealed class RecipeBook
         Effects = played.Concat(cries).ToDictionary(effect => effect.Key);
         Instruments = assets.All<InstrumentBook>().SelectMany(book => book.Instruments).ToDictionary(pair => pair.Key, pair => new Instrument(pair.Key, pair.Value, vocabulary));
         Beds = assets.All<BedBook>().SelectMany(book => book.Beds).ToDictionary(pair => pair.Key, pair => new Bed(pair.Key, pair.Value, vocabulary, this));
-        Themes = assets.All<ThemeRecipe>().Select(recipe => new Theme(recipe.Path[(recipe.Path.LastIndexOf('/') + 1)..], recipe)).ToDictionary(theme => theme.Name);
+        _themes = new(() => assets.All<ThemeRecipe>().Select(recipe => new Theme(recipe.Path[(recipe.Path.LastIndexOf('/') + 1)..], recipe)).ToDictionary(theme => theme.Name));
     }
 
     public IReadOnlyDictionary<string, SpaceRecipe> Spaces { get; }
@@ -21,5 +24,5 @@ public sealed class RecipeBook
     public IReadOnlyDictionary<string, Voice> Voices { get; }
     public IReadOnlyDictionary<string, Instrument> Instruments { get; }
     public IReadOnlyDictionary<string, Bed> Beds { get; }
-    public IReadOnlyDictionary<string, Theme> Themes { get; }
+    public IReadOnlyDictionary<string, Theme> Themes => _themes.Value;
 }

@@ -54,11 +54,16 @@ internal sealed class TypeNames
     {
         var simple = name[(name.LastIndexOf('.') + 1)..];
         if (!_types.TryGetValue(simple, out var candidates)) return [];
-        var types = Array.ConvertAll(candidates, static candidate => candidate.Type);
-        return Array.TrueForAll(types, IsMeant) ? types : Array.FindAll(types, IsMeant);
-
-        bool IsMeant(Type type) => wanted.IsAssignableFrom(type) && !type.IsEnum && !type.ContainsGenericParameters && (name == simple || FullName(type).EndsWith("." + name) || FullName(type) == name);
+        foreach (var candidate in candidates)
+            if (IsMeant(candidate.Type, name, wanted)) return Choose(candidates, name, wanted);
+        return [];
     }
+
+    /// Most answers are none: this one is by itself, so that those leave no garbage.
+    private static Type[] Choose(Candidate[] candidates, string name, Type wanted) => [.. candidates.Select(candidate => candidate.Type).Where(type => IsMeant(type, name, wanted))];
+
+    private static bool IsMeant(Type type, string name, Type wanted) =>
+        wanted.IsAssignableFrom(type) && !type.IsEnum && !type.ContainsGenericParameters && (name == type.Name || FullName(type).EndsWith("." + name) || FullName(type) == name);
 
     private static string FullName(Type type) => type.FullName!.Replace('+', '.');
 

@@ -2,14 +2,22 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Missions;
 
+/// Everything in the game that can be made. To go through all its classes takes a while: do it here, once.
+public static class Kinds
+{
+    private static readonly Lazy<IReadOnlyList<Type>> Found = new(() => [.. typeof(Kinds).Assembly.GetTypes().Where(type => type is { IsAbstract: false, IsClass: true })]);
+
+    public static IReadOnlyList<Type> All => Found.Value;
+}
+
 /// Finds the class that acts on a designer's record: the one whose constructor asks for it. A new kind needs no entry anywhere.
 public static class Kinds<TMade> where TMade : class
 {
     private static readonly Lazy<Dictionary<Type, Type>> ByConfig = new(() =>
     {
         var found = new Dictionary<Type, Type>();
-        foreach (var type in typeof(Kinds<TMade>).Assembly.GetTypes())
-            if (type is { IsAbstract: false, IsClass: true } && typeof(TMade).IsAssignableFrom(type) && ConfigOf(type) is { } config) found.Add(config, type);
+        foreach (var type in Kinds.All)
+            if (typeof(TMade).IsAssignableFrom(type) && ConfigOf(type) is { } config) found.Add(config, type);
         return found;
     });
 

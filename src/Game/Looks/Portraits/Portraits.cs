@@ -13,7 +13,7 @@ public static class Portraits
 
     private static readonly ConcurrentDictionary<(Costume, Sitting), Sprite> Known = [];
     private static readonly Backstage Hands = new(0.25f);
-    private static long _lastPose;
+    private static long _lastTurn;
 
     public static Sprite Of(Costume costume, Sitting sitting) => Known.GetOrAdd((costume, sitting), static ask =>
     {
@@ -38,16 +38,23 @@ public static class Portraits
         await Task.Yield(); // who asks may read documents on another thread; what follows is for the game's own
         if (await Hands.Run(() => KeptPaintings.Find(costume, sitting)) is { } kept)
         {
+            await Turn();
             picture.Write(kept);
             return;
         }
         var order = FigureShelf.Shared.Order(costume, Distance);
         await Wait.Until(() => order.Model is not null);
-        while (_lastPose == Clock.Frame) await Wait.Frame; // one in a frame: a window may ask for thirty
-        _lastPose = Clock.Frame;
+        await Turn();
         var model = order.Model!;
         var bones = Pose(costume, sitting);
         picture.Write(await Hands.Run(() => Finish(model, costume, sitting, bones)));
+    }
+
+    /// One in a frame: a window may ask for thirty.
+    private static async Task Turn()
+    {
+        while (_lastTurn == Clock.Frame) await Wait.Frame;
+        _lastTurn = Clock.Frame;
     }
 
     private static byte[] Finish(FigureModel model, Costume costume, Sitting sitting, Place[] bones)

@@ -9,6 +9,9 @@ namespace Korrin.World;
 /// Sounds that are kept for the next start. They are made anew when a recipe has changed, or the code that follows it.
 internal sealed class SoundFiles(AssetStore assets)
 {
+    /// Bytes. What is shorter is read at once.
+    private const int Long = 1 << 18;
+
     /// Those of another version go soon: all together they are large.
     private readonly CacheFolder _folder = new("sounds", days: 1);
     private readonly Lazy<string> _mark = new(() =>
@@ -20,21 +23,13 @@ internal sealed class SoundFiles(AssetStore assets)
 
     public bool Has(string name) => _folder.Find(FileOf(name)) is not null;
 
-    /// None when it was never kept, or can't be read.
-    public Sound? Find(string name) => Open(name, path => MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(path)).ToArray());
-
-    /// The same for a long one, of which only a little is needed at a time.
-    public Sound? FindLong(string name) => Open(name, path => new MappedSamples(path).Memory);
-
-    public void Keep(string name, Sound sound) =>
-        _folder.Keep(FileOf(name), MemoryMarshal.AsBytes(sound.Samples.Span), head: BitConverter.GetBytes((short)sound.Channels));
-
-    private Sound? Open(string name, Func<string, ReadOnlyMemory<short>> read)
+    /// None when it was never kept, or can't be read. Of a long one only a little is needed at a time.
+    public Sound? Find(string name)
     {
         if (_folder.Find(FileOf(name)) is not { } file) return null;
         try
         {
-            var samples = read(file);
+            var samples = new FileInfo(file).Length < Long ? MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray() : new MappedSamples(file).Memory;
             return samples.Length < 2 ? null : new(Rate.PerSecond, samples[1..], samples.Span[0]);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -42,6 +37,9 @@ internal sealed class SoundFiles(AssetStore assets)
             return null;
         }
     }
+
+    public void Keep(string name, Sound sound) =>
+        _folder.Keep(FileOf(name), MemoryMarshal.AsBytes(sound.Samples.Span), head: BitConverter.GetBytes((short)sound.Channels));
 
     private string FileOf(string name) => $"{name}-{_mark.Value}";
 }

@@ -76,14 +76,14 @@ public sealed class SoundShelf(AssetStore assets)
 
     private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
     {
-        if (_files.FindLong(name) is { } kept)
+        if (_files.Find(name) is { } kept)
         {
             _long.TryRemove(key, out _); // whoever plays it has it, and it is soon found again
             return kept;
         }
         var sound = await Backstage.Large.Run(() => ToSound(bake()));
         _files.Keep(name, sound);
-        if (_files.FindLong(name) is not { } found) return sound;
+        if (_files.Find(name) is not { } found) return sound;
         _long.TryRemove(key, out _);
         return found;
     }));

@@ -62,10 +62,18 @@ public sealed class RiddlesController(
         _end.Cancel();
     }
 
-    private void LoginComplete()
+    private void LoginComplete() => OfferAll().Forget();
+
+    /// One after the other: the city is to be seen first.
+    private async Task OfferAll()
     {
         foreach (var riddle in database.Riddles)
-            if (!riddlesProgressService.CompletedRiddles.Contains(riddle.Id)) Offer(riddle).Forget();
+        {
+            if (riddlesProgressService.CompletedRiddles.Contains(riddle.Id)) continue;
+            await Wait.Frame;
+            if (_end.IsCancellationRequested) return;
+            Offer(riddle).Forget();
+        }
     }
 
     private async Task Offer(RiddleDatabaseEntry riddle)

@@ -45,7 +45,6 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     {
         _guide = SpawnObject(Config.FollowedObjectId, Positions.Get(Config.StartPoint)).Get<FollowObjectController>();
         _hidden = SpawnObject(Config.HidedObjectId, Positions.Get(Config.TargetPoint), isActive: false).Get<HiddenObjectController>();
-        FindWay();
         return Task.CompletedTask;
     }
 
@@ -72,6 +71,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
         {
             ComeBack();
             while (PlayerDistance > Config.AcceptDistance) yield return Wait.Frame;
+            if (_way.Count == 0) FindWay();
             var waited = 0f;
             while (PlayerDistance < Config.FailDistance && waited < Config.WaitOnTargetDuration)
             {
@@ -118,6 +118,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     private static Vector3 OnGround(Vector3 place) =>
         Physics.Cast(new Ray(place + Vector3.Up * Step, Vector3.Down), Step * 3, Ground, out var hit) ? hit.Point : place;
 
+    /// Only when somebody is there: from afar all its ground would have to be baked at once.
     private void FindWay()
     {
         var from = Positions.Get(Config.StartPoint).Position;

@@ -5,8 +5,7 @@ namespace Korrin.Session.Conditions;
 
 public static class ConditionBindingUtility
 {
-    private static readonly Type[] Conditions =
-        [.. typeof(ConditionBindingUtility).Assembly.GetTypes().Where(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(ICondition)))];
+    private static readonly Type[] Conditions = [.. Kinds.All.Where(typeof(ICondition).IsAssignableFrom)];
 
     public static void BindConditionService(Container container)
     {

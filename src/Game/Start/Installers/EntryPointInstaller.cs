@@ -12,7 +12,7 @@ public static class EntryPointInstaller
         Backstage.Close();
         MadeAssets.AddTo(Assets);
         ConfigData.Prepare();
-        Task.Run(typeof(EntryPointInstaller).Assembly.GetTypes); // signals, conditions and others are found among all classes
+        Task.Run(() => Kinds.All); // signals, conditions and others are found among all classes
     }
 
     /// Only developers ask for their panel.

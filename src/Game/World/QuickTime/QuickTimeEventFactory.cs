@@ -21,8 +21,7 @@ public sealed class QuickTimeEventFactory(IQuickTimeEventStepsFactory stepsFacto
 /// Finds the step that is built on a configuration: a new kind needs no entry.
 public sealed class QuickTimeEventStepsFactory(Container container) : IQuickTimeEventStepsFactory
 {
-    private static readonly Dictionary<Type, Type> Steps = typeof(QuickTimeEventStepsFactory).Assembly.GetTypes()
-        .Where(type => type is { IsAbstract: false } && typeof(IQuickTimeEventStep).IsAssignableFrom(type)).ToDictionary(ConfigurationOf);
+    private static readonly Dictionary<Type, Type> Steps = Kinds.All.Where(typeof(IQuickTimeEventStep).IsAssignableFrom).ToDictionary(ConfigurationOf);
 
     public IQuickTimeEventStep? Build(IQuickTimeEventStepConfiguration configuration)
     {

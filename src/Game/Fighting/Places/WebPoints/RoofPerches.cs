@@ -7,7 +7,7 @@ public sealed class RoofPerches : SceneComponent
     private const float Inset = 0.25f, Lift = 0.5f, LeastHeight = 9, HeadRoom = 2, Outlook = 3, Radius = 0.3f, Spacing = 20;
     /// Metres: how long and how thin a beam is, and how high; the upward part of its slope; and the room that feet and shoulders need on it.
     private const float BeamLength = 5, BeamWidth = 1.3f, LeastBeamHeight = 5, Steepest = 0.3f, Shoulders = 0.35f, BeamDepth = 0.3f;
-    private const int SolidsAFrame = 200;
+    private const int SolidsAFrame = 100;
     private static readonly Layers Walls = Layers.Of("Environment", "stage");
 
     private readonly HashSet<(int, int, int)> _taken = [];
