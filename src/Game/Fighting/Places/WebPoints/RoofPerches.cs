@@ -7,11 +7,12 @@ public sealed class RoofPerches : SceneComponent
     private const float Inset = 0.25f, Lift = 0.5f, LeastHeight = 9, HeadRoom = 2, Outlook = 3, Radius = 0.3f, Spacing = 20;
     /// Metres: how long and how thin a beam is, and how high; the upward part of its slope; and the room that feet and shoulders need on it.
     private const float BeamLength = 5, BeamWidth = 1.3f, LeastBeamHeight = 5, Steepest = 0.3f, Shoulders = 0.35f, BeamDepth = 0.3f;
-    private const int SolidsAFrame = 100;
+    private const int LooksAFrame = 400;
     private static readonly Layers Walls = Layers.Of("Environment", "stage");
 
     private readonly HashSet<(int, int, int)> _taken = [];
     private IWebHandlesProvider? _provider;
+    private int _looks;
 
     public void Construct(IWebHandlesProvider provider) => _provider = provider;
 
@@ -22,9 +23,13 @@ public sealed class RoofPerches : SceneComponent
     {
         var perches = new SceneObject("Perches", Transform).Transform;
         var corners = new List<Vector3>();
-        foreach (var (i, house) in FindAll<Collider>(In.Children).Index())
+        foreach (var house in FindAll<Collider>(In.Children))
         {
-            if (i % SolidsAFrame == SolidsAFrame - 1) yield return Wait.Frame;
+            if (++_looks > LooksAFrame)
+            {
+                _looks = 0;
+                yield return Wait.Frame;
+            }
             TryAddBeam(house, perches);
             if (house.SceneObject.Layer != UnitUtils.EnvironmentLayer || house.Bounds.Max.Y < LeastHeight) continue;
             corners.Clear();
@@ -74,5 +79,10 @@ public sealed class RoofPerches : SceneComponent
     }
 
     private static (int, int, int) CellOf(Vector3 at) => ((int)MathF.Floor(at.X / Spacing), (int)MathF.Floor(at.Y / Spacing), (int)MathF.Floor(at.Z / Spacing));
-    private static bool IsFree(Vector3 at, float radius) => !Physics.IsAnythingIn(Shape.Sphere(radius), Place.At(at), Walls);
+
+    private bool IsFree(Vector3 at, float radius)
+    {
+        _looks++;
+        return !Physics.IsAnythingIn(Shape.Sphere(radius), Place.At(at), Walls);
+    }
 }
