@@ -25,6 +25,9 @@ public static class Script
     static bool Wide(char c) => c > 127;
     static float Advance(char c) => c == ' ' ? 0.5f : c == 'I' ? 0.45f : Wide(c) ? 1.15f : 0.98f;
 
+    /// Of its first stroke, in sixths of its height: where the narrow letter stands on the grid of the wide ones.
+    static float Margin(char c) => c == 'I' ? 1.6f : 0;
+
     public static float Width(string text, float height) => text.Sum(c => Advance(c)) * height - 0.25f * height;
 
     /// Centred on the origin of the frame; z comes towards the reader.
@@ -50,7 +53,7 @@ public static class Script
             if (c != ' ' && mesh.Shows(height * Legible))
                 foreach (var line in Strokes[c].Split('|'))
                 {
-                    Vector2[] path = [.. line.Split(' ').Select(corner => new Vector2(pen + (corner[0] - '0') * height / 6, (corner[1] - '0') * height / 6 * stretch))];
+                    Vector2[] path = [.. line.Split(' ').Select(corner => new Vector2(pen + (corner[0] - '0' - Margin(c)) * height / 6, (corner[1] - '0') * height / 6 * stretch))];
                     for (var i = 1; i < path.Length; i++)
                     {
                         var along = Vector2.Normalize(path[i] - path[i - 1]) * half;
@@ -85,7 +88,7 @@ public static class Script
             var corners = line.Split(' ');
             var path = new Vector3[corners.Length];
             // The reader stands in front: his right is the frame's left.
-            for (var i = 0; i < path.Length; i++) path[i] = new Vector3(-(x + (corners[i][0] - '0') * unit - (c == 'I' ? 1.6f * unit : 0)), y + (corners[i][1] - '0') * unit, 0);
+            for (var i = 0; i < path.Length; i++) path[i] = new Vector3(-(x + (corners[i][0] - '0' - Margin(c)) * unit), y + (corners[i][1] - '0') * unit, 0);
             mesh.Tube(path, height * stroke, 5, paint);
         }
         mesh.KeepsThin = false;

@@ -58,6 +58,7 @@ public static class Hilltown
         mesh.Block(0, -3.5f, 0, 0.22f, 5, 0.22f, Timber);
         mesh.Beam(new(0, 1.2f, 0), new(-2.4f, 1.2f, 0), 0.14f, 0.14f, Timber);
         mesh.Block(-1.3f, -0.5f, 0, 1.9f, 1.5f, 0.12f, Timber.Shade(1.3f), 0.05f);
+        site.Box(Matter.House, new(-2.3f, -0.5f, -0.1f), new(-0.3f, 1, 0.1f)); // nobody looks through it
         mesh.At = board.Move(-1.3f, 0.25f, 0.1f);
         picture(mesh);
         Script.Write(site.Detail, board.Move(-1.3f, -0.38f, 0.1f), text, 1.5f / Script.Width(text, 1), Palette.Cream, 0.1f);
