@@ -8,6 +8,8 @@ internal static class TalkManners
     /// Metres that people keep between them, from which they are fetched, and to where.
     private const float Room = 1.3f, Greets = 4.5f, Opposite = 1.9f;
     private const float TurnSeconds = 0.35f, StillSpeed = 0.5f;
+    /// Seconds in which whoever came running stands.
+    private const float Halt = 0.5f;
     private const int Gestures = 4;
 
     private static Layers Ground => Layers.Of("Environment", "stage");
@@ -81,14 +83,23 @@ internal static class TalkManners
             if (person.Find<IUnit>(In.Parents) is null) Routines.Start(Turn(person.Transform, player.Body.Position));
             if (!isPlayerSpeaking && person.Has("Talk")) person.Fire("Talk", gesture); // crabs only listen
         }
-        if (player.Body.Velocity.Flat.Length() > StillSpeed || !player.State.IsOnGround || player.CombatManager.ActiveSkills?.RunningSkill is not null) return;
-        if (person is not null)
+        Routines.Start(Attend(player, person, isPlayerSpeaking, gesture));
+    }
+
+    private static Routine Attend(IUnit player, Animator? person, bool isPlayerSpeaking, int gesture)
+    {
+        for (var time = 0f; time < Halt && IsOnTheWay(player); time += Clock.Delta) yield return Wait.Frame;
+        if (!player.IsExist || IsOnTheWay(player)) yield break;
+        if (person is { IsAlive: true })
         {
             StepBack(player.Body.Transform, person.Transform.Position);
             Routines.Start(Turn(player.Body.Transform, person.Transform.Position));
         }
         if (isPlayerSpeaking) player.Animator.SetTrigger("Talk", gesture);
     }
+
+    private static bool IsOnTheWay(IUnit player) =>
+        player.Body.Velocity.Flat.Length() > StillSpeed || !player.State.IsOnGround || player.CombatManager.ActiveSkills?.RunningSkill is not null;
 
     private static void StepBack(Transform who, Vector3 from)
     {
