@@ -112,7 +112,7 @@ public static class SummerQuay
     /// Twice round the bollard's waist, and away over the edge into the sea.
     static Vector3[] RopeRound(Vector3 bollard)
     {
-        const float radius = 1.55f, leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
+        const float radius = 1.45f, leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
         var rope = new Vector3[90];
         for (var i = 0; i < rope.Length; i++)
         {
@@ -144,7 +144,7 @@ public static class SummerQuay
             mesh.At = at.Move(x, 0, end - 4);
             var waist = x == 8 ? 1.2f : 0; // room for two turns
             mesh.Lathe(default, [new(1.3f, 0), new(1, 0.5f), new(0.9f, 1.6f + waist), new(1.5f, 1.9f + waist), new(1.5f, 2.3f + waist), new(0.9f, 2.7f + waist), new(0, 2.8f + waist)], 20, Paint.Hex(x == 8 ? "5E7385" : "37444E"));
-            site.Block(Matter.House, 0, 0, 0, 2, 2.6f, 2);
+            site.Block(Matter.House, 0, 0, 0, 2, 2.6f + waist, 2);
         }
         mesh.At = at;
         mesh.Rope(RopeRound(new(8, 0, end - 4)), 0.5f, Paint.Hex("D9A85C"));
