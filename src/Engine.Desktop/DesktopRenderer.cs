@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Engine.Desktop.Drawing;
 using Raylib_cs;
@@ -11,6 +12,9 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private const int Settled = 60;
     /// Triangles of the next picture until the pixels of the last one are there.
     private const int Patience = 25000;
+
+    /// So long a loading picture may wait for errands: somebody may look at its bar, or have an answer to give.
+    private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
     private readonly DesktopWindow _window;
     private readonly bool _keepsPicture;
@@ -28,6 +32,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// The last picture is drawn, but not shown yet.
     private bool _isHidden;
     private int _worlds;
+    /// When the last picture was.
+    private long _begun;
 
     /// For files there is time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
@@ -55,9 +61,10 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         var count = new DrawCount();
         var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
-        if (!_window.IsMinimised && width > 0 && height > 0 && !(frame.HoldsPicture && _picture is not null) && (frame.ShowsWorld || _picture is null || Errands.AreDone))
+        if (!_window.IsMinimised && width > 0 && height > 0 && MayDraw(frame))
         {
             Errands.Stop(forGood: frame.ShowsWorld);
+            _begun = Stopwatch.GetTimestamp();
             var picture = _picture = PictureOf(width, height);
             _kit.Textures.NextFrame();
             if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
@@ -85,6 +92,9 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         }
         _window.Poll();
     }
+
+    private bool MayDraw(DrawFrame frame) =>
+        _picture is null || !frame.HoldsPicture && (frame.ShowsWorld || Errands.AreDone || Stopwatch.GetElapsedTime(_begun) > LongestStill);
 
     /// Ends the last picture. From then on the interface is the next one's.
     private void Change(DrawFrame frame, DrawCount count)

@@ -138,7 +138,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     {
         var voice = new PlayingVoice(told.Id, told.Sound) { Seconds = told.Time, LeftNow = told.Left, RightNow = told.Right, Layers = told.Layers };
         for (var layer = 0; layer < voice.LayersNow.Length; layer++) voice.LayersNow[layer] = voice.LayerAt(layer);
-        voice.HasEnded = voice.Place * told.Sound.Channels >= told.Sound.Samples.Length;
+        voice.HasEnded = voice.Place >= told.Sound.Samples.Length / told.Sound.Channels;
         _voices.Add(voice);
         return voice;
     }

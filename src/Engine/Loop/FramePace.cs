@@ -5,11 +5,13 @@ namespace Engine.Loop;
 /// Tells from the real clock how many updates are due before the next picture.
 internal sealed class FramePace(FrameClock clock)
 {
-    /// So many times as long as the one before, a picture is a hitch.
-    private const double Hitch = 1.5;
+    /// So many times as long as usual, a picture is a hitch.
+    private const double Hitch = 2;
+    /// The share of the last picture in what is usual. A machine that is slow throughout has soon no hitches any more.
+    private const double Weight = 0.1;
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
-    private double _last, _took, _owed;
+    private double _last, _usual, _owed;
 
     /// How far the picture lies between the last two updates.
     public float Share => (float)(_owed / clock.Step);
@@ -30,11 +32,18 @@ internal sealed class FramePace(FrameClock clock)
             now = _watch.Elapsed.TotalSeconds;
         }
         var took = now - _last;
-        var isHitch = took > clock.LongestFrame && took > _took * Hitch;
-        _owed += took;
+        _last = now;
+        return DueAfter(took);
+    }
+
+    /// What a slow machine cannot catch up on is forgotten: the game slows down, it does not jump.
+    internal int DueAfter(double took)
+    {
         Rate = (float)(1 / Math.Max(took, 1e-6));
-        (_last, _took) = (now, took);
-        // What a slow machine cannot catch up on is forgotten: the game slows down, it does not jump. After a hitch it goes on at once; to catch up would make the next one.
+        // After a hitch it goes on at once; to catch up would make the next one.
+        var isHitch = took > clock.LongestFrame && took > _usual * Hitch;
+        _usual += (took - _usual) * Weight;
+        _owed += took;
         var most = isHitch ? 1 : Math.Max(1, (int)Math.Round(clock.LongestFrame / clock.Step));
         var due = Math.Min((int)(_owed / clock.Step), most);
         _owed = due == most ? 0 : _owed - due * clock.Step;

@@ -35,6 +35,15 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void TheLoadingPictureIsDrawnBeforeTheLoadingBegins()
+    {
+        using var game = new RunningGame();
+        game.Update(); // the first picture follows
+        Assert.IsType<BootstrapState>(game.Services.Get<GameStateMachine>().ActiveState);
+        Assert.True(game.UntilLogin().IsLoggedIn);
+    }
+
+    [Fact]
     public void AGameOfANewerVersionIsLeftAsItIsAndPlayedInACopy()
     {
         using (var newer = Start()) Change(newer, $"\"ClientVersion\":\"{GameVersion.Current}\"", "\"ClientVersion\":\"99.0.0\",\"Moods\":[3],\"QualityLevel\":{\"Name\":\"Ultra\"}", ("\"Amount\":200", "\"Amount\":777"));

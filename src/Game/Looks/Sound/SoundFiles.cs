@@ -30,7 +30,8 @@ internal sealed class SoundFiles(AssetStore assets)
         try
         {
             var samples = new FileInfo(file).Length < Long ? MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray() : new MappedSamples(file).Memory;
-            return samples.Length < 2 ? null : new(Rate.PerSecond, samples[1..], samples.Span[0]);
+            var channels = samples.IsEmpty ? 0 : samples.Span[0];
+            return channels < 1 || samples.Length <= channels ? null : new(Rate.PerSecond, samples[1..], channels);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

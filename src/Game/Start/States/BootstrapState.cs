@@ -17,7 +17,7 @@ public sealed class BootstrapState(IWindowProvider windowProvider, GameStateMach
 
     private async Task GoOn()
     {
-        await Wait.Frame; // which is drawn
+        await Wait.Frames(2); // after the first of them it is drawn
         StateMachine.Enter<ServicesInitializeState>();
     }
 }
