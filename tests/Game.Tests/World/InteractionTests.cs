@@ -37,6 +37,10 @@ public sealed class InteractionTests
         game.Update(30);
         Assert.False(IsBubbleSeen());
         Assert.Equal(1, thing.Get<Highlight>().Outline);
+        Assert.Single(buttons);
+        hero.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+        Assert.Empty(buttons);
+        hero.State.Attributes.TryRemove(UnitAttributesUtility.InBattle);
         var button = Assert.Single(buttons);
 
         // What has failed can be tried again.

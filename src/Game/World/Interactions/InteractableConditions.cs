@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// The player is near, alive and free.
+/// The player is near, alive and free. Buttons wait until a fight is over; what happens by itself does not.
 public sealed record DistanceInteractableConditionConfig : IInteractableConditionConfig
 {
     public float DetectPlayerRadius { get; init; } = 2;
@@ -18,15 +18,14 @@ public sealed class InteractableConditionFactory(
     public IInteractableCondition Build(IInteractableConditionConfig config, IInteractable interactable) => config is DistanceInteractableConditionConfig distance
         ? new DistanceInteractableCondition(triggerMethodFactory.Build(distance.InteractableMethodConfig, interactable),
             new PlayerDetector(interactable.Target, distance.DetectPlayerRadius, playerProvider), distance.Condition is { } condition ? conditionFactory.Create(condition) : null,
-            HasSign(distance) ? new(interactable, indicatorsService) : null)
+            HasButton(distance) ? new(interactable, indicatorsService) : null)
         : throw new ArgumentOutOfRangeException(nameof(config));
 
-    /// What happens by itself needs none.
-    private static bool HasSign(DistanceInteractableConditionConfig config) =>
+    private static bool HasButton(DistanceInteractableConditionConfig config) =>
         config.InteractableMethodConfig is LabelButtonInteractableTriggerMethodConfig or PaymentInteractableTriggerMethodConfig;
 }
 
-public sealed class DistanceInteractableCondition(IInteractableTriggerMethod triggerMethod, IPlayerDetector detector, ICondition? condition, InteractableSign? sign = null)
+public sealed class DistanceInteractableCondition(IInteractableTriggerMethod triggerMethod, IPlayerDetector detector, ICondition? condition, InteractableSign? buttonSign = null)
     : IInteractableCondition
 {
     private IDisposable? _progressListener;
@@ -54,7 +53,7 @@ public sealed class DistanceInteractableCondition(IInteractableTriggerMethod tri
         condition?.OnChangeState -= Hear;
         condition?.Dispose();
         Forget();
-        sign?.Dispose();
+        buttonSign?.Dispose();
     }
 
     private void Enter(IUnit player)
@@ -85,8 +84,9 @@ public sealed class DistanceInteractableCondition(IInteractableTriggerMethod tri
     private void Update()
     {
         var isOffered = !triggerMethod.IsInteractionInProgress.CurrentValue && condition is null or { IsPassed: true };
-        IsReadyForInteraction = isOffered && _player is { IsActive: true, State.IsDead: false } player && !player.HasAttribute(UnitAttributesUtility.Talking);
-        sign?.Show(isOffered, IsReadyForInteraction);
+        IsReadyForInteraction = isOffered && _player is { IsActive: true, State.IsDead: false } player && !player.HasAttribute(UnitAttributesUtility.Talking)
+            && !(buttonSign is not null && player.State.InBattle.CurrentValue);
+        buttonSign?.Show(isOffered, IsReadyForInteraction);
         triggerMethod.SetIsReady(IsReadyForInteraction);
         OnAvailabilityChanged?.Invoke(IsReadyForInteraction);
     }

@@ -22,12 +22,15 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
 {
     /// Neither walks nor fights, and nobody fights them.
     private static readonly UnitAttribute[] Staged = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
+    /// Metres from the camera to friends, and from one of them to the next.
+    private const float BehindCamera = 1.2f, Apart = 1.3f;
 
     private readonly List<SceneObject> _previews = [];
     private readonly Dictionary<EquipmentId, AbstractEquipmentShopSlotViewController> _slotViews = [];
     private IPlayerRepositioningService _playerRepositioningService = null!;
     private IPlayerProvider _playerProvider = null!;
     private ICameraManager _cameraManager = null!;
+    private ICompanionsManager _companions = null!;
     private IEquipmentShopSetConfig? _setConfig;
     private TaskCompletionSource? _completion;
     /// Of the player's camera, before.
@@ -48,8 +51,10 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
     protected EquipmentId? SelectedItemId { get; set; }
 
     public void Construct(
-        IPlayerRepositioningService playerRepositioningService, IPlayerProvider playerProvider, ICameraManager cameraManager, IEquipmentShop equipmentShop, IEquipmentShopSetConfig setConfig) =>
-        (_playerRepositioningService, _playerProvider, _cameraManager, EquipmentShop, _setConfig) = (playerRepositioningService, playerProvider, cameraManager, equipmentShop, setConfig);
+        IPlayerRepositioningService playerRepositioningService, IPlayerProvider playerProvider, ICameraManager cameraManager, ICompanionsManager companions, IEquipmentShop equipmentShop,
+        IEquipmentShopSetConfig setConfig) =>
+        (_playerRepositioningService, _playerProvider, _cameraManager, _companions, EquipmentShop, _setConfig) =
+            (playerRepositioningService, playerProvider, cameraManager, companions, equipmentShop, setConfig);
 
     public async Task StartInteractionAsync(EquipmentId? selectedItemId, CancellationToken cancellationToken)
     {
@@ -64,7 +69,11 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
         try
         {
             if (PlayerPosition is { } standing) await _playerRepositioningService.MoveToPositionAsync(PositionConfigUtility.Convert(standing), alignCamera: false);
-            if (CameraPoint is { } view) await SetInteractionCameraAsync(view, cancellationToken);
+            if (CameraPoint is { } view)
+            {
+                PutFriendsBehind(view);
+                await SetInteractionCameraAsync(view, cancellationToken);
+            }
             ShowScreen();
         }
         catch
@@ -135,6 +144,18 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
     {
         foreach (var (id, view) in _slotViews)
             if (Config.TryGetItemConfig(id, out var item)) view.SetDisplayState(EquipmentShop.GetDisplayState(item));
+    }
+
+    /// Before the camera they would stand in the counter, or hide what lies on it.
+    private void PutFriendsBehind(Transform view)
+    {
+        if (Player is not { } player) return;
+        var friends = _companions.ActiveCompanions;
+        for (var i = 0; i < friends.Count; i++)
+        {
+            var place = view.Position - view.Forward.Flat.Normalized * BehindCamera + view.Right * (i - (friends.Count - 1) / 2f) * Apart;
+            if (Navigation.TryFindPoint(place with { Y = player.Body.Position.Y }, Apart, Areas.All, out var free)) friends[i].PutAt(free);
+        }
     }
 
     /// Placed a second time when all others that lead cameras have had their say.

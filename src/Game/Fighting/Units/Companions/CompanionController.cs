@@ -115,10 +115,18 @@ public sealed class CompanionController : UnitComponent, IAIController
         return MathF.Abs(angle) >= HidingAngle ? side : toCamera.Turned(angle < 0 || angle == 0 && (_unitIndex & 1) == 0 ? -FreeAngle : FreeAngle);
     }
 
-    /// Steps aside if it stands between the player and the camera. False: it may stay.
+    /// Stands there at once.
+    public void PutAt(Vector3 place)
+    {
+        AIMovement.StopMovement();
+        Unit.Body.Velocity = Vector3.Zero;
+        Unit.Body.Transform.Position = place;
+    }
+
+    /// Steps aside if it stands between the player and the camera. False: it may stay, as in a scene, which has a camera of its own.
     public bool TryClearView()
     {
-        if (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Unit.DistanceBetweenCenters(player) > ViewRoom) return false;
+        if (_playerProvider is not { IsUnitExist: true, Unit: { State.IsCinematicPlaying: false } player } || Unit.DistanceBetweenCenters(player) > ViewRoom) return false;
         var side = GetFreeSide(player);
         if (Vector3.Angle(side, (Unit.Body.Position - player.Body.Position).Flat) < 1) return false;
         AIMovement.MoveAndLook(player.Body.Position + side * BesidePlayer, player.Body.Position, isRun: false);

@@ -4,8 +4,8 @@ namespace Korrin.UI;
 public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
 {
     private const float Aspect = 16f / 9;
-    /// For any distance, so that the bar never lags behind what is done.
-    private const float GlideSeconds = 0.1f;
+    /// For any distance, so that the bar never lags behind what is done. By the calendar: while the game loads, an update may take a second, which its own clocks do not count.
+    private static readonly TimeSpan GlideTime = TimeSpan.FromSeconds(0.1);
 
     /// One lane: a new value takes over from where the bar stands.
     private readonly CoroutineContainer _progress = new();
@@ -60,13 +60,14 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
     private Routine Glide(float value, float delayBefore, float delayAfter)
     {
         if (delayBefore > 0) yield return Wait.Seconds(delayBefore);
-        var (from, start) = (ProgressBar.Value, Clock.Now);
-        while (Clock.Now < start + GlideSeconds)
+        var (from, start) = (ProgressBar.Value, Clock.UtcNow);
+        while (Clock.UtcNow - start is var passed && passed < GlideTime)
         {
-            ProgressBar.Set(float.Lerp(from, value, (float)(Clock.Now - start) / GlideSeconds));
+            ProgressBar.Set(float.Lerp(from, value, (float)(passed / GlideTime)));
             yield return Wait.Frame;
         }
         ProgressBar.Set(value);
+        ProgressBar.SceneObject.IsActive = true; // not before: on a slow machine the first picture may stay until the game begins
         if (delayAfter > 0) yield return Wait.Seconds(delayAfter);
     }
 }

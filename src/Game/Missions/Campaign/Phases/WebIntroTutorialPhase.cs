@@ -31,12 +31,12 @@ public sealed class WebIntroTutorialPhase(
     : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
 {
     private const float FreezeTimeScale = 0.001f, BlockingShare = 0.55f;
-    /// Real seconds after which time goes on for somebody who has gone for tea.
+    /// Real seconds in one leap after which time goes on for somebody who has gone for tea.
     private const float Patience = 20;
     /// Metres a second: at the top of the leap, and where it pays to let go.
     private const float Top = 2, Upswing = 5;
-    /// Seconds within which a thread has caught, and a swing has come up again.
-    private const float Catch = 3, Swing = 5;
+    /// Seconds within which a thread has caught and a swing has come up again.
+    private const float Swing = 8;
     private const int Leaps = 3;
     /// Seconds in which it gets dark before another try, and light again.
     private const float Back = 0.3f;
@@ -46,6 +46,8 @@ public sealed class WebIntroTutorialPhase(
     private readonly CoroutineContainer _lesson = new();
     private readonly SwingLessonPopupViewModel _popup = windowProvider.GetPopup<SwingLessonPopupViewModel>(asSingle: true);
     private bool _isSlow, _wasHeld;
+    /// Real seconds for which this leap has stood still.
+    private float _waited;
 
     private WebIntroTutorialConfig Lesson => Config.WebIntro;
     /// Where a tap is enough, one press counts as holding and as letting go.
@@ -72,6 +74,7 @@ public sealed class WebIntroTutorialPhase(
         for (var leap = 0; leap < Leaps && playerProvider.Unit is { IsExist: true } hero; leap++)
         {
             if (leap > 0) yield return Wait.For(GoBack(start));
+            _waited = 0;
             var way = (spawnPoints.Get(Lesson.Ahead).Position - hero.Body.Position).Flat.Normalized;
             hero.Body.Transform.Rotation = Quaternion.Look(way);
             cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
@@ -80,11 +83,9 @@ public sealed class WebIntroTutorialPhase(
             while (!hero.State.IsOnGround && hero.Body.Velocity.Y > Top) yield return Wait.Frame;
 
             signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowHold));
-            yield return Wait.For(Hold(0.08f, () => IsHolding));
+            yield return Wait.For(SwingUp(hero));
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteHold));
-            for (var waited = 0f; waited < Catch && !hero.State.IsOnGround && !hero.HasAttribute(UnitAttributesUtility.WebSwinging); waited += Clock.Delta) yield return Wait.Frame;
-            for (var swung = 0f; swung < Swing && IsHolding && !hero.State.IsOnGround && hero.Body.Velocity.Y < Upswing; swung += Clock.Delta) yield return Wait.Frame;
-            if (hero.State.IsOnGround) continue; // nothing to hang on, or let go at once
+            if (hero.State.IsOnGround) continue; // nothing to hang on
 
             if (!features.IsWebSwingOnTapEnabled)
             {
@@ -97,6 +98,18 @@ public sealed class WebIntroTutorialPhase(
         }
         signals.Fire(new WebSwingTutorialSignal(TutorialState.Complete));
         Complete();
+    }
+
+    /// Whoever lets go before the thread has carried them is asked to hold once more.
+    private Routine SwingUp(IUnit hero)
+    {
+        for (var swung = 0f; swung < Swing && !hero.State.IsOnGround && !IsUp(); swung += Clock.Delta)
+        {
+            yield return Wait.For(Hold(0.08f, () => IsHolding || IsUp()));
+            yield return Wait.Frame;
+        }
+
+        bool IsUp() => hero.Body.Velocity.Y >= Upswing;
     }
 
     /// Farther on there is less to hang on.
@@ -121,10 +134,10 @@ public sealed class WebIntroTutorialPhase(
     private Routine Hold(float way, Func<bool> isDone)
     {
         (_popup.Way.Value, _popup.IsLettingGo.Value) = (way, way > 0.5f);
-        if (isDone()) yield break;
+        if (isDone() || _waited >= Patience) yield break;
         SetShown(true);
         timeScaleService.SetTimeScale(Lesson.TimeFreezeDuration, SlowTimeScale, isDone);
-        for (var waited = 0f; waited < Patience && !isDone(); waited += Clock.RealDelta) yield return Wait.Frame;
+        for (; _waited < Patience && !isDone(); _waited += Clock.RealDelta) yield return Wait.Frame;
         SetShown(false);
         timeScaleService.ResetTimeScale(Lesson.TimeUnfreezeDuration);
     }

@@ -37,9 +37,7 @@ public abstract class AbstractFollowingState(
         if (farthest <= 0 || CompanionUnit.DistanceBetweenCenters(player) <= farthest) return false;
         if (TryLeapAfter(player, GetPlaceBehind(player))) return true;
         if (!player.Body.IsGrounded) return false;
-        CompanionController.AIMovement.StopMovement();
-        CompanionUnit.Body.Velocity = Vector3.Zero;
-        CompanionUnit.Body.Transform.Position = GetFollowPosition(player);
+        CompanionController.PutAt(GetFollowPosition(player));
         return true;
     }
 
