@@ -4,6 +4,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class RichPicture : IDisposable
 {
     private const float WetMirror = 0.3f; // from this wetness on the streets mirror the city
+    private const float RoadStreak = 0.062f, SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
     private const int FootPixels = 256;
 
     private readonly DrawKit _kit;
@@ -14,7 +15,7 @@ internal sealed unsafe class RichPicture : IDisposable
     private readonly GraphicsQuality _mirrorQuality;
     private int _nextShadow = -1;
     private readonly Surfaces _surfaces, _mirror;
-    private readonly RenderTarget _film, _smooth;
+    private readonly RenderTarget _streaks, _film, _smooth;
     private readonly RenderTarget[] _glow;
 
     public RichPicture(int width, int height, GraphicsQuality quality, DrawKit kit)
@@ -28,6 +29,7 @@ internal sealed unsafe class RichPicture : IDisposable
         var (fine, high) = (Math.Max((int)(width * _resolution), 1), Math.Max((int)(height * _resolution), 1));
         _surfaces = new(fine, high, Math.Max(_resolution, 1));
         _mirror = new(Math.Max(width / 2, 1), Math.Max(height / 2, 1), 1);
+        _streaks = new(_mirror.Lit.Width, Math.Max(_mirror.Lit.Height / 2, 1), null, GlName.Rgba16F);
         _film = new(fine, high, null, GlName.Rgba8);
         _smooth = new(fine, high, null, GlName.Rgba8);
         _glow = [.. Enumerable.Range(1, 6).Select(i => new RenderTarget(Math.Max(width >> i, 1), Math.Max(height >> i, 1), null, GlName.Rgba16F))];
@@ -55,6 +57,7 @@ internal sealed unsafe class RichPicture : IDisposable
         {
             DrawSurfaces(_mirror, view.Mirrored(height), frame, scenery, height - 0.05f, count);
             Light(_mirror, view.Mirrored(height), frame, scenery, null, count);
+            DrawOut(height == scenery.Scenery.SeaLevel ? SeaStreak : RoadStreak, count);
         }
         DrawSurfaces(_surfaces, view, frame, scenery, null, count);
         Light(_surfaces, view, frame, scenery, mirrorHeight, count);
@@ -135,8 +138,31 @@ internal sealed unsafe class RichPicture : IDisposable
     private void Light(Surfaces surfaces, in DrawView view, DrawFrame frame, SceneryOnCard scenery, float? mirrorHeight, DrawCount count)
     {
         Matrix4x4.Invert(view.ViewProjection, out var toWorld);
-        var parts = surfaces.Parts;
+        FindContacts(surfaces, view, toWorld, count);
+        FindSun(surfaces, view, toWorld, frame.Air.Mood.ToSun, count);
 
+        var light = _kit.Use("light.frag", frame.Quality.IsFine && surfaces == _surfaces ? "FINE" : "");
+        AirValues.Set(light, frame, view.Eye);
+        _kit.Lights.Tell(light);
+        ReadOnlySpan<uint> textures = [.. surfaces.Parts.Colors, surfaces.Parts.Depth, surfaces.Contact.Colors[0], surfaces.Sun.Colors[0], scenery.Relief, _streaks.Colors[0], _feet.Map, _shadows[2].Map];
+        ReadOnlySpan<string> names = ["Color", "Side", "GlowMap", "Depth", "Occlusion", "Sun", "Relief", "Mirror", "Feet", "Shadow2"];
+        for (var i = 0; i < names.Length; i++) light.SetTexture(names[i], i, textures[i]);
+        for (var i = 0; i < 4; i++) light.SetTexture($"Lamps{i}", names.Length + i, scenery.LampsFor(view.Eye, i));
+        light.Set("ToShadow2", _shadows[2].ToMap);
+        light.Set("ToFeet", _feet.ToMap);
+        light.Set("ReliefArea", scenery.Scenery.MapArea);
+        light.Set("ToWorld", toWorld);
+        light.Set("Right", view.Right);
+        light.Set("Up", view.Up);
+        light.Set("PixelSize", new Vector2(0.75f / surfaces.Rough.Width, 0.75f / surfaces.Rough.Height));
+        light.Set("MirrorHeight", mirrorHeight ?? -1000);
+        light.Set("EdgeLight", 0.5f);
+        _kit.Screen.Fill(surfaces.Lit, count);
+    }
+
+    private void FindContacts(Surfaces surfaces, in DrawView view, in Matrix4x4 toWorld, DrawCount count)
+    {
+        var parts = surfaces.Parts;
         var occlusion = _kit.Use("occlusion.frag");
         occlusion.SetTexture("Depth", 0, parts.Depth);
         occlusion.SetTexture("Side", 1, parts.Colors[1]);
@@ -151,34 +177,36 @@ internal sealed unsafe class RichPicture : IDisposable
         smooth.SetTexture("Depth", 1, parts.Depth);
         smooth.Set("PixelSize", new Vector2(1f / surfaces.Rough.Width, 1f / surfaces.Rough.Height));
         _kit.Screen.Fill(surfaces.Contact, count);
+    }
 
-        var light = _kit.Use("light.frag", frame.Quality.IsFine && surfaces == _surfaces ? "FINE" : "");
-        AirValues.Set(light, frame, view.Eye);
-        _kit.Lights.Tell(light);
-        ReadOnlySpan<uint> textures = [parts.Colors[0], parts.Colors[1], parts.Colors[2], parts.Depth, surfaces.Contact.Colors[0], scenery.Relief, _mirror.Lit.Colors[0]];
-        ReadOnlySpan<string> names = ["Color", "Side", "GlowMap", "Depth", "Occlusion", "Relief", "Mirror"];
-        for (var i = 0; i < names.Length; i++) light.SetTexture(names[i], i, textures[i]);
-        for (var i = 0; i < 4; i++) light.SetTexture($"Lamps{i}", 7 + i, scenery.LampsFor(view.Eye, i));
+    private void FindSun(Surfaces surfaces, in DrawView view, in Matrix4x4 toWorld, Vector3 toSun, DrawCount count)
+    {
+        var sun = _kit.Use("sun.frag");
+        ReadOnlySpan<uint> textures = [.. surfaces.Parts.Colors, surfaces.Parts.Depth, _near.Map];
+        ReadOnlySpan<string> names = ["Color", "Side", "GlowMap", "Depth", "NearMap"];
+        for (var i = 0; i < names.Length; i++) sun.SetTexture(names[i], i, textures[i]);
         Span<Vector4> sizes = stackalloc Vector4[3];
         for (var i = 0; i < 3; i++)
         {
-            light.SetTexture($"Shadow{i}", 11 + i, _shadows[i].Map);
-            light.Set($"ToShadow[{i}]", _shadows[i].ToMap);
+            sun.SetTexture($"Shadow{i}", names.Length + i, _shadows[i].Map);
+            sun.Set($"ToShadow[{i}]", _shadows[i].ToMap);
             sizes[i] = _shadows[i].Size;
         }
-        light.SetTexture("NearMap", 14, _near.Map);
-        light.Set("ToNear", _near.ToMap);
-        light.SetTexture("Feet", 15, _feet.Map);
-        light.Set("ToFeet", _feet.ToMap);
-        light.Set("ShadowSize", sizes);
-        light.Set("ReliefArea", scenery.Scenery.MapArea);
-        light.Set("ToWorld", toWorld);
-        light.Set("Right", view.Right);
-        light.Set("Up", view.Up);
-        light.Set("PixelSize", new Vector2(0.75f / surfaces.Rough.Width, 0.75f / surfaces.Rough.Height));
-        light.Set("MirrorHeight", mirrorHeight ?? -1000);
-        light.Set("EdgeLight", 0.5f);
-        _kit.Screen.Fill(surfaces.Lit, count);
+        sun.Set("ShadowSize", sizes);
+        sun.Set("ToNear", _near.ToMap);
+        sun.Set("ToWorld", toWorld);
+        sun.Set("Eye", view.Eye);
+        sun.Set("ToSun", toSun);
+        _kit.Screen.Fill(surfaces.Sun, count);
+    }
+
+    /// Water draws the lights that it mirrors out upright.
+    private void DrawOut(float reach, DrawCount count)
+    {
+        var streak = _kit.Use("streak.frag");
+        streak.SetTexture("Image", 0, _mirror.Lit.Colors[0]);
+        streak.Set("Reach", reach);
+        _kit.Screen.Fill(_streaks, count);
     }
 
     private void Develop(DrawFrame frame, RenderTarget target, DrawCount count)
@@ -216,7 +244,7 @@ internal sealed unsafe class RichPicture : IDisposable
 
     public void Dispose()
     {
-        foreach (var target in (RenderTarget[])[.. _glow, _film, _smooth]) target.Dispose();
+        foreach (var target in (RenderTarget[])[.. _glow, _streaks, _film, _smooth]) target.Dispose();
         foreach (var shadow in _shadows) shadow.Dispose();
         _near.Dispose();
         _feet.Dispose();

@@ -5,7 +5,7 @@ internal sealed class Surfaces : IDisposable
 {
     /// Colour and share of the sun; normal and mirror; own light and softness.
     public readonly RenderTarget Parts;
-    public readonly RenderTarget Rough, Contact, Lit;
+    public readonly RenderTarget Rough, Contact, Sun, Lit;
     /// The lit picture with the depth of the parts.
     public readonly RenderTarget Over;
 
@@ -16,6 +16,7 @@ internal sealed class Surfaces : IDisposable
         var (small, low) = (Math.Max((int)(width / coarser), 1), Math.Max((int)(height / coarser), 1));
         Rough = new(small, low, null, GlName.Rgba8);
         Contact = new(small, low, null, GlName.Rgba8);
+        Sun = new(width, height, null, GlName.Rgba16F);
         Lit = new(width, height, null, GlName.Rgba16F);
         Over = new(Lit, Parts.Depth);
     }
@@ -26,6 +27,7 @@ internal sealed class Surfaces : IDisposable
         Parts.Dispose();
         Rough.Dispose();
         Contact.Dispose();
+        Sun.Dispose();
         Lit.Dispose();
     }
 }

@@ -160,6 +160,26 @@ public sealed partial class MeshBuilder
         return length;
     }
 
+    /// A rope along a path of many points: three strands laid round each other.
+    public void Rope(ReadOnlySpan<Vector3> path, float radius, in Paint paint)
+    {
+        const int strands = 3;
+        var turn = MathF.Tau / (radius * 7); // a metre
+        for (var strand = 0; strand < strands; strand++)
+        {
+            var line = path.ToArray();
+            var length = 0f;
+            for (var i = 0; i < line.Length; i++)
+            {
+                if (i > 0) length += Vector3.Distance(path[i - 1], path[i]);
+                var along = Frame.Facing(default, path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
+                var (sin, cos) = MathF.SinCos(length * turn + strand * MathF.Tau / strands);
+                line[i] += (along.X * cos + along.Y * sin) * radius * 0.5f;
+            }
+            Tube(line, radius * 0.55f, 8, paint);
+        }
+    }
+
     /// A round bar along a path.
     public void Tube(ReadOnlySpan<Vector3> path, float radius, int sides, in Paint paint, float endRadius = -1)
     {

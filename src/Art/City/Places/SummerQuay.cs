@@ -109,6 +109,22 @@ public static class SummerQuay
         site.Lamp(0, 3, 0, new Vector3(1, 0.72f, 0.4f) * 2.6f, 14);
     }
 
+    /// Twice round the bollard's waist, and away over the edge into the sea.
+    static Vector3[] RopeRound(Vector3 bollard)
+    {
+        const float radius = 1.45f, leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
+        var rope = new Vector3[90];
+        for (var i = 0; i < rope.Length; i++)
+        {
+            var way = i * 0.4f;
+            var angle = MathF.Min(way / radius, leaves);
+            var (sin, cos) = MathF.SinCos(angle);
+            var free = MathF.Max(0, way - leaves * radius);
+            rope[i] = bollard + new Vector3(sin, 0, cos) * radius + new Vector3(cos, 0, -sin) * free + Vector3.UnitY * (0.5f + 1.9f * angle / leaves - 0.03f * free * free);
+        }
+        return rope;
+    }
+
     /// Stone, cranes, crates, and a rope as thick as a bus.
     static void VeziQuay(Site site, Frame at)
     {
@@ -126,18 +142,12 @@ public static class SummerQuay
         foreach (var x in new[] { -24, -8, 8, 24 })
         {
             mesh.At = at.Move(x, 0, end - 4);
-            mesh.Lathe(default, [new(1.3f, 0), new(1, 0.5f), new(0.9f, 1.6f), new(1.5f, 1.9f), new(1.5f, 2.3f), new(0.9f, 2.7f), new(0, 2.8f)], 20, Paint.Hex(x == 8 ? "5E7385" : "37444E"));
-            site.Block(Matter.House, 0, 0, 0, 2, 2.6f, 2);
+            var waist = x == 8 ? 1.2f : 0; // room for two turns
+            mesh.Lathe(default, [new(1.3f, 0), new(1, 0.5f), new(0.9f, 1.6f + waist), new(1.5f, 1.9f + waist), new(1.5f, 2.3f + waist), new(0.9f, 2.7f + waist), new(0, 2.8f + waist)], 20, Paint.Hex(x == 8 ? "5E7385" : "37444E"));
+            site.Block(Matter.House, 0, 0, 0, 2, 2.6f + waist, 2);
         }
         mesh.At = at;
-        var rope = new Vector3[40];
-        for (var i = 0; i < rope.Length; i++)
-        {
-            var t = i / 39f;
-            var (sin, cos) = MathF.SinCos(t * MathF.Tau * 2.2f);
-            rope[i] = t < 0.7f ? new Vector3(8 + sin * (2.4f + 0.5f * t), 0.8f + t * 1.7f, end - 4 + cos * (2.4f + 0.5f * t)) : new Vector3(8, 2, end - 4) + new Vector3((t - 0.7f) * 30, -(t - 0.7f) * (t - 0.7f) * 60, (t - 0.7f) * 60);
-        }
-        mesh.Tube(rope, 0.72f, 10, Paint.Hex("D9A85C"));
+        mesh.Rope(RopeRound(new(8, 0, end - 4)), 0.5f, Paint.Hex("D9A85C"));
         Crane(site, at.Move(-19, 0, 40).Turn(0.25f), Palette.Amber);
         Crane(site, at.Move(19, 0, 30).Turn(-0.2f), Paint.Hex("2B8C94"));
         string[] colors = ["C9573F", "2B7F8C", "E0A33A", "5E7F5B", "8A5A6C"];

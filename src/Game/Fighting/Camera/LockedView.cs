@@ -12,7 +12,7 @@ internal sealed class LockedView : SceneComponent
     /// The share of the way that it makes up in a second.
     private const float Haste = 5;
     /// Degrees below the middle of the picture where the player may be at most: what is looked at stands high, or far.
-    private const float Lowest = 19;
+    private const float Lowest = 13;
 
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 

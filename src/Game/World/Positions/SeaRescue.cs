@@ -5,7 +5,8 @@ namespace Korrin.World;
 
 /// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them. So does who got below a hill.
 public sealed class SeaRescue(
-    IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, IFadePopupService fade, EffectsPoolsManger effects, ISignalObserver signals) : ITick
+    IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, IFadePopupService fade, EffectsPoolsManger effects, ISignalObserver signals,
+    IDistrictLockersStorage curtains) : ITick
 {
     private const float Look = 0.2f, Splashing = 0.35f, Fade = 0.35f, Silence = 240; // seconds
     private const float Highest = 500, Sole = 0.5f, Shallow = 14, Level = 0.8f;       // metres; the last is how upright ground is
@@ -32,7 +33,8 @@ public sealed class SeaRescue(
         }
         if (!Physics.Cast(new Ray(at + Vector3.Up * Sole, Vector3.Down), Highest, Ground, out var below)) return;
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
-        if (!isSea && below.Normal.Y > Level) _land = below.Point;
+        // A closed island would throw them back into the sea, again and again.
+        if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point)) _land = below.Point;
         var wasWet = _isWet;
         _isWet = isSea && (mount?.State.IsGrounded ?? hero.State.IsOnGround) && at.Y < below.Point.Y + Sole;
         if (!_isWet) return;
