@@ -4,6 +4,8 @@ namespace Art.City;
 public static class WizardHouse
 {
     const float StoneStorey = 2.9f, Storey = 2.7f;
+    /// Leaves and panes: what stands out so little needs no edges.
+    const Hidden Flat = Hidden.Back | Hidden.Ends | Hidden.Above | Hidden.Below;
     static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
     static readonly string[] Slates = ["4B4A7A", "5B4C86", "3F5274", "6A4F7F"];
     static readonly Paint Timber = Paint.Hex("4A3338"), Stone = Paint.Hex("948CA0"), Glow = Paint.Light("FFB765", 6);
@@ -23,15 +25,16 @@ public static class WizardHouse
         site.Box(Matter.House, new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey, depth / 2));
         Ivy(site.Detail, frame, luck, width, depth);
         GardenThings.Yard(site, frame, width, depth, Village.HeightAt);
-        mesh.Block(0, 0, depth / 2 + 0.02f, 1.5f, 2.35f, 0.3f, Timber, 0.05f);
-        mesh.Block(0, 0, depth / 2 + 0.1f, 1.15f, 2.1f, 0.24f, Paint.Hex(luck.Pick("7A3F6B", "2F6F73", "A5522F")), 0.1f);
         mesh.Block(0, -0.2f, depth / 2 + 0.7f, 2.1f, 0.35f, 1.1f, Stone, 0.06f);
+        mesh.At = frame.Move(0, 0, depth / 2);
+        OnWall(mesh, 0, 0, 1.5f, 2.35f, 0.12f, Timber);
+        OnWall(mesh, 0, 0, 1.15f, 2.1f, 0.15f, Paint.Hex(luck.Pick("7A3F6B", "2F6F73", "A5522F")), Flat);
         foreach (var side in new[] { -1, 1 })
         {
-            mesh.Block(side * width * 0.31f, 1.0f, depth / 2, 1.25f, 1.25f, 0.16f, Timber, 0.03f);
-            mesh.Block(side * width * 0.31f, 1.1f, depth / 2 + 0.03f, 1.0f, 1.0f, 0.16f, Glow, 0.02f);
-            mesh.Block(side * width * 0.31f, 1.1f, depth / 2 + 0.05f, 0.06f, 1.0f, 0.16f, Timber, 0);
-            mesh.Block(side * width * 0.31f, 1.57f, depth / 2 + 0.05f, 1.0f, 0.06f, 0.16f, Timber, 0);
+            OnWall(mesh, side * width * 0.31f, 1.0f, 1.25f, 1.25f, 0.08f, Timber);
+            OnWall(mesh, side * width * 0.31f, 1.1f, 1.0f, 1.0f, 0.11f, Glow, Flat);
+            OnWall(mesh, side * width * 0.31f, 1.1f, 0.06f, 1.0f, 0.13f, Timber, Flat);
+            OnWall(mesh, side * width * 0.31f, 1.57f, 1.0f, 0.06f, 0.13f, Timber, Flat);
         }
         site.Lamp(0, 1.6f, depth / 2 + 1.6f, new Vector3(1, 0.55f, 0.22f) * 1.3f, 7);
 
@@ -72,13 +75,14 @@ public static class WizardHouse
     /// Side windows of the stone storey, and green that climbs a corner.
     static void Ivy(MeshBuilder mesh, Frame frame, Luck luck, float width, float depth)
     {
-        mesh.At = frame;
         foreach (var side in new[] { -1, 1 })
         {
-            mesh.Block(side * width / 2, 1.0f, 0, 0.16f, 1.2f, 1.2f, Timber, 0.03f);
-            mesh.Block(side * (width / 2 + 0.03f), 1.1f, 0, 0.16f, 0.95f, 0.95f, luck.Chance(0.6f) ? Glow : Paint.Hex("3B3E58"), 0.02f);
-            mesh.Block(side * (width / 2 + 0.05f), 1.1f, 0, 0.16f, 0.95f, 0.06f, Timber, 0);
+            mesh.At = frame.Turn(side * MathF.PI / 2).Move(0, 0, width / 2);
+            OnWall(mesh, 0, 1.0f, 1.2f, 1.2f, 0.08f, Timber);
+            OnWall(mesh, 0, 1.1f, 0.95f, 0.95f, 0.11f, luck.Chance(0.6f) ? Glow : Paint.Hex("3B3E58"), Flat);
+            OnWall(mesh, 0, 1.1f, 0.06f, 0.95f, 0.13f, Timber, Flat);
         }
+        mesh.At = frame;
         if (luck.Chance(0.4f)) return;
         var x = luck.Chance(0.5f) ? 1 : -1;
         var balls = new Blob.Ball[7];
@@ -102,29 +106,25 @@ public static class WizardHouse
         }
     }
 
+    /// Sills and plates run round the house, posts stand between the windows, and braces lean in the corners.
     static void Frames(Site site, Frame frame, float width, float depth)
     {
-        var mesh = site.Mesh;
-        site.Detail.At = frame;
-        float x = width / 2, z = depth / 2;
-        foreach (var y in new[] { 0f, Storey - 0.24f }) // sills and plates run round the house
+        for (var turn = 0; turn < 4; turn++)
         {
-            foreach (var side in new[] { -1, 1 })
-            {
-                mesh.Block(0, y, side * z, width + 0.3f, 0.25f, 0.26f, Timber, 0);
-                mesh.Block(side * x, y, 0, 0.26f, 0.25f, depth + 0.3f, Timber, 0);
-            }
-        }
-        foreach (var side in new[] { -1, 1 })
-        {
-            var bays = Math.Max((int)MathF.Round(width / 2.6f), 1);
-            for (var i = 0; i <= bays; i++) mesh.Block(-x + width * i / bays, 0, side * z, 0.22f, Storey, 0.22f, Timber, 0);
-            bays = Math.Max((int)MathF.Round(depth / 2.6f), 1);
-            for (var i = 0; i <= bays; i++) mesh.Block(side * x, 0, -z + depth * i / bays, 0.22f, Storey, 0.22f, Timber, 0);
+            var (length, away) = turn % 2 == 0 ? (width, depth / 2) : (depth, width / 2);
+            site.Mesh.At = site.Detail.At = frame.Turn(turn * MathF.PI / 2).Move(0, 0, away);
+            foreach (var y in new[] { 0f, Storey - 0.24f }) OnWall(site.Mesh, 0, y, length + 0.2f, 0.25f, 0.09f, Timber);
+            var bays = Math.Max((int)MathF.Round(length / 2.6f), 1);
+            for (var i = 0; i <= bays; i++) OnWall(site.Mesh, -length / 2 + length * i / bays, 0, 0.22f, Storey, 0.07f, Timber);
+            if (turn % 2 != 0) continue;
             foreach (var end in new[] { -1, 1 })
-                site.Detail.Beam(new(end * (x - 0.1f), Storey - 0.3f, side * (z + 0.03f)), new(end * (x - 0.95f), 0.2f, side * (z + 0.03f)), 0.16f, 0.16f, Timber, 0.02f);
+                site.Detail.Beam(new(end * (length / 2 - 0.1f), Storey - 0.3f, 0.03f), new(end * (length / 2 - 0.95f), 0.2f, 0.03f), 0.05f, 0.16f, Timber, 0, end < 0 ? Hidden.Right : Hidden.Left);
         }
     }
+
+    /// A camera may stand in the house and look out: only walls are seen from outside alone, so what is fixed to them has no back.
+    static void OnWall(MeshBuilder mesh, float x, float y, float width, float height, float depth, in Paint paint, Hidden hidden = Hidden.Back) =>
+        mesh.Box(new(x - width / 2, y, 0), new(x + width / 2, y + height, depth), paint, 0, hidden);
 
     /// Ridge from front to back; the slopes are hollow and the ridge sags and drifts.
     static void Roof(Site site, Frame frame, float width, float depth, float rise, Paint plaster, Paint slate)

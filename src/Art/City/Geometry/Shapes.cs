@@ -89,14 +89,14 @@ public sealed partial class MeshBuilder
     }
 
     /// A bar between two points.
-    public void Beam(Vector3 from, Vector3 to, float width, float height, in Paint paint, float bevel = 0.02f)
+    public void Beam(Vector3 from, Vector3 to, float width, float height, in Paint paint, float bevel = 0.02f, Hidden hidden = Hidden.None)
     {
         var keep = At;
         var length = Vector3.Distance(from, to);
         if (length < 1e-3f) return;
         var local = Frame.Facing(from, to - from);
         At = new Frame(keep.Point(local.Origin), keep.Direction(local.X), keep.Direction(local.Y), keep.Direction(local.Z));
-        Box(new Vector3(-width / 2, -height / 2, 0), new Vector3(width / 2, height / 2, length), paint, bevel);
+        Box(new Vector3(-width / 2, -height / 2, 0), new Vector3(width / 2, height / 2, length), paint, bevel, hidden);
         At = keep;
     }
 
