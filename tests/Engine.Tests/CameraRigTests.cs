@@ -176,6 +176,25 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_looks_over_the_edge_of_a_quay_at_whoever_stands_below()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        _engine.Update();
+        var (place, look) = (_rig.Transform.Position, _rig.Transform.Forward);
+        var quay = new SceneObject("Quay");
+        quay.Transform.Position = new(0, -4.6f, -11.2f);
+        quay.Add(new Collider { Shape = Shape.Box(new(40, 10, 20)) });
+        _engine.Update(90);
+        Assert.InRange(_rig.Transform.Position.Y, place.Y + 0.2f, place.Y + 2);
+        Assert.True(_rig.Transform.Forward.Y < look.Y);
+
+        quay.Destroy();
+        _engine.Update(180);
+        Near(place, _rig.Transform.Position, 0.05f);
+    }
+
+    [Fact]
     public void A_lead_moves_the_camera_and_never_turns_it()
     {
         var camera = Orbit();

@@ -1,7 +1,7 @@
 namespace Engine.Cameras;
 
 /// Keeps a target in sight. Houses are drawn from outside alone, so with a wall in its back the camera stands in it and looks out as if it were not there.
-/// Floors and ceilings hold the camera off, and what is thick and in the way draws it in. What is slim is left to thin out in the picture.
+/// Over the edge of a low quay it looks down. Floors and ceilings hold it off, and what is thick and in the way draws it in. What is slim is left to thin out in the picture.
 public sealed class ClearView
 {
     /// Metres on the line of sight.
@@ -15,10 +15,15 @@ public sealed class ClearView
     private const float DrawInSeconds = 0.12f, LiftSeconds = 0.1f;
     /// Degrees off the middle of the picture where the target still is, wherever the camera had to go.
     private const float Edge = 24;
+    /// Metres from the target: its knees below, and above it the tops that one still looks over.
+    private const float Knees = 0.9f, LowTop = 0.6f;
+    private const float MostRise = 1.8f, RiseSeconds = 0.3f;
 
-    private float _share = 1, _shareSpeed, _lift, _liftSpeed;
+    private float _share = 1, _shareSpeed, _lift, _liftSpeed, _rise, _riseSpeed;
 
     public Layers Obstacles { get; set; } = Layers.All;
+    /// What people stand on. Where it is low the camera rises above its edge instead of looking out of it.
+    public Layers Ground { get; set; } = Layers.All;
     /// Of the air between the camera and floors, in metres. More than what its near plane needs.
     public float Radius { get; set; } = 0.3f;
     /// To go back out when the way is free.
@@ -27,12 +32,15 @@ public sealed class ClearView
     /// How much of the wanted distance there is now.
     public float Share => _share;
 
-    internal void Reset() => (_share, _shareSpeed, _lift, _liftSpeed) = (1, 0, 0, 0);
+    internal void Reset() => (_share, _shareSpeed, _lift, _liftSpeed, _rise, _riseSpeed) = (1, 0, 0, 0, 0, 0);
 
     /// Where the camera can be on its way from the target to where it wants to be.
     internal Place Free(Vector3 target, Place wanted, float delta)
     {
         if (Vector3.Distance(target, wanted.Position) < Radius) return wanted;
+        _rise = float.Smooth(_rise, RiseOverEdge(target, wanted.Position), ref _riseSpeed, RiseSeconds, delta);
+        var risen = wanted.Position + Vector3.Up * _rise;
+        wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
         var lift = LiftAt(target, wanted.Position);
         _lift = float.Smooth(_lift, lift, ref _liftSpeed, LiftSeconds, delta);
         // No softness in the ground.
@@ -44,6 +52,17 @@ public sealed class ClearView
         // Drawn in it may come below the top of something low, such as a counter.
         if (LiftAt(target, eye) is var rest && MathF.Abs(rest) > Radius) eye += Vector3.Up * rest;
         return new(eye, Turned(wanted.Rotation, target - eye));
+    }
+
+    /// Metres up to be above a quay or a terrace at whose foot the target stands, and to see its knees over the edge.
+    private float RiseOverEdge(Vector3 target, Vector3 eye)
+    {
+        var (knees, above) = (target.Y - Knees, MathF.Max(eye.Y, target.Y + LowTop));
+        if (!Current.Physics.Cast(new(eye with { Y = above }, Vector3.Down), above - knees, Ground, out var top) || top.Normal.Y < Level || top.Point.Y > target.Y + LowTop) return 0;
+        var way = (eye - target).Flat;
+        if (!Current.Physics.Cast(new(target with { Y = top.Point.Y - Behind }, way), way.Length(), Ground, out var face)) return 0;
+        var height = (top.Point.Y - knees) * way.Length() / MathF.Max(face.Distance, Behind);
+        return Math.Clamp(MathF.Max(knees + height, top.Point.Y + Radius) - eye.Y, 0, MostRise);
     }
 
     /// Metres up, or down, to have air above floors and below ceilings.
