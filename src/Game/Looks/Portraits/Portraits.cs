@@ -36,7 +36,8 @@ public static class Portraits
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
     {
         await Task.Yield(); // who asks may read documents on another thread; what follows is for the game's own
-        if (await Hands.Run(() => KeptPaintings.Find(costume, sitting)) is { } kept)
+        // A small file is soon read: no first picture should have empty frames.
+        if (await Hands.Run(() => KeptPaintings.Find(costume, sitting), isUrgent: true) is { } kept)
         {
             await Turn();
             picture.Write(kept);
