@@ -7,7 +7,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private const float VisibilityDelay = 0.1f;
     private Vector3 _lastPosition;
     private Canvas? _anchorCanvas;
-    private bool _isOnScreen = true, _isInvisible, _isHealthShown, _warnsAtEdge;
+    private bool _isOnScreen = true, _isInvisible, _isBehindWall, _isHealthShown, _warnsAtEdge;
     private double _refreshTime = double.NaN;
     private float _distanceToHide;
     private HealthBarConfiguration? _configuration;
@@ -43,6 +43,11 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         Follow(model.IsInvisible, isInvisible =>
         {
             _isInvisible = isInvisible;
+            UpdateViewsActive();
+        });
+        Follow(model.IsBehindWall, isBehind =>
+        {
+            _isBehindWall = isBehind;
             UpdateViewsActive();
         });
         Follow(model.HeadPosition, head => _lastPosition = head + HeadOffset);
@@ -123,6 +128,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private void Warn(bool isAboutToStrike)
     {
         AttackIcon?.IsActive = isAboutToStrike;
+        UpdateViewsActive();
         if (isAboutToStrike) GlobalAudioPlayer.PlaySFXAtPosition(WarningSound, _lastPosition);
     }
 
@@ -142,7 +148,8 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private void UpdateViewsActive()
     {
         _refreshTime = double.NaN;
-        _group?.Alpha = _isOnScreen && !_isInvisible ? 1 : 0;
+        var isSeen = !_isBehindWall || AttackIcon is { IsActive: true };
+        _group?.Alpha = _isOnScreen && isSeen && !_isInvisible ? 1 : 0;
     }
 }
 

@@ -12,6 +12,10 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
     /// It is about to strike.
     public ReactiveProperty<bool> HasAttackToken { get; } = new();
     public ReactiveProperty<bool> IsInvisible { get; } = new();
+    /// Out of the camera's sight: then it is only warned of.
+    public ReactiveProperty<bool> IsBehindWall { get; } = new();
+    /// When the camera last saw it.
+    public double SeenTime { get; set; } = double.NegativeInfinity;
     /// Whose health stands elsewhere is only warned of.
     public ReactiveProperty<bool> IsHealthShown { get; } = new(true);
     public ReactiveProperty<Transform?> HeadBone { get; } = new();

@@ -9,6 +9,11 @@ public sealed class HealthBarSetViewMediator(
     : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LifeIcon = "heart";
+    /// Without sight of a head until its bar goes: nobody walks behind a lamp for as long.
+    private const float ForgetSeconds = 0.3f;
+    /// Metres to both sides of a head, past what is slim.
+    private const float Aside = 0.35f;
+    private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
     private readonly List<IDisposable> _listeners = [];
     private readonly CoroutineContainer _following = new();
@@ -18,6 +23,7 @@ public sealed class HealthBarSetViewMediator(
     private HealthBarSetPopupViewModel _viewModel = null!;
     private Entry<HealthBars.PlayerHealthBarViewModel>? _playerBar;
     private bool _isActive;
+    private int _turn;
 
     public void Initialize()
     {
@@ -68,6 +74,7 @@ public sealed class HealthBarSetViewMediator(
                 bar.HeadPosition.Value = bar.HeadBone.Value.Position;
                 bar.UpdatePosition.Execute(cameraManager.MainCamera);
             }
+            LookForNext(cameraManager.MainCamera);
             var isFighting = playerProvider.Unit?.State.InBattle.CurrentValue == true;
             foreach (var (_, entry) in _eliteUnits)
             {
@@ -75,6 +82,24 @@ public sealed class HealthBarSetViewMediator(
                 entry.Model.UpdateHealthVisibility.Execute();
             }
         }
+    }
+
+    /// One head a frame.
+    private void LookForNext(SceneCamera? camera)
+    {
+        if (_viewModel.Units.Count == 0 || !camera.IsAlive) return;
+        _turn = (_turn + 1) % _viewModel.Units.Count;
+        var bar = _viewModel.Units[_turn];
+        if (IsInSight(camera.Transform, bar.HeadPosition.Value)) bar.SeenTime = Clock.Now;
+        bar.IsBehindWall.Value = Clock.Now > bar.SeenTime + ForgetSeconds;
+    }
+
+    private static bool IsInSight(Transform eye, Vector3 head)
+    {
+        var aside = eye.Rotation * Vector3.Right * Aside;
+        return IsFree(head + aside) || IsFree(head - aside);
+
+        bool IsFree(Vector3 point) => !Physics.Cast(new(eye.Position, point - eye.Position), Vector3.Distance(eye.Position, point), Walls, out _);
     }
 
     private static bool IsInvisibleUnitHealthBar(IUnit unit) =>
@@ -101,7 +126,7 @@ public sealed class HealthBarSetViewMediator(
         var bar = new HealthBarViewModel
         {
             ShieldConfiguration = { Value = settings.EnemyShield }, Configuration = { Value = look }, Scale = { Value = look.HealthBarScale },
-            HeadBone = { Value = head }, HeadPosition = { Value = head.Position }, IsHealthShown = { Value = isHealthShown }, PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
+            HeadBone = { Value = head }, HeadPosition = { Value = head.Position }, IsHealthShown = { Value = isHealthShown }, IsBehindWall = { Value = true }, PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
         };
         var entry = new Entry<HealthBarViewModel>(bar);
         entry.Follow(unit.State.Health.Subscribe(_ => bar.Health.Value = unit.State.HealthNormalized));
