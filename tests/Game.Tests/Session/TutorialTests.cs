@@ -23,15 +23,19 @@ public sealed class TutorialTests
         game.Update(5);
         Assert.Equal((false, false), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
 
+        // Whoever does not follow it has had time to read, and is asked again much later.
         attributes.TryApply(UnitAttributesUtility.InBattle);
-        game.Update(5);
+        game.Update(7 * 60);
+        Assert.Equal((false, false), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
+        game.Update(60 * 60);
+        Assert.True(arrow.IsVisible.Value);
         attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);
         game.Update(5);
         Assert.Equal((false, true), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
 
         // Then, each time that a blow comes, at evading; but not all the time.
         var danger = new Danger();
-        using var threat = new IsPlayerThreatened(new() { Seconds = 1, Rest = 2 }, danger);
+        using var threat = new ForAWhile(new() { Since = new IsPlayerThreatenedConfig(), Seconds = 1, Rest = 2 }, danger);
         Assert.False(threat.IsPassed);
         danger.Threat = 1;
         Assert.True(threat.IsPassed);
@@ -42,9 +46,10 @@ public sealed class TutorialTests
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
-    private sealed class Danger : IDangerDetectorService
+    private sealed class Danger : IDangerDetectorService, IConditionFactory
     {
         public float Threat { get; set; }
+        public Missions.ICondition Create(Missions.IConditionConfig threatened) => new IsPlayerThreatened((IsPlayerThreatenedConfig)threatened, this);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class CounterTests
     }
 
     [Fact]
-    public void Whoever_is_called_away_from_a_counter_is_free()
+    public void Nobody_talks_over_the_goods_and_whoever_is_called_away_from_them_is_free()
     {
         using var game = Begin();
         var counter = Scenes.FindAll<WandShopInteractionController>().First();
@@ -57,9 +57,12 @@ public sealed class CounterTests
         var visit = Visit();
         game.Update(20);
         Assert.True(counter.IsInteractionRunning);
+        var remarks = Scenes.Find<HintsPopupView>()!.BubblesParent.Get<UiGroup>();
+        Assert.Equal(0, remarks.Alpha);
         call.Cancel();
         game.Update(5);
         Assert.True(visit.IsCanceled);
+        Assert.Equal(1, remarks.Alpha);
         Assert.True(!counter.IsInteractionRunning && game.Services.Get<IPlayerProvider>().Unit!.Input.IsActive);
         Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
 

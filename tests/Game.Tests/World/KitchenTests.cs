@@ -32,7 +32,11 @@ public sealed class KitchenTests : IDisposable
         Assert.Equal(strength, Strength);
 
         Cook("CourageTable");
+        Pick("Bread"); // does not belong there
+        _game.Player.Press("Interaction");
+        _game.Update(10);
         Pick("Ginger", "Pepper", "Egg");
+        Assert.Equal(1, Kept.WrongAmount);
         Assert.Equal(1, Kept.Potions["CourageBroth"]);
         Assert.Equal(strength + 0.25f, Strength, 0.001f);
         Assert.True(_game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);

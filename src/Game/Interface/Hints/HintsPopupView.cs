@@ -29,14 +29,14 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         Obey(model.ShowCash, ShowCash);
     }
 
-    /// What is said in the world waits unseen while that stands still behind a window.
+    /// What is said in the world stays unseen while that stands still behind a window, or while a window in the world is read.
     protected override void OnFrame()
     {
         var alpha = Clock.Scale > 0 ? 1 : 0;
-        BubblesParent.Get<UiGroup>().Alpha = alpha;
-        ViewModel!.Speech.Clear();
+        BubblesParent.Get<UiGroup>().Alpha = ViewModel!.IsWorldQuiet ? 0 : alpha;
+        ViewModel.Speech.Clear();
         foreach (var bubble in BubblesParent.FindAll(In.Children, _bubbles))
-            if (bubble.Get<UiGroup>().Alpha > 0) ViewModel.Speech.Add(AreaOf(bubble));
+            if (!ViewModel.IsWorldQuiet && bubble.Get<UiGroup>().Alpha > 0) ViewModel.Speech.Add(AreaOf(bubble));
         _newsAlpha = float.MoveTowards(_newsAlpha, IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
         GlobalHintsParent.Get<UiGroup>().Alpha = alpha * _newsAlpha;
     }

@@ -7,6 +7,8 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
 {
     public ReactiveList<GlobalHintViewModel> GlobalHints { get; } = new();
     public ReactiveList<WorldSpeechBubbleViewModel> Bubbles { get; } = new();
+    /// There is something else to read where bubbles would be.
+    public bool IsWorldQuiet { get; set; }
     /// Where on the screen words can be read now.
     public List<Rect> Speech { get; } = [];
     public ReactiveList<PetInfoBadgeViewModel> Badges { get; } = new();

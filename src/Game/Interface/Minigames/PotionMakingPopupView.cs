@@ -6,6 +6,8 @@ namespace Korrin.UI;
 public sealed class PotionMakingPopupViewModel : PopupViewModelBase
 {
     public IActionCommand Cancel { get; } = new ActionCommand();
+    /// Begins a new pot.
+    public IActionCommand Again { get; } = new ActionCommand();
     /// Something is in the pot that does not belong there: only a new one helps.
     public ReactiveProperty<bool> IsSpoilt { get; } = new();
 }
@@ -15,11 +17,17 @@ public sealed class PotionMakingPopupView : PopupViewBase<PotionMakingPopupViewM
     private const string PickTerm = "soup/Pick", SpoiltTerm = "soup/Spoilt";
 
     public required Button CancelButton { get; init; }
+    public required Button AgainButton { get; init; }
     public required LocalizedLabel Hint { get; init; }
 
     protected override void OnBind(PotionMakingPopupViewModel model)
     {
         OnClick(CancelButton, model.Cancel);
-        Follow(model.IsSpoilt, isSpoilt => Hint.Term = isSpoilt ? SpoiltTerm : PickTerm);
+        OnClick(AgainButton, model.Again);
+        Follow(model.IsSpoilt, isSpoilt =>
+        {
+            Hint.Term = isSpoilt ? SpoiltTerm : PickTerm;
+            AgainButton.SceneObject.IsActive = isSpoilt;
+        });
     }
 }

@@ -55,9 +55,8 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
 /// Stays beside its target, wherever that goes.
 public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel>
 {
-    /// Above its target's edge, over the arrow that points down at it.
-    private const float HintHeight = 130;
-    private const float EdgeGap = 24;
+    /// From the middle of its target's upper edge to where the words end: beside the arrow that points down there, and below the buttons of things in the world.
+    private static readonly Vector2 HintPlace = new(-64, 64);
 
     private UiBox? _target;
     private TutorialArrowPosition _side;
@@ -112,18 +111,8 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         var (place, angle) = Stand(_side);
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
-        Hint.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + Vector2.UnitY * (_target.Size.Y / 2 + HintHeight), 0));
-        KeepInside(Hint.Get<UiBox>(), Hint.Get<Label>());
+        Hint.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2 + HintPlace, 0));
         Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = _target.IsInFront ? 1 : 0; // another window may lie over it for a while
-    }
-
-    /// Beside the edge of the screen it ends there.
-    private void KeepInside(UiBox box, Label label)
-    {
-        var (room, half, at) = (Get<UiBox>().Area, box.Size.X / 2 + EdgeGap, box.Transform.LocalPosition);
-        var x = Math.Clamp(at.X, room.Min.X + half, MathF.Max(room.Max.X - half, room.Min.X + half));
-        label.Align = x < at.X ? TextAlign.Right : x > at.X ? TextAlign.Left : TextAlign.Center;
-        box.Transform.LocalPosition = at with { X = x };
     }
 }
 

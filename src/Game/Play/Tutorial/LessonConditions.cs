@@ -58,17 +58,29 @@ public sealed class IsSkillReady(IsSkillReadyConfig config, IPlayerProvider play
     public override bool IsPassed => players.Unit is { IsActive: true } player && player.CombatManager.SkillTaskManager?.GetPreparedSkill(config.Family) is not null;
 }
 
-/// A blow is on its way to the hero. Holds for a while, so that a hint can be read, and then leaves the player alone for another.
+/// A blow is on its way to the hero.
 public sealed record IsPlayerThreatenedConfig : IConditionConfig
 {
     /// How near it must be, from 0 to 1.
     public float Threat { get; init; } = 0.5f;
-    public float Seconds { get; init; } = 4;
-    public float Rest { get; init; } = 15;
     public string Name => "player threatened?";
 }
 
 public sealed class IsPlayerThreatened(IsPlayerThreatenedConfig config, IDangerDetectorService danger) : AbstractCondition
+{
+    public override bool IsPassed => danger.Threat >= config.Threat;
+}
+
+/// From when the other holds for as long as a hint takes to read, whatever becomes of the other. Then it leaves the player alone for a while.
+public sealed record ForAWhileConfig : IConditionConfig
+{
+    public required IConditionConfig Since { get; init; }
+    public float Seconds { get; init; } = 6;
+    public float Rest { get; init; } = 60;
+    public string Name => $"{Since.Name} for {Seconds} s";
+}
+
+public sealed class ForAWhile(ForAWhileConfig config, IConditionFactory factory) : JoinedCondition([config.Since], factory)
 {
     private double _since = double.MinValue;
 
@@ -76,7 +88,7 @@ public sealed class IsPlayerThreatened(IsPlayerThreatenedConfig config, IDangerD
     {
         get
         {
-            if (danger.Threat >= config.Threat && Clock.Now > _since + config.Seconds + config.Rest) _since = Clock.Now;
+            if (Clock.Now > _since + config.Seconds + config.Rest && Conditions[0].IsPassed) _since = Clock.Now;
             return Clock.Now < _since + config.Seconds;
         }
     }

@@ -55,15 +55,14 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         _cameraLockService.LockCamera(CameraLookAtTarget, CameraFollowTarget, CameraType);
         var popup = _uiNavigator.Show<PotionMakingPopupViewModel>(asSingle: true);
         popup.Cancel.AddListener(end.Cancel);
-        popup.IsSpoilt.Value = false;
         void Tell() => popup.IsSpoilt.Value = true;
         _mixingProcess.OnSpoilt += Tell;
         try
         {
             for (var i = 0; i < Math.Min(Book.Count, found.RecipeLists.Count); i++) Book[i].Sprite = found.RecipeLists[i].Sprite;
-            _ingredientSet.Setup(found.Recipe, IngredientSlots);
             Recipe = found;
-            return await _mixingProcess.RunAsync(found, end.Token);
+            while (true)
+                if (await TryOnePotAsync(found, popup, end.Token) is { } result) return result;
         }
         catch (OperationCanceledException)
         {
@@ -76,6 +75,27 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
             popup.Cancel.RemoveListener(end.Cancel);
             _cameraLockService.FreeCamera(isResetPlayerCamera: true);
             _uiNavigator.Show<BattleScreenViewModel>();
+        }
+    }
+
+    /// Nothing comes of it when the player begins a new one.
+    private async Task<PotionMakingResult?> TryOnePotAsync(PotionRecipe recipe, PotionMakingPopupViewModel popup, CancellationToken cancellationToken)
+    {
+        using var pouredAway = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
+        popup.Again.AddListener(pouredAway.Cancel);
+        popup.IsSpoilt.Value = false;
+        _ingredientSet.Setup(recipe.Recipe, IngredientSlots);
+        try
+        {
+            return await _mixingProcess.RunAsync(recipe, pouredAway.Token);
+        }
+        catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)
+        {
+            return null;
+        }
+        finally
+        {
+            popup.Again.RemoveListener(pouredAway.Cancel);
         }
     }
 

@@ -1,11 +1,12 @@
 namespace Korrin.UI;
 
-/// Keeps the label on its object at a number. It counts to a new one.
+/// Keeps the label on its object at a number. It counts to a new one, but not to the first.
 public sealed class CountingLabel : SceneComponent
 {
     private const float Seconds = 0.6f;
 
     private float _shown;
+    private bool _isTold;
     private Tween _count;
 
     /// Begins at nothing whenever it appears.
@@ -19,9 +20,11 @@ public sealed class CountingLabel : SceneComponent
         get;
         set
         {
+            var isKnown = _isTold || StartsAtZero;
+            _isTold = true;
             if (field == value) return;
             field = value;
-            CountFrom(_shown);
+            CountFrom(isKnown ? _shown : value);
         }
     }
 

@@ -1,11 +1,13 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Counts the player's money at the counter. The counter itself does the rest.
+/// Counts the player's money at the counter, and keeps remarks off the goods. The counter itself does the rest.
 public sealed class SimpleShopPopupViewMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IInventoryService inventoryService)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private SimpleShopPopupViewModel _viewModel = null!;
     private IDisposable? _cash;
+
+    private HintsPopupViewModel Hints => windowModelsFactory.Build<HintsPopupViewModel>(asSingle: true);
 
     public void Initialize() => _viewModel = windowModelsFactory.BuildFor<SimpleShopPopupViewModel>(this);
 
@@ -14,12 +16,14 @@ public sealed class SimpleShopPopupViewMediator(IWindowModelsFactory windowModel
         base.Enable();
         Dispose();
         _cash = inventoryService.GetCash().Subscribe(cash => _viewModel.ResourceAmount.Value = cash);
+        Hints.IsWorldQuiet = true;
         _viewModel.Show.Execute(null);
     }
 
     public override void Disable()
     {
         base.Disable();
+        Hints.IsWorldQuiet = false;
         Dispose();
     }
 
