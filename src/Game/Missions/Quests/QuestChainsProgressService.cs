@@ -38,8 +38,8 @@ public sealed class QuestChainsProgressService(
     {
         foreach (var (database, progress) in _families)
             foreach (var chain in database.GetAllChains())
-                if (chain.Missions.FindIndex(mission => mission.MissionConfig.MissionId == missionId) is var index and >= 0)
-                    return index + 1 < progress.GetNextMissionNumber(chain.ChainId);
+                for (var i = 0; i < chain.Missions.Count; i++)
+                    if (chain.Missions[i].MissionConfig.MissionId == missionId) return i + 1 < progress.GetNextMissionNumber(chain.ChainId);
         return false;
     }
 

@@ -8,13 +8,21 @@ public interface ISideQuestChainsDatabase : IMissionChainsDatabase, IPositionSet
 /// Shows only the chains whose feature is switched on.
 public sealed class MainQuestDatabaseService(MainQuestsDatabase database, IConditionFactory conditionFactory) : IMainQuestChainsDatabase
 {
-    public IReadOnlyList<MissionChainDatabaseEntry> GetAllChains() =>
-        [.. database.GetAllChains().Where(chain => chain.IsAvailableCondition is not { } condition || conditionFactory.IsPassed(condition))];
+    /// Asked in every update by whoever waits for a mission: usually all are there, and nothing has to be copied.
+    public IReadOnlyList<MissionChainDatabaseEntry> GetAllChains()
+    {
+        var all = database.GetAllChains();
+        for (var i = 0; i < all.Count; i++)
+            if (!IsAvailable(all[i])) return [.. all.Where(IsAvailable)];
+        return all;
+    }
 
     public bool TryFind(MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain) => MissionChainsDatabase.TryFind(GetAllChains(), chainId, out chain);
     public MissionDatabaseEntry GetNextMissionConfig(MissionChainProgress progress) => MissionChainsDatabase.GetNextMissionConfig(GetAllChains(), progress);
     public PositionsSetConfig GetAllPositions() => database.GetAllPositions();
     public PositionConfig? GetPositionConfig(PositionId point) => database.GetPositionConfig(point);
+
+    private bool IsAvailable(MissionChainDatabaseEntry chain) => chain.IsAvailableCondition is not { } condition || conditionFactory.IsPassed(condition);
 }
 
 public sealed class SideQuestDatabaseService(SideQuestsDatabase database) : ISideQuestChainsDatabase
