@@ -104,6 +104,10 @@ public sealed class CampTests
         Fight(() => friends.ActiveHeroesUnits.Count > 0);
         Assert.Equal(friend, Assert.Single(friends.ActiveHeroesUnits).Stats.Preset.Id);
         Fight(() => enemies.AliveEnemies.Any(enemy => enemy.Health.Normalize < 1));
+        // Who has gone may come again.
+        services.Get<ICompanionsManager>().Destroy(friends.ActiveHeroesUnits.Single());
+        game.Update(2 * Second);
+        Assert.Empty(friends.ActiveHeroesUnits);
         Assert.Empty(game.Errors);
 
         void Fight(Func<bool> until)
