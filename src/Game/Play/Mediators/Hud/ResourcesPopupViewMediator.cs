@@ -18,6 +18,7 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
     public void Initialize()
     {
         _viewModel = windowModelsFactory.BuildFor<ResourcesPopupViewModel>(this);
+        _viewModel.ResourceAmount.Value = _animatedCash = inventoryService.GetCash().Amount; // what one comes back with is not new
         _viewModel.SetCounterTo.AddListener(SetCounterTo);
         views.CurrentViewChanged += OfferMore;
         _viewModel.OpenCashShop.AddListener(() => popupProvider.OpenShop(ShopCategoryName.Currency));
