@@ -60,6 +60,18 @@ public sealed class Returns
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    [Fact]
+    public void Nobody_strikes_whoever_wakes_before_their_first_step()
+    {
+        using var game = new RunningGame { Mission = "Dibs", Stage = 4 }.UntilPlay();
+        var player = game.Services.Get<IPlayerProvider>();
+        player.Unit!.DeathHandler.ForceDeath();
+        game.Update(900);
+        Assert.Equal((false, 1), (player.Unit!.State.IsDead, player.Unit.State.HealthNormalized));
+        Assert.Contains(game.Services.Get<IActiveEnemyProvider>().AliveEnemies, enemy => enemy.DistanceBetweenCenters(player.Unit) < 30);
+        Assert.Empty(game.Errors);
+    }
+
     /// Whoever falls has given it up, and may take it again.
     [Fact]
     public void Every_favour_and_job_goes_on_after_a_new_try_and_may_be_taken_again_after_a_fall()

@@ -69,6 +69,7 @@ public sealed class MainQuestsController(
         await sceneLoadService.UnloadAllAdditiveAsync();
         if (playerProvider.IsUnitExist) playerProvider.Unit!.DeathHandler.Revive();
         else playerFactory.SpawnPlayer(squadService.SelectedMember);
+        playerProvider.Unit!.State.Attributes.TryApply(UnitAttributesUtility.JustSpawned); // whoever comes back makes the first step
         _isRepositionNeed = true;
     }
 
