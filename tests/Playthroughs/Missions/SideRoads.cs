@@ -35,7 +35,7 @@ public sealed class SideRoads
             var guide = courier.FindGuide();
             courier.WaitFor("The ladle leads somewhere", () => !guide.IsAlive, 120, () => courier.Follow(guide));
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class SideRoads
                 game.Update(90);
             }
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class SideRoads
             courier.Fight("The star has had his applause", () => game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Shape.TargetPoints.Value.Count > 1, 200);
             courier.TieKnot();
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -157,7 +157,7 @@ public sealed class SideRoads
             var hearth = Assets.Load<MissionConfig>("Missions/Jobs/WanderingChimney").Get(new("Hearth")).Position;
             courier.WaitFor("It is at home", () => courier.FindMark(IndicatorType.SideMission) is null, 60, () => courier.Steer(hearth));
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -182,7 +182,7 @@ public sealed class SideRoads
         });
         Assert.True(Clock.Now - emptied < 6, $"It takes {Clock.Now - emptied:0.0} seconds until that is enough.");
         Assert.Empty(Marks());
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
 
         WizardsChestLootbox? FindTill() => Scenes.FindAll<WizardsChestLootbox>().Find(box => box is { RewardContent: not null, IsCollected: false, SceneObject.IsActiveInScene: true });
         IEnumerable<Vector3> Marks() => game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>()
@@ -199,7 +199,7 @@ public sealed class SideRoads
         courier.WaitFor("Somebody comes up", jobs.HasAcceptedMission, 5);
         courier.Fight("They go down again", () => !jobs.HasAcceptedMission());
         Assert.Equal("DoNotPull", jobs.LastCompletedMission);
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -219,7 +219,7 @@ public sealed class SideRoads
             courier.ComeToDelivery();
             courier.TieKnot();
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -241,7 +241,7 @@ public sealed class SideRoads
         Take();
         game.Update(60 * 5);
         Assert.True(jobs.HasAcceptedMission());
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
 
         void Take()
         {
@@ -266,7 +266,7 @@ public sealed class SideRoads
         Assert.True(star.IsDestroyed);
         game.Update(60);
         Assert.Null(courier.FindMark(IndicatorType.Meteor));
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     private static void Play(RunningGame game, Courier courier, string mission, PositionId start, Action play)
