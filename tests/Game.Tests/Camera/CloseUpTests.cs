@@ -1,3 +1,4 @@
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
@@ -38,6 +39,23 @@ public sealed class CloseUpTests : IDisposable
         }
         _game.Update(240);
         Assert.Equal("Game", Rig.Live!.SceneObject.Name);
+    }
+
+    [Fact]
+    public void A_storm_is_seen_to_be_called_and_then_rages_while_the_player_goes_on()
+    {
+        new Situation { Hero = "WizardMain", IsLearnt = true }.Arrange();
+        _game.Update(60);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        _game.Player.Press("Ultimate");
+        _game.Update(30);
+        Assert.Equal("CloseUp", Rig.Live!.SceneObject.Name);
+        var start = hero.Body.Position;
+        _game.Player.Move(Vector2.UnitY);
+        _game.Update(75);
+        Assert.Equal("Game", Rig.Live!.SceneObject.Name);
+        Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        Assert.True(Vector3.Distance(start, hero.Body.Position) > 1);
     }
 
     [Fact]
