@@ -59,6 +59,20 @@ public sealed class CloseUpTests : IDisposable
     }
 
     [Fact]
+    public void The_ground_shakes_under_a_giants_fists()
+    {
+        var giant = _game.Services.Get<IUnitFactory>().SpawnEnemy(_game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded")), _hero.Body.Position + Vector3.Forward * 6, Quaternion.Identity, default);
+        giant.IsActive = true;
+        _game.Update(10);
+        giant.Animator.SetTrigger("VuzodedDoubleGroundPunch", 1);
+        _game.Update(30);
+        Assert.Equal(0, Rig.Live!.Shake.Strength);
+        _game.Update(6);
+        Assert.True(Rig.Live!.Shake.Strength > 0.01f);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
     public void Nobody_is_struck_behind_the_heros_back()
     {
         _game.Player.Press("Attack");
