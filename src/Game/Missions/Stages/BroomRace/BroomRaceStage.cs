@@ -138,7 +138,7 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
             yield return Wait.Seconds(random.Range(Config.EnemyMessageAppearDelay.Min, Config.EnemyMessageAppearDelay.Max));
             if (_enemy is not { IsAlive: true } enemy) yield break;
             var messages = enemy.IsLeadingRace ? Config.EnemyLeadMessages : Config.EnemyLoseMessages;
-            if (messages.Count > 0) Services.UiHintService.SayAsync(enemy.Transform, messages[random.Range(0, messages.Count)]).Forget();
+            if (messages.Count > 0) Services.UiHintService.SayAsync(enemy.Transform, messages[random.Range(0, messages.Count)], enemy.Gone).Forget();
         }
     }
 
