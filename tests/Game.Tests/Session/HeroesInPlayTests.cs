@@ -105,6 +105,25 @@ public sealed class HeroesInPlayTests : IDisposable
     }
 
     [Fact]
+    public void What_is_held_counts_after_a_film_and_as_the_camera_turns()
+    {
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        hero.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        _game.Player.Move(-Vector2.UnitY); // ahead is a counter
+        _game.Update(30);
+        var from = hero.Body.Position;
+        hero.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        _game.Update(45);
+        Assert.True(Vector3.Distance(hero.Body.Position.Flat, from.Flat) > 2);
+
+        var before = hero.Input.Direction;
+        _game.Player.Look(new(600, 0), 0.5f);
+        _game.Update(40);
+        Assert.True(Vector3.Angle(hero.Input.Direction, before) > 30);
+        Assert.True(Vector3.Angle(hero.Input.Direction, hero.State.StickDirection.ToVector3()) < 5);
+    }
+
+    [Fact]
     public void One_key_turns_the_wheel_of_skills_and_another_uses_what_it_shows()
     {
         var squad = _game.Services.Get<IHeroesSquadService>();

@@ -43,4 +43,24 @@ public sealed class PerformanceTests
         Assert.Equal((0, QualityLevel.High), (steps, service.CurrentQualityLevel));
         Assert.Equal((best, detail), (service.CurrentPerformanceSettings.EngineQualityLevel, service.CurrentPerformanceSettings.LodBias));
     }
+
+    [Fact]
+    public void What_is_heard_close_by_goes_on_when_the_quality_changes()
+    {
+        using var game = new RunningGame().UntilLogin();
+        var (stove, place) = (Assets.Load<SceneObject>("World/StoveSound").Copy(services: game.Services), new Vector3(0, 900, 0));
+        stove.Transform.Position = place;
+        var source = stove.Get<SoundSource>();
+        game.Update(5);
+        Assert.False(source.IsOn);
+
+        var hero = new SceneObject("Hero") { Layer = Layer.Named("Player") };
+        hero.Transform.Position = place;
+        hero.Add(new CapsuleMover { Radius = 0.3f, Height = 1.8f });
+        game.Update(5);
+        Assert.True(source.IsOn);
+
+        game.Services.Get<IPerformanceService>().SetQualityLevel(QualityLevel.Low);
+        Assert.True(source.IsOn);
+    }
 }

@@ -63,6 +63,26 @@ public sealed class CampTests
         }
     }
 
+    [Fact]
+    public void A_fight_called_off_while_it_is_prepared_never_begins()
+    {
+        using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
+        var fight = new MissionWrapperFactory(new Slow(game.Services.Get<IMissionFactory>()))
+            .CreateMission(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/FreeSamples"));
+        var run = fight.RestartAsync();
+        game.Update(Second / 2);
+        var calledOff = fight.ClearAsync(MissionClearReason.Fail);
+        game.Update(2 * Second);
+        Assert.False(fight.IsRunning);
+        Assert.True(run.IsCompletedSuccessfully && calledOff.IsCompletedSuccessfully);
+
+        // Another time it can be fought.
+        fight.RestartAsync().Forget();
+        game.Update(2 * Second);
+        Assert.True(fight.IsRunning);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData("BranchOffice", "NeighbourRiveter", 96, 1, 98)]
     [InlineData("SaltCellar", "NeighbourCook", -394, 1, -110)]
@@ -84,6 +104,10 @@ public sealed class CampTests
         Fight(() => friends.ActiveHeroesUnits.Count > 0);
         Assert.Equal(friend, Assert.Single(friends.ActiveHeroesUnits).Stats.Preset.Id);
         Fight(() => enemies.AliveEnemies.Any(enemy => enemy.Health.Normalize < 1));
+        // Who has gone may come again.
+        services.Get<ICompanionsManager>().Destroy(friends.ActiveHeroesUnits.Single());
+        game.Update(2 * Second);
+        Assert.Empty(friends.ActiveHeroesUnits);
         Assert.Empty(game.Errors);
 
         void Fight(Func<bool> until)
@@ -94,6 +118,16 @@ public sealed class CampTests
                 game.Update(Second);
             }
             Assert.True(until(), $"{player.State.Attributes} {player.Body.Position} {string.Join("\n", game.Errors)}");
+        }
+    }
+
+    /// Prepares each mission for a second.
+    private sealed class Slow(IMissionFactory missions) : IMissionFactory
+    {
+        public async Task<IMission> CreateAndPrepareAsync(GameplayActivityType activityType, MissionConfig config, int stagesComplete, CancellationToken cancellationToken)
+        {
+            await Wait.Seconds(1).With(cancellationToken);
+            return await missions.CreateAndPrepareAsync(activityType, config, stagesComplete, cancellationToken);
         }
     }
 }

@@ -91,8 +91,14 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         _missing.Sort();
         var isSoon = _missing[0].Distance < Soon * Soon;
         _rest = isSoon ? 0 : UpdatesToRest;
+        BakeFirst(isSoon ? TilesSoon : 1);
+    }
+
+    /// By itself, so that looking whether anything is missing leaves no garbage.
+    private void BakeFirst(int count)
+    {
         var areas = new Dictionary<Collider, int>();
-        var jobs = _missing.Take(isSoon ? TilesSoon : 1).Select(place => new GroundTile(place.X, place.Z)).Select(tile => (Tile: tile, Pieces: PiecesIn(tile, areas))).ToArray();
+        var jobs = _missing.Take(count).Select(place => new GroundTile(place.X, place.Z)).Select(tile => (Tile: tile, Pieces: PiecesIn(tile, areas))).ToArray();
         _ahead.AddRange(jobs.Select(job => job.Tile));
         _baking = Task.Run(() =>
         {

@@ -3,6 +3,8 @@ namespace Engine.Rendering;
 /// Ground and houses that never move, packed for the graphics card.
 public sealed class Scenery : Asset
 {
+    private Bounds? _bounds;
+
     /// Where the chunks of all levels lie.
     public required SceneryStore Store { get; init; }
     public required IReadOnlyList<SceneryCell> Cells { get; init; }
@@ -25,6 +27,9 @@ public sealed class Scenery : Asset
     /// Heights of what mirrors the city: wet streets and the sea, in metres.
     public float StreetLevel { get; init; }
     public float SeaLevel { get; init; }
+
+    /// Around all cells.
+    public Bounds Bounds => _bounds ??= Cells.Count > 0 ? Cells.Select(cell => cell.Bounds).Aggregate((all, next) => all.With(next)) : default;
 
     /// Whether no water is near.
     public bool IsInland(Vector3 at)

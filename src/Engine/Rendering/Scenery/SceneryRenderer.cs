@@ -5,7 +5,7 @@ public sealed class SceneryRenderer : Renderer
 {
     public Scenery? Scenery { get; set; }
 
-    public override Bounds Bounds => Scenery is { Cells.Count: > 0 } ? Scenery.Cells.Select(cell => cell.Bounds).Aggregate((all, next) => all.With(next)) : default;
+    public override Bounds Bounds => Scenery?.Bounds ?? default;
 
     internal override void BeginWork()
     {

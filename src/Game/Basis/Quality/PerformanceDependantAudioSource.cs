@@ -7,17 +7,24 @@ public sealed class PerformanceDependantAudioSource : AbstractPerformanceDependa
 
     private static readonly Layer Player = Layer.Named("Player");
 
+    private bool _isPlayerNear;
+
     public required SoundSource AudioSource { get; init; }
     public QualityLevel MinimalQualityLevel { get; init; }
 
     private bool IsAllowed => PerformanceService is not null && PerformanceService.CurrentQualityLevel >= MinimalQualityLevel;
 
-    public override void SettingsUpdated(PerformanceSettingsData settings) => AudioSource.IsOn = IsAllowed && AudioSource.Depth < FlatBelow;
+    public override void SettingsUpdated(PerformanceSettingsData settings) => AudioSource.IsOn = IsAllowed && (_isPlayerNear || AudioSource.Depth < FlatBelow);
 
     protected override void OnCreated()
     {
         if (Find<Collider>() is not { } area) return;
-        area.Entered += other => { if (other.SceneObject.Layer == Player) AudioSource.IsOn = IsAllowed; };
-        area.Exited += other => { if (other.SceneObject.Layer == Player) AudioSource.IsOn = false; };
+        area.Entered += other => Notice(other, true);
+        area.Exited += other => Notice(other, false);
+    }
+
+    private void Notice(Collider other, bool isNear)
+    {
+        if (other.SceneObject.Layer == Player) AudioSource.IsOn = (_isPlayerNear = isNear) && IsAllowed;
     }
 }

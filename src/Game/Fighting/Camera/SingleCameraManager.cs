@@ -37,7 +37,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     public override IThirdPersonCamera? GetCamera(CameraType type)
     {
         if (type.IsGame()) type = CameraType.Game;
-        foreach (var container in CameraContainers)
+        foreach (var container in CameraContainers.InTurn())
             if (container.CameraType == type) return container.Camera;
         return null;
     }

@@ -82,7 +82,7 @@ public sealed class Figure : SceneComponent
         if (!_isHanging) _usesRealTime = Find<Animator>() is { UsesRealTime: true };
         _isHanging = true;
         var size = Transform.Scale.X; // cloth hangs as on a grown body, whatever its size
-        foreach (var bone in _loose.Follows) _loose.Set(bone, new(_bones[(int)bone].Position / size, _bones[(int)bone].Rotation));
+        foreach (var bone in _loose.Follows.InTurn()) _loose.Set(bone, new(_bones[(int)bone].Position / size, _bones[(int)bone].Rotation));
         _loose.Wind = Wind;
         _loose.Floor = Transform.Position.Y / size;
         _loose.Advance(_usesRealTime ? Clock.RealDelta : Clock.Delta);

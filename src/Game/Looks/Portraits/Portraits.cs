@@ -87,7 +87,7 @@ public static class Portraits
     {
         if (model.Chains.Count == 0) return [];
         var loose = new LooseParts(model.Chains, skeleton.Joints);
-        foreach (var bone in loose.Follows) loose.Set(bone, bones[(int)bone]);
+        foreach (var bone in loose.Follows.InTurn()) loose.Set(bone, bones[(int)bone]);
         for (var i = 0; i < SettlingSteps; i++) loose.Advance(1 / 60f);
         return [.. loose.Links];
     }

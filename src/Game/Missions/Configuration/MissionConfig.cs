@@ -13,7 +13,7 @@ public sealed class MissionConfig : PositionsConfigAsset
     public MissionEntitySetConfig Entity { get; init; } = new();
 
     /// Without an id, the document's name.
-    public MissionId MissionId => new(Id.Length > 0 ? Id : Path[(Path.LastIndexOf('/') + 1)..]);
+    public MissionId MissionId => field ??= new(Id.Length > 0 ? Id : Path[(Path.LastIndexOf('/') + 1)..]);
 
     /// By what the player mainly does in it.
     public MissionType Type => Stages.Any(stage => stage is DefendUnitStageConfig) ? MissionType.DefendObject

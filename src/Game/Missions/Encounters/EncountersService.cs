@@ -135,7 +135,7 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
 
     public EncountersAvailabilityResolver(
         IFreePlayStatusProvider freePlay, IGameplayActivityProvider activities, ICampaignLevelProvider campaignLevelProvider, IEncounterMissionConfiguration settings) =>
-        Watch(() => freePlay.IsFreePlay && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel && !Others.Any(type => activities.GetIsRunningState(type).CurrentValue));
+        Watch(() => freePlay.IsFreePlay && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel && !Others.Any(activities, static (type, activities) => activities.GetIsRunningState(type).CurrentValue));
 }
 
 /// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.

@@ -274,6 +274,7 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
     /// Nobody runs away while being spoken to.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
+        var hadInput = influencer is { Input.IsActive: true };
         influencer?.Input.SetActiveInput(false);
         try
         {
@@ -281,7 +282,7 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
         }
         finally
         {
-            if (influencer is { IsExist: true }) influencer.Input.SetActiveInput(true);
+            if (influencer is { IsExist: true }) influencer.Input.SetActiveInput(hadInput);
         }
     }
 }

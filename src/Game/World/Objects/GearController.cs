@@ -40,7 +40,7 @@ public sealed class GearController : SceneComponent, IRestorable
     {
         if (!IsTurning) return;
         Transform.LocalRotation *= Quaternion.About(Vector3.Up, angle);
-        foreach (var gear in HardConnectedGears) gear.Rotate(-Radius / gear.Radius * angle);
+        foreach (var gear in HardConnectedGears.InTurn()) gear.Rotate(-Radius / gear.Radius * angle);
         foreach (var gear in _connectedGears) gear.Rotate(-Radius / gear.Radius * angle);
     }
 

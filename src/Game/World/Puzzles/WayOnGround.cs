@@ -64,9 +64,9 @@ public sealed class WayOnGround : SceneComponent
         var thick = ahead * (Thickness * size + rim * 3);
         tip += ahead * (rim * 1.5f);
         var first = _corners.Count;
-        foreach (var corner in new[] { tip, tip - thick, tip - back + right, tip - back + right - thick, tip - back - right, tip - back - right - thick })
+        foreach (var corner in (ReadOnlySpan<Vector3>)[tip, tip - thick, tip - back + right, tip - back + right - thick, tip - back - right, tip - back - right - thick])
             _corners.Add(new(Transform.ToLocal(corner), up, default, color));
-        foreach (var corner in new[] { 0, 2, 3, 0, 3, 1, 0, 1, 5, 0, 5, 4 }) _triangles.Add(first + corner);
+        foreach (var corner in (ReadOnlySpan<int>)[0, 2, 3, 0, 3, 1, 0, 1, 5, 0, 5, 4]) _triangles.Add(first + corner);
     }
 
     private static (Vector3 Point, Vector3 Up) OnGround(Vector3 point) =>

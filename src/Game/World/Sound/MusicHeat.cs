@@ -28,7 +28,7 @@ public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext 
     {
         if (player.State.HealthNormalized < Danger) return 1;
         var foes = 0;
-        foreach (var enemy in player.CombatManager.EnemyAround)
+        foreach (var enemy in player.CombatManager.EnemyAround.InTurn())
             if (enemy.State is { IsDead: false, HasAgro: true }) foes++;
         return Math.Min(OfFight + foes * OfEach, 1);
     }

@@ -31,7 +31,7 @@ internal static class MissionChainSetModel
     public static void CompleteStage(MissionProgressState mission) => (mission.StagesCompleted, mission.StageAttempts) = (mission.StagesCompleted + 1, 0);
     public static void ResetStageProgress(MissionProgressState mission) => (mission.StagesCompleted, mission.StageAttempts) = (0, 0);
 
-    public static MissionChainProgressState? Find(MissionChainSetProgressState set, MissionChainId? chainId) => set.MissionChainSetProgress.Find(chain => chain.ChainId == chainId);
+    public static MissionChainProgressState? Find(MissionChainSetProgressState set, MissionChainId? chainId) => set.MissionChainSetProgress.FirstOrDefault(chainId, static (chain, id) => chain.ChainId == id, null!);
     public static MissionChainProgressState Get(MissionChainSetProgressState set, MissionChainId? chainId) =>
         Find(set, chainId) ?? throw new InvalidOperationException($"Chain with id ({chainId}) not found!");
     public static MissionChainProgressState Accepted(MissionChainSetProgressState set) => Get(set, set.AcceptedMissionChainId);

@@ -34,7 +34,6 @@ public sealed class PlayerController : UnitComponent
         _signals.Subscribe<CharacterSkillObtainedSignal>(RefreshAvailableSkills);
         _signals.Subscribe<GadgetSkillObtainedSignal>(RefreshAvailableSkills);
         WhileEnabled(_inputManager.Input.Subscribe(HandleInputData));
-        StartRoutine(SendCurrentInput());
     }
 
     protected override void OnDisabled()
@@ -91,13 +90,6 @@ public sealed class PlayerController : UnitComponent
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
     }
 
-    /// What is held while the hero wakes counts.
-    private Routine SendCurrentInput()
-    {
-        yield return Wait.Until(() => Unit.IsActive);
-        HandleInputData(_inputManager.Input.Value);
-    }
-
     private void InputEvent(string action, ButtonState state, float duration)
     {
         if (Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } }) return;
@@ -108,9 +100,10 @@ public sealed class PlayerController : UnitComponent
         Unit.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);
     }
 
+    /// Also while the hero can't move: what is held when that ends counts.
     private void HandleInputData(InputData inputData)
     {
-        _direction = IsMovable ? inputData.Direction : Vector2.Zero;
+        _direction = inputData.Direction;
         if (!_direction.IsZero() || inputData.IsMovementJoystickTouched) Unit.State.Attributes.TryApply(UnitAttributesUtility.ControlledByJoystick);
         else Unit.State.Attributes.TryRemove(UnitAttributesUtility.ControlledByJoystick);
     }

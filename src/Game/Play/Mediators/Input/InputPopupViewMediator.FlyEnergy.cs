@@ -36,7 +36,7 @@ public sealed partial class InputPopupViewMediator
         // Who holds on lets go first.
         if (energy <= 0 && !_isOutOfBreath) _isAdForRestoreEnergyReady = characterFlyEnergyController.VerticalSkillFamilies.All(family => inputManager.States.GetActionState(family).State == ButtonState.None);
         _isOutOfBreath = energy <= 0;
-        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies)
+        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn())
         {
             if (FindSkillInputModel(family) is { } model)
             {
@@ -51,7 +51,7 @@ public sealed partial class InputPopupViewMediator
     /// Whoever runs short is told once what the ring is.
     private void SetActiveEnergyRestoreAdsButton(bool isEnabled)
     {
-        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies) FindSkillInputModel(family)?.SetActiveEnergyRestoreAdsButton.Execute(isEnabled);
+        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn()) FindSkillInputModel(family)?.SetActiveEnergyRestoreAdsButton.Execute(isEnabled);
         if (isEnabled && !_isShortOfBreath && HasFlyEnergy) notifications.ShowNotificationAsync(ShortOfBreath, default, ShortOfBreathSeconds).Forget();
         _isShortOfBreath = isEnabled;
     }
@@ -66,7 +66,7 @@ public sealed partial class InputPopupViewMediator
     {
         if (_player is not { } player) return;
         var isIndoor = player.HasAttribute(UnitAttributesUtility.Indoor);
-        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies)
+        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn())
             FindSkillInputModel(family)?.IsVisible.Value = !isIndoor && !_inputViewModel.IsAllButtonsRemainHidden && buttonVisibilityConfiguration.IsButtonVisible(0, family)
                 && ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill && (!skill.HaveToSpendSkillEnergy || skill.IsEnoughSkillEnergy);
     }

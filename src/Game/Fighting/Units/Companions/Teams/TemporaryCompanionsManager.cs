@@ -42,6 +42,8 @@ public sealed class TemporaryCompanionsManager(
         await Wait.Until(() => playerProvider is { IsUnitExist: true, Unit.Body.IsGrounded: true }).With(cancellation);
         while (playerProvider is { IsUnitExist: true, Unit: { } player })
         {
+            // Whose time was over has gone without a word.
+            foreach (var gone in _present.Keys.Where(unit => !unit.IsExist).ToList()) LeaveForAWhile(gone);
             TryCreateTeam(player.Body.Transform);
             await Wait.Seconds(CheckSeconds).With(cancellation);
         }

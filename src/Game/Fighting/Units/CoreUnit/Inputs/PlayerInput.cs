@@ -19,19 +19,18 @@ public sealed class PlayerInput : AbstractUnitInput
     /// What the hero before was held by holds nobody else.
     protected override void OnCreated() => _playerInputActivator.IsActivePlayerInput = IsActive;
 
-    protected override void OnEnabled() => WhileEnabled(_inputManager.Input.Subscribe(Hear));
+    /// The camera turns while the stick is held.
+    protected override void OnFrame()
+    {
+        if (!Unit.IsActive || Unit.State.DisableMovementInput) return;
+        var cameraForward = _cameraManager.PlayerCamera?.Forward ?? Vector2.Zero;
+        _lastInput = CameraUtility.ConvertToCameraDirection(_inputManager.Input.Value.Direction, cameraForward).ToVector3();
+        ReactiveDirection.Value = _lastInput;
+    }
 
     /// Who has left the street has no say.
     protected override void OnEnableInput(bool enable)
     {
         if (Unit.IsExist) _playerInputActivator.IsActivePlayerInput = enable;
-    }
-
-    private void Hear(InputData input)
-    {
-        if (!Unit.IsActive || Unit.State.DisableMovementInput) return;
-        var cameraForward = _cameraManager.PlayerCamera?.Forward ?? Vector2.Zero;
-        _lastInput = CameraUtility.ConvertToCameraDirection(input.Direction, cameraForward).ToVector3();
-        ReactiveDirection.Value = _lastInput;
     }
 }
