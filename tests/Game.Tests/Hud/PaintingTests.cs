@@ -12,6 +12,7 @@ public sealed class PaintingTests
         var paintings = Scenes.FindAll<GraffitiLootBox>().ToList();
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
         Assert.Equal(9, paintings.Count);
+        Assert.Equal([8, 9], paintings.Where(one => !one.Beacon!.IsActive).Select(one => one.Id).Order()); // their districts are locked
         var painting = paintings.Single(one => one.Id == 1);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var popup = game.Services.Get<IWindowModelsFactory>().Build<HyperCasualGraffitiPopupViewModel>(asSingle: true);

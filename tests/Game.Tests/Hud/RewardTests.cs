@@ -7,10 +7,12 @@ namespace Korrin.Tests.Hud;
 /// What deeds and days bring.
 public sealed class RewardTests : IDisposable
 {
-    private readonly RunningGame _game = new RunningGame().UntilPlay();
+    private readonly MemoryValues _values = new();
+    private RunningGame _game;
 
     public RewardTests()
     {
+        _game = new RunningGame(_values).UntilPlay();
         for (var i = 0; i < 600 && !Views.IsCurrentViewBattleScreen; i++) _game.Update();
     }
 
@@ -91,6 +93,18 @@ public sealed class RewardTests : IDisposable
         windows.Show<BattlePassScreenModel>();
         _game.Update(20);
         Assert.True(Ui.IsOn);
+    }
+
+    [Fact]
+    public void Whoever_leaves_before_the_word_on_the_logbook_hears_it_next_time()
+    {
+        // Two pages at once.
+        Logbook.Experience = 1200;
+        _game.Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(300, 1200, new("Enemies")));
+        _game.Dispose();
+        _game = new RunningGame(_values).UntilPlay();
+        for (var i = 0; i < 1800 && Views.CurrentViewName != "UnlockBattlePassViewMediator"; i++) _game.Update();
+        Assert.Equal(("UnlockBattlePassViewMediator", false), (Views.CurrentViewName, _game.State.IsNeedShowProgressionPopup));
     }
 
     [Fact]

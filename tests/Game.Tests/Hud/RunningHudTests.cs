@@ -114,6 +114,26 @@ public sealed class RunningHudTests : IDisposable
         attack.Release.Execute("Attack");
         _game.Update(30);
         Assert.Equal(1, swings);
+
+        // A blow that comes to nothing costs nothing.
+        var hand = Hero.CombatManager.ActiveSkills!.AllSkills.First(skill => skill.Family == "Attack");
+        hand.IsEnabled = false;
+        Assert.Equal(SkillLaunchStatus.Error, Hero.CombatManager.SkillTaskManager!.StartSkill(hand, ButtonState.None, []));
+        Assert.True(attack.IsActive.Value);
+    }
+
+    [Fact]
+    public void Cash_that_a_window_hid_is_shown_once_it_is_closed()
+    {
+        var chest = Scenes.Find<LootBoxPopupView>()!;
+        chest.ViewModel!.OpenBox.Execute(30, 0);
+        _game.Update(5);
+        chest.Hide(null);
+        _game.Update(5);
+        chest.Show(null);
+        _game.Update(5);
+        Assert.Equal("+30", chest.Cash.Text.Text);
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]

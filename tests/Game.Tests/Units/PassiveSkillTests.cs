@@ -56,16 +56,16 @@ public sealed class PassiveSkillTests : IDisposable
     [Fact]
     public void More_health_keeps_what_was_lost_and_costs_nobody_the_life()
     {
-        _hero.Health.Init(400);
-        _hero.State.SetHealth(300);
-        var model = new HealthUpdatePassiveSkillModel { Key = "grit" };
+        _hero.State.SetHealth(900);
+        // Half as much again, for whoever has 1000 too.
+        var model = new HealthUpdatePassiveSkillModel { Key = "grit", BaseHealth = 400, ChangedHealth = 600 };
         var most = 0f;
         using var bar = _hero.State.Health.Subscribe(_ => most = MathF.Max(most, _hero.State.HealthNormalized));
         _skills.Add(model);
-        Assert.Equal((500, 600, 1), (_hero.Health.CurrentHp, _hero.Health.MaxHp, most));
+        Assert.Equal((1400, 1500, 1), (_hero.Health.CurrentHp, _hero.Health.MaxHp, most));
         _hero.State.SetHealth(30);
         _skills.Remove(model);
-        Assert.Equal((1, 400), (_hero.Health.CurrentHp, _hero.Health.MaxHp));
+        Assert.Equal((1, 1000), (_hero.Health.CurrentHp, _hero.Health.MaxHp));
     }
 
     [Fact]

@@ -63,6 +63,26 @@ public sealed class CampTests
         }
     }
 
+    [Fact]
+    public void A_fight_called_off_while_it_is_prepared_never_begins()
+    {
+        using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
+        var fight = new MissionWrapperFactory(new Slow(game.Services.Get<IMissionFactory>()))
+            .CreateMission(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/FreeSamples"));
+        var run = fight.RestartAsync();
+        game.Update(Second / 2);
+        var calledOff = fight.ClearAsync(MissionClearReason.Fail);
+        game.Update(2 * Second);
+        Assert.False(fight.IsRunning);
+        Assert.True(run.IsCompletedSuccessfully && calledOff.IsCompletedSuccessfully);
+
+        // Another time it can be fought.
+        fight.RestartAsync().Forget();
+        game.Update(2 * Second);
+        Assert.True(fight.IsRunning);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData("BranchOffice", "NeighbourRiveter", 96, 1, 98)]
     [InlineData("SaltCellar", "NeighbourCook", -394, 1, -110)]
@@ -98,6 +118,16 @@ public sealed class CampTests
                 game.Update(Second);
             }
             Assert.True(until(), $"{player.State.Attributes} {player.Body.Position} {string.Join("\n", game.Errors)}");
+        }
+    }
+
+    /// Prepares each mission for a second.
+    private sealed class Slow(IMissionFactory missions) : IMissionFactory
+    {
+        public async Task<IMission> CreateAndPrepareAsync(GameplayActivityType activityType, MissionConfig config, int stagesComplete, CancellationToken cancellationToken)
+        {
+            await Wait.Seconds(1).With(cancellationToken);
+            return await missions.CreateAndPrepareAsync(activityType, config, stagesComplete, cancellationToken);
         }
     }
 }

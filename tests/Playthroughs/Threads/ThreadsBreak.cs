@@ -53,6 +53,14 @@ public sealed class ThreadsBreak : IDisposable
     }
 
     [Fact]
+    public void Nobody_runs_up_a_wall_aslant()
+    {
+        Course.AddBox("Wall", new(0, 30, _hero.Body.Position.Z + 12), new(StreetWidth, 60, 2), "Environment");
+        Hold(() => _hero.HasAttribute(WallRunning), 12);
+        Assert.Equal(Quaternion.Identity, _hero.Animator.SkinTransform!.LocalRotation);
+    }
+
+    [Fact]
     public void Another_hero_takes_over()
     {
         _hero.CombatManager.InterruptAll();

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Korrin.Session;
 
 /// Shields that swallow whole hits.
@@ -14,12 +16,12 @@ public interface IAbsorbHitService
 
 public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesReceiver, IHighlightUnitEffectService highlight) : IAbsorbHitService
 {
-    private readonly Dictionary<IUnit, AbsorbHitModel> _absorbHitModels = [];
+    private readonly ConditionalWeakTable<IUnit, AbsorbHitModel> _absorbHitModels = [];
 
     public event Action<IUnit>? OnAbsorbHitChanged;
 
     public int GetAbsorbHits(IUnit? unit) => unit is not null && _absorbHitModels.TryGetValue(unit, out var model) ? model.AbsorbHits : 0;
-    public void SetupAbsorbHits(IUnit unit, AbsorbHitModel model) => _absorbHitModels[unit] = model with { };
+    public void SetupAbsorbHits(IUnit unit, AbsorbHitModel model) => _absorbHitModels.AddOrUpdate(unit, model with { });
 
     public bool TryAbsorbHits(IUnit unit, DamageObject receivedDamage)
     {
@@ -40,7 +42,8 @@ public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesRecei
 
     private void GiveBack(IUnit unit, IUnit? attacker)
     {
-        if (_absorbHitModels[unit] is not { ShouldBeReflected: true, ReflectionDamage: { } answer } shield || attacker is not { IsExist: true } || attacker == unit) return;
+        if (attacker is not { IsExist: true } || attacker == unit) return;
+        if (!_absorbHitModels.TryGetValue(unit, out var shield) || shield is not { ShouldBeReflected: true, ReflectionDamage: { } answer }) return;
         var damage = new DamageObject(answer);
         (damage.TemporaryData.Inflictor, damage.TemporaryData.Priority) = (unit, shield.BreakPriority);
         unit.CombatManager.SendDamage(damage, [attacker]);

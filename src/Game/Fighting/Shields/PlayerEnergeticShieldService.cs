@@ -19,8 +19,9 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
     private UnitPreset? _skillOwnerPreset;
     private IUnit? _unit;
     private SkillModel? _shieldSkill;
+    private AbsorbHitModel? _shield;
     private double _allowToApplyHitsTime;
-    private int _absorbHits, _shieldStrength;
+    private int _absorbHits;
     private float _shieldCooldown;
     private bool _lastInBattle;
 
@@ -39,9 +40,8 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
 
     public void UpdateStats(SkillModel? shieldSkill, float shieldCooldown, AbsorbHitModel absorbHit)
     {
-        (_shieldSkill, _shieldCooldown, _shieldStrength) = (shieldSkill, shieldCooldown, absorbHit.AbsorbHits);
-        if (_playerProvider.Unit is { } player) _absorbHitService.SetupAbsorbHits(player, absorbHit);
-        SwitchBattle();
+        (_shieldSkill, _shieldCooldown, _shield) = (shieldSkill, shieldCooldown, absorbHit);
+        GiveShield();
     }
 
     private void OnSpawnPlayer(IUnit unit)
@@ -49,6 +49,13 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
         _unit?.State.Attributes.OnAttributesChanged -= OnAttributesChanged;
         _unit = unit;
         unit.State.Attributes.OnAttributesChanged += OnAttributesChanged;
+        GiveShield();
+    }
+
+    /// A hero who comes into play has the skill before being the player's unit. It begins broken: a battle raises it, but not too soon.
+    private void GiveShield()
+    {
+        if (_shield is not null && _unit is { } unit && unit.Stats.Preset == _skillOwnerPreset) _absorbHitService.SetupAbsorbHits(unit, _shield with { AbsorbHits = 0 });
         SwitchBattle();
     }
 
@@ -75,7 +82,7 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
         while (true)
         {
             while (ShieldStrength >= 1 || _playerProvider.Unit?.Stats.Preset != _skillOwnerPreset || Clock.Now < _allowToApplyHitsTime) yield return Wait.Frame;
-            SetStrength(_shieldStrength);
+            SetStrength(_shield!.AbsorbHits);
             yield return Wait.Frame;
         }
     }

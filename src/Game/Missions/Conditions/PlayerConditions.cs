@@ -25,6 +25,20 @@ public sealed record IsPlayerHasSkillConfig : IConditionConfig
 public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvider playerProvider) : PlayerCondition(playerProvider)
 {
     public override bool IsPassed => Player is { } player && (player.CombatManager.ActiveSkills?.Has(config.SkillModel) == true) != config.Invert;
+
+    protected override void Follow(IUnit unit)
+    {
+        unit.CombatManager.ActiveSkills?.OnAddSkill += Hear;
+        unit.CombatManager.ActiveSkills?.OnRemoveSkill += Hear;
+    }
+
+    protected override void Leave(IUnit unit)
+    {
+        unit.CombatManager.ActiveSkills?.OnAddSkill -= Hear;
+        unit.CombatManager.ActiveSkills?.OnRemoveSkill -= Hear;
+    }
+
+    private void Hear(IActiveSkill _) => Tell();
 }
 
 /// A spell could act on what the player looks at.

@@ -32,7 +32,7 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
     private IMission? _currentMissionLoop;
     /// There while a run is at work; whoever wants its place cancels it and waits until it is gone.
     private CancellationTokenSource? _restartTokenSource;
-    private bool _restartInProgress;
+    private bool _restartInProgress, _isPreparing;
 
     public event Action? OnStageStart;
     public event Action? OnStageComplete;
@@ -63,34 +63,35 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
         var source = _restartTokenSource = new();
         try
         {
+            _isPreparing = true;
             _currentMissionLoop = await missionFactory.CreateAndPrepareAsync(activityType, config, 0, source.Token);
+            _isPreparing = false;
             if (source.IsCancellationRequested) return;
             Follow(_currentMissionLoop);
             onBeforeStart?.Invoke();
             await RunToEnd(_currentMissionLoop, source.Token);
         }
-        catch (OperationCanceledException) when (_currentMissionLoop is not null)
+        catch (OperationCanceledException) when (source.IsCancellationRequested)
         {
-            // Whoever cancelled the run clears the mission.
+            // Whoever cancelled the run clears the mission, if there is one yet.
         }
         finally
         {
             source.Dispose();
-            _restartTokenSource = null;
+            (_restartTokenSource, _isPreparing) = (null, false);
         }
     }
 
     public async Task ClearAsync(MissionClearReason reason)
     {
-        if (_currentMissionLoop is null) return;
+        if (!IsRunning && !_isPreparing) return;
         await EndRun();
         await ClearCurrent(true, reason);
     }
 
     public Task ClearAsync(FailMissionStageReason reason)
     {
-        if (_currentMissionLoop is null) return Task.CompletedTask;
-        OnResponseHandled?.Invoke(MissionResponse.Fail(reason));
+        if (IsRunning) OnResponseHandled?.Invoke(MissionResponse.Fail(reason));
         return ClearAsync(MissionClearReason.Fail);
     }
 
@@ -106,8 +107,9 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
 
     private async Task EndRun()
     {
-        _restartTokenSource?.TryCancel();
-        await Wait.While(() => _restartTokenSource is not null);
+        if (_restartTokenSource is not { } run) return;
+        run.TryCancel();
+        await Wait.While(() => _restartTokenSource == run);
     }
 
     private async Task ClearCurrent(bool forceClearEntities, MissionClearReason reason)

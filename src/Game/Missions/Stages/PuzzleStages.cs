@@ -55,6 +55,13 @@ public sealed class CompleteWorldPuzzleStage(CompleteWorldPuzzleStageConfig conf
     protected override void OnEnter() => Mark.Show(!IsStageComplete, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(_puzzle!.RewardPosition), IndicatorType.ReachPoint, showBeacon: false));
     protected override void OnExit(MissionStageProgressResponse response) => _puzzle?.PuzzleSolved -= Complete;
 
+    /// Perhaps nobody ever came to it.
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        _puzzle?.PuzzleSolved -= Complete;
+        return Task.CompletedTask;
+    }
+
     private void Complete(WorldPuzzleId _)
     {
         IsStageComplete = true;

@@ -37,7 +37,7 @@ public sealed class ProgressionExperienceNotificationService(
         var battlePass = battlePassProvider.Get();
         var counter = battlePass.GetCounter(signal.ProgressionCounterId);
         var (before, after) = (battlePass.GetLevelInfo(signal.OldExperience), battlePass.GetLevelInfo(signal.NewExperience));
-        if (after.Level == 1 && before.Level <= 0)
+        if (after.Level > 0 && before.Level <= 0)
         {
             gameStateStorage.Get().IsNeedShowProgressionPopup = true;
             gameStateStorage.Save();

@@ -6,6 +6,8 @@ public sealed class IncomeView : SceneComponent
     private const float CountSeconds = 1, TickSeconds = 0.07f;
     private const float FollowSpeed = 5;
     private int _cashAmount, _totalCashAmount;
+    /// Announced, and hidden before anybody could read it.
+    private int _unseenAmount;
     private Action? _onComplete;
     private Action<int>? _moveResource;
     private bool _isVisible = true, _isHiding, _isShowing, _tryAddCash;
@@ -29,6 +31,7 @@ public sealed class IncomeView : SceneComponent
             _isVisible = value;
             if (!value)
             {
+                if (!_isHiding) _unseenAmount += _totalCashAmount;
                 Complete(_totalCashAmount);
                 _totalCashAmount = 0;
                 StopRoutines();
@@ -48,14 +51,25 @@ public sealed class IncomeView : SceneComponent
 
     public void PlayCashAnimation(int cash, Action? onComplete, Action<int>? moveResource)
     {
-        _totalCashAmount += cash;
         (_onComplete, _moveResource) = (onComplete, moveResource);
-        if (SceneObject.IsActiveInScene) StartRoutine(AddCash(cash));
-        else Complete(cash);
+        if (SceneObject.IsActiveInScene)
+        {
+            _totalCashAmount += cash;
+            StartRoutine(AddCash(cash));
+            return;
+        }
+        _unseenAmount += cash;
+        Complete(cash);
     }
 
-    /// Without counting again.
-    public void PlayAnimationAfterHide() => StartRoutine(Show(counts: false));
+    /// What nobody could read is shown without counting. It is paid already.
+    public void PlayAnimationAfterHide()
+    {
+        if (_unseenAmount == 0) return;
+        (_onComplete, _moveResource) = (null, null);
+        (_cashAmount, _totalCashAmount, _unseenAmount, _tryAddCash) = (_unseenAmount, _unseenAmount, 0, true);
+        StartRoutine(Show(counts: false));
+    }
 
     private void Complete(int amount)
     {

@@ -12,8 +12,7 @@ public sealed partial class InputPopupViewMediator
     private void HandleActiveSkillLaunchResponse(ActiveSkillLaunchedSignal signal)
     {
         if (FindSkillInputModel(signal.Skill.Family) is not { } model) return;
-        if (signal.LaunchStatus == SkillLaunchStatus.Error) (model.IsActive.Value, model.IsActiveCooldown.Value) = (false, false);
-        else if (!IsBadge(signal.Skill)) StartActiveSkillCharging(model, signal.Skill);
+        if (!IsBadge(signal.Skill)) StartActiveSkillCharging(model, signal.Skill);
         else if (model.ImprovementModel.Value is not null) StartSkillImprovementCharging(model, (ISkillImprovement)signal.Skill);
     }
 

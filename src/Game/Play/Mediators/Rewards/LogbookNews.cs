@@ -1,18 +1,27 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Opens a page that has just been filled, the first one with a word on what a logbook is. Fights and other windows come first.
+/// Opens a page that has just been filled, the first time with a word on what a logbook is. Fights and other windows come first.
 public sealed class LogbookNews(
-    BattlePassLevelUpViewMediator page, IPopupProvider popupProvider, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views) : IBattlePassLevelUpNotifier, IDisposable
+    BattlePassLevelUpViewMediator page, IPopupProvider popupProvider, IFreePlayStatusProvider freePlay, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views,
+    IGameStateStorage gameStateStorage) : IBattlePassLevelUpNotifier, INeedInitialize, IDisposable
 {
     private readonly CoroutineContainer _waiting = new();
+
+    private bool IsFirstTime => gameStateStorage.Get().IsNeedShowProgressionPopup;
+
+    /// Whoever left before that word hears it now.
+    public void Initialize()
+    {
+        if (IsFirstTime) Notify(1);
+    }
 
     public void Notify(int level) => _waiting.Start(OpenInPeace(level));
     public void Dispose() => _waiting.Stop();
 
     private Routine OpenInPeace(int level)
     {
-        while (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen) yield return Wait.Frame;
-        if (level == 1) popupProvider.Show<UnlockBattlePassViewModel>(null, true);
+        while (!freePlay.IsFreePlay || battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen) yield return Wait.Frame;
+        if (IsFirstTime) popupProvider.Show<UnlockBattlePassViewModel>(null, true);
         else page.Open(level);
     }
 }

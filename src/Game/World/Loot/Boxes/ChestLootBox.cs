@@ -1,13 +1,12 @@
 namespace Korrin.World;
 
-/// A sea chest: a column of light shows it from afar, its lid springs open, and then it is gone.
-public sealed class ChestLootBox : BaseLootBoxObject
+/// A sea chest: its lid springs open, and then it is gone.
+public sealed class ChestLootBox : LootBoxWithBeacon
 {
     private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
     private const float VanishSeconds = 0.5f;
 
     public required LootBoxLid Lid { get; init; }
-    public SceneObject? Beacon { get; init; }
     public bool IsAdNeeded { get; init; }
     /// Seconds between the opening and the end.
     public float TimeToDisappear { get; init; } = 1.6f;
@@ -15,25 +14,11 @@ public sealed class ChestLootBox : BaseLootBoxObject
     public override LootBoxType LootBoxType => LootBoxType.Chest;
     public override bool IsAdsEnabled => IsAdNeeded;
 
-    public override void ToggleBlockerVisuals(bool isEnabled)
-    {
-        base.ToggleBlockerVisuals(isEnabled);
-        Beacon?.IsActive = !isEnabled;
-    }
-
     public override void SetCollected()
     {
         base.SetCollected();
         SceneObject.IsActive = false;
     }
-
-    protected override void OnEnabled()
-    {
-        ShowBeacon();
-        SignalBus.Subscribe<GameplayLoopStartedSignal>(ShowBeacon);
-    }
-
-    protected override void OnDisabled() => SignalBus.Unsubscribe<GameplayLoopStartedSignal>(ShowBeacon);
 
     protected override async Task OpenLootBox()
     {
@@ -53,6 +38,4 @@ public sealed class ChestLootBox : BaseLootBoxObject
         Tween.Scale(Transform, Vector3.Zero, VanishSeconds).With(Ease.BackIn);
         await Wait.Seconds(VanishSeconds);
     }
-
-    private void ShowBeacon() => Beacon?.IsActive = !IsCollected && !IsBlocked;
 }

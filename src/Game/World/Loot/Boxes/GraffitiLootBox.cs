@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
 /// One of Pim's paintings. Salt has grown over it: the player rubs it free.
-public sealed class GraffitiLootBox : BaseLootBoxObject, IHyperCasualLootBox
+public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
 {
     private const string GraffitiOpenSoundKey = "GraffitiyLootBox_Open";
     private const float TimeToStart = 0.8f;
@@ -15,7 +15,6 @@ public sealed class GraffitiLootBox : BaseLootBoxObject, IHyperCasualLootBox
     /// What hides it until then.
     public required Billboard Salt { get; init; }
     public required Painting SaltPainting { get; init; }
-    public SceneObject? Beacon { get; init; }
 
     public override LootBoxType LootBoxType => LootBoxType.Graffiti;
 
@@ -23,16 +22,9 @@ public sealed class GraffitiLootBox : BaseLootBoxObject, IHyperCasualLootBox
 
     public void Construct(IPopupProvider popupProvider, IDateTimeProvider clock) => (_popupProvider, _clock) = (popupProvider, clock);
 
-    public override void ToggleBlockerVisuals(bool isEnabled)
-    {
-        base.ToggleBlockerVisuals(isEnabled);
-        Beacon?.IsActive = !isEnabled;
-    }
-
     public override void SetCollected()
     {
         base.SetCollected();
-        Beacon?.IsActive = false;
         Salt.SceneObject.IsActive = false;
     }
 

@@ -15,11 +15,12 @@ public sealed class EnergeticShieldSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<EnergeticShieldSkill>(this, unit);
 }
 
-/// Tells the player's shield how strong it is.
+/// Tells the player's shield how strong it is. Whoever stands in for the hero has none.
 public sealed class EnergeticShieldSkill(EnergeticShieldSkillModel model, IUnit unit, IPlayerEnergeticShieldService shield) : AbstractPassiveSkill<EnergeticShieldSkillModel>(model, unit)
 {
     protected override void EnableOnUnit()
     {
+        if (!Unit.IsPlayer()) return;
         shield.SetPlayer(Unit.Stats.Preset);
         if (Unit.CombatManager.PassiveSkills is not { } passives) return;
         passives.OnActivated += UpdateStats;
@@ -28,6 +29,7 @@ public sealed class EnergeticShieldSkill(EnergeticShieldSkillModel model, IUnit 
 
     protected override void DisableOnUnit()
     {
+        if (!Unit.IsPlayer()) return;
         shield.SetPlayer(null);
         if (Unit.CombatManager.PassiveSkills is not { } passives) return;
         passives.OnActivated -= UpdateStats;

@@ -69,6 +69,9 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
         Attributes.TryRemove(PlayingWebJumpAnimation);
         Attributes.TryRemove(WebSwinging);
         LetGoOfWeb();
+        // On a wall nobody else does it.
+        Unit.StraightenSkin();
+        _lean = 0;
     }
 
     protected override Routine SkillSequence()
