@@ -293,7 +293,7 @@ public sealed class ThingsToUseTests : IDisposable
         TieKnot();
         _game.Update(200);
         Assert.False(Hero.HasAttribute(UnitAttributesUtility.Invulnerable) || Hero.State.IsCinematicPlaying);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private void TieKnot()
