@@ -85,6 +85,49 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Whoever_walks_away_from_a_job_is_free_and_whoever_starts_over_is_not()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var courier = new Courier(game);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var (start, isOver) = (default(Vector3), false);
+
+        Begin("Jobs/ReturnToSender", new("Doorstep"));
+        courier.WaitFor("He sneaks", () => hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
+        WalkAway();
+        Assert.False(hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
+
+        Begin("Jobs/NoFeet", new("Start"));
+        courier.WaitFor("The first ring", () => FindRing() is not null);
+        courier.Appear(start + Vector3.UnitZ * 30);
+        game.Player.Press(Key.K);
+        courier.WaitFor("From the top", () => Vector3.Distance(courier.Position, start) < 3, 5);
+        courier.WaitFor("The first ring again", () => FindRing() is not null);
+        Assert.False(isOver);
+        WalkAway();
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+
+        void Begin(string mission, PositionId at)
+        {
+            var config = Assets.Load<MissionConfig>("Missions/" + mission);
+            var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, config);
+            isOver = false;
+            run.OnResponseHandled += response => isOver = !response.IsSuccess;
+            courier.Appear(start = config.Get(at).Position);
+            run.RestartAsync().Forget();
+        }
+
+        void WalkAway()
+        {
+            courier.Appear(Places.Get(new("MarketHall")).Position);
+            courier.WaitFor("It is given up", () => isOver, 10);
+            game.Update(30);
+        }
+
+        RaceCheckpointController? FindRing() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+    }
+
+    [Fact]
     public void Special_deliveries_take_a_cup_of_tea_a_captain_and_a_signature()
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
