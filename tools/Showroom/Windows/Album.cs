@@ -10,11 +10,13 @@ internal static class Album
 {
     private const int Updates = 90; // until all has come in
     private const int MostPaintings = 1500;
+    private const int MostSteps = 20; // out of a window, and of those behind it
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Film.Begin(engine, player, options with { Language = null });
         for (var i = 0; i < Updates; i++) engine.Update();
+        Leave(engine, player); // what was given has its own windows
         foreach (var language in (options.Language ?? "en").Split(','))
         {
             Texts.Language = language;
@@ -40,9 +42,21 @@ internal static class Album
                 var file = Path.ChangeExtension(options.Picture!, $"{name.Replace('/', '-')}.{language}.png");
                 renderer.SavePicture(file);
                 Console.WriteLine(file);
+                Leave(engine, player);
                 Scenes.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
                 for (var i = 0; i < Updates / 2; i++) engine.Update();
             }
+        }
+    }
+
+    /// As a player does: the window of a gift keeps the next one waiting until it is closed.
+    private static void Leave(EngineHost engine, ScriptedInput player)
+    {
+        var views = Scenes.Services.Get<IViewNavigationTrackingService>();
+        for (var step = 0; step < MostSteps && !views.IsCurrentViewBattleScreen; step++)
+        {
+            player.Press(Key.Escape);
+            for (var i = 0; i < Updates / 2; i++) engine.Update();
         }
     }
 

@@ -15,6 +15,8 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     private const string CountParameter = "Param1";
     private static readonly Color Away = new(0.4f, 0.43f, 0.6f);
 
+    private SecondPress _purchase = null!;
+
     public required Button Button { get; init; }
     public required SceneObject ActiveBorder { get; init; }
     public required Picture SkinIcon { get; init; }
@@ -22,9 +24,13 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     public required Label Price { get; init; }
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel Tip { get; init; }
+    /// Whether one means to buy it.
+    public required SceneObject Question { get; init; }
     public required SceneObject Sparkle { get; init; }
     /// Takes the colour from what cannot be had yet.
     public required GrayscaleController Gray { get; init; }
+
+    protected override void OnPrepared() => _purchase = new(isAsking => Question.IsActive = isAsking);
 
     protected override void OnBind(SkinCellViewModel model)
     {
@@ -41,8 +47,15 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
             Tip.SetParameter(CountParameter, model.GoalCount.ToString(CultureInfo.InvariantCulture));
             Tip.SetTermOrRawText(key);
         });
-        OnClick(Button, () => model.TryGetSkin.Execute(model));
+        OnClick(Button, () =>
+        {
+            var costs = model.CellType.Value == CharacterSkinCellType.Cash && model.CanPay.Value;
+            if (!costs || _purchase.Press()) model.TryGetSkin.Execute(model);
+        });
     }
+
+    protected override void OnUnbind() => _purchase.Forget();
+    protected override void OnFrame() => _purchase.Update();
 
     private void Show(CharacterSkinCellType type)
     {

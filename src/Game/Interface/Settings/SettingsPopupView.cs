@@ -2,10 +2,7 @@ namespace Korrin.UI;
 
 public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
 {
-    /// Real seconds in which a second press means it.
-    private const float DoubtSeconds = 4;
-
-    private double _askedUntil;
+    private SecondPress _restart = null!;
 
     public required SceneObject ViewRoot { get; init; }
     public required SceneObject LanguagesViewRoot { get; init; }
@@ -32,6 +29,8 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     public required Button DiscordButton { get; init; }
     public required Label PlayerNickname { get; init; }
 
+    protected override void OnPrepared() => _restart = new(AskForRestart);
+
     protected override void OnBind(SettingsPopupViewModel model)
     {
         Follow(model.Version, version => VersionLabel.Text = version);
@@ -48,7 +47,10 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
             else model.Back.Execute();
         });
         OnClick(ShowPrivacyPolicyBtn, model.ShowPrivacyPolicy);
-        OnClick(RestartMissionButton, Restart);
+        OnClick(RestartMissionButton, () =>
+        {
+            if (_restart.Press()) model.RestartMission.Execute();
+        });
         OnClick(FacebookButton, model.OpenFacebookUrl);
         OnClick(InstagramButton, model.OpenInstagramUrl);
         OnClick(TelegramButton, model.OpenTelegramUrl);
@@ -85,24 +87,13 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     protected override void OnDisabled()
     {
         ShowLanguages(false);
-        Ask(false);
+        _restart.Forget();
     }
 
-    protected override void OnFrame()
-    {
-        if (_askedUntil > 0 && Clock.RealNow > _askedUntil) Ask(false);
-    }
+    protected override void OnFrame() => _restart.Update();
 
-    private void Restart()
+    private void AskForRestart(bool isAsking)
     {
-        var isSure = _askedUntil > 0;
-        Ask(!isSure);
-        if (isSure) ViewModel!.RestartMission.Execute();
-    }
-
-    private void Ask(bool isAsking)
-    {
-        _askedUntil = isAsking ? Clock.RealNow + DoubtSeconds : 0;
         var face = RestartMissionButton.Get<ButtonFace>();
         (face.Text, face.Ink) = isAsking ? ("settings/RestartSure", Theme.Danger) : ("settings/Restart", Theme.Panel);
     }

@@ -25,12 +25,18 @@ public sealed class SliderView : ComponentViewBase<SliderViewModel>
         });
         Follow(model.Value, value =>
         {
-            ValueLabel.Text = Texts.Number(value, 2);
+            Write();
             Slider.Value = value;
         });
         Slider.Changed += Tell;
-        OnUnbinding(() => Slider.Changed -= Tell);
+        Texts.LanguageChanged += Write;
+        OnUnbinding(() =>
+        {
+            Slider.Changed -= Tell;
+            Texts.LanguageChanged -= Write;
+        });
 
         void Tell(float value) => model.Value.Value = value;
+        void Write() => ValueLabel.Text = Texts.Number(model.Value.Value, 2);
     }
 }

@@ -67,6 +67,10 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         Follow(model.RootOffset, offset => Root.Offset = offset);
         Follow(model.ScaleMultiplier, scale => Root.Transform.LocalScale = new(scale));
         Obey(model.TryChangeVisibility, TryChangeVisibility);
+        Texts.LanguageChanged += ForgetDistance;
+        OnUnbinding(() => Texts.LanguageChanged -= ForgetDistance);
+
+        void ForgetDistance() => _cachedDistance = 0;
     }
 
     protected override void OnUnbind() => (_playerTransform, _target) = (null, null);

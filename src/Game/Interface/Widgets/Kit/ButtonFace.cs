@@ -43,7 +43,15 @@ public sealed class ButtonFace : ControlFace
         pen.Shape(Edged(face, fill, fill.Toward(Theme.Night, 0.16f)));
         pen.Shape(Slab(face.Shrink(Theme.Outline + 6, Theme.Outline + 2).TakeTop(3).On(face), Theme.Paper with { A = IsDisabled ? 0.12f : 0.38f }, 1.5f));
         DrawContent(pen, face, line, IsDisabled ? fill : IconInk ?? (fill.IsDark ? ink : Theme.Paper));
-        if (Action.Length > 0 && !IsDisabled) KeyCap.Draw(pen, Action, new(face.Max.X - 4, face.Min.Y + 2), 30, growth: -1);
+        DrawKey(pen, Box.Area);
+    }
+
+    /// The key sits on the lower right corner of the button's area.
+    public void DrawKey(UiPen pen, Rect area)
+    {
+        if (Action.Length == 0 || IsDisabled) return;
+        var face = Raise(area);
+        KeyCap.Draw(pen, Action, new(face.Max.X - 4, face.Min.Y + 2), 30, growth: -1);
     }
 
     private void DrawContent(UiPen pen, Rect face, Color line, Color area)

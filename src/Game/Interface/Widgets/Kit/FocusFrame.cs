@@ -24,6 +24,7 @@ public sealed class FocusFrame : DrawnWidget
         var frame = _frame.Shrink(-Gap - Breath * (float)Math.Sin(Clock.RealNow * Math.Tau / BreathSeconds));
         Line(frame.Shrink(-3), Theme.Night, 11);
         Line(frame, Theme.Energy, 5);
+        if (Ui.Focus is { IsAlive: true } focus) focus.Find<ButtonFace>()?.DrawKey(pen, _frame); // it would be hidden
 
         void Line(Rect area, Color ink, float width) => pen.Shape(Slab(area, ink with { A = 0 }, Theme.Radius + Gap) with { Outline = width, OutlineColor = ink });
     }

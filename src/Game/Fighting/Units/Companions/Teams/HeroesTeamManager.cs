@@ -44,7 +44,11 @@ public sealed class HeroesTeamManager(
 
     public void KillHero(string presetId) => _members.Find(member => member.Stands && member.Unit.Stats.Preset.Id == presetId)?.Unit.DeathHandler.ForceDeath();
 
-    public void Initialize() => signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
+    public void Initialize()
+    {
+        signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
+        IsEnabled = Preferences.Get(HeroTeamPrefsKey, 0) == 1;
+    }
 
     public void Dispose()
     {

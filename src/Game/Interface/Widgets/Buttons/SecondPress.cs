@@ -1,0 +1,37 @@
+namespace Korrin.UI;
+
+/// For what cannot be taken back: the first press asks, a second one soon after means it.
+public sealed class SecondPress(Action<bool> showQuestion)
+{
+    /// Real seconds.
+    private const float DoubtSeconds = 4;
+
+    private double _askedUntil;
+
+    private bool IsAsking => _askedUntil > 0;
+
+    /// Whether this press means it.
+    public bool Press()
+    {
+        var isSure = IsAsking;
+        Ask(!isSure);
+        return isSure;
+    }
+
+    public void Forget()
+    {
+        if (IsAsking) Ask(false);
+    }
+
+    /// In every frame.
+    public void Update()
+    {
+        if (IsAsking && Clock.RealNow > _askedUntil) Ask(false);
+    }
+
+    private void Ask(bool isAsking)
+    {
+        _askedUntil = isAsking ? Clock.RealNow + DoubtSeconds : 0;
+        showQuestion(isAsking);
+    }
+}
