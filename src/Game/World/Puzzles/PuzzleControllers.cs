@@ -29,6 +29,8 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     public int CaseAmount { get; init; } = 400;
 
     public Vector3 RewardPosition => (RewardTransform ?? Transform).Position;
+    /// Where whoever solves it sees it.
+    protected virtual Vector3 DropPosition => RewardPosition;
     [JsonIgnore] public bool IsSolved { get; private set; }
 
     public void Construct(IWorldPuzzleStorage storage, IRewardSpawner rewardSpawner, EffectsPoolsManger effects, ISignalObserver signals)
@@ -59,7 +61,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     {
         Rest();
         DropReward();
-        _effects.RetrieveElement<EffectPoolableElement>(CompleteEffectId)?.Transform.Position = CompleteEffectTransform?.Position ?? RewardPosition;
+        _effects.RetrieveElement<EffectPoolableElement>(CompleteEffectId)?.Transform.Position = CompleteEffectTransform?.Position ?? DropPosition;
         PuzzleSolved?.Invoke(Id);
         IsSolved = true;
         CompleteActions.Run();
@@ -75,8 +77,8 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     private void DropReward()
     {
         if (BlockRewardDrop) return;
-        if (DropCase) _rewardSpawner.SpawnRewardCaseAtPositionAsync(RewardPosition, CaseAmount, (RewardTransform ?? Transform).Rotation).Forget();
-        else _rewardSpawner.SpawnDefaultRewardAtPosition(RewardPosition);
+        if (DropCase) _rewardSpawner.SpawnRewardCaseAtPositionAsync(DropPosition, CaseAmount, (RewardTransform ?? Transform).Rotation).Forget();
+        else _rewardSpawner.SpawnDefaultRewardAtPosition(DropPosition);
     }
 }
 

@@ -56,8 +56,11 @@ public sealed class WitchCircleDetector : SceneComponent
 public sealed class WitchCircleController : AbstractPuzzleController
 {
     private IPlayerProvider? _playerProvider;
+    private Vector3? _found;
 
     public required IReadOnlyList<WitchCircleDetector> Detectors { get; init; }
+    /// The mark leads to the circle, and does not tell the place.
+    protected override Vector3 DropPosition => _found ?? base.DropPosition;
 
     public void Construct(IPlayerProvider playerProvider)
     {
@@ -93,6 +96,8 @@ public sealed class WitchCircleController : AbstractPuzzleController
 
     private void Check()
     {
-        if (Detectors.All(detector => detector.IsActivated)) CallCompletePuzzle();
+        if (!Detectors.All(detector => detector.IsActivated)) return;
+        _found = _playerProvider?.Unit?.Body.Position;
+        CallCompletePuzzle();
     }
 }

@@ -49,11 +49,14 @@ public sealed record NonLoosePhasesQueuePhaseConfig(IReadOnlyList<IPhaseConfig> 
 /// One after another. Where one is lost all begins anew, so it can't be lost.
 public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueuePhaseConfig>
 {
+    private const float NewsSeconds = 2.5f;
+
+    private readonly IUiNotificationService _notifications;
     private readonly CoroutineContainer _restart = new();
     private readonly PhaseRow _row;
 
-    public NonLoosePhasesQueuePhase(NonLoosePhasesQueuePhaseConfig config, IPhaseFactory factory) : base(config, config.Actions, factory) =>
-        _row = new(GoOn, () => Complete());
+    public NonLoosePhasesQueuePhase(NonLoosePhasesQueuePhaseConfig config, IPhaseFactory factory, IUiNotificationService notifications) : base(config, config.Actions, factory) =>
+        (_notifications, _row) = (notifications, new(GoOn, () => Complete()));
 
     protected override void OnEnter() => _row.Start(Phases);
 
@@ -72,6 +75,7 @@ public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueu
 
     private Routine BeginAnew()
     {
+        _notifications.ShowNotificationAsync("mission/FailedRestart", default, NewsSeconds).Forget();
         yield return Wait.For(OnClear());
         yield return Wait.For(OnPrepare());
         _row.Start(Phases);

@@ -19,7 +19,7 @@ public sealed class WaypointTrialPhase(WaypointTrialPhaseConfig config, RingCour
     protected override void OnEnter()
     {
         course.OnPassed += Tell;
-        course.Enter();
+        course.Enter(() => Complete(false));
         if (course.Count == 0) Complete();
     }
 

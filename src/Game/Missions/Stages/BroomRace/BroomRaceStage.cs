@@ -38,7 +38,7 @@ public sealed record BroomRacePathData
 }
 
 public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad, RingCourse course, ChallengeStart start,
-    IConditionFactory conditionFactory)
+    IConditionFactory conditionFactory, IMissionRestartService restart)
     : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
     /// Seconds until the start.
@@ -50,12 +50,13 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
     private SceneObject? _path;
     private SplineRacingEnemy? _enemy;
     private CharacterId? _ownHero;
-    private bool _isFlying, _isTimeUp, _isBeaten;
+    private bool _isFlying, _isTimeUp, _isBeaten, _isGivenUp;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
     [
         new PlayerDeathFailStageListenerConfig(), new PredicateFailStageListenerConfig(FailMissionStageReason.TimeLeft, () => _isTimeUp),
         new PredicateFailStageListenerConfig(FailMissionStageReason.RivalWon, () => _isBeaten),
+        new PredicateFailStageListenerConfig(FailMissionStageReason.Restart, () => _isGivenUp),
         new PredicateFailStageListenerConfig(FailMissionStageReason.PlayerMovedAway, () => _isFlying && Player?.HasAttribute(UnitAttributesUtility.FloatInAir) != true),
     ];
 
@@ -92,7 +93,7 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         yield return Wait.For(start.CountDown(course.Start, Countdown, Config.Objective ?? Config.ProgressLocalizationId));
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         _isFlying = true;
-        course.Enter();
+        course.Enter(StartOver);
         _enemy!.SetPath(player, _path!.Get<SplinePath>(), 0);
         if (Config.EnableEnemyMessages) _messages.Start(Taunt());
 
@@ -124,6 +125,13 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         player.TakeBroom(Config.SpareBroom);
     }
 
+    /// Jobs have a way of their own to begin a race anew.
+    private void StartOver()
+    {
+        if (Services.ActivityType == GameplayActivityType.MainQuests) restart.InitiateRestart();
+        else _isGivenUp = true;
+    }
+
     private void Win()
     {
         _isFlying = false; // whoever lands now has won all the same
@@ -138,7 +146,7 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
             yield return Wait.Seconds(random.Range(Config.EnemyMessageAppearDelay.Min, Config.EnemyMessageAppearDelay.Max));
             if (_enemy is not { IsAlive: true } enemy) yield break;
             var messages = enemy.IsLeadingRace ? Config.EnemyLeadMessages : Config.EnemyLoseMessages;
-            if (messages.Count > 0) Services.UiHintService.SayAsync(enemy.Transform, messages[random.Range(0, messages.Count)]).Forget();
+            if (messages.Count > 0) Services.UiHintService.SayAsync(enemy.Transform, messages[random.Range(0, messages.Count)], enemy.Gone).Forget();
         }
     }
 

@@ -3,7 +3,7 @@ using Korrin.UI;
 namespace Korrin.Missions;
 
 /// Three, two, one: the hero stands on the spot, the picture settles behind, and nobody starts early.
-public sealed class ChallengeStart(IPlayerProvider playerProvider, IWindowProvider windowProvider, ICameraManager cameraManager, IInputManager inputManager)
+public sealed class ChallengeStart(IPlayerProvider playerProvider, IWindowProvider windowProvider, ICameraManager cameraManager, ICameraTurner cameraTurner, IInputManager inputManager)
 {
     /// Metres of the picture behind the hero and above the ground.
     private const float Behind = 3, Above = 1.5f;
@@ -27,6 +27,7 @@ public sealed class ChallengeStart(IPlayerProvider playerProvider, IWindowProvid
             _popup.UpdateDetails.Execute(label.ToString()!, 0, 0);
             _popup.IsCountDownEnabled.Value = true;
         }
+        yield return Wait.For(cameraTurner.TurnCameraAsync(spot.Position, spot.Rotation * Vector3.Forward)); // whoever stands on the ground keeps that picture
         var camera = cameraManager.GetCamera(CameraType.Static);
         _ownCamera = player.HasAttribute(UnitAttributesUtility.InBattle) ? CameraType.Battle : CameraType.Game;
         if (camera is not null) cameraManager.SetCamera(CameraType.Static);

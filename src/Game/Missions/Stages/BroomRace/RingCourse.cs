@@ -4,7 +4,7 @@ namespace Korrin.Missions;
 
 /// Rings in the air, to be passed one after the other. The screen says how many are done, and an effect and a mark follow the next one.
 public sealed class RingCourse(
-    IGameObjectFactory gameObjectFactory, IViewportIndicatorsService indicators, IWindowProvider windowProvider, EffectsPoolsManger effects, ISoundsManager sounds, IMissionRestartService restart)
+    IGameObjectFactory gameObjectFactory, IViewportIndicatorsService indicators, IWindowProvider windowProvider, EffectsPoolsManger effects, ISoundsManager sounds)
 {
     private const string MarkId = "RingCourse";
     /// Metres.
@@ -15,6 +15,7 @@ public sealed class RingCourse(
     private readonly List<RaceCheckpointController> _rings = [];
     private readonly ChallengePopupViewModel _popup = windowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
     private RingCourseLook _look = new();
+    private Action? _startOver;
     private EffectPoolableElement? _effect;
     private int _passed;
 
@@ -39,9 +40,10 @@ public sealed class RingCourse(
         (_passed, _popup.IsRestartButtonEnabled.Value) = (0, false);
     }
 
-    public void Enter()
+    /// With what the button for another try does.
+    public void Enter(Action startOver)
     {
-        _popup.RestartButtonClicked.AddListener(restart.InitiateRestart);
+        _popup.RestartButtonClicked.AddListener(_startOver = startOver);
         _popup.IsRestartButtonEnabled.Value = true;
         _popup.MakeVisible.Execute();
         LightNext();
@@ -49,7 +51,8 @@ public sealed class RingCourse(
 
     public void Clear()
     {
-        _popup.RestartButtonClicked.RemoveListener(restart.InitiateRestart);
+        if (_startOver is { } startOver) _popup.RestartButtonClicked.RemoveListener(startOver);
+        _startOver = null;
         _popup.IsRestartButtonEnabled.Value = false;
         _popup.MakeInvisible.Execute();
         indicators.RemoveIndicator(MarkId);

@@ -18,6 +18,8 @@ public sealed class SplineRacingEnemy : SceneComponent
     /// Metres ahead at which it no longer hurries.
     public float DesiredLeadDistance { get; init; } = 8;
     public float ClosePlayerSpeedBonus { get; init; } = 5;
+    /// Laps within which it loses that bonus: whoever chased it at first is chased in the end. None: it never tires.
+    public float? Stamina { get; init; }
     /// Metres behind at which it hurries most.
     public float CatchUpDistance { get; init; } = 18;
     public float BehindCatchUpSpeedBonus { get; init; } = 3;
@@ -47,7 +49,8 @@ public sealed class SplineRacingEnemy : SceneComponent
         var gap = _length * (_progress - playerProgress);
         if (Loop) gap -= _length * MathF.Round(gap / _length);
         IsLeadingRace = gap >= 0;
-        var bonus = IsLeadingRace ? ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01 : BehindCatchUpSpeedBonus * (-gap / CatchUpDistance).Clamped01;
+        var freshness = Stamina is { } stamina ? (1 - (Laps + _progress) / stamina).Clamped01 : 1;
+        var bonus = IsLeadingRace ? freshness * ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01 : BehindCatchUpSpeedBonus * (-gap / CatchUpDistance).Clamped01;
         _speed = float.MoveTowards(_speed, MathF.Min(BaseSpeed + bonus, MaxSpeed), SpeedChangeRate * Clock.Delta);
         var next = _progress + _speed * Clock.Delta / _length;
         if (next >= 1) Laps++;
