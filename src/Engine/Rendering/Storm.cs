@@ -28,7 +28,8 @@ public sealed record Storm(Vector2 Middle)
             SunLight = hour.SunLight * new Vector3(0.40f, 0.30f, 0.20f),
             SkyTop = Sand * new Vector3(0.50f, 0.42f, 0.40f) * bright, SkyMiddle = Sand * 0.62f * bright, SkyEdge = Sand * 0.66f * bright,
             SunGlow = new Vector3(1.9f, 1.15f, 0.5f) * bright,
-            AmbientSky = new Vector3(0.80f, 0.50f, 0.30f) * bright, AmbientGround = new Vector3(0.52f, 0.30f, 0.20f) * bright,
+            // After sunset the light near by stays that of the evening: blue people before brown air.
+            AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.80f, 0.50f, 0.30f), bright), AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.52f, 0.30f, 0.20f), bright),
             HazeDensity = 0.0098f, HazeHeight = 700, HazeBlue = 0.35f,
             Night = Math.Max(hour.Night, 0.6f), LitShare = 0.8f, Wet = 0, Dust = 1, Wind = wind,
             Exposure = Math.Max(hour.Exposure, 0.62f), Bloom = 0.2f, Contrast = 0.42f, Vividness = 1.12f,

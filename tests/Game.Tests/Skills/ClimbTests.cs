@@ -55,6 +55,16 @@ public sealed class ClimbTests : IDisposable
         Assert.True(Drive(Vector2.Zero, 9, () => _hero.State.IsOnGround && _hero.Body.Transform.Up.Y > 0.99f), Tell());
     }
 
+    [Fact]
+    public void A_sidestep_takes_him_off_the_wall_and_down()
+    {
+        Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 5), Tell());
+        Drive(Vector2.Zero, 1, () => false);
+        _lab.Input.Press("Evade");
+        Assert.True(Drive(Vector2.Zero, 3, () => _hero.State.IsOnGround), Tell());
+        Assert.True(_hero.Body.Position.Z < 3, Tell());
+    }
+
     private bool Drive(Vector2 stick, int seconds, Func<bool> until)
     {
         for (var i = 0; i < seconds * Second; i++)

@@ -285,6 +285,17 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    [Fact]
+    public void Nobody_strikes_who_ties_a_knot()
+    {
+        Use("KnotVeziQuay");
+        Assert.True(Hero.HasAttribute(UnitAttributesUtility.Invulnerable));
+        TieKnot();
+        _game.Update(200);
+        Assert.False(Hero.HasAttribute(UnitAttributesUtility.Invulnerable) || Hero.State.IsCinematicPlaying);
+        Assert.Empty(_game.Errors);
+    }
+
     private void TieKnot()
     {
         var knot = Scenes.Find<ShapeTraceView>()!;

@@ -50,7 +50,7 @@ public sealed record Situation
     {
         if (IsLearnt) Services.Get<ICheatService>().UnlockAllCharacterSkills(new(Hero ?? "Zidavo"));
         if (Hero is { } hero) SendHero(new(hero));
-        if (At != "" && Player is { } lead) lead.Body.Transform.Position = Spot(At) + Vector3.Up;
+        if (At != "" && Player is { } lead) SetDown(lead, Spot(At) + Vector3.Up);
         if (Mount is { } mount) Player!.State.SetSelectedMount(new(mount));
         Teach();
         if (IsLearnt) Player?.State.ReceiveSkillEnergy(1000);
@@ -61,6 +61,14 @@ public sealed record Situation
         foreach (var puzzle in Solved) Solve(puzzle);
         if (Hour is { } hour) Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
         if (Scuffle is { } scuffle) BreakOut(scuffle.Split('+')).Forget();
+    }
+
+    /// Whatever the story says, that district is open: its salt would throw the hero out.
+    private static void SetDown(IUnit hero, Vector3 place)
+    {
+        foreach (var salt in Scenes.FindAll<DistrictLocker>())
+            if (salt.Contains(place)) salt.Disable();
+        hero.Body.Transform.Position = place;
     }
 
     public static Vector3 Spot(string place) =>

@@ -291,8 +291,21 @@ public sealed record ShapeTraceActionConfig(ShapeId ShapeId) : IInteractableActi
 
 public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracerService shapeTracerService) : LastingInteractableAction
 {
-    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
-        shapeTracerService.WaitUntilShapeTracedAsync(new(config.ShapeId), cancellationToken);
+    /// Whoever has both hands on a rope is left alone, also by those who were about to begin.
+    private static readonly UnitAttribute[] Busy = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
+
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        influencer?.State.Attributes.TryApply(Busy);
+        try
+        {
+            await shapeTracerService.WaitUntilShapeTracedAsync(new(config.ShapeId), cancellationToken);
+        }
+        finally
+        {
+            if (influencer is { IsExist: true }) influencer.State.Attributes.TryRemove(Busy);
+        }
+    }
 }
 
 public static class InteractableBindingUtility

@@ -95,7 +95,10 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
         if (!Unit.IsPlayer()) return GetWayOut();
         var camera = cameraManager.PlayerCamera?.Forward ?? UnitBody.Forward.FromAbove;
         var direction = CameraUtility.ConvertToCameraDirection(inputManager.Input.Value.Direction, camera).ToVector3().Normalized;
-        return direction.IsZero() ? UnitBody.Forward.Flat.Normalized : direction;
+        if (!direction.IsZero()) return direction;
+        // Off the wall that they hang on.
+        var isAtWall = _isInAir && Unit.Detector.HasWallForward(out _);
+        return isAtWall ? -UnitBody.Forward.Flat.Normalized : UnitBody.Forward.Flat.Normalized;
     }
 
     /// Nobody holds a stick for it: back from the nearest opponent, and aside.
