@@ -1,3 +1,4 @@
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
@@ -38,6 +39,37 @@ public sealed class CloseUpTests : IDisposable
         }
         _game.Update(240);
         Assert.Equal("Game", Rig.Live!.SceneObject.Name);
+    }
+
+    [Fact]
+    public void A_storm_is_seen_to_be_called_and_then_rages_while_the_player_goes_on()
+    {
+        new Situation { Hero = "WizardMain", IsLearnt = true }.Arrange();
+        _game.Update(60);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        _game.Player.Press("Ultimate");
+        _game.Update(30);
+        Assert.Equal("CloseUp", Rig.Live!.SceneObject.Name);
+        var start = hero.Body.Position;
+        _game.Player.Move(Vector2.UnitY);
+        _game.Update(75);
+        Assert.Equal("Game", Rig.Live!.SceneObject.Name);
+        Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        Assert.True(Vector3.Distance(start, hero.Body.Position) > 1);
+    }
+
+    [Fact]
+    public void The_ground_shakes_under_a_giants_fists()
+    {
+        var giant = _game.Services.Get<IUnitFactory>().SpawnEnemy(_game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded")), _hero.Body.Position + Vector3.Forward * 6, Quaternion.Identity, default);
+        giant.IsActive = true;
+        _game.Update(10);
+        giant.Animator.SetTrigger("VuzodedDoubleGroundPunch", 1);
+        _game.Update(30);
+        Assert.Equal(0, Rig.Live!.Shake.Strength);
+        _game.Update(6);
+        Assert.True(Rig.Live!.Shake.Strength > 0.01f);
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]

@@ -386,9 +386,12 @@ public sealed class FightTests : IDisposable
         var blow = Blow(5);
         blow.AddAttribute(DamageAttributesUtility.KnockDown);
         enemy.CombatManager.SendDamage(blow, [hero]);
-        Play(0.4f);
-        Tap(Attack);
-        Assert.False(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        foreach (var later in (float[])[0.02f, 0.4f])
+        {
+            Play(later);
+            Tap(Attack);
+            Assert.False(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        }
     }
 
     [Fact]

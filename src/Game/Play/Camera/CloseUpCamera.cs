@@ -1,8 +1,10 @@
+using Korrin.Units.Animation;
 using Korrin.Units.CoreUnit.Skills;
 
 namespace Korrin.Session;
 
 /// Sees a finishing move from its side, the one that the player looks from, so that hero and victim are both in the picture.
+/// The player looks again when it ends, or when the hero's hands are free before that.
 public sealed class CloseUpCamera : SceneComponent
 {
     /// Metres from the ground to the hips, and from a hero to a victim that is somebody else.
@@ -13,17 +15,14 @@ public sealed class CloseUpCamera : SceneComponent
 
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
+    private CloseUp? _closeUp;
     private ISkillTarget? _victim;
     private Vector3 _way;
     private float _ground;
 
     public required VirtualCamera Lens { get; init; }
-    /// Degrees between the way of the blow and the look.
-    public float SideAngle { get; init; } = 62;
     /// Degrees a second that it circles on.
     public float Drift { get; init; } = 9;
-    /// Metres between hero and victim that the picture holds.
-    public float Width { get; init; } = 6;
 
     public void Construct(IPlayerProvider playerProvider)
     {
@@ -38,32 +37,46 @@ public sealed class CloseUpCamera : SceneComponent
         if (_skill is null) return;
         // The game's camera lies below and feels every blow.
         Lens.Shake = Get<ICameraManager>().PlayerCamera?.FreeLookCamera?.Shake ?? default;
-        if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true })
-        {
-            Aim();
-            return;
-        }
-        _skill = null;
-        Lens.SceneObject.IsActive = false;
+        if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true }) Aim();
+        else End();
     }
 
     /// The move itself is told before the skill that chose it.
     private void Begin(SkillStartSignal signal)
     {
-        if (signal.Skill is not FatalitySkill { CloseUpDistance: > 0 and var distance } finish)
+        if (signal.Skill is not FatalitySkill { CloseUp: { } closeUp } finish)
         {
             _victim = signal.Skill.SkillTarget;
             return;
         }
+        End();
         var hero = finish.Owner;
-        (_skill, _ground, _way) = (finish, hero.Body.Position.Y, hero.Body.Forward * 2);
+        (_skill, _closeUp, _ground, _way) = (finish, closeUp, hero.Body.Position.Y, hero.Body.Forward * 2);
+        hero.Animator.AnimationEvent += Hear;
         Aim();
         var heading = _way.Heading;
         var side = MathF.CopySign(1, float.AngleBetween(heading, CameraUtility.Main?.Transform.Forward.Heading ?? heading));
 
-        Lens.Distance = distance;
-        (Lens.Yaw.Value, Lens.Yaw.Input) = (heading + side * SideAngle, side * Drift);
+        Lens.Distance = closeUp.Distance;
+        Lens.Pitch.Value = closeUp.Pitch;
+        (Lens.Yaw.Value, Lens.Yaw.Input) = (heading + side * closeUp.Angle, side * Drift);
         Lens.SceneObject.IsActive = true;
+        if (closeUp.Cuts) Get<CameraRig>().Cut();
+    }
+
+    private void Hear(string animationEvent)
+    {
+        if (animationEvent == AnimatorEventsConfig.DISABLE_CAMERA) End();
+    }
+
+    private void End()
+    {
+        if (_skill is null) return;
+        if (_skill.Owner.IsExist) _skill.Owner.Animator.AnimationEvent -= Hear;
+        _skill = null;
+        if (!Lens.IsAlive) return;
+        Lens.SceneObject.IsActive = false;
+        if (_closeUp!.Cuts) Get<CameraRig>().Cut();
     }
 
     /// Half-way to the victim, and not quite as high as the hero is: neither he nor the ground leaves the picture in a leap.
@@ -72,7 +85,7 @@ public sealed class CloseUpCamera : SceneComponent
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
         _ground = MathF.Min(_ground, _skill.Owner.Body.Position.Y); // he may come down for it
         var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hips).Flat : Vector3.Zero;
-        if (way.Length() > Closest) _way = way.ClampMagnitude(0, Width);
-        Lens.Follow!.Position = hips with { Y = MathF.Max(_ground + Waist + (hips.Y - _ground - Waist) * Rise, hips.Y - Highest) } + _way / 2;
+        if (way.Length() > Closest) _way = way;
+        Lens.Follow!.Position = hips with { Y = MathF.Max(_ground + Waist + (hips.Y - _ground - Waist) * Rise, hips.Y - Highest) } + _way.ClampMagnitude(0, _closeUp!.Width) / 2;
     }
 }

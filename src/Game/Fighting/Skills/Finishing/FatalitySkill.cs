@@ -4,8 +4,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class FatalitySkillModel : ActiveSkillModel
 {
     public IReadOnlyList<ActiveSkillModel> FatalityList { get; init; } = [];
-    /// Metres from which the camera looks on; at 0 it stays behind the hero.
-    public float CloseUpDistance { get; init; }
+    /// None: the camera stays behind the hero.
+    public CloseUp? CloseUp { get; init; }
     /// Takes the hero to whom the search has found, if that is farther than so many metres: what goes round should meet somebody. None: he begins where he is.
     public DashConfig? Approach { get; init; }
     public float ApproachDistance { get; init; } = 5;
@@ -28,7 +28,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         _shuffleSkillModels.Shuffle();
     }
 
-    public float CloseUpDistance => Data.CloseUpDistance;
+    public CloseUp? CloseUp => Data.CloseUp;
 
     /// When one of its moves is.
     public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && FindNext(family, buttonState) >= 0;

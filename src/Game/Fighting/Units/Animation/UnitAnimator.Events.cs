@@ -88,7 +88,7 @@ public sealed partial class UnitAnimator
             case "WebShoot" when cue.Asset is WebSpawnConfig config: WebShoot(config); break;
             case "WebHide": WebHide(); break;
             case "WebHideAll": WebHideAll(); break;
-            case "PlayGameEffect" when cue.Asset is GameEffectPreset preset: PlayGameEffect(preset); break;
+            case "PlayGameEffect": PlayGameEffect(Assets.Load<GameEffectPreset>(cue.Text)); break;
             // Both ends of a blow are one.
             case "check4HitStop": AnimatorEvent(CHECK_FOR_HIT_END); break;
             default: AnimatorEvent(cue.Name); break;

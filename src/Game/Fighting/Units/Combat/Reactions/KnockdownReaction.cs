@@ -14,7 +14,7 @@ public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReacti
 {
     /// Seconds; longer only until it leaves the ground.
     private const float ApplyForceDuration = 0.1f, LongestPush = 0.5f;
-    private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp];
+    private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp], ThrownAttributes = [TakingDamage, ThrownOff];
 
     public override bool HasDeathValidator => true;
 
@@ -29,7 +29,7 @@ public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReacti
             return;
         }
         Unit.LetGo();
-        Attributes.TryApply(TakingDamage);
+        Attributes.TryApply(ThrownAttributes);
         Run(FlyUp(LastHit.Inflictor));
     }
 
@@ -43,7 +43,7 @@ public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReacti
     {
         Unit.RestoreLayerUnless(Dying);
         Attributes.TryRemove(FlyingUp);
-        Attributes.TryRemove(TakingDamage);
+        Attributes.TryRemove(ThrownAttributes);
     }
 
     private Routine FlyUp(IUnit? attacker)

@@ -16,6 +16,8 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute InAir = new("InAir");
     public static readonly UnitAttribute Laying = new("Laying");
     public static readonly UnitAttribute StandingUp = new("StandingUp");
+    /// From the blow to the top of its flight.
+    public static readonly UnitAttribute ThrownOff = new("ThrownOff");
     public static readonly UnitAttribute FlyingUp = new("FlyingUp");
     public static readonly UnitAttribute FlyingDown = new("FlyingDown");
     public static readonly UnitAttribute LaunchingUp = new("LaunchingUp");
