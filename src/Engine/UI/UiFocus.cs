@@ -9,8 +9,7 @@ internal sealed class UiFocus(UiPointers pointers)
     /// A widget that was used up is left for another, one that only waits for its window is not.
     private const float Patience = 0.5f;
 
-    /// What lies more aside than this, for each step ahead, is only taken when there is nothing else.
-    private const float WidestTurn = 2;
+    /// What lies more aside than ahead is only taken when there is nothing else.
     private const float LastResort = 100_000;
 
     private static readonly (Key Key, Vector2 Way)[] Ways =
@@ -112,7 +111,7 @@ internal sealed class UiFocus(UiPointers pointers)
                 if (along < 1 && way != Vector2.Zero) continue;
                 var aside = (offset - way * along).Length();
                 var cost = along + aside * 2.5f;
-                if (aside > along * WidestTurn) cost += LastResort; // the next row of a leaning column is not to its left
+                if (aside > along) cost += LastResort; // the next row of a leaning column is not to its left
                 if (cost < least) (best, least) = (part.SceneObject, cost);
             }
         }
