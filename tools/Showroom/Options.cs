@@ -36,7 +36,8 @@ internal sealed record Options
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and judges the mix
-          --mission Catch           with --play: the story has come so far
+          --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
+          --mission Catch           with --play: the story has come so far; --stage 2: and so many stages further
           --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as Jobs/Express+1: from its second stage on
           --peace                   with --play: whoever comes to fight goes home at once
           --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from --place, and how wide it sees; several with ; between them take turns
@@ -112,7 +113,6 @@ internal sealed record Options
     public IReadOnlyList<string> Foes { get; init; } = [];
     public IReadOnlyList<string> Gifts { get; init; } = [];
     public IReadOnlyList<string> Loot { get; init; } = [];
-    /// Of a played film: who plays, on which mount, and with whom at their side.
     public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
     public string? Mission { get; init; }
@@ -148,49 +148,9 @@ internal sealed record Options
         var options = new Options();
         for (var i = 0; i < args.Length; i++)
         {
-            if (args[i] == "--plain")
+            if (With(options, args[i]) is { } more)
             {
-                options = options with { Quality = GraphicsQuality.Lowest };
-                continue;
-            }
-            if (args[i] == "--peace")
-            {
-                options = options with { IsPeace = true };
-                continue;
-            }
-            if (args[i] == "--panel")
-            {
-                options = options with { HasPanel = true };
-                continue;
-            }
-            if (args[i] == "--steady")
-            {
-                options = options with { IsSteady = true };
-                continue;
-            }
-            if (args[i] == "--errands")
-            {
-                options = options with { IsOnErrands = true };
-                continue;
-            }
-            if (args[i] == "--stroll")
-            {
-                options = options with { IsStrolling = true };
-                continue;
-            }
-            if (args[i] == "--course")
-            {
-                options = options with { IsOnCourse = true };
-                continue;
-            }
-            if (args[i] == "--learnt")
-            {
-                options = options with { IsLearnt = true };
-                continue;
-            }
-            if (args[i] == "--hud")
-            {
-                options = options with { IsHud = true };
+                options = more;
                 continue;
             }
             var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.");
@@ -249,6 +209,21 @@ internal sealed record Options
         }
         return options;
     }
+
+    /// What is said without a value; none: it needs one.
+    private static Options? With(Options options, string name) => name switch
+    {
+        "--plain" => options with { Quality = GraphicsQuality.Lowest },
+        "--peace" => options with { IsPeace = true },
+        "--panel" => options with { HasPanel = true },
+        "--steady" => options with { IsSteady = true },
+        "--errands" => options with { IsOnErrands = true },
+        "--stroll" => options with { IsStrolling = true },
+        "--course" => options with { IsOnCourse = true },
+        "--learnt" => options with { IsLearnt = true },
+        "--hud" => options with { IsHud = true },
+        _ => null,
+    };
 
     private static float Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new DesktopException($"'{text}' is no number.");

@@ -3,7 +3,7 @@ using Korrin.Showroom;
 
 try
 {
-    if (args.Length == 0)
+    if (args is [] or ["--help"])
     {
         Console.WriteLine(Options.Help);
         return 0;

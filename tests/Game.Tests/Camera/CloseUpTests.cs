@@ -69,7 +69,7 @@ public sealed class CloseUpTests : IDisposable
         Assert.Equal(0, Rig.Live!.Shake.Strength);
         _game.Update(6);
         Assert.True(Rig.Live!.Shake.Strength > 0.01f);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]

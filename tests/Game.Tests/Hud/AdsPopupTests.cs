@@ -30,7 +30,7 @@ public sealed class AdsPopupTests : IDisposable
         _game.Update(30);
         Assert.False(_ads.IsShowing);
         Assert.Equal(1, Clock.Scale);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private sealed class SmallAds : IAds

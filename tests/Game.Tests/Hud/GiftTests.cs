@@ -36,7 +36,7 @@ public sealed class GiftTests : IDisposable
         }
         WaitFor("BattleScreenViewMediator");
         Assert.Equal((4, 1f), (seen, Clock.Scale));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class GiftTests : IDisposable
         }
         Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id.ToString() == "Ruvizuri");
         WaitFor("CharacterObtainedScreenViewMediator");
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     /// The key that says thank you is the one that talks to people.
@@ -71,7 +71,7 @@ public sealed class GiftTests : IDisposable
         _game.Update(60);
         Assert.Equal("BattleScreenViewMediator", View);
         Assert.NotEmpty(buttons);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(("UnlockPetViewMediator", 0f), (View, Clock.Scale));
         _game.Update(260);
         Assert.Equal(("BattleScreenViewMediator", 1f), (View, Clock.Scale));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public sealed class GiftTests : IDisposable
         _game.Player.Press("Interaction");
         _game.Update(10);
         Assert.Equal(("BattleScreenViewMediator", 1f), (View, Clock.Scale));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private void WaitFor(string view)

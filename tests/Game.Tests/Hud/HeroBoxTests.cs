@@ -24,6 +24,6 @@ public sealed class HeroBoxTests
         Assert.True(characters.Get(new("Zarirovid")).IsObtained);
         game.Update(60);
         Assert.Null(boxes.FindHeroBox(new("Zarirovid")));
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

@@ -57,7 +57,7 @@ public sealed class HeroesScreenTests : IDisposable
         Assert.True(views.IsCurrentViewBattleScreen);
         Assert.False(stand.StandCamera.SceneObject.IsActiveInScene);
         Assert.Single(stand.CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children), figure => figure.Transform.Parent == stand.CharacterRoot);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class HeroesScreenTests : IDisposable
         foreach (var stand in row) stand.Kill();
         _game.Update(2);
         Assert.Empty(Scenes.FindAll<ProgressionRewardUnitStand>());
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private sealed record Frame(int Level, Vector3 CameraOffset, Quaternion PlayerRotation, float CameraFOV) : IProgressionUnitStandVisualInfo;
@@ -110,7 +110,7 @@ public sealed class HeroesScreenTests : IDisposable
         _game.Player.Press(Key.C);
         _game.Update(10);
         Assert.True(Shot() is not { IsEnabled: true });
-        Assert.True(_game.Errors.Count == 0, string.Join("\n", _game.Errors));
+        Assert.NoErrors(_game.Errors);
 
         IActiveSkill? Shot() => hero.CombatManager.ActiveSkills!.Get("WebShot");
     }

@@ -73,6 +73,6 @@ public sealed class HudViewTests : IDisposable
         Assert.Equal(("-25", false), (view.Label.Text, text.IsPooled));
         _interface.Update(2);
         Assert.Equal((true, false), (text.IsPooled, view.SceneObject.IsActive));
-        Assert.Empty(_interface.Errors);
+        Assert.NoErrors(_interface.Errors);
     }
 }

@@ -10,7 +10,7 @@ public sealed class PaintingTests
     {
         using var game = new RunningGame().UntilPlay();
         var paintings = Scenes.FindAll<GraffitiLootBox>().ToList();
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
         Assert.Equal(9, paintings.Count);
         Assert.Equal([8, 9], paintings.Where(one => !one.Beacon!.IsActive).Select(one => one.Id).Order()); // their districts are locked
         var painting = paintings.Single(one => one.Id == 1);
@@ -32,7 +32,7 @@ public sealed class PaintingTests
         for (var i = 0; i < 600 && game.State.Inventory.Cash.Amount == cash; i++) game.Update();
         Assert.True(game.State.Inventory.Cash.Amount > cash);
         Assert.Equal((1, true), (Clock.Scale, painting.IsCollected));
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
 
         HyperCasualGraffitiPopupViewModel Approach()
         {

@@ -74,7 +74,7 @@ public sealed class RewardTests : IDisposable
         Assert.True(Model<ShopPopupViewModel>().Categories.SelectMany(category => category.Products).Single(product => product.OfferId == "SeaChest").IsCollected.Value);
         Model<ShopPopupViewModel>().Back.Execute();
         Assert.Equal(("BattleScreenViewMediator", 1f), (Views.CurrentViewName, Clock.Scale));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public sealed class RewardTests : IDisposable
         }
         Assert.Equal(["0", "1", "2"], pages);
         Assert.Equal(0, before.Level);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private T Model<T>() where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(true);

@@ -68,7 +68,7 @@ public sealed class RewardWalkTests : IDisposable
             _game.Update(60);
             Assert.Equal(isOver, Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
         }
-        Assert.True(_game.Errors.Count == 0, string.Join('\n', _game.Errors));
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class RewardWalkTests : IDisposable
             Demand(side.All(cell => cell.State.Value == RewardCellState.Collected), "Something was left behind.");
         }
         Assert.Equal(Heroes.Count, Get<ICharacterProvider>().GetObtained().Count);
-        Assert.True(_faults.Count + _game.Errors.Count == 0, string.Join('\n', _faults.Concat(_game.Errors)));
+        Assert.NoErrors(_faults.Concat(_game.Errors));
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class RewardWalkTests : IDisposable
                 Demand(Get<IGadgetProvider>().Find(gadget) is not null, $"{hero} does not carry {gadget}.");
             }
         }
-        Assert.True(_faults.Count + _game.Errors.Count == 0, string.Join('\n', _faults.Concat(_game.Errors)));
+        Assert.NoErrors(_faults.Concat(_game.Errors));
     }
 
     private T Get<T>() where T : class => _game.Services.Get<T>();

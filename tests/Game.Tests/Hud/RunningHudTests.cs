@@ -38,7 +38,7 @@ public sealed class RunningHudTests : IDisposable
         Tap(Key.Escape);
         Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);
         Assert.Equal(1, Clock.Scale);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class RunningHudTests : IDisposable
         enemy.Body.Transform.SceneObject.Destroy();
         _game.Update();
         Assert.Empty(bars);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class RunningHudTests : IDisposable
         Assert.True(Comes(() => bar.IsBehindWall.Value));
         wall.Destroy();
         Assert.True(Comes(() => !bar.IsBehindWall.Value));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class RunningHudTests : IDisposable
         chest.Show(null);
         _game.Update(5);
         Assert.Equal("+30", chest.Cash.Text.Text);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class RunningHudTests : IDisposable
         _game.Update(2);
         Assert.True(breath.CurrentCharacterFlyEnergy > 0);
         Assert.True(Comes(() => !Hero.State.IsOnGround));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -188,7 +188,7 @@ public sealed class RunningHudTests : IDisposable
         _game.Update(30);
         Assert.Equal(("Vezi", 1, 1), (Hero.Stats.Preset.Id.ToString(), Hero.State.HealthNormalized, Clock.Scale));
         Assert.True(Views.IsCurrentViewBattleScreen);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -206,7 +206,7 @@ public sealed class RunningHudTests : IDisposable
         Tap(Key.E);
         Assert.True(Comes(() => cash.Amount > before && cash.Amount == Model<ResourcesPopupViewModel>().ResourceAmount.Value));
         Assert.Equal((1, true), (opened, all > 1));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -216,7 +216,7 @@ public sealed class RunningHudTests : IDisposable
         Model<MoveResourcePopupViewModel>().MoveResources.AddListener((flight, _) => flown += flight.Amount);
         _game.Services.Get<ISignalBus>().Fire(new ShowRewardNotificationSignal(new RewardNotificationConfig(), [new ResourceContent(new Cash(200))]));
         Assert.True(Comes(() => flown == 200));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -240,7 +240,7 @@ public sealed class RunningHudTests : IDisposable
         Assert.True(Comes(() => skills.Count == 0));
         Assert.True(Comes(() => skills.Count > 0));
         Assert.Equal(1, Model<BattleScreenViewModel>().PlayerHealthBarViewModel.Health.Value);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]

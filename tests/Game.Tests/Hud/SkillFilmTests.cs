@@ -22,6 +22,6 @@ public sealed class SkillFilmTests
             }
         }
         stage.Close();
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

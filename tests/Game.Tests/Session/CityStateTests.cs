@@ -18,6 +18,6 @@ public sealed class CityStateTests
         Assert.Equal("Lit", lane.SelectedState);
         Assert.True(lane.Elements[0].SceneObject.IsActive);
         game.Update(5);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 }

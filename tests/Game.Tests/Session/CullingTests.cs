@@ -16,7 +16,7 @@ public sealed class CullingTests
         far.Transform.Parent!.Position = eye + Vector3.Forward * 10;
         game.Update(60 * 4); // all that moves is looked at within three seconds
         Assert.True(far.IsOn);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
 
         Light Hang(float distance)
         {

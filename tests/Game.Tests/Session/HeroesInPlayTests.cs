@@ -28,7 +28,7 @@ public sealed class HeroesInPlayTests : IDisposable
         _game.Update(30);
         Assert.Equal("Zidavo", Hero);
         Assert.DoesNotContain(_game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("RidiVir"));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class HeroesInPlayTests : IDisposable
         squad.TrySelectMember(new("Zidavo"));
         _game.Update(30);
         Assert.False(screen.IsSpinnerSelectorOn.Value);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private TryHeroScreenViewModel Offer()

@@ -20,6 +20,6 @@ public sealed class LockerTests
 
         game.Services.Get<ISignalObserver>().Fire(new DisableDistrictLockerSignal(new("SandIsland")));
         Assert.False(island.Contains(middle));
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

@@ -30,7 +30,7 @@ public sealed class ReportTests
         ads.Answer = AdAnswer.Failed;
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new InterstitialAdToken(1)));
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new Cash(1_000_000)));
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
 
         ResponseState Pay(IResource resource)
         {

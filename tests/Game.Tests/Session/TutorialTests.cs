@@ -43,7 +43,7 @@ public sealed class TutorialTests
         Assert.False(threat.IsPassed);
         game.Update(120);
         Assert.True(threat.IsPassed);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     private sealed class Danger : IDangerDetectorService, IConditionFactory
@@ -83,7 +83,7 @@ public sealed class TutorialTests
             game.Update(20);
             Assert.Null(Pointed(game));
             Assert.True(game.Services.Get<ITutorialService>().IsSequenceCompleted(TutorialSequenceId.SkillLevelUp));
-            Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+            Assert.NoErrors(game.Errors);
         }
     }
 
@@ -107,7 +107,7 @@ public sealed class TutorialTests
         }
         var lessons = Assets.Load<TutorialConfiguration>("Settings/Tutorials").Meta.TutorialSequences;
         Assert.True(lessons.All(lesson => game.Services.Get<ITutorialService>().IsSequenceCompleted(lesson.Id)), string.Join(", ", way));
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -174,7 +174,7 @@ public sealed class TutorialTests
         signals.Fire(new WebSwingTutorialSignal(TutorialState.Start));
         signals.Fire(new WebSwingTutorialSignal(TutorialState.Complete));
         player.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     /// What the lesson of the moment is about; none when no arrow is seen.

@@ -64,7 +64,7 @@ public sealed class DebugPanelTests
         panel.Hide();
         game.Update(60);
         Assert.True(panel.IsTriggerEnabled);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public sealed class DebugPanelTests
 
         Use(CheatCategory.Player, "KillPlayer");
         Assert.True(hero.Unit.State.IsDead);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
 
         PanelOption Find(CheatCategory category, string label) => panel.Options.First(option => option.Category == category && option.Label == label);
         void Use(CheatCategory category, string label) => Find(category, label).Use();
@@ -139,7 +139,7 @@ public sealed class DebugPanelTests
             Assert.Equal($"{choice}", mission.Text);
             Assert.True(game.Services.Get<IMainQuestService>().HasAcceptedMission(), $"{choice} has not begun.");
         }
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -152,11 +152,11 @@ public sealed class DebugPanelTests
             game.Services.Get<ResetGameCheatOptions>().ResetGame();
             game.Update(3);
             Assert.True(App.Quitting.IsCancellationRequested);
-            Assert.Empty(game.Errors);
+            Assert.NoErrors(game.Errors);
         }
         using var next = new RunningGame(values).UntilLogin();
         Assert.True(next.IsLoggedIn);
-        Assert.Empty(next.Errors);
+        Assert.NoErrors(next.Errors);
         Assert.True(next.State.Inventory.Cash.Amount < 100000);
     }
 

@@ -31,7 +31,7 @@ public sealed class SquadTests : IDisposable
         Assert.False(zidavo.IsExist);
         Assert.Equal(SelectSquadHeroResponse.Success, Squad.TrySelectMember(new("Zidavo")));
         Assert.Equal(share, Player.Unit.State.HealthNormalized, 0.02);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]

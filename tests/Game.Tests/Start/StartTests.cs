@@ -18,7 +18,7 @@ public sealed class StartTests : IDisposable
     {
         using (var first = Start())
         {
-            Assert.Empty(first.Errors);
+            Assert.NoErrors(first.Errors);
             Assert.True(first.IsLoggedIn);
             Assert.Equal("Zidavo", first.State.CharacterSet.SelectedCharacter!.ToString());
             Assert.Equal(200, first.State.Inventory.Cash.Amount);
@@ -28,7 +28,7 @@ public sealed class StartTests : IDisposable
         }
 
         using var second = Start();
-        Assert.Empty(second.Errors);
+        Assert.NoErrors(second.Errors);
         Assert.Equal(250, second.State.Inventory.Cash.Amount);
         Assert.Equal(2, second.Services.Get<ILoginService>().GetTodayLoginCount());
         Assert.Equal(2, AnalyticsSession.Count);
@@ -51,7 +51,7 @@ public sealed class StartTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             using var older = Start();
-            Assert.Empty(older.Errors);
+            Assert.NoErrors(older.Errors);
             Assert.Equal(777 + i, older.State.Inventory.Cash.Amount);
             older.Update(2);
             Assert.Equal(i == 0, IsTold(older));
@@ -105,7 +105,7 @@ public sealed class StartTests : IDisposable
         using (var first = Start()) Change(first, known, unknown);
         using var game = new RunningGame(new FileValues(_file)).UntilPlay();
         Assert.True(game.Services.Get<IPlayerProvider>().Unit!.IsExist);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]

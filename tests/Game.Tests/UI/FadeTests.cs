@@ -54,6 +54,6 @@ public sealed class FadeTests : IDisposable
         }
         _interface.Update(1);
         Assert.All(waits, wait => Assert.True(wait.IsCompletedSuccessfully));
-        Assert.Empty(_interface.Errors);
+        Assert.NoErrors(_interface.Errors);
     }
 }

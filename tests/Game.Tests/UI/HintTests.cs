@@ -19,6 +19,6 @@ public class HintTests
         game.Update(1.2f);
         hints.ShowBubbleMessage(passer.Transform, new("It was nice."), 10, default);
         Assert.Equal("It was nice.", Assert.Single(bubbles).MessageId.Value);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 }

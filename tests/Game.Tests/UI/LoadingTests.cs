@@ -21,6 +21,6 @@ public class LoadingTests
 
         game.Get<IUINavigator>().Show<FadePopupViewModel>(true);
         Assert.False(popup.IsActive);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 }

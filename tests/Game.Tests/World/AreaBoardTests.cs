@@ -21,7 +21,7 @@ public sealed class AreaBoardTests
 
         GoTo(60);
         Assert.False(board.Expanded.SceneObject.IsActive);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
 
         void GoTo(float metres)
         {

@@ -52,7 +52,7 @@ public sealed class CampTests
         GoTo(far);
         GoTo(place);
         Assert.Empty(Gang());
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
 
         IUnit[] Gang() => [.. game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, place) < 40)];
 
@@ -80,7 +80,7 @@ public sealed class CampTests
         fight.RestartAsync().Forget();
         game.Update(2 * Second);
         Assert.True(fight.IsRunning);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Theory]
@@ -108,7 +108,7 @@ public sealed class CampTests
         services.Get<ICompanionsManager>().Destroy(friends.ActiveHeroesUnits.Single());
         game.Update(2 * Second);
         Assert.Empty(friends.ActiveHeroesUnits);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
 
         void Fight(Func<bool> until)
         {

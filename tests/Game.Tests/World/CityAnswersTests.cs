@@ -45,7 +45,7 @@ public sealed class CityAnswersTests
         small.Activate();
         game.Update(30);
         Assert.NotEqual(before, small.Transform.LocalRotation);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class CityAnswersTests
         Assert.Equal(below, marks.ValidateTargetPoint(below, null, out isDoor));
         var stairs = marks.ValidateTargetPoint(goal, null, out isDoor);
         Assert.True(isDoor && stairs.Y < -15, $"{stairs}");
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]

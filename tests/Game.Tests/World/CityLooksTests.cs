@@ -21,7 +21,7 @@ public sealed class CityLooksTests
         hero.Body.Transform.Position = home;
         game.Update(2);
         Assert.True(streets.IsActive);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class CityLooksTests
         Assert.True(heaps.IsActive);
         game.Services.Get<ISignalBus>().Fire(new SetBadWeatherSignal(false));
         Assert.False(heaps.IsActive);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class CounterTests
             var hero = game.Services.Get<IPlayerProvider>().Unit!;
             Assert.True(hero is { Input.IsActive: true, State.IsCinematicPlaying: false });
             Assert.False(hero.HasAttribute(UnitAttributesUtility.Invulnerable));
-            Assert.Empty(game.Errors);
+            Assert.NoErrors(game.Errors);
         }
         using (var game = Begin())
         {
@@ -44,7 +44,7 @@ public sealed class CounterTests
             Press(game, "Interaction");
             Press(game, "Interaction"); // leaves it there: the oar comes back
             Assert.Equal(new("Broom_OldOar"), game.Services.Get<IEquipmentService>().ActiveBroom);
-            Assert.Empty(game.Errors);
+            Assert.NoErrors(game.Errors);
         }
     }
 

@@ -71,7 +71,7 @@ public sealed class DancingLineTests
         Assert.Equal((false, true, cash + 150), (activity.CurrentValue, hero.IsActive, game.State.Inventory.Cash.Amount));
         Assert.Empty(Scenes.FindAll<DancingLineRunner>());
         Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
 
         void Until(DancingLineScreenState state)
         {
@@ -103,6 +103,6 @@ public sealed class DancingLineTests
         Assert.Equal((5, true, cash), (tries, hero.IsActive, game.State.Inventory.Cash.Amount));
         Assert.Empty(Scenes.FindAll<DancingLineRunner>());
         Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

@@ -51,7 +51,7 @@ public sealed class DeckPlanTests
         Finish("CompassLawn", 4);
         Assert.Equal(["DeckPlanComplete"], told);
         Assert.Equal(0, picture.RevealView.GrayStrength.Value);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
 
         void Stand(Vector3 at)
         {

@@ -27,6 +27,6 @@ public sealed class FavourBoardTests
         board.Read();
         game.Update(5);
         Assert.Equal(1, Clock.Scale);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

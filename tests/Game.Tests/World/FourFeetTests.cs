@@ -56,7 +56,7 @@ public sealed class FourFeetTests
         Wait(() => quests.IsChainComplete(new("FourFeet")), 40);
         game.Update(Second);
         Assert.True(places.TryGetClosestWildPet(new("Gullhare"), pen, out _));
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
 
         void Take()
         {
@@ -124,7 +124,7 @@ public sealed class FourFeetTests
         game.Update(Second / 4);
         Assert.False(rider.CombatManager.ActiveSkills!.HasRunningSkill);
         Assert.Same(mount, rider.State.Mount);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Theory, InlineData("Lampnewt", 0), InlineData("Gullhare", 20)]
@@ -140,7 +140,7 @@ public sealed class FourFeetTests
         game.Update(4 * Second);
         var risen = game.Services.Get<IPlayerProvider>().Unit!;
         Assert.Equal((1, true, null), (risen.Health.Normalize, risen.State.IsOnGround, risen.State.Mount));
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Theory, InlineData(0), InlineData(4)]
@@ -158,7 +158,7 @@ public sealed class FourFeetTests
         Assert.InRange(Vector3.Distance(rider.Body.Position, speaker.Position), 1, 4.5f);
         for (var i = 0; i < 60 && !talk.IsCompleted; i++) game.Update(Second);
         Assert.True(talk.IsCompletedSuccessfully);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]

@@ -37,6 +37,6 @@ public sealed class HouseTestTests
         Assert.Equal(cash + 600, game.State.Inventory.Cash.Amount);
         Assert.Throws<ConfigurationException>(() => houses.SelectHouse(new("Cellar")));
         Assert.Equal("Blanket", houses.SelectedHouseId.ToString());
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

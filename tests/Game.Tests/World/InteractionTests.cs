@@ -113,7 +113,7 @@ public sealed class InteractionTests
         game.Update(2);
         Assert.Equal(0, inside);
         Assert.NotSame(parrot, objects.Spawn(config, IndicatorType.InteractableObject, false));
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     private sealed class Perch(Vector3 position) : ISpawnPoint

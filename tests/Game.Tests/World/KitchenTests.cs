@@ -41,7 +41,7 @@ public sealed class KitchenTests : IDisposable
         Assert.Equal(strength + 0.25f, Strength, 0.001f);
         Assert.True(_game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
         Assert.True(Hero is { IsActive: true, Input.IsActive: true });
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private void Cook(string table)

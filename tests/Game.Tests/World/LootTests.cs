@@ -37,7 +37,7 @@ public sealed class LootTests : IDisposable
         Hero.Body.Transform.Position += Vector3.Up * 150;
         _game.Update(30);
         Assert.False(left.SceneObject.IsActive);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     /// Threads carry faster than coins fly.
@@ -69,7 +69,7 @@ public sealed class LootTests : IDisposable
         squad.TrySelectMember(new("Vezi"));
         _game.Update(5 * 60);
         Assert.Equal(before + 200, Cash);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class LootTests : IDisposable
         _game.Update(31 * 60);
         Assert.False(rewardCase.SceneObject.IsActive);
         Assert.DoesNotContain(-1, _game.State.LootBoxProgressState.OpenedChest[new("City")]);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class LootTests : IDisposable
         Assert.DoesNotContain(Scenes.FindAll<HeroSenseChest>(), other => other.IsHighlighted && Vector3.Distance(other.Transform.Position, Hero.Body.Position) > 60);
         _game.Update(9 * 60);
         Assert.False(sensed.IsHighlighted);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private SuitcaseLootBox Drop(string kind)

@@ -20,12 +20,12 @@ public sealed class LostThingTests
             game.Update(240);
             Assert.Null(hero.Animator.Bones.GetBone(HumanBone.LeftHand).FindChild("Teacup"));
             Assert.Equal((cash + 150, false), (game.State.Inventory.Cash.Amount, thing.SceneObject.IsActive));
-            Assert.Empty(game.Errors);
+            Assert.NoErrors(game.Errors);
         }
         using var again = new RunningGame(values).UntilPlay();
         Assert.False(Find("Teacup") is { SceneObject.IsActive: true });
         Assert.True(Find("Umbrella") is { SceneObject.IsActive: true });
-        Assert.Empty(again.Errors);
+        Assert.NoErrors(again.Errors);
     }
 
     private static WorldCollectableController? Find(string item) => Scenes.FindAll<WorldCollectableController>().Find(thing => thing.CollectableItemId == new WorldCollectableItemId(item));

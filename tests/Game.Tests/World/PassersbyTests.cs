@@ -50,7 +50,7 @@ public sealed class PassersbyTests
         crowd.Remove(person);
         Assert.Null(painted.Double);
         Assert.InRange(Vector3.Distance(painted.Position, last), 0, 0.1f);
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
 
         bool WaitFor(string state, int seconds)
         {
@@ -86,6 +86,6 @@ public sealed class PassersbyTests
         Assert.InRange(person.Position.Y - place.Y, -0.3f, 0.3f);
         Assert.Equal(1, person.Unit.Health.Normalize);
         Assert.True(Vector3.Distance(person.Position, place) > 3, $"still at {person.Position}, {person.DebugState}");
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

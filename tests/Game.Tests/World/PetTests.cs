@@ -122,6 +122,6 @@ public sealed class PetTests
         screen.ContinueAction.Execute();
         for (var frame = 0; frame < 600 && !done.IsCompleted; frame++) game.Update();
         Assert.True(done.IsCompletedSuccessfully && game.Services.Get<IPlayerProvider>().Unit!.IsActive);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 }

@@ -25,7 +25,7 @@ public sealed class RestockTests
         game.Update(60 * 6);
         Assert.Contains(Whole(), thing => Vector3.Distance(thing.Transform.Position, home) < 0.1f);
         Assert.Equal(count, Whole().Count());
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
 
         IEnumerable<ThrowableEnvironment> Whole() => barrels.FindAll<ThrowableEnvironment>(In.Children).Where(thing => !thing.IsDestroyed);
     }

@@ -32,6 +32,6 @@ public sealed class SaltTests
         }
         game.Update(60);
         Assert.True(game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("SaltRoses")));
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 }

@@ -37,7 +37,7 @@ public sealed class StepTests
         Run(spawn); // with a brain of its own again
         game.Update(5);
         Assert.Single(Clerks());
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
 
         void Run(IInteractionAction step, CancellationToken token = default)
         {

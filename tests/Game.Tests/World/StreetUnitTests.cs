@@ -21,7 +21,7 @@ public sealed class StreetUnitTests
         }
         Assert.False(crab.IsExist, $"{crab.State.Attributes} {crab.SceneObject.Layer} {crab.IsActive} {crab.State.Health.CurrentValue} {Vector3.Distance(hero.Body.Position, crab.Body.Position)}");
         Assert.Single(opened.Values.Single());
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -41,7 +41,7 @@ public sealed class StreetUnitTests
         game.Update(5);
         Assert.False(digger.IsExist);
         Assert.Contains(Scenes.FindAll<BeachBasketLootBox>(), basket => basket is { Id: 8 or 9, SceneObject.IsActiveInScene: true });
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class StreetUnitTests
         }
         game.Update(180);
         Assert.True(game.State.Inventory.Cash.Amount > cash, "It gave nothing.");
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -115,6 +115,6 @@ public sealed class StreetUnitTests
         end.Cancel();
         game.Update(10);
         Assert.All(dummies, dummy => Assert.False(dummy.IsExist));
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

@@ -38,7 +38,7 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(23)));
         _game.Update(240);
         Assert.Equal((lantern.IntensityAtDay, lantern.IntensityAtNight), (byDay, lantern.Light.Intensity));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class ThingsToUseTests : IDisposable
         Hero.Body.Transform.Position += new Vector3(100, 60, 0);
         _game.Update(60);
         Assert.Empty(Clerks());
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
 
         // Others may sit about in the city.
         IEnumerable<IUnit> Clerks() => _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() == "Clerk");
@@ -104,7 +104,7 @@ public sealed class ThingsToUseTests : IDisposable
             Assert.False(cutscenes.IsPlaying);
         }
         Assert.True(Hero.IsActive);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -115,7 +115,7 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(120);
         Assert.True(_game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("KnotVeziQuay")));
         Assert.False(post.Get<InteractableController>(In.AllChildren).SceneObject.IsActive);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.False(conjurer.Body.Transform.SceneObject.IsActive);
         Assert.NotEqual(before, Hero.Stats.Preset.Id);
         Assert.False(Hero.State.DisableMovementInput || Hero.HasAttribute(UnitAttributesUtility.Invulnerable));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(300);
         Assert.True(stand.FindAll<Transform>(In.AllChildren).Single(part => part.SceneObject.Name == "Elbow").SceneObject.IsActive);
         Assert.False(Hero.State.DisableMovementInput);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public sealed class ThingsToUseTests : IDisposable
         Use("WayUp");
         _game.Update(120);
         Assert.True(Place.Y > -5, $"{Place}");
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -194,7 +194,7 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.Equal((2, 0), (begun, read));
         _game.Update(700);
         Assert.Equal((2, 1), (begun, read));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -212,7 +212,7 @@ public sealed class ThingsToUseTests : IDisposable
             _game.Update(60);
             Assert.NotEqual(MixerSnapshotType.Indoor, sound.Current);
         }
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -227,7 +227,7 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Player.Press("Interaction");
         _game.Update(10);
         Assert.False(gear.IsHighlighted);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -253,7 +253,7 @@ public sealed class ThingsToUseTests : IDisposable
         }
         Assert.InRange(highest, 1.5f, 2);
         Assert.InRange(lifted.LocalPosition.Y, -0.1f, 0.1f);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -263,7 +263,7 @@ public sealed class ThingsToUseTests : IDisposable
         Hero.Body.Transform.Position = host.Position - host.Transform.Forward * 2 + Vector3.Up * 0.2f;
         _game.Update(60);
         Assert.True(Vector3.Dot(host.Transform.Forward, (Place - host.Position).Flat.Normalized) > 0.95f);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -282,7 +282,7 @@ public sealed class ThingsToUseTests : IDisposable
         board.SceneObject.Destroy();
         _game.Update(2);
         Assert.Equal((1, 1), (hidden, shown));
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     [Fact]
@@ -293,7 +293,7 @@ public sealed class ThingsToUseTests : IDisposable
         TieKnot();
         _game.Update(200);
         Assert.False(Hero.HasAttribute(UnitAttributesUtility.Invulnerable) || Hero.State.IsCinematicPlaying);
-        Assert.Empty(_game.Errors);
+        Assert.NoErrors(_game.Errors);
     }
 
     private void TieKnot()

@@ -28,7 +28,7 @@ public sealed class NothingPilesUp
         Assert.True(seen.Count > Rounds * 8, $"Only {seen.Count} units have lived.");
         Assert.True(left <= StillRemembered, $"{left} of {seen.Count} units are gone, but still in memory.");
         Assert.True(after < before * 1.01, $"The game held {before >> 10} KB, and later {after >> 10} KB.");
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     /// Heroes take turns, a gang comes, and nobody of it stays.

@@ -156,7 +156,7 @@ public sealed class Chapters
         courier.WaitFor("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 60);
         game.Update(120);
         Assert.True(game.Services.Get<ICameraManager>().GetCamera(CameraType.Game)!.IsActive, "The picture has not come back to the player.");
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
         check?.Invoke(game);
     }
 }

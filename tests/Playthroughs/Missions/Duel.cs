@@ -50,7 +50,7 @@ public sealed class Duel(ITestOutputHelper output)
             if (boss is not { IsExist: true, State.IsDead: false, State.Health.CurrentValue: > 0 })
             {
                 output.WriteLine($"{mission}: won after {seconds:0} s, {taken:0} taken, {reflexes.Changes} changes");
-                Assert.Empty(game.Errors);
+                Assert.NoErrors(game.Errors);
                 return (true, seconds);
             }
             if (seconds >= LongestFight || hero.State.IsDead)

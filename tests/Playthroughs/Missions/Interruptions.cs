@@ -50,7 +50,7 @@ public sealed class Interruptions : IDisposable
                 Assert.False(game.Services.Get<ICameraLockService>().IsLocked, $"{where}: the camera is held.");
             }
         }
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class Interruptions : IDisposable
         courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, fight) is > 5 and < 15,
             meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
         courier.Fight("The letter box is free", () => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount() == 1);
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class Interruptions : IDisposable
         courier.WaitFor("The hero is up again", () => game.Services.Get<IPlayerProvider>().Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true }, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
         game.Update(120);
         Assert.True(IsBelow(), $"The hero is at {courier.Position}.");
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
 
         bool IsBelow() => Vector3.Distance(courier.Position, Places.Get(new("PilotHouse")).Position) < 40;
     }

@@ -146,6 +146,6 @@ public sealed class Puzzles : IDisposable
         });
         Restart();
         Assert.True(_game.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var solved) && solved.IsSolved);
-        Assert.True(_game.Errors.Count == 0, string.Join('\n', _game.Errors));
+        Assert.NoErrors(_game.Errors);
     }
 }

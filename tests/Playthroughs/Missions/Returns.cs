@@ -37,7 +37,7 @@ public sealed class Returns
                 if (FindFault(game, mission, stage) is { } fault) faults.Add($"{name} {stage} {mission.Stages[stage].GetType().Name} after {after}: {fault}");
             }
         }
-        Assert.True(faults.Count == 0 && game.Errors.Count == 0, string.Join('\n', faults.Concat(game.Errors)));
+        Assert.NoErrors(faults.Concat(game.Errors));
     }
 
     [Theory]
@@ -101,7 +101,7 @@ public sealed class Returns
                 }
             }
         }
-        Assert.True(faults.Count == 0 && game.Errors.Count == 0, string.Join('\n', faults.Concat(game.Errors)));
+        Assert.NoErrors(faults.Concat(game.Errors));
     }
 
     /// The stage or a later one is played by a hero who is there or led there.

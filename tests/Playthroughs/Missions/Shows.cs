@@ -27,7 +27,7 @@ public sealed class Shows
         Assert.True(state.Cash.Amount >= cash + 200, $"{state.Cash.Amount - cash}");
         Assert.Equal(salt + 10, state.Toxin.Amount);
         courier.WaitFor("The street again", () => views.IsCurrentViewBattleScreen && !game.Services.Get<IGameplayActivityProvider>().GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue, 10);
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
 
         void Act()
         {
@@ -54,7 +54,7 @@ public sealed class Shows
         activities.SetState(GameplayActivityType.MainQuests, true);
         game.Update(10);
         Assert.Null(scuffles.CurrentEncounterId);
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Theory]
@@ -85,6 +85,6 @@ public sealed class Shows
         game.Update(300);
         Assert.True(clear.IsCompletedSuccessfully);
         Assert.False(popup.DefendMissionActivated.Value);
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 }

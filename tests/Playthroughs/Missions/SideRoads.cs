@@ -35,7 +35,7 @@ public sealed class SideRoads
             var guide = courier.FindGuide();
             courier.WaitFor("The ladle leads somewhere", () => !guide.IsAlive, 120, () => courier.Follow(guide));
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -81,7 +81,50 @@ public sealed class SideRoads
                 game.Update(90);
             }
         });
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_walks_away_from_a_job_is_free_and_whoever_starts_over_is_not()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var courier = new Courier(game);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var (start, isOver) = (default(Vector3), false);
+
+        Begin("Jobs/ReturnToSender", new("Doorstep"));
+        courier.WaitFor("He sneaks", () => hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
+        WalkAway();
+        Assert.False(hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
+
+        Begin("Jobs/NoFeet", new("Start"));
+        courier.WaitFor("The first ring", () => FindRing() is not null);
+        courier.Appear(start + Vector3.UnitZ * 30);
+        game.Player.Press(Key.K);
+        courier.WaitFor("From the top", () => Vector3.Distance(courier.Position, start) < 3, 5);
+        courier.WaitFor("The first ring again", () => FindRing() is not null);
+        Assert.False(isOver);
+        WalkAway();
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+
+        void Begin(string mission, PositionId at)
+        {
+            var config = Assets.Load<MissionConfig>("Missions/" + mission);
+            var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, config);
+            isOver = false;
+            run.OnResponseHandled += response => isOver = !response.IsSuccess;
+            courier.Appear(start = config.Get(at).Position);
+            run.RestartAsync().Forget();
+        }
+
+        void WalkAway()
+        {
+            courier.Appear(Places.Get(new("MarketHall")).Position);
+            courier.WaitFor("It is given up", () => isOver, 10);
+            game.Update(30);
+        }
+
+        RaceCheckpointController? FindRing() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
     }
 
     [Fact]
@@ -122,7 +165,7 @@ public sealed class SideRoads
             courier.Fight("The star has had his applause", () => game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Shape.TargetPoints.Value.Count > 1, 200);
             courier.TieKnot();
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -157,7 +200,7 @@ public sealed class SideRoads
             var hearth = Assets.Load<MissionConfig>("Missions/Jobs/WanderingChimney").Get(new("Hearth")).Position;
             courier.WaitFor("It is at home", () => courier.FindMark(IndicatorType.SideMission) is null, 60, () => courier.Steer(hearth));
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -182,7 +225,7 @@ public sealed class SideRoads
         });
         Assert.True(Clock.Now - emptied < 6, $"It takes {Clock.Now - emptied:0.0} seconds until that is enough.");
         Assert.Empty(Marks());
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
 
         WizardsChestLootbox? FindTill() => Scenes.FindAll<WizardsChestLootbox>().Find(box => box is { RewardContent: not null, IsCollected: false, SceneObject.IsActiveInScene: true });
         IEnumerable<Vector3> Marks() => game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>()
@@ -199,7 +242,7 @@ public sealed class SideRoads
         courier.WaitFor("Somebody comes up", jobs.HasAcceptedMission, 5);
         courier.Fight("They go down again", () => !jobs.HasAcceptedMission());
         Assert.Equal("DoNotPull", jobs.LastCompletedMission);
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -219,7 +262,7 @@ public sealed class SideRoads
             courier.ComeToDelivery();
             courier.TieKnot();
         });
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     [Fact]
@@ -241,7 +284,7 @@ public sealed class SideRoads
         Take();
         game.Update(60 * 5);
         Assert.True(jobs.HasAcceptedMission());
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
 
         void Take()
         {
@@ -266,7 +309,7 @@ public sealed class SideRoads
         Assert.True(star.IsDestroyed);
         game.Update(60);
         Assert.Null(courier.FindMark(IndicatorType.Meteor));
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
     }
 
     private static void Play(RunningGame game, Courier courier, string mission, PositionId start, Action play)

@@ -26,7 +26,7 @@ public sealed class Story : IDisposable
             courier.TakeReward();
             courier.RunTo(Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Box")).Position, 1.6f);
             courier.WaitFor("The coins are picked up", () => game.State.Inventory.Cash.Amount >= 600);
-            Assert.Empty(game.Errors);
+            Assert.NoErrors(game.Errors);
             game.Update();
         }
 
@@ -43,7 +43,7 @@ public sealed class Story : IDisposable
             Assert.True(game.State.Inventory.Cash.Amount >= 1100);
             // The logbook opens with this mission, and has it on its first page.
             Assert.Equal(200, game.Services.Get<IBattlePassProvider>().Get().Experience);
-            Assert.Empty(game.Errors);
+            Assert.NoErrors(game.Errors);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class WornGadget
         Assert.Equal(SkillCooldownType.PassiveCooldown, knuckles.CooldownType.Value);
         knuckles.Press.Execute("QuayKnuckles");
         game.Update(10);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
         foreach (var left in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(file) + "*")) File.Delete(left);
     }
 }

@@ -7,7 +7,9 @@ public static class StorySkipping
     public static void SkipStoryTo(this Container services, MissionId mission, int stages = 0)
     {
         var progress = services.Get<MainQuestChainsProgressService>();
-        foreach (var chain in services.Get<IMainQuestChainsDatabase>().GetAllChains())
+        var chains = services.Get<IMainQuestChainsDatabase>().GetAllChains();
+        if (!chains.Any(chain => chain.Missions.Any(entry => entry.MissionConfig.MissionId == mission))) throw new ArgumentException($"The story has no mission '{mission}'.");
+        foreach (var chain in chains)
         {
             foreach (var entry in chain.Missions.TakeWhile(entry => entry.MissionConfig.MissionId != mission))
             {

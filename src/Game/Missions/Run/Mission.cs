@@ -41,7 +41,8 @@ public sealed class Mission(
 {
     private readonly List<IMissionStage> _stages = [];
     private readonly Stack<IRevertableAction> _applied = [];
-    private int _startStageIndex, _pureStageIndex;
+    /// The first of the document's stages that is played, and how many were done before the one in play.
+    private int _startStageIndex, _stagesDone;
 
     public event Action? OnStageStart;
     public event Action? OnStageComplete;
@@ -51,8 +52,8 @@ public sealed class Mission(
     public IMissionStateInfo StateInfo { get; } = new MissionStateInfo(config.MissionId.ToString()!);
     public Vector3 Position => CurrentStage.StagePosition;
 
-    private IMissionStage CurrentStage => _stages[_pureStageIndex];
-    private int CurrentStageIndex => _startStageIndex + _pureStageIndex;
+    private IMissionStage CurrentStage => _stages[_stagesDone];
+    private int CurrentStageIndex => _startStageIndex + _stagesDone;
 
     public Task PrepareAsync(int startStageIndex, CancellationToken cancellationToken) => Alone(async () =>
     {
@@ -83,9 +84,9 @@ public sealed class Mission(
                 case MissionStageProgressResponse.Success:
                     "Mission".LogWithCategory("Success complete stage " + CurrentStage);
                     await entityLifetimeManager.CompleteStageAsync(CurrentStageIndex, cancellationToken);
-                    var isLast = _pureStageIndex + 1 == _stages.Count;
-                    if (!isLast) _pureStageIndex++;
-                    Analytics.StageCompleted(activityType.ToString().TrimEnd('s'), StateInfo.Id, _startStageIndex + _pureStageIndex + (isLast ? 1 : 0));
+                    var isLast = _stagesDone + 1 == _stages.Count;
+                    if (!isLast) _stagesDone++;
+                    Analytics.StageCompleted(activityType.ToString().TrimEnd('s'), StateInfo.Id, _startStageIndex + _stagesDone + (isLast ? 1 : 0));
                     OnStageComplete?.Invoke();
                     if (isLast) return MissionResponse.Complete;
                     await EnterStage(cancellationToken);

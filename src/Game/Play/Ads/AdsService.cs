@@ -8,7 +8,7 @@ public sealed class AdsService(
     /// Where ads come when nobody plays.
     private const string InactivePlacement = "Inactive";
     private const int InactiveShowsToReport = 3, RewardedShowsToReport = 10;
-    private static readonly TimeSpan _seventyTwoHours = TimeSpan.FromHours(72);
+    private static readonly TimeSpan InactivityWindow = TimeSpan.FromHours(72);
 
     private double _lastAdsShowTime = double.MinValue;
     private double _lastMRECAdsShowTime = double.MinValue;
@@ -136,7 +136,7 @@ public sealed class AdsService(
     private void UseToken(InterstitialPlacementName placement)
     {
         internalStats.DecrementAdTokenAmount();
-        _lastAdsShowTime = Clock.RealNow;
+        Throttle();
         _adShowCount++;
         OnInterstitialShown?.Invoke();
         internalStats.WriteLastInterstitialShowTime(placement);
@@ -241,6 +241,6 @@ public sealed class AdsService(
 
     private void ReportInactivity(string placement, int count)
     {
-        if (placement == InactivePlacement && count == InactiveShowsToReport && gameService.TimeSinceGameCreated <= _seventyTwoHours) Analytics.PlayerHasBeenInactive3TimesIn72Hours();
+        if (placement == InactivePlacement && count == InactiveShowsToReport && gameService.TimeSinceGameCreated <= InactivityWindow) Analytics.PlayerHasBeenInactive3TimesIn72Hours();
     }
 }

@@ -16,6 +16,7 @@ public sealed class SettingsPopupViewMediator(
     private const float SlowestLook = 0.2f;
 
     private readonly List<IDisposable> _listeners = [];
+    private readonly List<Action> _switches = [];
     private SettingsPopupViewModel _viewModel = null!;
 
     private ServiceData Pages => configProviderService.Get<ServiceData>() ?? new();
@@ -24,11 +25,11 @@ public sealed class SettingsPopupViewMediator(
     {
         var model = _viewModel = windowModelsFactory.BuildFor<SettingsPopupViewModel>(this);
         model.Back.AddListener(() => navigator.Back());
-        model.MusicToggle.Click.AddListener(() => model.MusicToggle.IsEnable.Value = musicManager.Enabled = !musicManager.Enabled);
-        model.SoundsToggle.Click.AddListener(() => model.SoundsToggle.IsEnable.Value = soundsManager.Enabled = !soundsManager.Enabled);
-        model.VibroToggle.Click.AddListener(() => model.VibroToggle.IsEnable.Value = HapticPlayback.Enabled = !HapticPlayback.Enabled);
-        model.HeroesPartyToggle.Click.AddListener(() => Analytics.HeroesPartyToggled(model.HeroesPartyToggle.IsEnable.Value = heroesTeam.IsEnabled = !heroesTeam.IsEnabled));
-        model.AutoBattleToggle.Click.AddListener(() => Analytics.AutoBattleToggled(model.AutoBattleToggle.IsEnable.Value = autoBattle.IsEnabled = !autoBattle.IsEnabled));
+        Switch(model.MusicToggle, () => musicManager.Enabled, isOn => musicManager.Enabled = isOn);
+        Switch(model.SoundsToggle, () => soundsManager.Enabled, isOn => soundsManager.Enabled = isOn);
+        Switch(model.VibroToggle, () => HapticPlayback.Enabled, isOn => HapticPlayback.Enabled = isOn);
+        Switch(model.HeroesPartyToggle, () => heroesTeam.IsEnabled, isOn => Analytics.HeroesPartyToggled(heroesTeam.IsEnabled = isOn));
+        Switch(model.AutoBattleToggle, () => autoBattle.IsEnabled, isOn => Analytics.AutoBattleToggled(autoBattle.IsEnabled = isOn));
         model.SetQualityLevel.AddListener(SetQualityLevel);
         model.RestartMission.AddListener(RestartMission);
         model.ShowPrivacyPolicy.AddListener(() => WebPage.Open(Pages.PrivacyUrl));
@@ -49,11 +50,7 @@ public sealed class SettingsPopupViewMediator(
         _viewModel.Show.Execute(null);
         _viewModel.CanRestart.Value = activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue || activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
         _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
-        _viewModel.MusicToggle.IsEnable.Value = musicManager.Enabled;
-        _viewModel.SoundsToggle.IsEnable.Value = soundsManager.Enabled;
-        _viewModel.VibroToggle.IsEnable.Value = HapticPlayback.Enabled;
-        _viewModel.HeroesPartyToggle.IsEnable.Value = heroesTeam.IsEnabled;
-        _viewModel.AutoBattleToggle.IsEnable.Value = autoBattle.IsEnabled;
+        foreach (var show in _switches) show();
         _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
         _listeners.Add(_viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity));
@@ -63,6 +60,19 @@ public sealed class SettingsPopupViewMediator(
 
     /// A language writes its own name.
     private static string NameOf(string language) => Texts.Find(LanguageName, language) ?? language;
+
+    /// Others may turn it too, so it is read anew whenever the window opens.
+    private void Switch(SettingsToggleViewModel toggle, Func<bool> isOn, Action<bool> turn)
+    {
+        _switches.Add(Show);
+        toggle.Click.AddListener(() =>
+        {
+            turn(!isOn());
+            Show();
+        });
+
+        void Show() => toggle.IsEnable.Value = isOn();
+    }
 
     private void AddLanguages()
     {

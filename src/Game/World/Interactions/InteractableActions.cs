@@ -229,7 +229,7 @@ public sealed class InstantPlayerTeleportAction(InstantPlayerTeleportActionConfi
         repositioning.MoveToPositionAsync(config.TeleportPosition.InWorld(), alignCamera: true);
 }
 
-/// Lets somebody beside the interactable do something.
+/// Lets the interactable do something, or whoever came.
 public sealed record PlayAnimationActionConfig(AnimatorTriggerInfo Animation, bool SkipDuration = false, bool PlayOnInfluencer = false) : IInteractableActionConfig;
 
 public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : LastingInteractableAction

@@ -23,3 +23,10 @@ public sealed class SkillProvider(
         return [.. skills.Select(set.FindSkill).OfType<Skill>().Where(skill => skill.IsObtained)];
     }
 }
+
+public static class SkillProviderExtensions
+{
+    /// What the player has learnt for the hero, and for the gadgets that it carries.
+    public static IReadOnlyList<Skill> GetLearntSkills(this ISkillProvider skills, Character hero) =>
+        [.. skills.GetAllObtainedSkills(hero.Id), .. hero.GadgetSet.EquippedGadgets.SelectMany(gadget => skills.GetAllObtainedSkills(gadget.Id))];
+}

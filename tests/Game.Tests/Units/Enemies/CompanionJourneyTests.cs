@@ -33,6 +33,6 @@ public sealed class CompanionJourneyTests
         }
         Assert.True(Vector3.Distance(start, hero.Body.Position) > 80);
         Assert.InRange(beside / (float)(frames * friends.Count), 0.85f, 1);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 }

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ActiveSkillsManager : IActiveSkillsManager
 {
-    /// Attributes change in groups.
+    /// Frames: attributes change in groups.
     private const int RefreshDelay = 10;
 
     public static readonly EmptySkill EmptySkill = new();

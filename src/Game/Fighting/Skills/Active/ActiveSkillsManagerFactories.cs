@@ -29,14 +29,8 @@ public sealed class PlayerActiveSkillsManagerFactory(
         var manager = base.Create(unit, preset, container);
         if (_unitsSkillsDictionary?.GetDecoder(preset)?.Decoder is not { } decoder) return manager;
         var character = characterProvider.Get(new(preset.Id));
-        AddSkills(skillProvider.GetAllObtainedSkills(character.Id));
-        foreach (var gadget in character.GadgetSet.EquippedGadgets) AddSkills(skillProvider.GetAllObtainedSkills(gadget.Id));
+        foreach (var skill in skillProvider.GetLearntSkills(character))
+            foreach (var model in decoder.GetActiveSkills(skill.Id, skill.Level)) manager.Add(model);
         return manager;
-
-        void AddSkills(IReadOnlyList<Skill> skills)
-        {
-            foreach (var skill in skills)
-                foreach (var model in decoder.GetActiveSkills(skill.Id, skill.Level)) manager.Add(model);
-        }
     }
 }

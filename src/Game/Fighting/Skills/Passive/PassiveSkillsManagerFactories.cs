@@ -29,15 +29,9 @@ public abstract class LearntPassiveSkillsManagerFactory(IConfigProviderService c
         var manager = base.Create(unit, preset, container);
         if (GetCharacterId(preset) is not { } id || _unitsSkillsDictionary?.GetDecoder(new UnitId(id.ToString()))?.Decoder is not { } decoder) return manager;
         var character = characterProvider.Get(id);
-        AddSkills(skillProvider.GetAllObtainedSkills(character.Id));
-        foreach (var gadget in character.GadgetSet.EquippedGadgets) AddSkills(skillProvider.GetAllObtainedSkills(gadget.Id));
+        foreach (var skill in skillProvider.GetLearntSkills(character))
+            foreach (var model in decoder.GetPassiveSkills(skill.Id, skill.Level)) manager.Add(model);
         return manager;
-
-        void AddSkills(IReadOnlyList<Skill> skills)
-        {
-            foreach (var skill in skills)
-                foreach (var model in decoder.GetPassiveSkills(skill.Id, skill.Level)) manager.Add(model);
-        }
     }
 
     /// None: nobody of the squad.

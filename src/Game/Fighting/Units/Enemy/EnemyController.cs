@@ -6,6 +6,9 @@ namespace Korrin.Units;
 /// The mind of an enemy. In half of the frames it decides, in the others it only goes on; enemies take turns at that.
 public sealed class EnemyController : UnitComponent, IAIController
 {
+    /// So often it draws a way to move anew, as long as it would only stand again.
+    private const int MostDraws = 8;
+
     private ISignalObservable _signalObservable = null!;
     private IActiveEnemyProvider _enemyProvider = null!;
     private IBotsBrainProvider _brainProvider = null!;
@@ -13,7 +16,6 @@ public sealed class EnemyController : UnitComponent, IAIController
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
     private Container _container = null!;
     private MovementTacticFactory _movementTacticsFactory = null!;
-    private const int MostDraws = 8;
 
     private MovementTacticStateMachine? _movementTacticStateMachine;
     private bool _isStanding;
@@ -78,6 +80,8 @@ public sealed class EnemyController : UnitComponent, IAIController
         }
     }
 
+    public OutOfReach OutOfReach => field ??= new(Unit, BehaviourConfig?.Calls ?? [], () => _container.Find<IUiHintService>());
+
     private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
 
     public void Construct(
@@ -90,8 +94,6 @@ public sealed class EnemyController : UnitComponent, IAIController
         _movementTacticsFactory = new(this);
         _movementTacticStateMachine = new();
     }
-
-    public OutOfReach OutOfReach => field ??= new(Unit, BehaviourConfig?.Calls ?? [], () => _container.Find<IUiHintService>());
 
     /// Before the unit wakes for the first time.
     public void SetSettings(EnemyBehaviourConfig? config, BotsBrainId? brainId, EnemyGroupId? enemyGroup, int unitIndex)

@@ -16,7 +16,7 @@ public interface ICharacterStandProgression
 
 public static class CharacterStandExtensions
 {
-    public static void Show(this ICharacterStandProgression stand, (UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero)
+    public static void Show(this ICharacterStandProgression stand, DressedHero hero)
     {
         stand.SetActive(true);
         stand.SetCharacter(hero.Preset, hero.Skin, hero.SkinId);

@@ -1,13 +1,16 @@
 namespace Korrin.Units;
 
-/// What a stand needs to show a hero as they are dressed now.
+/// What a stand needs to show a hero.
+public sealed record DressedHero(UnitPreset Preset, Skin Skin, CharacterSkinId SkinId);
+
 public sealed class HeroModels(IUnitsDatabase unitsDatabase, IAssetDatabase assetDatabase, ICharacterSkinSetProvider characterSkinSetProvider)
 {
-    public (UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) Of(Character hero) => Of(hero, hero.CurrentSkin!);
+    /// As they are dressed now.
+    public DressedHero Of(Character hero) => Of(hero, hero.CurrentSkin!);
 
     /// In other clothes.
-    public (UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) Of(Character hero, CharacterSkinId worn) =>
-        (unitsDatabase.Get(new(hero.Id)), assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().GetSkin(worn).SkinAssetId), worn);
+    public DressedHero Of(Character hero, CharacterSkinId worn) =>
+        new(unitsDatabase.Get(new(hero.Id)), assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().GetSkin(worn).SkinAssetId), worn);
 }
 
 public static class StandsBindingUtility

@@ -26,9 +26,9 @@ public interface IStreetStage
     void Open(string set);
     void Close();
     /// Stands there, and does this now and again.
-    void Pose((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero, AnimatorTriggerInfo movement);
+    void Pose(DressedHero hero, AnimatorTriggerInfo movement);
     /// Shows a skill again and again. Who has none only stands there.
-    void Play((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero, SkillFilm? film);
+    void Play(DressedHero hero, SkillFilm? film);
 }
 
 public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
@@ -91,14 +91,14 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         SceneObject.IsActive = false;
     }
 
-    public void Pose((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero, AnimatorTriggerInfo movement)
+    public void Pose(DressedHero hero, AnimatorTriggerInfo movement)
     {
         Dress(hero);
         DummyRoot.SceneObject.IsActive = false;
         _show.Start(Repeat(movement));
     }
 
-    public void Play((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero, SkillFilm? film)
+    public void Play(DressedHero hero, SkillFilm? film)
     {
         Dress(hero);
         DummyRoot.SceneObject.IsActive = film is { IsBlow: true };
@@ -110,7 +110,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         else _show.Start(Show(film));
     }
 
-    private void Dress((UnitPreset Preset, Skin Skin, CharacterSkinId SkinId) hero)
+    private void Dress(DressedHero hero)
     {
         if (_hero is not { IsExist: true } || _worn != hero.SkinId)
         {

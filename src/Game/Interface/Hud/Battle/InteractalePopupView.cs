@@ -2,6 +2,8 @@ namespace Korrin.UI;
 
 public sealed class InteractalePopupView : PopupViewBase<InteractablePopupViewModel>
 {
+    private const string Key = "Interaction";
+
     public required Transform ButtonsParent { get; init; }
 
     protected override void OnBind(InteractablePopupViewModel model)
@@ -9,5 +11,16 @@ public sealed class InteractalePopupView : PopupViewBase<InteractablePopupViewMo
         ShowEach(model.PayButtons, ButtonsParent);
         ShowEach(model.BuyButtons, ButtonsParent);
         ShowEach(model.LabelButtons, ButtonsParent);
+    }
+
+    /// There is one key, and the first button has it.
+    protected override void OnLateFrame()
+    {
+        var key = Key;
+        foreach (var button in ButtonsParent.Children)
+        {
+            if (!button.SceneObject.IsActive || button.Find<ButtonFace>() is not { } face) continue;
+            (face.Action, key) = (key, "");
+        }
     }
 }

@@ -5,7 +5,7 @@ public sealed class StoneThrowSkillModel : ActiveSkillModel
     public bool PlayEquipAnimation { get; init; } = true;
     public AnimatorTriggerInfo EquipAnimation { get; init; } = new();
     /// Of the animation: it has the stone.
-    public string EquipEventName { get; init; } = "pickUp";
+    public string EquipEventName { get; init; } = AnimatorEventsConfig.PICKUP;
     /// The stone in its hands.
     public required SkinnedWeaponPreset SkinnedWeaponPreset { get; init; }
     public required AnimatorTriggerInfo ThrowStoneAnimation { get; init; }

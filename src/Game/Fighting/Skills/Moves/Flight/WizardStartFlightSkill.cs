@@ -62,7 +62,7 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
                 Unit.ResetSkinLookDirection();
                 yield return Wait.Frame;
                 time += Clock.Delta;
-                if (Data.EnableInputControls) Steer();
+                if (Data.EnableInputControls) Unit.SteerInAir(cameraManager.MainCamera?.Transform, Data.RotateSpeed, Data.JoystickExtraSpeed);
                 if (time <= Data.JumpDuration) PushUp();
                 else Unit.TurnVelocityToForward(UnitBody.Velocity);
                 UnitBody.ApplyVelocity(Clock.Delta);
@@ -93,20 +93,8 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
 
     private void PushUp()
     {
-        var ahead = Data.JumpForwardVelocity;
-        if (Data.EnableInputControls)
-        {
-            var share = Vector2.Dot(Unit.State.MoveDirection.Normalized, UnitBody.Forward.FromAbove).Clamped01;
-            ahead = float.Lerp(Data.HorizontalVelocityRange.X, Data.HorizontalVelocityRange.Y, share);
-        }
+        var ahead = Data.EnableInputControls ? Unit.SpeedAhead(Data.HorizontalVelocityRange) : Data.JumpForwardVelocity;
         var push = UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * ahead;
         Unit.TurnVelocityToForward((UnitBody.Velocity + push) with { Y = push.Y });
-    }
-
-    private void Steer()
-    {
-        Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, Data.RotateSpeed);
-        var velocity = UnitBody.Velocity + Unit.State.MoveDirection.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);
-        UnitBody.Velocity = velocity.Flat.AtMost(Unit.Movement.Settings.Stats.RunSpeed) with { Y = velocity.Y };
     }
 }

@@ -75,12 +75,7 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
         base.FinalizeSkill();
     }
 
-    private float GetHorizontalVelocity()
-    {
-        if (!Data.EnableInputControls) return Data.JumpForwardVelocity;
-        var ahead = Vector2.Dot(Unit.State.MoveDirection.Normalized, UnitBody.Forward.FromAbove).Clamped01;
-        return float.Lerp(Data.HorizontalVelocityRange.X, Data.HorizontalVelocityRange.Y, ahead);
-    }
+    private float GetHorizontalVelocity() => Data.EnableInputControls ? Unit.SpeedAhead(Data.HorizontalVelocityRange) : Data.JumpForwardVelocity;
 
     private void Steer()
     {

@@ -78,7 +78,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
         {
             Unit.ResetSkinLookDirection();
             yield return Wait.Frame;
-            if (Data.EnableInputControls) Steer();
+            if (Data.EnableInputControls) Unit.SteerInAir(cameraManager.MainCamera?.Transform, Data.RotateSpeed, Data.JoystickExtraSpeed);
             Unit.TurnVelocityToForward(UnitBody.Velocity);
             var before = UnitBody.Position;
             UnitBody.ApplyVelocity(Clock.Delta);
@@ -93,19 +93,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
         base.FinalizeSkill();
     }
 
-    private float GetHorizontalVelocity()
-    {
-        if (!Data.EnableInputControls) return Data.JumpForwardVelocity;
-        var ahead = Vector2.Dot(Unit.State.MoveDirection.Normalized, UnitBody.Forward.FromAbove).Clamped01;
-        return float.Lerp(Data.HorizontalVelocityRange.X, Data.HorizontalVelocityRange.Y, ahead);
-    }
-
-    private void Steer()
-    {
-        Unit.RotateByInput(Unit.State.MoveDirection, cameraManager.MainCamera?.Transform, Data.RotateSpeed);
-        var velocity = UnitBody.Velocity + Unit.State.MoveDirection.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);
-        UnitBody.Velocity = velocity.Flat.AtMost(Unit.Movement.Settings.Stats.RunSpeed) with { Y = velocity.Y };
-    }
+    private float GetHorizontalVelocity() => Data.EnableInputControls ? Unit.SpeedAhead(Data.HorizontalVelocityRange) : Data.JumpForwardVelocity;
 
     /// Who goes on running does not stand about first.
     private Routine Land()

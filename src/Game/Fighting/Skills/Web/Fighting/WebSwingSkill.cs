@@ -18,7 +18,6 @@ public sealed class WebSwingSkillModel : ActiveSkillModel
 public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
     : AbstractActiveSkill<WebSwingSkillModel>(unit, data, configProviderService)
 {
-    private const string StartJumpEvent = "startJump";
     private const float SecondsBetweenHits = 0.3f;
     private static readonly IReadOnlyList<UnitAttribute> FlyingUpAttributes = [InAir, FlyingUp];
 
@@ -46,7 +45,7 @@ public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigPr
     {
         switch (eventName)
         {
-            case StartJumpEvent:
+            case AnimatorEventsConfig.START_JUMP:
                 Unit.MadeInvulnerable();
                 break;
             case AnimatorEventsConfig.CHECK_FOR_HIT_START:

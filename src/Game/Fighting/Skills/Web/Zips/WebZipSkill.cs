@@ -6,7 +6,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed partial class WebZipSkill(IUnit unit, WebZipSkillModel data, IConfigProviderService configProviderService, IWebPositionProvider webPositionProvider,
     IWebHandlesScanner webHandlesScanner, ICameraManager cameraManager, IWebSpawner webSpawner) : AbstractActiveSkill<WebZipSkillModel>(unit, data, configProviderService)
 {
-    private const string SpawnWebEvent = "spawnWeb", LaunchBoostStat = "WEB_ZIP_LAUNCH_BOOST";
+    private const string LaunchBoostStat = "WEB_ZIP_LAUNCH_BOOST";
     /// A place that has moved less is where it was.
     private const float FollowFrom = 0.5f;
 
@@ -84,7 +84,7 @@ public sealed partial class WebZipSkill(IUnit unit, WebZipSkillModel data, IConf
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == SpawnWebEvent) SpawnWeb();
+        if (eventName == AnimatorEventsConfig.WEB_SPAWN) SpawnWeb();
         if (eventName == Data.JumpTrigger) AddJumpOutForce();
     }
 

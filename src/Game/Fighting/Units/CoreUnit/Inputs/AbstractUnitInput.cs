@@ -4,7 +4,6 @@ namespace Korrin.Units.CoreUnit;
 
 public abstract class AbstractUnitInput : UnitSceneComponent, IUnitInput
 {
-    private const string DisableCameraEvent = "DisableCamera";
 
     public bool IsActive { get; private set; } = true;
     public abstract Vector3 Direction { get; }
@@ -17,7 +16,7 @@ public abstract class AbstractUnitInput : UnitSceneComponent, IUnitInput
         Unit.IsActive = enable;
         if (!Unit.HasAttribute(UnitAttributesUtility.InAir)) Unit.Animator.State.MovementSpeed = 0;
         Unit.CombatManager.InterruptAll();
-        Unit.Animator.AnimatorEvent(DisableCameraEvent);
+        Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         OnEnableInput(enable);
     }
 

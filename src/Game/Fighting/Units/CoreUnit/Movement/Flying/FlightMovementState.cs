@@ -6,7 +6,6 @@ namespace Korrin.Units.CoreUnit;
 public sealed class FlightMovementState(IUnit unit, FlightMovementSettings settings, ICameraManager cameraManager, IRotationInput rotationInput)
     : AbstractFlightState(unit, settings, cameraManager, rotationInput)
 {
-    private const string EnableHoverboardTrails = "EnableHoverboardTrails", DisableHoverboardTrails = "DisableHoverboardTrails";
     private const float WallRunningMaxAngle = 90;
     /// At this speed the trails of both wings are at full strength.
     private const float FullTrailSpeed = 30;
@@ -27,7 +26,7 @@ public sealed class FlightMovementState(IUnit unit, FlightMovementSettings setti
         Apply(GlidingInAir);
         Apply(FloatInAir);
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
-        Animator.AnimatorEvent(EnableHoverboardTrails);
+        Animator.AnimatorEvent(AnimatorEventsConfig.ENABLE_HOVERBOARD_TRAILS);
         Tell(FlightSettings.EnterAnimationTags);
         State.Attributes.OnAttributesChanged += DelayTrick;
         if (FlightSettings.ResetTrickTimerOnStart) _trickTimer = 0;
@@ -40,7 +39,7 @@ public sealed class FlightMovementState(IUnit unit, FlightMovementSettings setti
         Remove(GlidingInAir);
         Remove(FloatInAir);
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, true);
-        Animator.AnimatorEvent(DisableHoverboardTrails);
+        Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_HOVERBOARD_TRAILS);
         if (_wings is not null) (_wings.LeftTrailPower, _wings.RightTrailPower) = (0, 0);
         Tell(FlightSettings.ExitAnimationTags);
         State.Attributes.OnAttributesChanged -= DelayTrick;

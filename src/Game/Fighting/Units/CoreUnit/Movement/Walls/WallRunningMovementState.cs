@@ -20,7 +20,6 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// Seconds at one wall of a corner, before it may turn back to the other.
     private const float ShortestStay = 1;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
-    private const string EnableHoverboardTrails = "EnableHoverboardTrails", DisableHoverboardTrails = "DisableHoverboardTrails";
     private static readonly NameId WallRunSpeedKey = "WallRunSpeed", WallRunStateKey = "WallRunDirection";
     private static readonly NameId IsWallRunningKey = "IsWallRunning", WallRunningTriggerKey = "ForceWallRun";
 
@@ -71,7 +70,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         Animator.Driver.SetTrigger(WallRunningTriggerKey);
         CameraManager.SetCamera(CameraType.GameClimb);
         foreach (var skill in _settings.SkillsToResetCooldown) Unit.CombatManager.ActiveSkills?.Get(skill)?.Reset();
-        Animator.AnimatorEvent(EnableHoverboardTrails);
+        Animator.AnimatorEvent(AnimatorEventsConfig.ENABLE_HOVERBOARD_TRAILS);
         if (HasWall(out var wall)) ShowDirection(_cachedSpeed, wall.Normal);
     }
 
@@ -82,7 +81,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         Animator.Driver.SetBool(IsWallRunningKey, false);
         Animator.Driver.ResetTrigger(WallRunningTriggerKey);
         Animator.Driver.SetFloat(WallRunSpeedKey, 0);
-        Animator.AnimatorEvent(DisableHoverboardTrails);
+        Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_HOVERBOARD_TRAILS);
     }
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
