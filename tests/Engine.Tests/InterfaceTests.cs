@@ -125,6 +125,36 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void The_focus_leaves_a_leaning_column_sideways()
+    {
+        var player = new ScriptedInput();
+        using var engine = new EngineHost(new() { IsVirtual = true, Input = player });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var (top, below, beside) = (Add(new(300, 0)), Add(new(290, -60)), Add(new(-500, -40)));
+        engine.Update();
+        engine.Ui.Focus = top;
+        Press(Key.Left);
+        Assert.Same(beside, engine.Ui.Focus);
+        engine.Ui.Focus = top;
+        Press(Key.Down);
+        Assert.Same(below, engine.Ui.Focus);
+
+        SceneObject Add(Vector2 offset)
+        {
+            var box = Box(canvas.Transform, Anchor.Center, new(80, 40), offset);
+            box.Add(new Slab());
+            box.Add(new Button());
+            return box.SceneObject;
+        }
+
+        void Press(Key key)
+        {
+            player.Press(key, 0.01f);
+            for (var i = 0; i < 3; i++) engine.Update();
+        }
+    }
+
+    [Fact]
     public void Each_finger_holds_its_own_widget()
     {
         var hand = new Hand();

@@ -9,6 +9,9 @@ internal sealed class UiFocus(UiPointers pointers)
     /// A widget that was used up is left for another, one that only waits for its window is not.
     private const float Patience = 0.5f;
 
+    /// What lies more aside than ahead is only taken when there is nothing else.
+    private const float LastResort = 100_000;
+
     private static readonly (Key Key, Vector2 Way)[] Ways =
     [
         (Key.Up, new(0, 1)), (Key.Down, new(0, -1)), (Key.Left, new(-1, 0)), (Key.Right, new(1, 0)),
@@ -106,7 +109,9 @@ internal sealed class UiFocus(UiPointers pointers)
                 var offset = part.Get<UiBox>().ScreenArea.Center - from;
                 var along = Vector2.Dot(offset, way);
                 if (along < 1 && way != Vector2.Zero) continue;
-                var cost = along + (offset - way * along).Length() * 2.5f;
+                var aside = (offset - way * along).Length();
+                var cost = along + aside * 2.5f;
+                if (aside > along) cost += LastResort; // the next row of a leaning column is not to its left
                 if (cost < least) (best, least) = (part.SceneObject, cost);
             }
         }

@@ -44,7 +44,10 @@ public sealed class HeroesScreenTests : IDisposable
         var outfits = screen.SkinsSelectViewModel.Skins;
         var cash = _game.State.Inventory.Cash.Amount;
         var dear = outfits.First(outfit => outfit.CellType.Value == CharacterSkinCellType.Cash && outfit.CanPay.Value);
-        dear.TryGetSkin.Execute(dear);
+        var card = dear.SceneObject!.Get<Button>();
+        card.Click();
+        Assert.Equal(cash, _game.State.Inventory.Cash.Amount); // it only asks
+        card.Click();
         Assert.Equal((true, CharacterSkinCellType.Obtained, dear.SkinId.Value), (dear.IsSelected.Value, dear.CellType.Value, preview.CostumeId.Value));
         Assert.True(_game.State.Inventory.Cash.Amount < cash);
         Assert.Single(outfits, outfit => outfit.IsSelected.Value);
