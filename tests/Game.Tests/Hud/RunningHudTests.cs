@@ -123,6 +123,33 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void Of_several_things_to_use_the_key_stands_on_the_one_that_it_uses()
+    {
+        var buttons = _game.Services.Get<IInteractableButtonsService>();
+        Assert.Empty(buttons.ActiveButtons);
+        var used = "";
+        var (door, bell) = (Offer("door"), Offer("bell"));
+        _game.Update(2);
+        buttons.RemoveButton(bell);
+        buttons.RemoveButton(door);
+        Offer("lever");
+        Offer("rope");
+        _game.Update(5);
+        var shown = Scenes.FindAll<LabelInteractiveButtonView>().Single(button => button.SceneObject.IsActive && button.Get<ButtonFace>().Action.Length > 0);
+        Assert.Equal("lever", shown.ViewModel!.LabelId.Value);
+        _game.Player.Press("Interaction");
+        _game.Update(5);
+        Assert.Equal("lever", used);
+
+        SimpleInteractionButton Offer(string name)
+        {
+            var button = new SimpleInteractionButton(() => Task.FromResult(used = name), new PointOfInterestStaticPositionProvider(Hero.Body.Position), new(name));
+            buttons.AddButton(button);
+            return button;
+        }
+    }
+
+    [Fact]
     public void Cash_that_a_window_hid_is_shown_once_it_is_closed()
     {
         var chest = Scenes.Find<LootBoxPopupView>()!;

@@ -21,6 +21,8 @@ public sealed class SettingsTests
         Assert.False(HapticPlayback.Enabled);
         Assert.Equal(1.7f, next.Services.Get<IDevelopmentSettings>().CameraSensitivity);
         Assert.Equal("fr", Texts.Language);
-        Assert.Empty(next.Errors);
+        next.Services.Get<IDevelopmentSettings>().CameraSensitivity = 0; // as older versions let them
+        Assert.True(next.Services.Get<IDevelopmentSettings>().CameraSensitivity > 0);
+        Assert.NoErrors(next.Errors);
     }
 }

@@ -69,7 +69,7 @@ public sealed class Returns
         game.Update(900);
         Assert.Equal((false, 1), (player.Unit!.State.IsDead, player.Unit.State.HealthNormalized));
         Assert.Contains(game.Services.Get<IActiveEnemyProvider>().AliveEnemies, enemy => enemy.DistanceBetweenCenters(player.Unit) < 30);
-        Assert.Empty(game.Errors);
+        Assert.NoErrors(game.Errors);
     }
 
     /// Whoever falls has given it up, and may take it again.

@@ -105,7 +105,7 @@ public sealed class SideRoads
         courier.WaitFor("The first ring again", () => FindRing() is not null);
         Assert.False(isOver);
         WalkAway();
-        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        Assert.NoErrors(game.Errors);
 
         void Begin(string mission, PositionId at)
         {

@@ -12,8 +12,6 @@ public sealed class SettingsPopupViewMediator(
     : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private const string LanguageName = "Languages";
-    /// At 0 nobody could look round.
-    private const float SlowestLook = 0.2f;
 
     private readonly List<IDisposable> _listeners = [];
     private readonly List<Action> _switches = [];
@@ -41,7 +39,7 @@ public sealed class SettingsPopupViewMediator(
         model.Version.Value = $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
         model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         AddLanguages();
-        (model.MoveSpeedScale.Range.Value, model.CameraSensitivityScale.Range.Value) = (new(0, 1), new(SlowestLook, 2));
+        (model.MoveSpeedScale.Range.Value, model.CameraSensitivityScale.Range.Value) = (new(0, 1), new(DevelopmentSettings.SlowestLook, 2));
         (model.MoveSpeedScale.Value.Value, model.CameraSensitivityScale.Value.Value) = (developmentSettings.UnitsSpeed, developmentSettings.CameraSensitivity);
     }
 

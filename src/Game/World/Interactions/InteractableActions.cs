@@ -282,7 +282,7 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
         }
         finally
         {
-            if (influencer is { IsExist: true }) influencer.Input.SetActiveInput(hadInput);
+            if (hadInput && influencer!.IsExist) influencer.Input.SetActiveInput(true);
         }
     }
 }

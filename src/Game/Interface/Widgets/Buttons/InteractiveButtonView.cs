@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Hides while its model waits in the pool, and then stands behind those that are in use.
+/// Hides while its model waits in the pool. Those in use stand in the order in which they came: the first one has the key.
 public abstract class InteractiveButtonView<T> : ComponentViewBase<T> where T : InteractiveButtonViewModel
 {
     private bool _isDisabled;
@@ -15,7 +15,7 @@ public abstract class InteractiveButtonView<T> : ComponentViewBase<T> where T : 
         {
             if (value == _isDisabled) return;
             SceneObject.IsActive = !value;
-            if (value) Transform.SiblingIndex = int.MaxValue;
+            Transform.SiblingIndex = int.MaxValue;
             _isDisabled = value;
             (CanvasGroup ?? Find<UiGroup>())?.SetActive(!value);
         }

@@ -4,7 +4,6 @@ namespace Korrin.Units.CoreUnit;
 
 public abstract class AbstractUnitInput : UnitSceneComponent, IUnitInput
 {
-
     public bool IsActive { get; private set; } = true;
     public abstract Vector3 Direction { get; }
     public abstract ReactiveProperty<Vector3> ReactiveDirection { get; }
