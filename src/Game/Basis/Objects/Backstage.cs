@@ -6,8 +6,9 @@ public sealed class Backstage(float share)
     /// A start that fails does not silence the game for ever.
     private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(30);
 
-    /// Bytes after which the collector is asked to look at everything.
+    /// Bytes after which the collector is asked to look at everything, and rounds after which it is asked in any case.
     private const long Litter = 64 << 20;
+    private const int Patience = 40;
     /// All of them together take no more of the cores.
     private const float MostShare = 0.375f;
     private static readonly TimeSpan Round = TimeSpan.FromSeconds(0.25);
@@ -21,6 +22,8 @@ public sealed class Backstage(float share)
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
     /// Bytes that were made at the last look, and those of all looks that found work being done.
     private static long _made, _litter;
+    /// Since the collector was asked.
+    private static int _rounds;
     /// Pieces of work that are being done or wait for a core.
     private static int _busy;
 
@@ -56,15 +59,16 @@ public sealed class Backstage(float share)
     /// After each piece of work others have their turn.
     private static TaskScheduler Part(TaskScheduler of, float share) => new ConcurrentExclusiveSchedulerPair(of, Math.Max((int)(Environment.ProcessorCount * share), 1), maxItemsPerTask: 1).ConcurrentScheduler;
 
-    /// Large arrays, and all that has lived a little, go only when the collector looks at everything, and by itself it lets hundreds of megabytes pile up.
-    /// It stops play for the time of three pictures: what play itself leaves behind is not worth that.
+    /// Large arrays, and all that has lived a little, go only when the collector looks at everything. By itself it lets hundreds of megabytes pile up.
+    /// It does so beside the game, but after more than 20 seconds of rest it often stops play for the time of three pictures: so it never rests as long.
     private static void Tidy()
     {
         var before = _made;
         _made = GC.GetTotalAllocatedBytes();
         _litter = !IsOpen ? 0 : _busy > 0 ? _litter + _made - before : _litter;
-        if (_litter < Litter) return;
-        _litter = 0;
+        _rounds = IsOpen ? _rounds + 1 : 0;
+        if (_litter < Litter && _rounds < Patience) return;
+        (_litter, _rounds) = (0, 0);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
