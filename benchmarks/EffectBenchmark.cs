@@ -12,7 +12,8 @@ public class EffectBenchmark
     private EngineHost _engine = null!;
     private EffectsPoolsManger _pools = null!;
     private EffectId[] _effects = [];
-    private int _alive, _next;
+    private int _alive;
+private int _next;
 
     [GlobalSetup]
     public void Start()

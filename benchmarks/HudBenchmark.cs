@@ -8,7 +8,8 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class HudBenchmark
 {
-    private const int Enemies = 30, Blows = 40;
+    private const int Enemies = 30;
+private const int Blows = 40;
 
     private readonly List<Transform> _heads = [];
     private readonly List<DamageCombatMessageViewModel> _blows = [];

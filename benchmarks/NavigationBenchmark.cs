@@ -7,7 +7,8 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class NavigationBenchmark
 {
-    private const float Shortest = 900, Longest = 1100;
+    private const float Shortest = 900;
+private const float Longest = 1100;
 
     private readonly List<(Vector3 From, Vector3 To)> _ways = [];
     private readonly Route _route = new();

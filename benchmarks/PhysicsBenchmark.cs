@@ -6,7 +6,8 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class PhysicsBenchmark
 {
-    private const int Colliders = 2000, Units = 200;
+    private const int Colliders = 2000;
+private const int Units = 200;
     private const float Half = 100;
 
     private readonly SweepOrder[] _orders = new SweepOrder[Units];

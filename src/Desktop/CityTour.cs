@@ -7,7 +7,8 @@ namespace Korrin.Desktop;
 /// The city as it is seen from named places.
 internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Options options)
 {
-    private const float SettleSeconds = 1.6f, LongestDressing = 60;
+    private const float SettleSeconds = 1.6f;
+private const float LongestDressing = 60;
     private const int Drawings = 4;
     /// Metres to the ground within which somebody stands on it.
     private const float Step = 0.6f;
@@ -58,7 +59,8 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
             var other => throw new DesktopException($"'{other}' is no time: there are day, dusk and night."),
         };
         _camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
-        (_camera.FieldOfView, _camera.Rise) = (sight.FieldOfView, sight.Rise);
+        _camera.FieldOfView = sight.FieldOfView;
+_camera.Rise = sight.Rise;
         Graphics.Air.Vessel = sight.Vessel;
         var extras = new SceneObject("Extras");
         if (sight.HasStorm) extras.Add(new StandingStorm());
@@ -83,7 +85,10 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         {
             engine.Draw();
             // The first picture also takes meshes to the card.
-            if (i > 0) (calls, triangles) = (Math.Max(calls, renderer.DrawCalls), Math.Max(triangles, renderer.Triangles));
+            if (i > 0) {
+calls = Math.Max(calls, renderer.DrawCalls);
+triangles = Math.Max(triangles, renderer.Triangles);
+}
         }
         renderer.SavePicture(file);
         cast.ForEach(figure => figure.SceneObject.Destroy());
@@ -93,7 +98,8 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
 
     private Figure Enter(Actor actor)
     {
-        var (eye, ahead) = (_camera.Transform.Position, _camera.Transform.Forward.Flat.Normalized);
+        var eye = _camera.Transform.Position;
+var ahead = _camera.Transform.Forward.Flat.Normalized;
         Vector3 At(float aside, float height, float far) => (eye + ahead * far + ahead.Turned(90) * aside) with { Y = height };
         var costume = Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith("/" + actor.Who, StringComparison.Ordinal)) ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
         var body = new SceneObject(actor.Who);

@@ -43,7 +43,9 @@ internal static class Rehearsal
     /// As a player has it. Tells when the last late picture was over.
     private static void Play(EngineHost engine, float seconds)
     {
-        var (watch, smooth, last) = (Stopwatch.StartNew(), TechFunnelLogger.RealtimeSinceStartupMs, TimeSpan.Zero);
+        var watch = Stopwatch.StartNew();
+var smooth = TechFunnelLogger.RealtimeSinceStartupMs;
+var last = TimeSpan.Zero;
         engine.Run(() =>
         {
             if (watch.Elapsed - last > Late) smooth = TechFunnelLogger.RealtimeSinceStartupMs;

@@ -5,7 +5,8 @@ namespace Korrin.Desktop;
 /// Weather and the great turns of the story, as sights.
 internal static class Turns
 {
-    private static readonly Vector2 Lane = Plan.IslandMiddle + new Vector2(-22, -112), ToShip = Vector2.Normalize(new(52, 50));
+    private static readonly Vector2 Lane = Plan.IslandMiddle + new Vector2(-22, -112);
+private static readonly Vector2 ToShip = Vector2.Normalize(new(52, 50));
 
     public static readonly Sight[] All =
     [

@@ -36,7 +36,8 @@ internal sealed unsafe partial class ClickWatch
 
     private void WatchWindows()
     {
-        const int swapsButtons = 23, betweenLooks = 4; // the latter in milliseconds
+        const int swapsButtons = 23;
+const int betweenLooks = 4; // the latter in milliseconds
         while (true)
         {
             var left = GetSystemMetrics(swapsButtons) == 0 ? 0 : 1;
@@ -50,7 +51,10 @@ internal sealed unsafe partial class ClickWatch
     /// With a connection of its own: the window's belongs to another thread.
     private void WatchLinux()
     {
-        const int allMasterDevices = 1, generic = 35, pressed = 15, released = 16;
+        const int allMasterDevices = 1;
+const int generic = 35;
+const int pressed = 15;
+const int released = 16;
         if (!NativeLibrary.TryLoad("libXi.so.6", out _) || XOpenDisplay(0) is var display && display == 0) return;
         if (XQueryExtension(display, "XInputExtension", out var input, out _, out _) == 0) return;
         var (major, minor) = (2, 1); // from here on also what another window holds
@@ -73,7 +77,8 @@ internal sealed unsafe partial class ClickWatch
     [StructLayout(LayoutKind.Sequential)]
     private struct EventMask
     {
-        public int Device, Length;
+        public int Device;
+public int Length;
         public byte* Bits;
     }
 

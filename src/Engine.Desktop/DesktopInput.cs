@@ -45,7 +45,8 @@ public sealed class DesktopInput : IInputDevice
     private readonly double[] _pressedAt = new double[3];
     private readonly ClickWatch _clicks = new(Raylib.GetTime);
     private readonly Dictionary<int, Vector2> _touches = [];
-    private Vector2 _moved, _wheel;
+    private Vector2 _moved;
+private Vector2 _wheel;
     private (bool IsInFront, bool IsCaught) _hold;
     private int _pollsToSettle;
 
@@ -100,9 +101,15 @@ public sealed class DesktopInput : IInputDevice
             if (_window.IsInFront && Raylib.IsCursorOnScreen() && _pressedAt[button] < began - ClickLag) Click((MouseButton)button);
         // Caught or let go, or back from other windows, the pointer is put somewhere: that is no move of the hand.
         var hold = (_window.IsInFront, (bool)Raylib.IsCursorHidden());
-        if (_hold != hold || !_window.IsInFront) (_hold, _pollsToSettle) = (hold, SettlingPolls);
+        if (_hold != hold || !_window.IsInFront) {
+_hold = hold;
+_pollsToSettle = SettlingPolls;
+}
         if (_pollsToSettle > 0) _pollsToSettle--;
-        else (_moved, _wheel) = (_moved + Raylib.GetMouseDelta() * Scale, _wheel + Raylib.GetMouseWheelMoveV());
+        else {
+_moved = _moved + Raylib.GetMouseDelta() * Scale;
+_wheel = _wheel + Raylib.GetMouseWheelMoveV();
+}
     }
 
     private void Click(MouseButton button)
@@ -127,7 +134,8 @@ public sealed class DesktopInput : IInputDevice
         reading.Point(new(at.X, _window.Size.Y - at.Y));
         if (_moved != Vector2.Zero) reading.Move(Key.MouseMove, new(_moved.X, -_moved.Y));
         if (_wheel != Vector2.Zero) reading.Move(Key.MouseWheel, _wheel);
-        (_moved, _wheel) = (default, default);
+        _moved = default;
+_wheel = default;
     }
 
     private static void ReadPad(InputReading reading, int pad)

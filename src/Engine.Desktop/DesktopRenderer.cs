@@ -19,7 +19,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private readonly DesktopWindow _window;
     private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
-    private readonly PlainPicture _plain, _inner;
+    private readonly PlainPicture _plain;
+private readonly PlainPicture _inner;
     private readonly ScreenPasses _passes;
     private readonly InterfaceDrawer _interface;
     private readonly Sharpness _sharpness = new();
@@ -38,7 +39,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// For files there is time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
-        (_window, _keepsPicture) = (window, isForFiles || keepsPicture);
+        _window = window;
+_keepsPicture = isForFiles || keepsPicture;
         Facts = new(Gl.Text(GlName.Renderer), "OpenGL", 33) { IsSoftware = !isForFiles && Gl.IsSoftware };
         if (Facts.IsSoftware && !DriverCache.IsMade) WarmUp.Begin();
         _plain = new(_kit);
@@ -88,7 +90,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
                 Finish(count);
                 Show();
             }
-            (DrawCalls, Triangles) = (count.Calls, count.Triangles);
+            DrawCalls = count.Calls;
+Triangles = count.Triangles;
         }
         _window.Poll();
     }

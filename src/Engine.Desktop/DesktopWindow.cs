@@ -13,7 +13,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     private const double SecondsToFront = 0.3;
 
-    private bool _catchesPointer, _hadFocus;
+    private bool _catchesPointer;
+private bool _hadFocus;
     private double _inFrontSince = double.PositiveInfinity;
 
     /// A hidden window only serves to draw pictures for files.

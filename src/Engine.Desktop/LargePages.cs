@@ -8,7 +8,8 @@ namespace Engine.Desktop;
 public static unsafe partial class LargePages
 {
     private const string Map = "/proc/self/maps";
-    private const int Large = 14, Usual = 15; // MADV_HUGEPAGE, MADV_NOHUGEPAGE
+    private const int Large = 14;
+private const int Usual = 15; // MADV_HUGEPAGE, MADV_NOHUGEPAGE
 
     private static (nint Start, nint End) _heap;
 
@@ -42,7 +43,8 @@ public static unsafe partial class LargePages
         foreach (var line in File.ReadLines(Map))
         {
             var dash = line.IndexOf('-');
-            var (start, end) = (Read(line.AsSpan(0, dash)), Read(line.AsSpan(dash + 1, line.IndexOf(' ') - dash - 1)));
+            var start = Read(line.AsSpan(0, dash));
+var end = Read(line.AsSpan(dash + 1, line.IndexOf(' ') - dash - 1));
             var isOurs = !line.Contains('/') && !line.EndsWith(']');
             if (isOurs && start == range.End) range.End = end;
             else if (range.Start <= place && place < range.End) break;

@@ -97,7 +97,8 @@ public class CityTests
         using var store = scenery.Store;
         foreach (var cell in scenery.Cells)
         {
-            Bounds fine = Bounds(store, cell.Levels[0]), plain = Bounds(store, cell.Levels[1]);
+            Bounds fine = Bounds(store, cell.Levels[0]);
+Bounds plain = Bounds(store, cell.Levels[1]);
             Assert.True(Vector3.Distance(fine.Min, plain.Min) + Vector3.Distance(fine.Max, plain.Max) < 25, $"From {fine.Min:0} to {fine.Max:0} it holds other things than from {plain.Min:0} to {plain.Max:0}.");
         }
     }
@@ -128,9 +129,13 @@ public class CityTests
 
     private static Bounds Bounds(SceneryStore store, SceneryLevel level)
     {
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        Vector3 min = new(float.MaxValue);
+Vector3 max = new(float.MinValue);
         foreach (var chunk in level.Chunks)
-            foreach (ref readonly var vertex in store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount)) (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+            foreach (ref readonly var vertex in store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount)) {
+min = Vector3.Min(min, vertex.Position);
+max = Vector3.Max(max, vertex.Position);
+}
         return new(min, max);
     }
 

@@ -35,7 +35,8 @@ public sealed class WorldHelperTests : IDisposable
     [InlineData(3, 1, false), InlineData(3, 2, true), InlineData(12, 2, false), InlineData(12, 2.5f, true)]
     public void Rings_meet_when_the_disc_reaches_into_the_ring(float distance, float reach, bool meet)
     {
-        var (ring1, ring2) = (new Ring(new(distance, 0, 0), new(0, reach)), new Ring(Vector3.Zero, new(5, 10)));
+        var ring1 = new Ring(new(distance, 0, 0), new(0, reach));
+var ring2 = new Ring(Vector3.Zero, new(5, 10));
         Assert.Equal(meet, CircleAreasUtility.HasIntersection(ring1, ring2));
         if (CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(ring1, ring2, out var point, 200)) Assert.True(CircleAreasUtility.IsPointInRingArea(ring1, point));
     }
@@ -49,7 +50,9 @@ public sealed class WorldHelperTests : IDisposable
         Assert.Equal(36, corners.Length);
         for (var i = 0; i < corners.Length; i += 3)
         {
-            var (a, b, c) = (mesh.Vertices[corners[i]], mesh.Vertices[corners[i + 1]], mesh.Vertices[corners[i + 2]]);
+            var a = mesh.Vertices[corners[i]];
+var b = mesh.Vertices[corners[i + 1]];
+var c = mesh.Vertices[corners[i + 2]];
             Assert.Equal(a.Normal, Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position)));
             Assert.True(Vector3.Dot(a.Normal, a.Position) > 0);
         }

@@ -98,12 +98,14 @@ public sealed class BodyTests : IDisposable
     {
         var upper = Body("upper", Shape.Capsule(0.1f, 1), new(0, 9.5f, 0));
         var lower = Body("lower", Shape.Capsule(0.1f, 1), new(0, 8.4f, 0));
-        (upper.IsKinematic, lower.IsKinematic) = (true, true);
+        upper.IsKinematic = true;
+lower.IsKinematic = true;
         lower.Add(new LimbJoint { To = upper, Anchor = new(0, 0.5f, 0), Axis = Vector3.Up, SwingAxis = Vector3.Right, Swing = 20, SideSwing = 20 });
         _engine.Update();
         lower.Transform.Place = new(new(0, 8.9f, 0.5f), Quaternion.Angles(-90, 0, 0));
         _engine.Update();
-        (lower.IsKinematic, lower.HasGravity) = (false, false);
+        lower.IsKinematic = false;
+lower.HasGravity = false;
         _engine.Update(240);
         Assert.InRange(Vector3.Angle(upper.Transform.Up, lower.Transform.Up), 0, 25);
     }

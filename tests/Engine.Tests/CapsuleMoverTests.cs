@@ -56,7 +56,8 @@ public sealed class CapsuleMoverTests : IDisposable
         Box(new(out_, -0.5f, 0), new(100, 1, 100));
         Box(new(out_ + 10, 30, 0), new(20, 60, 80));
         var hero = Hero(new(out_ - 0.87f, 0, 0));
-        (hero.Radius, hero.StepHeight) = (0.35f, 0.4f);
+        hero.Radius = 0.35f;
+hero.StepHeight = 0.4f;
         Walk(hero, Vector3.Forward.Turned(degrees) * 10 + Vector3.Down * 10, 2);
         Assert.InRange(hero.Transform.Position.Z, 20 * MathF.Cos(float.Radians(degrees)) - 1, 20);
     }

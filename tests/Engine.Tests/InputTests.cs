@@ -86,7 +86,9 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void A_script_plays_line_by_line()
     {
-        var (jump, move, look) = (Current.Input.Action("Jump"), Current.Input.Action("Move"), Current.Input.Action("Look"));
+        var jump = Current.Input.Action("Jump");
+var move = Current.Input.Action("Move");
+var look = Current.Input.Action("Look");
         _player.Play("""
             # runs, jumps after a second and looks around
             move 0 1
@@ -95,7 +97,10 @@ public sealed class InputTests : IDisposable
             look 60 0 0.5
             move 0 0
             """);
-        var (running, jumping, presses, looked) = (0, 0, 0, 0f);
+        var running = 0;
+var jumping = 0;
+var presses = 0;
+var looked = 0f;
         do
         {
             _engine.Update();
@@ -123,7 +128,9 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void A_pad_that_is_pulled_out_lets_go_and_is_missed()
     {
-        var (jump, move, lost) = (Current.Input.Action("Jump"), Current.Input.Action("Move"), 0);
+        var jump = Current.Input.Action("Jump");
+var move = Current.Input.Action("Move");
+var lost = 0;
         Current.Input.PadLost += () => lost++;
         _player.Hold(Key.PadSouth);
         _player.Move(new(0, 1));

@@ -130,7 +130,9 @@ public class InterfaceTests
         var player = new ScriptedInput();
         using var engine = new EngineHost(new() { IsVirtual = true, Input = player });
         var canvas = new SceneObject("Canvas").Add(new Canvas());
-        var (top, below, beside) = (Add(new(300, 0)), Add(new(290, -60)), Add(new(-500, -40)));
+        var top = Add(new(300, 0));
+var below = Add(new(290, -60));
+var beside = Add(new(-500, -40));
         engine.Update();
         engine.Ui.Focus = top;
         Press(Key.Left);

@@ -50,7 +50,10 @@ public sealed class RoutineTests : IDisposable
     public void A_paused_game_stops_game_time_but_not_frames()
     {
         Clock.Scale = 0;
-        var (frame, real, game, step) = (Of(Wait.Frame), Of(Wait.RealSeconds(0.1f)), Of(Wait.Seconds(0.1f)), Of(Wait.FixedStep));
+        var frame = Of(Wait.Frame);
+var real = Of(Wait.RealSeconds(0.1f));
+var game = Of(Wait.Seconds(0.1f));
+var step = Of(Wait.FixedStep);
         _engine.Update(20);
         Assert.Equal([false, false, true, true], new[] { frame, real, game, step }.Select(Current.Routines.IsRunning));
 

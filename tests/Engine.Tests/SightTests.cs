@@ -41,8 +41,12 @@ public class SightTests
         float Between(float low, float high) => low + random.NextSingle() * (high - low);
         var covers = Enumerable.Range(0, 60).Select(_ =>
         {
-            var (middle, turn, width, depth) = (new Vector2(Between(-150, 150), Between(-150, 150)), Between(0, 6), Between(8, 30), Between(8, 30));
-            Vector2 x = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * width / 2, y = new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * depth / 2;
+            var middle = new Vector2(Between(-150, 150), Between(-150, 150));
+var turn = Between(0, 6);
+var width = Between(8, 30);
+var depth = Between(8, 30);
+            Vector2 x = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * width / 2;
+Vector2 y = new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * depth / 2;
             return new SceneryCover([middle - x - y, middle - x + y, middle + x + y, middle + x - y], 0, Between(10, 60));
         }).ToArray();
         var sight = new Sight(covers);
@@ -75,7 +79,9 @@ public class SightTests
         var isInside = p.Y > cover.Low - slack && p.Y < cover.High + slack;
         for (var i = 0; i < 4; i++)
         {
-            Vector2 a = cover.Corners[i], b = cover.Corners[(i + 1) % 4], at = new(p.X, p.Z);
+            Vector2 a = cover.Corners[i];
+Vector2 b = cover.Corners[(i + 1) % 4];
+Vector2 at = new(p.X, p.Z);
             isInside &= (b.X - a.X) * (at.Y - a.Y) - (b.Y - a.Y) * (at.X - a.X) < slack * Vector2.Distance(a, b);
         }
         return isInside;

@@ -60,7 +60,8 @@ public sealed class SoundTests : IDisposable
         Run(0.4f);
         Assert.False(_source.IsPlaying);
 
-        (_source.Loops, _source.Pitch) = (true, 2);
+        _source.Loops = true;
+_source.Pitch = 2;
         _source.Play();
         Run(5.1f);
         Assert.InRange(_source.Time, 0.1f, 0.3f);
@@ -94,7 +95,8 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void What_comes_nearer_sounds_higher()
     {
-        (_source.Doppler, _source.Distance) = (1, new(100, 200));
+        _source.Doppler = 1;
+_source.Distance = new(100, 200);
         _source.Play();
         _source.Transform.Position = new(0, 0, 40);
         _engine.Update();

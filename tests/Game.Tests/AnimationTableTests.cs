@@ -55,7 +55,8 @@ public sealed class AnimationTableTests : IDisposable
             var own = graphs.Where(graph => path.Split('/').Contains(graph.Path[(graph.Path.LastIndexOf('/') + 1)..])).ToList();
             foreach (Match fired in FiredTrigger.Matches(_engine.Assets.ReadText($"{path}.json")))
             {
-                var (trigger, variant) = (fired.Groups[1].Value, fired.Groups[2].Success ? int.Parse(fired.Groups[2].Value) : 0);
+                var trigger = fired.Groups[1].Value;
+var variant = fired.Groups[2].Success ? int.Parse(fired.Groups[2].Value) : 0;
                 if (trigger != "" && !(own.Count > 0 ? own : graphs).Any(graph => graph.Find(trigger, variant) is not null)) faults.Add($"{path}: {trigger} {variant}");
             }
         }

@@ -69,7 +69,9 @@ public sealed class CastClipTests : IDisposable
         var figure = body.Add(new Figure { Costume = Assets.Load<Costume>(who) });
         animator.Set("MoveForward", ahead);
         if (graph == "Citizen") animator.Fire("Walk");
-        var (slides, steps, before) = (0f, 0, new Vector3[2]);
+        var slides = 0f;
+var steps = 0;
+var before = new Vector3[2];
         for (var frame = 0; frame < 180; frame++)
         {
             body.Transform.Position += Vector3.Forward * speed / 60;
@@ -82,7 +84,10 @@ public sealed class CastClipTests : IDisposable
                 if (isDown) slowest = MathF.Min(slowest, Vector3.Distance(ball, before[(int)side]) * 60);
                 before[(int)side] = ball;
             }
-            if (frame > 60 && slowest < float.MaxValue) (slides, steps) = (slides + slowest, steps + 1);
+            if (frame > 60 && slowest < float.MaxValue) {
+slides = slides + slowest;
+steps = steps + 1;
+}
         }
         Assert.InRange(steps, 5, 120);
         Assert.InRange(slides / steps, 0, MathF.Max(0.3f, 0.15f * speed));

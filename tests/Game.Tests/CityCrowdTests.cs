@@ -5,7 +5,10 @@ namespace Korrin.Tests;
 
 public class CityCrowdTests
 {
-    private const float Step = 1 / 60f, Leg = 0.92f, Thigh = 0.42f, Shin = 0.5f; // seconds, metres
+    private const float Step = 1 / 60f;
+private const float Leg = 0.92f;
+private const float Thigh = 0.42f;
+private const float Shin = 0.5f; // seconds, metres
 
     private static readonly Commotion Nothing = new(default, false, false, double.MinValue, false);
 
@@ -42,7 +45,8 @@ public class CityCrowdTests
     {
         for (var metres = 0.02f; metres < 0.6f; metres += 0.02f)
         {
-            var (before, after) = (Foot(Poses.Walk(metres), metres), Foot(Poses.Walk(metres + 0.02f), metres + 0.02f));
+            var before = Foot(Poses.Walk(metres), metres);
+var after = Foot(Poses.Walk(metres + 0.02f), metres + 0.02f);
             Assert.InRange(after.X - before.X, -0.004f, 0.004f);
             Assert.InRange(after.Y, -0.005f, 0.005f);
         }

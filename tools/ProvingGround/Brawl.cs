@@ -5,7 +5,9 @@ namespace Korrin.ProvingGround;
 /// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, perhaps with friends, and whoever comes.
 public sealed class Brawl : IAdditionalUnitSpawner
 {
-    private const float PressSeconds = 0.3f, Reach = 1.6f, YardSize = 100;
+    private const float PressSeconds = 0.3f;
+private const float Reach = 1.6f;
+private const float YardSize = 100;
 
     private static readonly string[] Everybody =
     [

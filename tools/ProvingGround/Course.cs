@@ -4,11 +4,21 @@ namespace Korrin.ProvingGround;
 /// Beside it a beam to perch on and a lift.
 public static class Course
 {
-    public const float KerbAt = 10, KerbHeight = 0.15f, StairsAt = 20, StepHeight = 0.18f, StepDepth = 0.3f, SlopeAt = 30, SlopeAngle = 20;
-    public const float HurdleAt = 45, HurdleHeight = 1, HouseAt = 70, RoofHeight = 12;
+    public const float KerbAt = 10;
+public const float KerbHeight = 0.15f;
+public const float StairsAt = 20;
+public const float StepHeight = 0.18f;
+public const float StepDepth = 0.3f;
+public const float SlopeAt = 30;
+public const float SlopeAngle = 20;
+    public const float HurdleAt = 45;
+public const float HurdleHeight = 1;
+public const float HouseAt = 70;
+public const float RoofHeight = 12;
     public const int Steps = 10;
     public const float TopHeight = KerbHeight + Steps * StepHeight;
-    public static readonly Vector3 Beam = new(-20, 6, 10), Lift = new(20, 0, 10);
+    public static readonly Vector3 Beam = new(-20, 6, 10);
+public static readonly Vector3 Lift = new(20, 0, 10);
 
     private const float Width = 30;
 

@@ -107,7 +107,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     {
         var direction = CameraUtility.ConvertToCameraDirection(stick, Camera.Forward);
         Input.Input.Value = new(stick);
-        (unit.State.PureStickDirection, unit.State.StickDirection) = (stick, direction);
+        unit.State.PureStickDirection = stick;
+unit.State.StickDirection = direction;
         unit.Movement.Move(direction * stick.Length(), isRun: true);
     }
 

@@ -7,7 +7,9 @@ public sealed class LabSkillModel : ActiveSkillModel
 
     public LabSkillModel(string family, Func<IUnit, object[], Routine> run)
     {
-        (Key, SkillFamily, _run) = (family, family, run);
+        Key = family;
+SkillFamily = family;
+_run = run;
         UseButtonTrigger = ButtonState.Press | ButtonState.Tap | ButtonState.Hold | ButtonState.Release;
     }
 

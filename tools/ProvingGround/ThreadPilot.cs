@@ -5,7 +5,8 @@ public sealed class ThreadPilot(Lab lab, IUnit hero, bool isExpert, params Vecto
 {
     private const string SwingButton = "WebSwing";
     // Metres, degrees a second.
-    private const float ReachedWithin = 25, TurnSpeed = 120;
+    private const float ReachedWithin = 25;
+private const float TurnSpeed = 120;
 
     private readonly ThreadSense _sense = new(hero);
     private Vector3 _look = (way[0] - hero.Body.Position).Flat.Normalized;

@@ -6,11 +6,14 @@ namespace Korrin.ProvingGround;
 public sealed class ThreadSense(IUnit hero)
 {
     // Metres.
-    private const float Sight = 110, Shoulders = 2;
+    private const float Sight = 110;
+private const float Shoulders = 2;
     /// Degrees upwards at which it pays to let go.
     private const float BestAngle = 30;
     /// Metres a second downwards, from which on it pays to catch a thread again. Near the ground sooner.
-    private const float DiveSpeed = -14, LowDiveSpeed = -4, LowHeight = 18;
+    private const float DiveSpeed = -14;
+private const float LowDiveSpeed = -4;
+private const float LowHeight = 18;
 
     private bool IsOnThread => hero.HasAttribute(WebSwinging) && !hero.HasAttribute(PlayingWebJumpAnimation);
     private float Climb => float.Degrees(MathF.Atan2(hero.Body.Velocity.Y, hero.Body.Velocity.Flat.Length()));

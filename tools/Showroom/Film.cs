@@ -71,7 +71,8 @@ internal static class Film
         var turn = Korrin.World.Places.Get(new(options.Tour[0].Split('+')[0])).Rotation;
         var tripod = Scenes.FindAll<VirtualCamera>().Find(camera => camera.SceneObject.Name == "Tripod")
             ?? new SceneObject("Tripod").Add(new VirtualCamera { Priority = int.MaxValue, FieldOfView = options.Lens });
-        Vector3 from = hero.Body.Position + turn * options.Seen[0], to = hero.Body.Position + turn * options.Seen[1];
+        Vector3 from = hero.Body.Position + turn * options.Seen[0];
+Vector3 to = hero.Body.Position + turn * options.Seen[1];
         tripod.Transform.Place = new(from, Quaternion.Look(to - from));
         foreach (var canvas in Scenes.FindAll<Canvas>()) canvas.IsOn &= canvas.IsInWorld;
         for (var i = 0; i < 2; i++)

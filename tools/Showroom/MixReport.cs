@@ -7,7 +7,8 @@ namespace Korrin.Showroom;
 internal sealed class MixReport(SoundRecorder recorder)
 {
     /// Decibels that speech stands above the music, and seconds between two changes of music, at least.
-    private const float LeastSpeech = 6, LeastStay = 6;
+    private const float LeastSpeech = 6;
+private const float LeastStay = 6;
     /// Moments of 100 ms: what is softer than the loudest by more belongs to no word, and a longer pause parts two lines.
     private const float Murmur = 14;
     private const int Pause = 6;
@@ -42,7 +43,9 @@ internal sealed class MixReport(SoundRecorder recorder)
         var whole = ToTape(recorder.Mix());
         var none = new Tape(2, whole.Length);
         Tape Track(params string[] names) => Tape.Together([none, .. names.Where(tracks.ContainsKey).Select(name => tracks[name])]);
-        var (music, places, speech) = (Loudness.Course(Track("Music")), Loudness.Course(Track("Ambience", "Places")), Loudness.Course(Track("Voices")));
+        var music = Loudness.Course(Track("Music"));
+var places = Loudness.Course(Track("Ambience", "Places"));
+var speech = Loudness.Course(Track("Voices"));
         var effects = Loudness.Course(Track("Effects", "Interface"));
 
         Console.WriteLine(" s  music places speech effects  peak  begun");
@@ -96,7 +99,10 @@ internal sealed class MixReport(SoundRecorder recorder)
     private static Tape ToTape(IReadOnlyList<float> samples)
     {
         var tape = new Tape(2, samples.Count / 2);
-        for (var i = 0; i < tape.Length; i++) (tape.Channels[0][i], tape.Channels[1][i]) = (samples[i * 2], samples[i * 2 + 1]);
+        for (var i = 0; i < tape.Length; i++) {
+tape.Channels[0][i] = samples[i * 2];
+tape.Channels[1][i] = samples[i * 2 + 1];
+}
         return tape;
     }
 }

@@ -38,7 +38,8 @@ internal static class Pace
             stutters.Drawn(update / 60f);
             process.Refresh();
             works.Add((process.TotalProcessorTime - before).TotalMilliseconds);
-            (calls, triangles) = (calls + renderer.DrawCalls, triangles + renderer.Triangles);
+            calls = calls + renderer.DrawCalls;
+triangles = triangles + renderer.Triangles;
         }
         var mean = works.Average();
         works.Sort();
@@ -58,9 +59,19 @@ internal static class Pace
 
         var process = Process.GetCurrentProcess();
         var (watch, span) = (Stopwatch.StartNew(), Stopwatch.StartNew());
-        var (last, owed, pictures, updates, calls, triangles) = (0.0, 0.0, 0, 0, 0L, 0L);
-        var (updating, drawing, workUpdating, workDrawing) = (TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero);
-        var (times, late, garbage) = (new List<double>(), new List<(double Time, double At)>(), new List<long>());
+        var last = 0.0;
+var owed = 0.0;
+var pictures = 0;
+var updates = 0;
+var calls = 0L;
+var triangles = 0L;
+        var updating = TimeSpan.Zero;
+var drawing = TimeSpan.Zero;
+var workUpdating = TimeSpan.Zero;
+var workDrawing = TimeSpan.Zero;
+        var times = new List<double>();
+var late = new List<(double Time, double At)>();
+var garbage = new List<long>();
         var stutters = new Stutters();
         while (watch.Elapsed.TotalSeconds < seconds)
         {
@@ -81,7 +92,9 @@ internal static class Pace
             stutters.Updated();
             Take(ref drawing, ref workDrawing, () => engine.Draw());
             stutters.Drawn((float)now);
-            (pictures, calls, triangles) = (pictures + 1, calls + renderer.DrawCalls, triangles + renderer.Triangles);
+            pictures = pictures + 1;
+calls = calls + renderer.DrawCalls;
+triangles = triangles + renderer.Triangles;
         }
         Console.WriteLine($"{late.Count} of {times.Count} pictures took more than {Late * 1000} ms until the next{string.Concat(late.Take(MostTold).Select(one => $"; {one.Time * 1000:0} at {one.At:0.0} s"))}");
         times.Sort();

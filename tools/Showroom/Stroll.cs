@@ -7,18 +7,25 @@ namespace Korrin.Showroom;
 internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
 {
     // Metres.
-    private const float Near = 40, There = 3, Storey = 3.5f;
+    private const float Near = 40;
+private const float There = 3;
+private const float Storey = 3.5f;
     // Seconds.
-    private const float Stay = 9, LongestWay = 60, Resolve = 0.6f;
+    private const float Stay = 9;
+private const float LongestWay = 60;
+private const float Resolve = 0.6f;
     /// Pixels of the mouse for each degree that the eyes are off, in each frame.
     private const float Glance = 0.6f;
     private const string Swing = "WebSwing";
 
     private readonly Errands _errands = new(player);
     private int _next;
-    private double _since = double.MinValue, _leaves, _decides;
+    private double _since = double.MinValue;
+private double _leaves;
+private double _decides;
     private Vector3 _way;
-    private bool _isThere, _isHeld;
+    private bool _isThere;
+private bool _isHeld;
 
     public void Update()
     {
@@ -47,7 +54,8 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
     private void Arrive()
     {
         Console.WriteLine($"{tour[_next % tour.Count]} after {Clock.Now - _since:0} s");
-        (_isThere, _leaves) = (true, Clock.Now + Stay);
+        _isThere = true;
+_leaves = Clock.Now + Stay;
         player.Move(Vector2.Zero);
         Hold(false);
     }
@@ -57,7 +65,8 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
         player.Look(new(MathF.Sin((float)(_leaves - Clock.Now) * 0.7f) * 3, 0));
         if (Clock.Frame % 150 == 0 && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
         if (Clock.Now < _leaves) return;
-        (_isThere, _since) = (false, Clock.Now);
+        _isThere = false;
+_since = Clock.Now;
         _next++;
     }
 
@@ -65,7 +74,10 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
     {
         var sense = new ThreadSense(hero);
         // Whoever changes their mind in every frame runs on the spot.
-        if (Clock.Now >= _decides) (_way, _decides) = (sense.FreeWay((goal - hero.Body.Position).Flat.Normalized), Clock.Now + Resolve);
+        if (Clock.Now >= _decides) {
+_way = sense.FreeWay((goal - hero.Body.Position).Flat.Normalized);
+_decides = Clock.Now + Resolve;
+}
         Face(_way);
         _errands.Push(_way);
         Hold(sense.WantsThread(_isHeld));

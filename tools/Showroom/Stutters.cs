@@ -11,7 +11,8 @@ internal sealed partial class Stutters
     private const int ThisThread = 3; // CLOCK_THREAD_CPUTIME_ID
 
     private readonly List<(float At, double Updating, double Drawing, double Pauses)> _all = [];
-    private double _work = Work(), _updated;
+    private double _work = Work();
+private double _updated;
     private TimeSpan _pauses = GC.GetTotalPauseDuration();
     private (double Milliseconds, string Kind) _longestStop = (0, "");
 
@@ -23,7 +24,8 @@ internal sealed partial class Stutters
         var stop = (pauses - _pauses).TotalMilliseconds;
         if (stop > _longestStop.Milliseconds) _longestStop = (stop, Kind(GC.GetGCMemoryInfo(GCKind.Any)));
         _all.Add((second, _updated - _work, now - _updated, stop));
-        (_work, _pauses) = (now, pauses);
+        _work = now;
+_pauses = pauses;
     }
 
     /// What drawing took of it, in the middle of all pictures since a second.

@@ -9,7 +9,8 @@ public sealed class CityModel
     const float LandmarkGrain = 0.5f;
 
     /// Pixels along the edge of each way to lay a floor.
-    const int FinePattern = 512, CoarsePattern = 256;
+    const int FinePattern = 512;
+const int CoarsePattern = 256;
 
     /// Metres from which on a level is shown, and the grain that it is built with.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (110, 0.14f), (450, 1.1f), (1100, 3)];
@@ -52,7 +53,8 @@ public sealed class CityModel
         {
             while (Interlocked.Increment(ref next) is var i && i < jobs.Length * grains.Length)
             {
-                int job = i / grains.Length, level = i % grains.Length;
+                int job = i / grains.Length;
+int level = i % grains.Length;
                 var site = sites[level][job] = new Site(new Luck(seed + (uint)job * 977), grains[level] < MeshBuilder.Nothing && landmarks.Contains(jobs[job]) ? Math.Min(grains[level], LandmarkGrain) : grains[level]);
                 jobs[job](site);
                 site.Finish(slab);

@@ -3,12 +3,14 @@ namespace Art.City;
 /// Quays on three sides, promenade and beach towards the bay.
 public static class Coast
 {
-    const float QuayWidth = 12, PromenadeWidth = 11;
+    const float QuayWidth = 12;
+const float PromenadeWidth = 11;
     public const float BeachWidth = 62; // metres to the water's edge and a little beyond
 
     public static void Build(Site site)
     {
-        float[] outs = Plan.Streets, alongs = Plan.Avenues;
+        float[] outs = Plan.Streets;
+float[] alongs = Plan.Avenues;
         for (var i = 0; i + 1 < outs.Length; i++)
         {
             Edge(site, Plan.ToWorld(alongs[0], outs[i]), Plan.ToWorld(alongs[0], outs[i + 1]), Plan.AvenueWidths[0] / 2, 0, 0);
@@ -34,7 +36,9 @@ public static class Coast
         var mesh = site.Mesh;
         var frame = mesh.At = Shore(a, b);
         var length = Vector2.Distance(a, b);
-        float from = -before, to = length + after, edge = road + QuayWidth;
+        float from = -before;
+float to = length + after;
+float edge = road + QuayWidth;
         Ground(site, from, to, road, edge);
         mesh.Floor(Strip(from, to, road + 0.4f, edge), StreetBuilder.KerbHeight, Palette.Pavement);
         site.Box(Matter.Pavement, new(from, -6, edge), new(to, 0.4f, edge + 1));
@@ -65,7 +69,10 @@ public static class Coast
         var mesh = site.Mesh;
         var frame = mesh.At = Shore(a, b);
         var length = Vector2.Distance(a, b);
-        float from = -before, to = length + after, road = Plan.StreetWidths[0] / 2, edge = road + PromenadeWidth;
+        float from = -before;
+float to = length + after;
+float road = Plan.StreetWidths[0] / 2;
+float edge = road + PromenadeWidth;
         Ground(site, from, to, road, edge);
         site.Box(Matter.Pavement, new(from, -2, edge), new(to, 0.62f, edge + 0.55f));
         mesh.Floor(Strip(from, to, road + 0.4f, road + 3.4f), StreetBuilder.KerbHeight, Paint.Hex("E2896C", Kind.Pavement));
@@ -97,8 +104,10 @@ public static class Coast
 
     static void Beach(Site site)
     {
-        const int across = 141, down = 16;
-        float west = Plan.Avenues[0] - 30, east = Plan.Avenues[^1] + 30;
+        const int across = 141;
+const int down = 16;
+        float west = Plan.Avenues[0] - 30;
+float east = Plan.Avenues[^1] + 30;
         var rows = new Vector3[down][];
         for (var j = 0; j < down; j++)
         {
@@ -107,12 +116,14 @@ public static class Coast
         }
         site.Mesh.At = Frame.World;
         site.Solids.Add(Solid.Land(Matter.Ground, rows));
-        Paint dry = Paint.Hex("EAD2A6", Kind.Sand), wet = Paint.Hex("C9A06B", Kind.Sand);
+        Paint dry = Paint.Hex("EAD2A6", Kind.Sand);
+Paint wet = Paint.Hex("C9A06B", Kind.Sand);
         site.Mesh.Skin(rows, dry, paintAt: (i, j) => dry.Mix(wet, Math.Clamp((rows[j][i].Y - Surroundings.SeaLevel - 0.55f) / -0.4f, 0, 1)));
 
         for (var i = 0; i < 60; i++)
         {
-            float a = west + (east - west) * i / 60, b = west + (east - west) * (i + 1) / 60;
+            float a = west + (east - west) * i / 60;
+float b = west + (east - west) * (i + 1) / 60;
             Vector2 Edge(float along) { var p = OnBeach(along, WaterLine(along) - 1); return new Vector2(p.X, p.Z); }
             Vector2 Back(float along) { var p = OnBeach(along, -12); return new Vector2(p.X, p.Z); }
             site.Land([Edge(a), Back(a), Back(b), Edge(b)]);

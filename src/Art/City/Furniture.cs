@@ -57,7 +57,9 @@ public static class Furniture
             switch (i % 5)
             {
                 case 0 or 3:
-                    var (tree, turn, size) = (luck.Pick(trees), luck.Next() * 6, luck.Between(0.85f, 1.15f));
+                    var tree = luck.Pick(trees);
+var turn = luck.Next() * 6;
+var size = luck.Between(0.85f, 1.15f);
                     if (Ringside.IsFirstLeap(site.Mesh.At.Point(x, 0, back)))
                     {
                         site.Place(StreetThings.Planter, x, 0, back);

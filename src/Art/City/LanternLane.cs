@@ -14,12 +14,14 @@ public static class LanternLane
         Vector2 South(float t) => Vector2.Lerp(inside[0], inside[3], t);
         Vector2 North(float t) => Vector2.Lerp(inside[1], inside[2], t);
         // The row that looks at the lane comes first: its side 3 is the lane.
-        Vector2[] west = [South(half), South(0), North(0), North(half)], east = [North(1 - half), North(1), South(1), South(1 - half)];
+        Vector2[] west = [South(half), South(0), North(0), North(half)];
+Vector2[] east = [North(1 - half), North(1), South(1), South(1 - half)];
         foreach (var part in new[] { west, east })
             foreach (var lot in Lot.Rows(part, 8.5f, 12.5f, 3, luck)) ChinaHouse.Build(site, lot, luck.Between(13, 22));
 
         var mesh = site.Mesh;
-        Vector2 from = (block.Corners[0] + block.Corners[3]) / 2, to = (block.Corners[1] + block.Corners[2]) / 2;
+        Vector2 from = (block.Corners[0] + block.Corners[3]) / 2;
+Vector2 to = (block.Corners[1] + block.Corners[2]) / 2;
         var frame = mesh.At = Frame.Facing(new Vector3(from.X, StreetBuilder.KerbHeight, from.Y), new Vector3(to.X - from.X, 0, to.Y - from.Y));
         var way = Vector2.Distance(from, to);
         mesh.Floor([new(-Width / 2, 0.5f), new(-Width / 2, way - 0.5f), new(Width / 2, way - 0.5f), new(Width / 2, 0.5f)], 0.02f, Paint.Hex("7E7671", Kind.Cobble));

@@ -4,7 +4,8 @@ namespace Art.City;
 public sealed class Packer
 {
     readonly List<(SceneryChunk Chunk, Part[] Parts)> _chunks = [];
-    int _vertices, _indices;
+    int _vertices;
+int _indices;
 
     public IReadOnlyList<SceneryChunk> Add(IEnumerable<Part> parts)
     {

@@ -4,7 +4,10 @@ namespace Art.City;
 public static class Patterns
 {
     /// Metres. What runs along streets is as wide as their pavement: frames lie at the kerb and at the foot of the houses.
-    const float Usual = StreetBuilder.Sidewalk, Wide = 5.6f, Field = 8.4f, Road = 25.2f;
+    const float Usual = StreetBuilder.Sidewalk;
+const float Wide = 5.6f;
+const float Field = 8.4f;
+const float Road = 25.2f;
 
     /// White stands below the brightest a picture can hold, so that a stone may also be lighter than its neighbours.
     const float White = 204;
@@ -104,14 +107,20 @@ public static class Patterns
     /// Three places side by side hold the same: books, bottles, parcels or jars. Each stands in the shade of the board above.
     static Vector4 Wares(Vector2 p)
     {
-        const float width = Usual / 10, height = Usual / 8;
-        int column = (int)(p.X / width), row = (int)(p.Y / height);
-        float x = p.X / width - column, y = p.Y / height - row, kind = Luck(column / 3 % 3 + 5, row);
+        const float width = Usual / 10;
+const float height = Usual / 8;
+        int column = (int)(p.X / width);
+int row = (int)(p.Y / height);
+        float x = p.X / width - column;
+float y = p.Y / height - row;
+float kind = Luck(column / 3 % 3 + 5, row);
         var many = kind < 0.35f ? 5 : kind < 0.6f ? 3 : kind < 0.85f ? 2 : 1;
         var one = Luck(column * many + (int)(x * many), row + 40);
         var dye = kind < 0.35f || kind > 0.6f ? one : kind * 37 % 1;
         var aside = MathF.Abs(x * many % 1 - 0.5f);
-        Vector4 back = new Vector4(0.62f, 0.40f, 0.23f, 1) * Grey(1 - 0.5f * y), paper = new(0.95f, 0.85f, 0.66f, 1), board = new(0.72f, 0.47f, 0.28f, 1);
+        Vector4 back = new Vector4(0.62f, 0.40f, 0.23f, 1) * Grey(1 - 0.5f * y);
+Vector4 paper = new(0.95f, 0.85f, 0.66f, 1);
+Vector4 board = new(0.72f, 0.47f, 0.28f, 1);
         var hue = dye < 0.2f ? new Vector4(0.86f, 0.22f, 0.15f, 1) : dye < 0.42f ? new(0.07f, 0.46f, 0.44f, 1) : dye < 0.62f ? new(0.97f, 0.58f, 0.14f, 1) : dye < 0.78f ? new(0.93f, 0.82f, 0.62f, 1) : new(0.18f, 0.27f, 0.54f, 1);
         if (y < 0.08f) return Deep(board);
         y -= 0.08f;
@@ -139,17 +148,20 @@ public static class Patterns
     /// Round tiles: light on each rib, shade below each row.
     static Vector4 Shingles(Vector2 p)
     {
-        float rib = p.X / 0.42f % 1, row = p.Y / 0.525f % 1;
+        float rib = p.X / 0.42f % 1;
+float row = p.Y / 0.525f % 1;
         return Grey((0.8f + 0.3f * row) * (0.82f + 0.24f * MathF.Sin(rib * MathF.PI)));
     }
 
     /// Mown to and fro, with clover and daisies in patches.
     static Vector4 Lawn(Vector2 p)
     {
-        const float cell = Field / 14, lane = Field / 6;
+        const float cell = Field / 14;
+const float lane = Field / 6;
         var light = Cloud(p, Field, 4);
         var tone = 0.72f + 0.14f * light + 0.2f * Math.Clamp((Edge(p.X, lane * 2) / lane - 0.5f) * 12 + 0.5f, 0, 1);
-        int x = (int)(p.X / cell), y = (int)(p.Y / cell);
+        int x = (int)(p.X / cell);
+int y = (int)(p.Y / cell);
         var far = Vector2.Distance(p, new((x + 0.25f + 0.5f * Luck(x, y)) * cell, (y + 0.25f + 0.5f * Luck(y, x + 31)) * cell));
         var luck = Luck(x + 7, y);
         if (luck < 0.16f * light && far < 0.05f) return new(1.25f, 1.2f, 1.25f, 1);
@@ -160,7 +172,8 @@ public static class Patterns
     /// What the wind has drawn, and where people have gone.
     static Vector4 Ripples(Vector2 p)
     {
-        const float turn = MathF.Tau / Field, pace = Field / 12;
+        const float turn = MathF.Tau / Field;
+const float pace = Field / 12;
         var wave = MathF.Sin((p.Y * 14 + 1.6f * MathF.Sin(p.X * turn) / turn + 0.6f * MathF.Sin(p.X * 3 * turn + 1) / turn) * turn);
         var tone = 1 + 0.05f * wave;
         foreach (var (start, bend, isAlong) in new[] { (2.3f, 0.7f, true), (5.1f, -0.9f, false) })
@@ -189,15 +202,19 @@ public static class Patterns
 
     static Vector4 Coins(Vector2 p)
     {
-        const float frame = 0.3f, brick = Usual / 28;
+        const float frame = 0.3f;
+const float brick = Usual / 28;
         var aside = MathF.Min(MathF.Min(p.X, Usual - p.X), MathF.Min(p.Y, Usual - p.Y));
         if (aside < frame) return new Vector4(0.66f, 0.66f, 0.68f, 1) * Stone(MathF.Min(Edge(p.X, 0.6f), MathF.Abs(aside - frame)), 1);
         var from = Vector2.Abs(p - new Vector2(Usual / 2));
         var (far, hole) = (from.Length(), MathF.Max(from.X, from.Y));
         if (far < 0.72f) return (hole < 0.2f ? new Vector4(0.86f, 0.55f, 0.42f, 1) : new Vector4(0.60f, 0.80f, 0.70f, 1)) * Stone(MathF.Min(MathF.Min(0.72f - far, MathF.Abs(far - 0.58f)), MathF.Abs(hole - 0.2f)), 1);
         // Pairs of cells make a brick: two lie, two stand.
-        int x = (int)(p.X / brick), y = (int)(p.Y / brick), place = (x - y & 3);
-        float u = p.X / brick % 1, v = p.Y / brick % 1;
+        int x = (int)(p.X / brick);
+int y = (int)(p.Y / brick);
+int place = (x - y & 3);
+        float u = p.X / brick % 1;
+float v = p.Y / brick % 1;
         var edge = place switch
         {
             0 => MathF.Min(u, MathF.Min(v, 1 - v)),
@@ -230,7 +247,8 @@ public static class Patterns
     /// Round scales that overlap like a fish's: how far from the middle of its own a point lies, its turn about it, and the luck of the scale.
     static (float Far, float Turn, float Luck) Scale(Vector2 p)
     {
-        const float radius = Usual / 4, step = radius / 2;
+        const float radius = Usual / 4;
+const float step = radius / 2;
         for (var row = (int)MathF.Floor(p.Y / step) - 2; ; row++)
         {
             var shift = (row & 1) * radius;
@@ -270,9 +288,12 @@ public static class Patterns
     static float Cloud(Vector2 p, float size, int count)
     {
         p *= count / size;
-        int x = (int)p.X, y = (int)p.Y;
-        float u = p.X - x, v = p.Y - y;
-        (u, v) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v));
+        int x = (int)p.X;
+int y = (int)p.Y;
+        float u = p.X - x;
+float v = p.Y - y;
+        u = u * u * (3 - 2 * u);
+v = v * v * (3 - 2 * v);
         float At(int dx, int dy) => Luck((x + dx) % count + 50, (y + dy) % count);
         return float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
     }

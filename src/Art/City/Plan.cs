@@ -23,7 +23,9 @@ public static class Plan
 
     public const int VillageRow = 6; // the first row of the hill
     public const float Shore = -346; // where the beach begins
-    public static readonly (int Column, int Row) MarketBlock = (1, 3), LaneBlock = (1, 2), TerraceBlock = (8, 8);
+    public static readonly (int Column, int Row) MarketBlock = (1, 3);
+public static readonly (int Column, int Row) LaneBlock = (1, 2);
+public static readonly (int Column, int Row) TerraceBlock = (8, 8);
     public static readonly Vector2 IslandMiddle = new(-215, -640);
     public const float IslandRadius = 150;
 
@@ -56,7 +58,8 @@ public static class Plan
     /// Of a block, along the kerb.
     public static Vector2[] Corners(int column, int row)
     {
-        float south = Streets[row] + StreetWidths[row] / 2, north = Streets[row + 1] - StreetWidths[row + 1] / 2;
+        float south = Streets[row] + StreetWidths[row] / 2;
+float north = Streets[row + 1] - StreetWidths[row + 1] / 2;
         return [Corner(column, 1, south), Corner(column, 1, north), Corner(column + 1, -1, north), Corner(column + 1, -1, south)];
         static Vector2 Corner(int avenue, float side, float out_) => ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
     }

@@ -3,15 +3,21 @@ namespace Art.City;
 /// Runs above an avenue, turns at a crossing and follows a street; comes and goes over the water.
 public static class Railway
 {
-    public const int Avenue = 3, Street = 2, FirstRow = 2;
+    public const int Avenue = 3;
+public const int Street = 2;
+public const int FirstRow = 2;
     public const float Height = 8.5f; // metres, top of the deck
     public const float CarriageLength = 17.4f; // from one to the next
     /// By which cars keep further out below it.
     public const float Berth = 0.4f;
-    const float Bend = 38, Step = 7, Track = 2.05f;
+    const float Bend = 38;
+const float Step = 7;
+const float Track = 2.05f;
     const Hidden Along = Hidden.Back | Hidden.Front;
 
-    static readonly Paint Steel = Paint.Hex("2C6E73"), Deck = Paint.Hex("8C8F8E"), Rail = Paint.Hex("C9CDCC", Kind.Metal);
+    static readonly Paint Steel = Paint.Hex("2C6E73");
+static readonly Paint Deck = Paint.Hex("8C8F8E");
+static readonly Paint Rail = Paint.Hex("C9CDCC", Kind.Metal);
 
     public static readonly Thing Carriage = new(1600, CarriageShape, Body.Block(2.9f, 3.6f, 16.8f)) { Name = "Carriage" };
 
@@ -29,7 +35,8 @@ public static class Railway
         var detail = site.Detail;
         for (var i = 0; i + 1 < path.Length; i++)
         {
-            Vector3 a = path[i], b = path[i + 1];
+            Vector3 a = path[i];
+Vector3 b = path[i + 1];
             var length = Vector3.Distance(a, b);
             detail.At = mesh.At = Frame.Facing(a, b - a);
             mesh.Box(new(-4.3f, -0.45f, -0.05f), new(4.3f, -0.1f, length + 0.05f), Deck, 0, Along);
@@ -94,7 +101,8 @@ public static class Railway
 
     static IEnumerable<Vector3> Path()
     {
-        float along = Plan.Avenues[Avenue], out_ = Plan.Streets[Street];
+        float along = Plan.Avenues[Avenue];
+float out_ = Plan.Streets[Street];
         Vector3 At(float a, float o)
         {
             var p = Plan.ToWorld(a, o);
@@ -136,7 +144,9 @@ public static class Railway
 
     static void CarriageShape(MeshBuilder mesh)
     {
-        Paint white = Paint.Hex("F4EFE4", Kind.Metal), coral = Paint.Hex("E8604C", Kind.Metal), glass = Paint.Hex("33505E", Kind.CarGlass);
+        Paint white = Paint.Hex("F4EFE4", Kind.Metal);
+Paint coral = Paint.Hex("E8604C", Kind.Metal);
+Paint glass = Paint.Hex("33505E", Kind.CarGlass);
         mesh.Block(0, 0.5f, 0, 2.9f, 3.1f, 16.8f, white, 0.35f);
         mesh.Block(0, 0.75f, 0, 2.96f, 0.75f, 16.5f, coral, 0.1f);
         mesh.Block(0, 0.1f, 0, 2.3f, 0.6f, 14, Palette.Iron);

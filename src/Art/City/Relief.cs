@@ -6,7 +6,8 @@ namespace Art.City;
 public sealed class Relief
 {
     public const int Size = 1024;
-    const float Near = 9, Around = 34; // metres
+    const float Near = 9;
+const float Around = 34; // metres
 
     public readonly Vector4 Area; // corner, size
     public readonly float[] Heights = new float[Size * Size];
@@ -24,7 +25,8 @@ public sealed class Relief
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fill(float[] map, ReadOnlySpan<Vector2> corners, float value)
     {
-        float low = float.MaxValue, high = float.MinValue;
+        float low = float.MaxValue;
+float high = float.MinValue;
         foreach (var c in corners)
         {
             low = Math.Min(low, Cell(c).Y);
@@ -32,10 +34,12 @@ public sealed class Relief
         }
         for (var row = Math.Max((int)MathF.Ceiling(low), 0); row <= Math.Min((int)high, Size - 1); row++)
         {
-            float left = float.MaxValue, right = float.MinValue;
+            float left = float.MaxValue;
+float right = float.MinValue;
             for (var i = 0; i < corners.Length; i++)
             {
-                Vector2 a = Cell(corners[i]), b = Cell(corners[(i + 1) % corners.Length]);
+                Vector2 a = Cell(corners[i]);
+Vector2 b = Cell(corners[(i + 1) % corners.Length]);
                 if (a.Y > row == b.Y > row) continue;
                 var x = a.X + (b.X - a.X) * (row - a.Y) / (b.Y - a.Y);
                 left = Math.Min(left, x);
@@ -52,7 +56,9 @@ public sealed class Relief
     /// Heights, their means nearby and around, and blurred land.
     public SceneryMap ToMap()
     {
-        float[] near = Heights, around = Heights, shore = _land;
+        float[] near = Heights;
+float[] around = Heights;
+float[] shore = _land;
         Parallel.Invoke(() => near = Blur(Heights, Near), () => around = Blur(Heights, Around), () => shore = Blur(_land, 36));
         var texels = new Half[Size * Size * 4];
         Parallel.For(0, Size, row =>

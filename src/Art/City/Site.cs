@@ -71,7 +71,8 @@ public sealed class Site(Luck luck, float grain)
     /// Solid, a square bar between two points of the current frame.
     public void Beam(Matter matter, Vector3 from, Vector3 to, float width)
     {
-        Vector3 a = Mesh.At.Point(from), b = Mesh.At.Point(to);
+        Vector3 a = Mesh.At.Point(from);
+Vector3 b = Mesh.At.Point(to);
         Solids.Add(new(matter, ShapeKind.Box, (a + b) / 2, Solid.Turned(Frame.Facing(a, b - a)), new(width, width, Vector3.Distance(a, b))));
     }
 

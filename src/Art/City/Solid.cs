@@ -42,7 +42,8 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
     /// Ground over rows of points, as a skin is made of them.
     public static Solid Land(Matter matter, Vector3[][] rows)
     {
-        int n = rows[0].Length, m = rows.Length;
+        int n = rows[0].Length;
+int m = rows.Length;
         var centre = rows[m / 2][n / 2];
         var corners = new Vector3[n * m];
         var triangles = new List<int>(n * m * 6);
@@ -51,7 +52,8 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
             {
                 corners[j * n + i] = rows[j][i] - centre;
                 if (j + 1 == m || i + 1 == n) continue;
-                int a = j * n + i, b = a + 1;
+                int a = j * n + i;
+int b = a + 1;
                 triangles.AddRange([a, a + n, b + n, a, b + n, b]);
             }
         return new(matter, ShapeKind.Mesh, centre, Quaternion.Identity, default) { Corners = corners, Triangles = [.. triangles] };
@@ -62,7 +64,9 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
 
     public static Quaternion Turned(in Frame frame)
     {
-        Vector3 x = Vector3.Normalize(frame.X), y = Vector3.Normalize(frame.Y), z = Vector3.Normalize(frame.Z);
+        Vector3 x = Vector3.Normalize(frame.X);
+Vector3 y = Vector3.Normalize(frame.Y);
+Vector3 z = Vector3.Normalize(frame.Z);
         return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 }

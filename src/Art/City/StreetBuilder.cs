@@ -3,7 +3,8 @@ namespace Art.City;
 /// Road, markings and traffic of the two streets west and south of a block, and its own kerb.
 public static class StreetBuilder
 {
-    public const float KerbHeight = 0.15f, Sidewalk = 4.2f;
+    public const float KerbHeight = 0.15f;
+public const float Sidewalk = 4.2f;
     public const float Depth = 2; // of all ground, so that nothing falls through
     const float CrossingWidth = 3.2f;
 
@@ -11,7 +12,10 @@ public static class StreetBuilder
     {
         var mesh = site.Mesh;
         mesh.At = Frame.World;
-        float west = Plan.Avenues[block.Column], east = Plan.Avenues[block.Column + 1], south = Plan.Streets[block.Row], north = Plan.Streets[block.Row + 1];
+        float west = Plan.Avenues[block.Column];
+float east = Plan.Avenues[block.Column + 1];
+float south = Plan.Streets[block.Row];
+float north = Plan.Streets[block.Row + 1];
         Vector2[] corners = [Plan.ToWorld(west, south), Plan.ToWorld(west, north), Plan.ToWorld(east, north), Plan.ToWorld(east, south)];
         mesh.Floor(corners, 0, Palette.Asphalt);
         site.Solids.Add(Solid.Prism(Matter.Road, corners, -Depth, 0));
@@ -31,7 +35,8 @@ public static class StreetBuilder
     /// Those west and south of a block, at the end of the town also the others.
     public static void Streets(Site site, Block block, bool west = true, bool south = true)
     {
-        int column = block.Column, row = block.Row;
+        int column = block.Column;
+int row = block.Row;
         if (west) Segment(site, Road.Avenue(column, row), block.District);
         if (south) Segment(site, Road.Street(column, row), block.District);
         if (column + 2 == Plan.Avenues.Length) Segment(site, Road.Avenue(column + 1, row), block.District);
@@ -48,7 +53,9 @@ public static class StreetBuilder
         void Mark(float x, float z, float wide, float long_) =>
             mesh.Floor([new(x - wide / 2, z), new(x - wide / 2, z + long_), new(x + wide / 2, z + long_), new(x + wide / 2, z)], 0.015f, Palette.Mark);
 
-        float edge = width / 2, from = 1.2f, to = length - 1.2f - CrossingWidth;
+        float edge = width / 2;
+float from = 1.2f;
+float to = length - 1.2f - CrossingWidth;
         for (var x = -edge + 0.8f; x < edge - 0.5f; x += 1.05f)
         {
             Mark(x, from, 0.55f, CrossingWidth);
@@ -57,7 +64,8 @@ public static class StreetBuilder
         Mark(-width / 4, from + CrossingWidth + 0.9f, edge - 0.6f, 0.4f);
         Mark(width / 4, to - 1.3f, edge - 0.6f, 0.4f);
 
-        float first = from + CrossingWidth + 2.5f, last = to - 2.5f;
+        float first = from + CrossingWidth + 2.5f;
+float last = to - 2.5f;
         var lanes = road.Lanes;
         for (var z = first; z < last; z += 7)
         {

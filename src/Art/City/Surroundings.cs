@@ -5,7 +5,8 @@ public static class Surroundings
 {
     public const float SeaLevel = -2.2f;
     public const int CloudCount = 24;
-    const float Edge = 820, Wading = 0.55f; // metres
+    const float Edge = 820;
+const float Wading = 0.55f; // metres
 
     public static void Build(Site site)
     {
@@ -32,7 +33,10 @@ public static class Surroundings
         for (var i = 0; i + 1 < lines.Length; i++)
             for (var j = 0; j + 1 < lines.Length; j++)
             {
-                float west = lines[i], east = lines[i + 1], south = lines[j], north = lines[j + 1];
+                float west = lines[i];
+float east = lines[i + 1];
+float south = lines[j];
+float north = lines[j + 1];
                 var inland = west >= -250 && east <= 250 && south >= -250 && north <= 500;
                 if (!inland) mesh.Floor([new(west, south), new(west, north), new(east, north), new(east, south)], SeaLevel, water);
             }
@@ -41,7 +45,8 @@ public static class Surroundings
     /// Hills round the north. Turns: from the south, whole circle = 1, 0 = north.
     static void Ridge(MeshBuilder mesh, float radius, float height, uint seed, Paint paint, float from, float to)
     {
-        const int steps = 151, rows = 7;
+        const int steps = 151;
+const int rows = 7;
         var grid = new Vector3[rows][];
         for (var j = 0; j < rows; j++)
         {
@@ -69,7 +74,9 @@ public static class Surroundings
         {
             var isOverSea = flock % 2 == 0;
             var p = Plan.At(luck.Between(-460, 460), isOverSea ? luck.Between(-520, -330) : luck.Between(-300, 480), isOverSea ? luck.Between(8, 40) : luck.Between(40, 95)).Origin;
-            var (speed, start, radius) = (luck.Pick(-7, 7), luck.Next(), luck.Between(18, 42));
+            var speed = luck.Pick(-7, 7);
+var start = luck.Next();
+var radius = luck.Between(18, 42);
             for (var i = luck.Below(6) + 2; i >= 0; i--)
                 yield return new(SeaThings.Gull, p + new Vector3(luck.Between(-9, 9), luck.Between(-4, 4), luck.Between(-9, 9)), new(radius, radius * 0.8f), speed, start + luck.Between(0, 0.12f), luck.Between(0.9f, 1.5f), Vector3.One);
         }
@@ -120,7 +127,8 @@ public static class Surroundings
         var luck = new Luck((uint)number + 40);
         var turn = number * 2.39996f + 0.4f;
         var far = 2900 + 4600 * luck.Next();
-        float height = far * luck.Between(0.09f, 0.2f) + 120, size = far * luck.Between(0.045f, 0.095f);
+        float height = far * luck.Between(0.09f, 0.2f) + 120;
+float size = far * luck.Between(0.045f, 0.095f);
         var (sin, cos) = MathF.SinCos(turn);
         var frame = Frame.At(new Vector3(sin * far, height, cos * far), turn).Scale(size);
         var peak = luck.Between(-0.8f, 0.8f);

@@ -48,7 +48,8 @@ public static class Tiles
         known.AsSpan(0, draft.VertexCount).Clear();
         for (var t = 0; t < pieces.Count; t++)
         {
-            int vertexCount = 0, indexCount = 0;
+            int vertexCount = 0;
+int indexCount = 0;
             for (var i = starts[t * Groups]; i < starts[(t + 1) * Groups]; i++)
                 for (var k = 0; k < 3; k++)
                 {

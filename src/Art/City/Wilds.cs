@@ -3,11 +3,16 @@ namespace Art.City;
 /// Green spits and rocks outside the quays, so that the shore is nowhere straight for long.
 public static class Wilds
 {
-    static readonly Paint Meadow = Paint.Hex("86AC55", Kind.Grass), Rock = Paint.Hex("B9A58C"), Strand = Paint.Hex("E6CD9C", Kind.Sand);
+    static readonly Paint Meadow = Paint.Hex("86AC55", Kind.Grass);
+static readonly Paint Rock = Paint.Hex("B9A58C");
+static readonly Paint Strand = Paint.Hex("E6CD9C", Kind.Sand);
 
     public static void Build(Site site)
     {
-        float west = Plan.Avenues[0], east = Plan.Avenues[^1], south = Plan.Streets[0], north = Plan.Streets[^1];
+        float west = Plan.Avenues[0];
+float east = Plan.Avenues[^1];
+float south = Plan.Streets[0];
+float north = Plan.Streets[^1];
         const float quay = 20;
         Spit(site, t => Plan.ToWorld(west - quay * Plan.Stretch(south + (north - south) * t), south + 30 + (north - south - 20) * t), 1, 0.3f);
         Spit(site, t => Plan.ToWorld(west + (east - west) * t, north + quay), 2, 1.1f);
@@ -20,13 +25,17 @@ public static class Wilds
     /// `edge` runs clockwise round the town.
     static void Spit(Site site, Func<float, Vector2> edge, uint seed, float phase)
     {
-        const int along = 169, out_ = 9;
+        const int along = 169;
+const int out_ = 9;
         float Reach(float t) => 82 * Math.Max(0, MathF.Sin(t * 9.5f + phase) * 0.6f + MathF.Sin(t * 21 + phase * 3) * 0.35f + 0.12f) * MathF.Min(1, MathF.Min(t, 1 - t) * 14);
         var rows = new Vector3[along][];
         for (var j = 0; j < along; j++)
         {
             var t = j / (along - 1f);
-            Vector2 a = edge(Math.Max(t - 0.004f, 0)), b = edge(Math.Min(t + 0.004f, 1)), at = edge(t), normal = Outline.Outward(a, b);
+            Vector2 a = edge(Math.Max(t - 0.004f, 0));
+Vector2 b = edge(Math.Min(t + 0.004f, 1));
+Vector2 at = edge(t);
+Vector2 normal = Outline.Outward(a, b);
             rows[j] = new Vector3[out_];
             var reach = Reach(t);
             for (var i = 0; i < out_; i++)
@@ -98,7 +107,8 @@ public static class Wilds
     static void Lighthouse(Site site, Vector2 at, float ground)
     {
         var mesh = site.Mesh;
-        Paint white = Paint.Hex("FBF7EC"), coral = Paint.Hex("E8604C");
+        Paint white = Paint.Hex("FBF7EC");
+Paint coral = Paint.Hex("E8604C");
         mesh.At = Frame.At(new Vector3(at.X, ground - 2, at.Y));
         mesh.Cylinder(default, 5.5f, 3, 24, Palette.Kerb, 0.3f);
         site.House(Outline.Circle(at, 5.5f, 8), ground + 1);

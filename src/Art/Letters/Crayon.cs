@@ -16,9 +16,11 @@ public static class Crayon
 {
     public static readonly Vector2 Grid = new(64, 40);
 
-    private const float Wobble = 0.22f, WobbleLength = 3.1f;
+    private const float Wobble = 0.22f;
+private const float WobbleLength = 3.1f;
     /// Of the scribbled lines that fill areas, on the grid.
-    private const float Hatch = 1.15f, HatchCover = 0.86f;
+    private const float Hatch = 1.15f;
+private const float HatchCover = 0.86f;
 
     /// Four bytes a pixel, the lowest row first.
     public static byte[] Paint(int width, int height, Color paper, IReadOnlyList<CrayonLayer> layers)
@@ -94,7 +96,10 @@ public static class Crayon
         for (var i = 0; i < picture.Length; i++)
         {
             var color = picture[i];
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (Byte(color.R), Byte(color.G), Byte(color.B), 255);
+            pixels[i * 4] = Byte(color.R);
+pixels[i * 4 + 1] = Byte(color.G);
+pixels[i * 4 + 2] = Byte(color.B);
+pixels[i * 4 + 3] = 255;
         }
         return pixels;
 

@@ -29,7 +29,8 @@ internal sealed class FieldAtlas
         if (_column + columns > Width)
         {
             _row += _rowHeight;
-            (_column, _rowHeight) = (0, 0);
+            _column = 0;
+_rowHeight = 0;
         }
 
         _jobs.Add(new FieldJob(sketch, painted, min, texelsPerUnit, _column, _row, columns, rows));

@@ -20,8 +20,10 @@ internal readonly struct Glide
         _length = Vector2.Distance(start.Position, end.Position);
         _along = _length < 1e-5f ? Vector2.UnitX : (end.Position - start.Position) / _length;
         _slip = Vector2.Dot(Nib.Touch(new Vector2(-_along.Y, _along.X)), _along);
-        (_startPressure, _gain) = (start.Pressure, end.Pressure - start.Pressure);
-        (_startsSharp, _endsSharp) = (startsSharp, endsSharp);
+        _startPressure = start.Pressure;
+_gain = end.Pressure - start.Pressure;
+        _startsSharp = startsSharp;
+_endsSharp = endsSharp;
     }
 
     /// The half width of the line that would just reach the point.

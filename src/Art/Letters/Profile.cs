@@ -16,7 +16,8 @@ internal sealed class Profile
 
     private Profile(float minX, float maxX)
     {
-        (MinX, MaxX) = (minX, maxX);
+        MinX = minX;
+MaxX = maxX;
         Array.Fill(Left, float.PositiveInfinity);
         Array.Fill(Right, float.NegativeInfinity);
     }
@@ -44,7 +45,8 @@ internal sealed class Profile
         var profile = new Profile(middle - FigureWidth / 2, middle + FigureWidth / 2);
         for (var band = BandAt(0); band <= BandAt(9); band++)
         {
-            (profile.Left[band], profile.Right[band]) = (profile.MinX, profile.MaxX);
+            profile.Left[band] = profile.MinX;
+profile.Right[band] = profile.MaxX;
         }
 
         return profile;

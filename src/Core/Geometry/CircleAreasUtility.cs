@@ -7,7 +7,9 @@ public static class CircleAreasUtility
     public static bool HasIntersection(Ring ring1, Ring ring2)
     {
         var distance = Vector3.Distance(ring1.Center, ring2.Center);
-        var (inner, outer, reach) = (ring2.Radius.X, ring2.Radius.Y, ring1.Radius.Y);
+        var inner = ring2.Radius.X;
+var outer = ring2.Radius.Y;
+var reach = ring1.Radius.Y;
         return distance > inner ? distance <= outer || distance < outer + reach : distance + reach >= inner;
     }
 

@@ -57,7 +57,10 @@ public sealed class PathSampler2D
     /// Of length 1; zero when all points are one.
     public Vector2 GetTangent(float t) => TotalLength <= 0 ? Vector2.Zero : DirectionAt(Find(t));
 
-    public void GetPointAndTangent(float t, out Vector2 point, out Vector2 tangent) => (point, tangent) = (GetPoint(t), GetTangent(t));
+    public void GetPointAndTangent(float t, out Vector2 point, out Vector2 tangent) {
+point = GetPoint(t);
+tangent = GetTangent(t);
+}
 
     /// The first chord that reaches so far, and the share of it. Chords without length are passed over.
     private (int Chord, float Share) Find(float t)

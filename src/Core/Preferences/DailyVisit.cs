@@ -46,7 +46,10 @@ public static class DailyVisit
         var isFirst = !Preferences.Has(LAST_VISIT);
         var away = Now - LastVisitDate;
         LastVisitDate = Now;
-        if (isFirst) (NumberDaysVisited, NumberDaysVisitedInARow) = (1, 0);
+        if (isFirst) {
+NumberDaysVisited = 1;
+NumberDaysVisitedInARow = 0;
+}
         else if (away.Days == 1) CountDay(DayType.DayInARow, NumberDaysVisitedInARow + 1);
         else if (away.Days > 1) CountDay(DayType.DaiInARowFail, 1);
         return _nowDayType;

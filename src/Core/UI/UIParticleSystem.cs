@@ -52,7 +52,10 @@ public sealed class UIParticleSystem : UiGraphic
         }
         var (sin, cos) = MathF.SinCos(turn);
         var (min, max) = (part.Min, part.Max);
-        var (lowerLeft, upperLeft, upperRight, lowerRight) = (Corner(-0.5f, -0.5f), Corner(-0.5f, 0.5f), Corner(0.5f, 0.5f), Corner(0.5f, -0.5f));
+        var lowerLeft = Corner(-0.5f, -0.5f);
+var upperLeft = Corner(-0.5f, 0.5f);
+var upperRight = Corner(0.5f, 0.5f);
+var lowerRight = Corner(0.5f, -0.5f);
         pen.Triangle(lowerLeft, upperLeft, upperRight, tint, ParticleImage, min, new(min.X, max.Y), max);
         pen.Triangle(lowerLeft, upperRight, lowerRight, tint, ParticleImage, min, max, new(max.X, min.Y));
 
@@ -66,9 +69,15 @@ public sealed class UIParticleSystem : UiGraphic
     /// Which one is drawn first.
     private void Sort(ReadOnlySpan<Particle> particles)
     {
-        if (_order.Length < particles.Length) (_order, _ages) = (new int[particles.Length * 2], new float[particles.Length * 2]);
+        if (_order.Length < particles.Length) {
+_order = new int[particles.Length * 2];
+_ages = new float[particles.Length * 2];
+}
         var sign = SortMode == UIParticlesSortMode.OldestInFront ? 1 : -1;
-        for (var i = 0; i < particles.Length; i++) (_order[i], _ages[i]) = (i, particles[i].Age * sign);
+        for (var i = 0; i < particles.Length; i++) {
+_order[i] = i;
+_ages[i] = particles[i].Age * sign;
+}
         if (SortMode != UIParticlesSortMode.None) _ages.AsSpan(0, particles.Length).Sort(_order.AsSpan(0, particles.Length));
     }
 }

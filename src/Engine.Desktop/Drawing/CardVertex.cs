@@ -11,9 +11,13 @@ internal struct CardVertex
     public Vector3 Position;
     public uint Normal; // three times ten bits
     public Vector2 Uv;
-    public Half R, G, B, A;
+    public Half R;
+public Half G;
+public Half B;
+public Half A;
     public CornerShade Shade;
-    public uint Bones, Shares;
+    public uint Bones;
+public uint Shares;
 
     public static void Describe()
     {

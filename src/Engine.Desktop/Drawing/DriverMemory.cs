@@ -6,7 +6,10 @@ namespace Engine.Desktop.Drawing;
 /// each time and hands out fresh, cleared ones, which costs more than the drawing itself.
 internal static unsafe partial class DriverMemory
 {
-    private const int TrimAbove = -1, AskMore = -2, OwnMappingAbove = -3, MostArenas = -8; // the names of mallopt's settings are M_TRIM_THRESHOLD and so on
+    private const int TrimAbove = -1;
+private const int AskMore = -2;
+private const int OwnMappingAbove = -3;
+private const int MostArenas = -8; // the names of mallopt's settings are M_TRIM_THRESHOLD and so on
     private const int Unneeded = 4; // MADV_DONTNEED
     private const int Megabyte = 1 << 20;
     /// Each thread would have its own, and keep there what others could use.
@@ -34,7 +37,8 @@ internal static unsafe partial class DriverMemory
     {
         if (!OperatingSystem.IsLinux()) return;
         var page = Environment.SystemPageSize;
-        var (first, end) = (((nint)start + page - 1) / page * page, ((nint)start + bytes) / page * page);
+        var first = ((nint)start + page - 1) / page * page;
+var end = ((nint)start + bytes) / page * page;
         if (end > first) _ = Advise(first, end - first, Unneeded);
     }
 

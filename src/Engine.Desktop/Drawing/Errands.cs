@@ -7,7 +7,8 @@ internal static class Errands
     private static readonly List<Action> Waiting = [];
     private static (nint Display, nint Target, nint Context) _window;
     private static Thread? _runner;
-    private static bool _isStopping, _isIdle;
+    private static bool _isStopping;
+private static bool _isIdle;
     private static Exception? _fault;
 
     public static bool AreDone

@@ -5,9 +5,16 @@ internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
 {
     private const int MostFours = 16384; // what two bytes can count
 
-    private static readonly NameId Color = "Color", Style = "Form", Soft = "Softness", Bright = "Brightness", Lit = "Lit", Picture = "Texture";
+    private static readonly NameId Color = "Color";
+private static readonly NameId Style = "Form";
+private static readonly NameId Soft = "Softness";
+private static readonly NameId Bright = "Brightness";
+private static readonly NameId Lit = "Lit";
+private static readonly NameId Picture = "Texture";
 
-    private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _array = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _corners = Gl.New(Gl.GenBuffers);
+private readonly uint _triangles = Gl.New(Gl.GenBuffers);
+private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private readonly List<(float Distance, FlatShape Shape)> _sorted = [];
     private bool _isReady;
 

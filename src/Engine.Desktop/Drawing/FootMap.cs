@@ -4,19 +4,25 @@ namespace Engine.Desktop.Drawing;
 /// Drawn small and softened once, so that a surface needs no more than one read.
 internal sealed unsafe class FootMap : IDisposable
 {
-    private const float Radius = 13, Depth = 16, Below = 12; // metres; the last is how far under the eye it begins
-    private const float SmallestThing = 0.3f, Reach = 0.38f; // metres; the second is how far around a foot it is dark
+    private const float Radius = 13;
+private const float Depth = 16;
+private const float Below = 12; // metres; the last is how far under the eye it begins
+    private const float SmallestThing = 0.3f;
+private const float Reach = 0.38f; // metres; the second is how far around a foot it is dark
     public const float Margin = Reach + 0.2f;
     private const int Parts = 32; // along an edge: each is wider than twice the reach
 
     private readonly bool _isQuick;
-    private readonly RenderTarget _things, _parts = new(Parts, Parts, null, GlName.R16F), _soft;
+    private readonly RenderTarget _things;
+private readonly RenderTarget _parts = new(Parts, Parts, null, GlName.R16F);
+private readonly RenderTarget _soft;
     private readonly StillCopy _still;
 
     public FootMap(int pixels, bool isQuick = false)
     {
         _isQuick = isQuick;
-        (_things, _soft) = (new(pixels * 2, pixels * 2, RenderTarget.NewDepth), new(pixels, pixels, null, GlName.Rgba16F));
+        _things = new(pixels * 2, pixels * 2, RenderTarget.NewDepth);
+_soft = new(pixels, pixels, null, GlName.Rgba16F);
         _still = new(_soft, GlName.Rgba16F);
     }
 

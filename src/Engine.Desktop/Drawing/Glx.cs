@@ -5,7 +5,8 @@ namespace Engine.Desktop.Drawing;
 /// How X hands out contexts to draw with.
 internal static unsafe partial class Glx
 {
-    private const string X = "libX11.so.6", Gl = "libGL.so.1";
+    private const string X = "libX11.so.6";
+private const string Gl = "libGL.so.1";
 
     [LibraryImport(X, EntryPoint = "XOpenDisplay")] public static partial nint OpenDisplay(byte* name);
     [LibraryImport(X, EntryPoint = "XDefaultScreen")] public static partial int DefaultScreen(nint display);

@@ -62,7 +62,8 @@ internal sealed unsafe class GroundMap(Scenery scenery)
         var fall = toSun.Y / Math.Max(MathF.Abs(main), 1e-4f) * _step;
         var (first, step) = main > 0 ? (_size - 1, -1) : (0, 1);
 
-        float[] before = new float[_size], now = new float[_size];
+        float[] before = new float[_size];
+float[] now = new float[_size];
         for (var row = first; row >= 0 && row < _size; row += step)
         {
             for (var i = 0; i < _size; i++)

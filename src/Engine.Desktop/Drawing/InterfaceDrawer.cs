@@ -10,7 +10,8 @@ internal sealed unsafe class InterfaceDrawer
 
     // A processor pays for every line of a shader, needed or not: most of an interface is letters and simple shapes.
     private readonly ShaderProgram _any = new("interface.vert", "interface.frag");
-    private readonly ShaderProgram _letter = new("interface.vert", "interface.frag", "LETTER"), _shape = new("interface.vert", "interface.frag", "SHAPE");
+    private readonly ShaderProgram _letter = new("interface.vert", "interface.frag", "LETTER");
+private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", "SHAPE");
     private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private readonly uint _corners = Gl.New(Gl.GenBuffers);
     private readonly Func<Texture, uint> _textureOf;

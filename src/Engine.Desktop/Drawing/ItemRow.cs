@@ -5,6 +5,11 @@ internal struct ItemRow
 {
     public Vector4 Color;
     public Vector3 Glow;
-    public float Opacity, Gloss, Gray, Dissolve, Outline, Rim;
+    public float Opacity;
+public float Gloss;
+public float Gray;
+public float Dissolve;
+public float Outline;
+public float Rim;
     public Texture? Texture;
 }

@@ -3,7 +3,8 @@ namespace Engine.Desktop.Drawing;
 /// All meshes of a picture, put together by what can be drawn with one call. What differs between them stands in one table on the card.
 internal sealed unsafe class ItemTable(TextureStore textures)
 {
-    private const int RowsPerItem = 8, RowsPerBone = 3;
+    private const int RowsPerItem = 8;
+private const int RowsPerBone = 3;
     private const int Patience = 600; // pictures
     private const int Round = 1 << 16;  // bytes
 
@@ -12,11 +13,14 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private readonly List<Group> _used = [];
     private readonly List<(float Distance, Group Group, int Item)> _blended = [];
     private readonly List<(Group Group, int Item)> _marked = [];
-    private readonly uint _buffer = Gl.New(Gl.GenBuffers), _table = Gl.New(Gl.GenTextures), _numbers = Gl.New(Gl.GenBuffers);
+    private readonly uint _buffer = Gl.New(Gl.GenBuffers);
+private readonly uint _table = Gl.New(Gl.GenTextures);
+private readonly uint _numbers = Gl.New(Gl.GenBuffers);
     private Vector4[] _rows = new Vector4[4096];
     private float[] _visible = new float[1024];
     private DrawItem[] _items = [];
-    private int _frame, _cut;
+    private int _frame;
+private int _cut;
 
     private readonly record struct GroupKey(MeshOnCard Mesh, int Part, ItemLook Look, uint Texture, bool HasSkin, bool IsBlended, bool IsTwoSided);
 
@@ -24,7 +28,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     {
         public readonly GroupKey Key = key;
         public readonly List<int> Items = [];
-        public int First, Count;
+        public int First;
+public int Count;
     }
 
     public bool IsEmpty => _used.Count == 0;
@@ -65,7 +70,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         var total = 0;
         foreach (var group in _used)
         {
-            (group.First, group.Count) = (total, 0);
+            group.First = total;
+group.Count = 0;
             if (group.Key.IsBlended || pass.OnlyFigures && group.Key.Look != ItemLook.Figure) continue;
             foreach (var i in group.Items)
                 if (IsSeen(_items[i], pass)) Show(i, ref total);

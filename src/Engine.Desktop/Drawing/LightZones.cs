@@ -4,7 +4,8 @@ namespace Engine.Desktop.Drawing;
 /// There shorter shaders give the same colours.
 internal sealed class LightZones(in DrawView view, NearShadow near, FootMap feet, MovingLights lights)
 {
-    private readonly Frustum _shadows = new(near.ToMap), _feet = new(feet.ToMap);
+    private readonly Frustum _shadows = new(near.ToMap);
+private readonly Frustum _feet = new(feet.ToMap);
     private readonly Vector3 _eye = view.Eye;
     private readonly float _way = WayOf(view);
 

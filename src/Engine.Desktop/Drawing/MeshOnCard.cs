@@ -5,7 +5,9 @@ internal sealed unsafe class MeshOnCard : IDisposable
 {
     public const uint ItemSlot = 7;
 
-    private readonly uint _vertices = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _array = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _vertices = Gl.New(Gl.GenBuffers);
+private readonly uint _triangles = Gl.New(Gl.GenBuffers);
+private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private int _version = -1;
     private (int First, int Count)[] _parts = [];
     [ThreadStatic] private static CardVertex[]? _packed;

@@ -6,7 +6,9 @@ internal sealed class MovingLights
     private const int Most = 16;
 
     private readonly List<(float Distance, DrawLight Light)> _sorted = [];
-    private readonly Vector4[] _places = new Vector4[Most], _colors = new Vector4[Most], _ways = new Vector4[Most];
+    private readonly Vector4[] _places = new Vector4[Most];
+private readonly Vector4[] _colors = new Vector4[Most];
+private readonly Vector4[] _ways = new Vector4[Most];
     private int _count;
 
     /// The nearest; where no mirror shows what lies aside, only of those that light something in view.

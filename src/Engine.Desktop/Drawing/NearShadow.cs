@@ -3,7 +3,8 @@ namespace Engine.Desktop.Drawing;
 /// Shadows around the place where the eye looks: of what moves, and of all things that stand about where no other map has them.
 internal sealed class NearShadow : IDisposable
 {
-    private const float Depth = 200, SmallestThing = 0.6f; // metres
+    private const float Depth = 200;
+private const float SmallestThing = 0.6f; // metres
 
     private readonly float _radius;
     private readonly CopyChoice _choice;
@@ -12,7 +13,8 @@ internal sealed class NearShadow : IDisposable
 
     public NearShadow(int pixels, float radius, CopyChoice choice)
     {
-        (_radius, _choice) = (radius, choice);
+        _radius = radius;
+_choice = choice;
         _target = new(pixels, pixels, RenderTarget.NewDepth);
         _still = new(_target);
         Textures.Compare(Map);

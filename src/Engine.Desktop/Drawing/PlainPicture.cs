@@ -8,7 +8,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     private readonly FootMap _feet = new(FootPixels, isQuick: true);
     private NearShadow? _near;
-    private RenderTarget? _small, _smooth;
+    private RenderTarget? _small;
+private RenderTarget? _smooth;
     private GraphicsQuality? _madeFor;
     private bool _isCut;
 

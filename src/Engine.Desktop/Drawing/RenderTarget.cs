@@ -3,19 +3,28 @@ namespace Engine.Desktop.Drawing;
 /// Textures to draw into.
 internal sealed unsafe class RenderTarget : IDisposable
 {
-    public readonly int Width, Height;
+    public readonly int Width;
+public readonly int Height;
     public readonly uint[] Colors;
     public readonly uint Depth;
     private readonly uint _id;
-    private readonly bool _ownsDepth, _isShared;
+    private readonly bool _ownsDepth;
+private readonly bool _isShared;
 
     /// The window itself.
-    public RenderTarget(int width, int height) => (Width, Height, Colors, _isShared) = (width, height, [], true);
+    public RenderTarget(int width, int height) {
+Width = width;
+Height = height;
+Colors = [];
+_isShared = true;
+}
 
     /// The depth may be another target's.
     public RenderTarget(int width, int height, uint? depth, params ReadOnlySpan<uint> formats)
     {
-        (Width, Height, _id) = (width, height, Gl.New(Gl.GenFramebuffers));
+        Width = width;
+Height = height;
+_id = Gl.New(Gl.GenFramebuffers);
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Colors = new uint[formats.Length];
         var places = stackalloc uint[Math.Max(formats.Length, 1)];
@@ -39,7 +48,12 @@ internal sealed unsafe class RenderTarget : IDisposable
     /// The same colours with another's depth: for drawing into a picture behind what is already there.
     public RenderTarget(RenderTarget colors, uint depth)
     {
-        (Width, Height, Colors, Depth, _isShared, _id) = (colors.Width, colors.Height, colors.Colors, depth, true, Gl.New(Gl.GenFramebuffers));
+        Width = colors.Width;
+Height = colors.Height;
+Colors = colors.Colors;
+Depth = depth;
+_isShared = true;
+_id = Gl.New(Gl.GenFramebuffers);
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.Color0, GlName.Texture2D, Colors[0], 0);
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, depth, 0);

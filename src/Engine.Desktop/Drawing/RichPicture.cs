@@ -4,7 +4,8 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class RichPicture : IDisposable
 {
     private const float WetMirror = 0.3f; // from this wetness on the streets mirror the city
-    private const float RoadStreak = 0.062f, SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
+    private const float RoadStreak = 0.062f;
+private const float SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
     private const int FootPixels = 256;
 
     private readonly DrawKit _kit;
@@ -14,8 +15,11 @@ internal sealed unsafe class RichPicture : IDisposable
     private readonly float _resolution;
     private readonly GraphicsQuality _mirrorQuality;
     private int _nextShadow = -1;
-    private readonly Surfaces _surfaces, _mirror;
-    private readonly RenderTarget _streaks, _film, _smooth;
+    private readonly Surfaces _surfaces;
+private readonly Surfaces _mirror;
+    private readonly RenderTarget _streaks;
+private readonly RenderTarget _film;
+private readonly RenderTarget _smooth;
     private readonly RenderTarget[] _glow;
 
     public RichPicture(int width, int height, GraphicsQuality quality, DrawKit kit)
@@ -26,7 +30,8 @@ internal sealed unsafe class RichPicture : IDisposable
         _near = new(quality.ShadowPixels, 34, CopyChoice.Moving);
         var plainer = quality.Detail > 1 ? 0 : 1;
         _shadows = [new(quality.ShadowPixels, 42, plainer, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, plainer + 1, 1.2f), new(quality.ShadowPixels, 820, plainer + 2, 2.6f)];
-        var (fine, high) = (Math.Max((int)(width * _resolution), 1), Math.Max((int)(height * _resolution), 1));
+        var fine = Math.Max((int)(width * _resolution), 1);
+var high = Math.Max((int)(height * _resolution), 1);
         _surfaces = new(fine, high, Math.Max(_resolution, 1));
         _mirror = new(Math.Max(width / 2, 1), Math.Max(height / 2, 1), 1);
         _streaks = new(_mirror.Lit.Width, Math.Max(_mirror.Lit.Height / 2, 1), null, GlName.Rgba16F);

@@ -15,7 +15,8 @@ internal sealed unsafe class SceneryOnCard
     private uint _relief;
     private const int BelowDeck = 4; // the map of the lamps in the halls
     private const float DeepEye = -8; // metres
-    private const float LowThing = 4.5f, FlatThing = 0.05f; // metres
+    private const float LowThing = 4.5f;
+private const float FlatThing = 0.05f; // metres
 
     public readonly uint[] Lamps;
     /// The lamp light of a height; nothing of the city's gets below deck.
@@ -28,18 +29,25 @@ internal sealed unsafe class SceneryOnCard
     private readonly ShaderSet _shaders;
     /// What is defined in shaders of a part, a zone and a kind of copies.
     private readonly Dictionary<(SceneryPart, LightZone, string), string> _definitions = [];
-    private readonly uint _corners = Gl.New(Gl.GenBuffers), _triangles = Gl.New(Gl.GenBuffers), _copies = Gl.New(Gl.GenBuffers), _figures = Gl.New(Gl.GenBuffers);
-    private readonly uint _still = Gl.New(Gl.GenVertexArrays), _copied = Gl.New(Gl.GenVertexArrays), _posed = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _corners = Gl.New(Gl.GenBuffers);
+private readonly uint _triangles = Gl.New(Gl.GenBuffers);
+private readonly uint _copies = Gl.New(Gl.GenBuffers);
+private readonly uint _figures = Gl.New(Gl.GenBuffers);
+    private readonly uint _still = Gl.New(Gl.GenVertexArrays);
+private readonly uint _copied = Gl.New(Gl.GenVertexArrays);
+private readonly uint _posed = Gl.New(Gl.GenVertexArrays);
     private readonly Cell[] _cells;
     private readonly Thing[] _things;
     private readonly Dictionary<string, Thing> _named = [];
 
     private readonly List<(float Distance, SceneryChunk Chunk, LightZone Zone)> _seen = [];
-    private int[] _counts = new int[256], _bases = new int[256];
+    private int[] _counts = new int[256];
+private int[] _bases = new int[256];
     private nint[] _places = new nint[256];
     private SceneryCopy[] _near = new SceneryCopy[4096];
     private SceneryFigure[] _nearFigures = new SceneryFigure[512];
-    private readonly List<Group> _groups = [], _figureGroups = [];
+    private readonly List<Group> _groups = [];
+private readonly List<Group> _figureGroups = [];
 
     private readonly record struct Level(float From, SceneryChunk[] Chunks);
 
@@ -180,7 +188,9 @@ internal sealed unsafe class SceneryOnCard
             var (chunk, (first, indices)) = (cell.Chunk, PartOf(cell.Chunk, part));
             if (ZoneFor(part, cell.Zone) != zone || indices == 0) continue;
             if (number == _counts.Length) Grow();
-            (_counts[number], _places[number], _bases[number]) = (indices, first * sizeof(ushort), chunk.FirstVertex);
+            _counts[number] = indices;
+_places[number] = first * sizeof(ushort);
+_bases[number] = chunk.FirstVertex;
             triangles += indices / 3;
             number++;
             if (Gl.IsSoftware && triangles >= DrawCount.Bunch) Send();
@@ -193,7 +203,8 @@ internal sealed unsafe class SceneryOnCard
             fixed (nint* places = _places)
                 Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
             count.Add(triangles);
-            (number, triangles) = (0, 0);
+            number = 0;
+triangles = 0;
         }
 
         void Grow()
@@ -208,7 +219,8 @@ internal sealed unsafe class SceneryOnCard
     {
         _groups.Clear();
         _figureGroups.Clear();
-        int total = 0, figures = 0;
+        int total = 0;
+int figures = 0;
         foreach (var thing in _things)
         {
             if (thing.IsFine && !quality.IsFine || thing.Radius < smallest || smallest > 0 && thing.IsFlat || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0) continue;
@@ -264,7 +276,8 @@ internal sealed unsafe class SceneryOnCard
     private static Bounds BoundsOf(Thing thing, in SceneryCopy copy)
     {
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
-        var (middle, radius) = (new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z), new Vector3(thing.Radius * size));
+        var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
+var radius = new Vector3(thing.Radius * size);
         return new(middle - radius, middle + radius);
     }
 

@@ -72,7 +72,9 @@ internal sealed unsafe class ShaderProgram
     {
         var inputs = new Dictionary<NameId, (string, uint)>();
         var text = stackalloc byte[256];
-        int count, length, size;
+        int count;
+int length;
+int size;
         uint type;
         Gl.GetProgramiv(_id, GlName.ActiveUniforms, &count);
         for (var i = 0; i < count; i++)

@@ -5,8 +5,13 @@ namespace Engine.Desktop.Drawing;
 /// Draws the world as fine as the processor can in its time, when there is no graphics card.
 internal sealed class Sharpness
 {
-    private const float Coarsest = 0.42f, Usual = 0.5f, Finest = 0.75f, Step = 0.06f; // shares of the window's edge
-    private const float Slow = 21, Smooth = 16.6f, Quick = 12;          // milliseconds from one picture to the next
+    private const float Coarsest = 0.42f;
+private const float Usual = 0.5f;
+private const float Finest = 0.75f;
+private const float Step = 0.06f; // shares of the window's edge
+    private const float Slow = 21;
+private const float Smooth = 16.6f;
+private const float Quick = 12;          // milliseconds from one picture to the next
     private const int Patience = 25;                                    // pictures
 
     private readonly Stopwatch _watch = new();

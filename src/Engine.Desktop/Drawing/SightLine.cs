@@ -7,7 +7,9 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres. What is so near to whom one looks at belongs to them.
     private const float Own = 1;
     /// Metres from the way at which something begins to thin out, and where little is left of it.
-    private const float Far = 0.8f, Near = 0.15f, Least = 0.12f;
+    private const float Far = 0.8f;
+private const float Near = 0.15f;
+private const float Least = 0.12f;
     /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
     private const float Wider = 1;
     /// Shares are told in so many steps.

@@ -5,12 +5,22 @@ namespace Engine.Desktop.Drawing;
 /// Lets another thread draw, into nothing that is seen, just as the window is drawn into. Only on X: elsewhere there is none.
 internal sealed unsafe class SpareContext : IDisposable
 {
-    private const int Screen = 0x800C, DrawableKinds = 0x8010, Format = 0x8013, Hidden = 4; // GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
-    private const int Width = 96, Height = 54; // pixels
+    private const int Screen = 0x800C;
+private const int DrawableKinds = 0x8010;
+private const int Format = 0x8013;
+private const int Hidden = 4; // GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
+    private const int Width = 96;
+private const int Height = 54; // pixels
 
-    private readonly nint _display, _context, _target;
+    private readonly nint _display;
+private readonly nint _context;
+private readonly nint _target;
 
-    private SpareContext(nint display, nint context, nint target) => (_display, _context, _target) = (display, context, target);
+    private SpareContext(nint display, nint context, nint target) {
+_display = display;
+_context = context;
+_target = target;
+}
 
     public static RenderTarget Target => new(Width, Height);
 
@@ -34,7 +44,8 @@ internal sealed unsafe class SpareContext : IDisposable
     {
         var display = OpenDisplay(null);
         if (display == 0) return null;
-        int count, kinds;
+        int count;
+int kinds;
         var choice = stackalloc int[] { Format, format, 0 };
         var formats = ChooseFormats(display, DefaultScreen(display), choice, &count);
         // What a display cannot do ends the program: it is asked before.

@@ -9,7 +9,8 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
     private const float SunPatience = 0.2f;   // degrees
 
     private readonly RenderTarget _target = new(pixels, pixels, RenderTarget.NewDepth);
-    private Vector3 _middle, _sun;
+    private Vector3 _middle;
+private Vector3 _sun;
 
     public uint Map => _target.Depth;
     public Matrix4x4 ToMap { get; private set; }
@@ -22,7 +23,8 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
         var holdsAll = radius * 2 >= area.Z;
         var middle = holdsAll ? new Vector3(area.X + area.Z / 2, 0, area.Y + area.W / 2) : view.Eye + Vector3.Normalize(view.Forward with { Y = Math.Min(view.Forward.Y, 0) }) * radius * Ahead;
         if (Vector3.Distance(middle, _middle) < radius * Patience && Vector3.Dot(toSun, _sun) > MathF.Cos(SunPatience * MathF.PI / 180)) return false;
-        (_middle, _sun) = (middle, toSun);
+        _middle = middle;
+_sun = toSun;
 
         var facing = Quaternion.Look(-toSun);
         var light = DrawView.Parallel(new(Whole(middle, facing) + toSun * Depth * 0.5f, facing), radius, Depth);

@@ -5,7 +5,10 @@ internal sealed class Surfaces : IDisposable
 {
     /// Colour and share of the sun; normal and mirror; own light and softness.
     public readonly RenderTarget Parts;
-    public readonly RenderTarget Rough, Contact, Sun, Lit;
+    public readonly RenderTarget Rough;
+public readonly RenderTarget Contact;
+public readonly RenderTarget Sun;
+public readonly RenderTarget Lit;
     /// The lit picture with the depth of the parts.
     public readonly RenderTarget Over;
 
@@ -13,7 +16,8 @@ internal sealed class Surfaces : IDisposable
     public Surfaces(int width, int height, float coarser)
     {
         Parts = new(width, height, RenderTarget.NewDepth, GlName.Rgba8, GlName.Rgba16F, GlName.Rgba16F);
-        var (small, low) = (Math.Max((int)(width / coarser), 1), Math.Max((int)(height / coarser), 1));
+        var small = Math.Max((int)(width / coarser), 1);
+var low = Math.Max((int)(height / coarser), 1);
         Rough = new(small, low, null, GlName.Rgba8);
         Contact = new(small, low, null, GlName.Rgba8);
         Sun = new(width, height, null, GlName.Rgba16F);

@@ -11,7 +11,9 @@ internal sealed unsafe class TextureStore
     private sealed class Copy
     {
         public uint Id;
-        public int Version, Cut, LastFrame;
+        public int Version;
+public int Cut;
+public int LastFrame;
         public RenderTarget? Target;
     }
 
@@ -57,7 +59,8 @@ internal sealed unsafe class TextureStore
     {
         var copy = CopyOf(texture);
         if (copy.Target is not null || copy.Version == texture.Version + 1 && copy.Cut == cut) return copy.Id;
-        (copy.Version, copy.Cut) = (texture.Version + 1, cut);
+        copy.Version = texture.Version + 1;
+copy.Cut = cut;
         if (copy.Id == 0) copy.Id = Gl.New(Gl.GenTextures);
         Gl.ActiveTexture(GlName.Texture0);
         Gl.BindTexture(GlName.Texture2D, copy.Id);
@@ -87,7 +90,8 @@ internal sealed unsafe class TextureStore
     /// In its place: what is written lies behind what is still to be read. Red and blue are added up together, green and alpha likewise.
     public static void Halve(Span<uint> pixels, ref int width, ref int height)
     {
-        const uint Two = 0x00FF00FF, Half = 0x00020002;
+        const uint Two = 0x00FF00FF;
+const uint Half = 0x00020002;
         var at = 0;
         for (var y = 0; y < height / 2; y++)
         {
@@ -95,13 +99,17 @@ internal sealed unsafe class TextureStore
             var lower = pixels.Slice((y * 2 + 1) * width, width);
             for (var x = 0; x + 1 < upper.Length && x + 1 < lower.Length; x += 2)
             {
-                var (a, b, c, d) = (upper[x], upper[x + 1], lower[x], lower[x + 1]);
+                var a = upper[x];
+var b = upper[x + 1];
+var c = lower[x];
+var d = lower[x + 1];
                 var even = (a & Two) + (b & Two) + (c & Two) + (d & Two) + Half >> 2 & Two;
                 var odd = (a >> 8 & Two) + (b >> 8 & Two) + (c >> 8 & Two) + (d >> 8 & Two) + Half >> 2 & Two;
                 pixels[at++] = even | odd << 8;
             }
         }
-        (width, height) = (width / 2, height / 2);
+        width = width / 2;
+height = height / 2;
     }
 
     /// What cameras draw into.

@@ -13,13 +13,16 @@ internal static unsafe class WarmUp
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
     /// Metres before the eye: one place for each of the light's zones.
-    private static readonly float[] Near = [5, 25], Far = [600];
+    private static readonly float[] Near = [5, 25];
+private static readonly float[] Far = [600];
 
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
-    private static ConcurrentQueue<Func<DrawFrame>> _frames = [], _later = [];
+    private static ConcurrentQueue<Func<DrawFrame>> _frames = [];
+private static ConcurrentQueue<Func<DrawFrame>> _later = [];
     /// Threads that still draw what the first pictures need, and those that still draw anything.
-    private static int _first, _working;
+    private static int _first;
+private static int _working;
 
     /// The window's own thread calls it.
     public static void Begin()

@@ -12,18 +12,29 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     private readonly List<PlayingVoice> _voices = [];
     private readonly Echo _echo = new(samplesPerSecond);
     /// What is played into the room, and one voice of it.
-    private float[] _room = [], _one = [];
+    private float[] _room = [];
+private float[] _one = [];
     private bool _isInRoom;
 
     public void Take(ReadOnlySpan<Voice> voices)
     {
         lock (_lock)
         {
-            foreach (var voice in _voices) (voice.Left, voice.Right, voice.IsWanted) = (0, 0, false);
+            foreach (var voice in _voices) {
+voice.Left = 0;
+voice.Right = 0;
+voice.IsWanted = false;
+}
             foreach (ref readonly var told in voices)
             {
                 var voice = Find(told.Id) ?? Start(told);
-                (voice.Left, voice.Right, voice.Pitch, voice.Loops, voice.Layers, voice.Echo, voice.IsWanted) = (told.Left, told.Right, told.Pitch, told.Loops, told.Layers, told.Echo, true);
+                voice.Left = told.Left;
+voice.Right = told.Right;
+voice.Pitch = told.Pitch;
+voice.Loops = told.Loops;
+voice.Layers = told.Layers;
+voice.Echo = told.Echo;
+voice.IsWanted = true;
                 if (Math.Abs(voice.Seconds - told.Time) > LargestDrift && !voice.HasEnded) voice.Seconds = told.Time;
             }
         }
@@ -52,7 +63,10 @@ internal sealed class VoiceMixer(int samplesPerSecond)
 
     private void MixInRoom(PlayingVoice voice, Span<float> to)
     {
-        if (_one.Length < to.Length) (_one, _room) = (new float[to.Length], new float[to.Length]);
+        if (_one.Length < to.Length) {
+_one = new float[to.Length];
+_room = new float[to.Length];
+}
         var one = _one.AsSpan(0, to.Length);
         one.Clear();
         Mix(voice, one);

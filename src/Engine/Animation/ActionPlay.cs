@@ -4,7 +4,8 @@ namespace Engine.Animation;
 internal struct ActionPlay
 {
     private int _nextCue;
-    private float _hit, _clipHit;
+    private float _hit;
+private float _clipHit;
 
     public EntryPlan? Plan { get; private set; }
     /// Its clip is over or was left early; the cues may still go on.
@@ -14,13 +15,18 @@ internal struct ActionPlay
 
     public void Begin(EntryPlan plan, AnimationClip? clip)
     {
-        (Plan, Time, _nextCue, IsHidden) = (plan, 0, 0, plan.Clip < 0);
-        (_hit, _clipHit) = (0, 0);
+        Plan = plan;
+Time = 0;
+_nextCue = 0;
+IsHidden = plan.Clip < 0;
+        _hit = 0;
+_clipHit = 0;
         if (clip is null || plan.Entry.Hits.Count == 0) return;
         foreach (var cue in clip.Cues)
         {
             if (cue.Cue.Name != plan.HitCue || cue.Time <= 0 || cue.Time >= clip.Length) continue;
-            (_hit, _clipHit) = (plan.Entry.Hits[0], cue.Time);
+            _hit = plan.Entry.Hits[0];
+_clipHit = cue.Time;
             break;
         }
     }

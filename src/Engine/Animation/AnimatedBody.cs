@@ -17,17 +17,23 @@ internal sealed class AnimatedBody
     private int[][]? _masks;
 
     /// What the body shows, what it showed before, and room for the next pose.
-    private Pose _shown = null!, _before = null!, _next = null!;
-    private int _poses, _nextLook;
+    private Pose _shown = null!;
+private Pose _before = null!;
+private Pose _next = null!;
+    private int _poses;
+private int _nextLook;
     private float _lastDelta;
 
     public AnimatedBody(Animator animator, Skeleton? skeleton)
     {
-        (_animator, _skeleton) = (animator, skeleton);
+        _animator = animator;
+_skeleton = skeleton;
         if (skeleton is null) return;
         _bones = [.. skeleton.Bones.Select(bone => animator.Transform.FindNamed(bone.Name))];
         _inertia = new(_bones.Length);
-        (_shown, _before, _next) = (new(_bones.Length), new(_bones.Length), new(_bones.Length));
+        _shown = new(_bones.Length);
+_before = new(_bones.Length);
+_next = new(_bones.Length);
     }
 
     public BodyGoals Goals { get; } = new();

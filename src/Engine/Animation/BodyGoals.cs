@@ -59,7 +59,8 @@ internal sealed class BodyGoals
         if (goal.PositionWeight > 0)
         {
             var point = Vector3.Blend(end.Position, target.Position, goal.PositionWeight);
-            var (first, second) = (Vector3.Distance(upper.Position, lower.Position), Vector3.Distance(lower.Position, end.Position));
+            var first = Vector3.Distance(upper.Position, lower.Position);
+var second = Vector3.Distance(lower.Position, end.Position);
             var line = point - upper.Position;
             var distance = Math.Clamp(line.Length(), MathF.Abs(first - second) + 0.001f, (first + second) * StretchedLimb);
             var along = line.Normalized;

@@ -11,14 +11,18 @@ internal sealed class Inertia(int bones)
     /// Radians a second: a punch that is cut short swings out a little, not wildly.
     private const float FastestTurn = 10;
 
-    private readonly Vector3[] _turns = new Vector3[bones], _turnSpeeds = new Vector3[bones], _moves = new Vector3[bones];
-    private float _time, _seconds;
+    private readonly Vector3[] _turns = new Vector3[bones];
+private readonly Vector3[] _turnSpeeds = new Vector3[bones];
+private readonly Vector3[] _moves = new Vector3[bones];
+    private float _time;
+private float _seconds;
 
     public void Stop() => _seconds = 0;
 
     public void Begin(Pose shown, Pose before, Pose next, float seconds, float delta)
     {
-        (_time, _seconds) = (0, seconds);
+        _time = 0;
+_seconds = seconds;
         for (var i = 0; i < _turns.Length; i++)
         {
             var turn = shown.Turns[i];

@@ -10,7 +10,8 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
 
     private readonly StateBehaviour[]?[] _behaviours = new StateBehaviour[plan.States.Length][];
     private readonly float[] _weights = new float[plan.States.Select(state => state.Clips.Length).DefaultIfEmpty().Max()];
-    private bool _hasEntered, _isFresh = true;
+    private bool _hasEntered;
+private bool _isFresh = true;
     private Vector2 _blend;
     /// Since the state began.
     private float _seconds;
@@ -28,7 +29,12 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     public void Go(int state, float progress, Animator animator)
     {
         if (_hasEntered) Tell(animator, static (behaviour, animator, moment) => behaviour.Exited(animator, moment));
-        (State, Progress, Before, _seconds, _hasEntered, _isFresh) = (state, progress, progress, 0, true, true);
+        State = state;
+Progress = progress;
+Before = progress;
+_seconds = 0;
+_hasEntered = true;
+_isFresh = true;
         Tell(animator, static (behaviour, animator, moment) => behaviour.Entered(animator, moment));
     }
 
@@ -167,7 +173,9 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     /// Of its clips' common length; by the way that the body has gone where they step.
     private float Rounds(StatePlan state, BoundClips clips, float delta, float way)
     {
-        var (length, stride, share) = (0f, 0f, 0f);
+        var length = 0f;
+var stride = 0f;
+var share = 0f;
         for (var i = 0; i < state.Clips.Length; i++)
         {
             if (_weights[i] <= 0 || Stands(state, i, clips)) continue;
@@ -192,7 +200,8 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     /// A new loop goes on from where the last one has ended.
     private Place RootStep(ISkeletonMotion motion, AnimationClip clip)
     {
-        var (before, now) = (motion.RootAt(TimeOf(clip, Before)), motion.RootAt(TimeOf(clip, Progress)));
+        var before = motion.RootAt(TimeOf(clip, Before));
+var now = motion.RootAt(TimeOf(clip, Progress));
         if (!clip.Loops || MathF.Floor(Before) == MathF.Floor(Progress)) return Between(before, now);
         var rest = Between(before, motion.RootAt(clip.Length));
         return new(rest.Position + rest.Rotation * now.Position, rest.Rotation * now.Rotation);

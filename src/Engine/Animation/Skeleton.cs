@@ -20,8 +20,13 @@ public class Skeleton : Asset
             _byName.Add(_bones[i].Name, i);
         }
         foreach (var bone in Enum.GetValues<HumanBone>()) _human[(int)bone] = Find(bone.ToString());
-        (Rest, Scratch, OtherScratch) = (new(_bones.Length), new(_bones.Length), new(_bones.Length));
-        for (var i = 0; i < _bones.Length; i++) (Rest.Positions[i], Rest.Turns[i]) = (_bones[i].Rest.Position, _bones[i].Rest.Rotation);
+        Rest = new(_bones.Length);
+Scratch = new(_bones.Length);
+OtherScratch = new(_bones.Length);
+        for (var i = 0; i < _bones.Length; i++) {
+Rest.Positions[i] = _bones[i].Rest.Position;
+Rest.Turns[i] = _bones[i].Rest.Rotation;
+}
     }
 
     public IReadOnlyList<SkeletonBone> Bones => _bones;

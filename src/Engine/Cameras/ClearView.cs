@@ -12,14 +12,22 @@ public sealed class ClearView
     private const float Level = 0.5f;
     /// So many things may stand one behind the other.
     private const int MostInTheWay = 3;
-    private const float DrawInSeconds = 0.12f, LiftSeconds = 0.1f;
+    private const float DrawInSeconds = 0.12f;
+private const float LiftSeconds = 0.1f;
     /// Degrees off the middle of the picture where the target still is, wherever the camera had to go.
     private const float Edge = 24;
     /// Metres from the target: its knees below, and above it the tops that one still looks over.
-    private const float Knees = 0.9f, LowTop = 0.6f;
-    private const float MostRise = 1.8f, RiseSeconds = 0.3f;
+    private const float Knees = 0.9f;
+private const float LowTop = 0.6f;
+    private const float MostRise = 1.8f;
+private const float RiseSeconds = 0.3f;
 
-    private float _share = 1, _shareSpeed, _lift, _liftSpeed, _rise, _riseSpeed;
+    private float _share = 1;
+private float _shareSpeed;
+private float _lift;
+private float _liftSpeed;
+private float _rise;
+private float _riseSpeed;
 
     public Layers Obstacles { get; set; } = Layers.All;
     /// What people stand on. Where it is low the camera rises above its edge instead of looking out of it.
@@ -32,7 +40,14 @@ public sealed class ClearView
     /// How much of the wanted distance there is now.
     public float Share => _share;
 
-    internal void Reset() => (_share, _shareSpeed, _lift, _liftSpeed, _rise, _riseSpeed) = (1, 0, 0, 0, 0, 0);
+    internal void Reset() {
+_share = 1;
+_shareSpeed = 0;
+_lift = 0;
+_liftSpeed = 0;
+_rise = 0;
+_riseSpeed = 0;
+}
 
     /// Where the camera can be on its way from the target to where it wants to be.
     internal Place Free(Vector3 target, Place wanted, float delta)
@@ -44,7 +59,10 @@ public sealed class ClearView
         var lift = LiftAt(target, wanted.Position);
         _lift = float.Smooth(_lift, lift, ref _liftSpeed, LiftSeconds, delta);
         // No softness in the ground.
-        if (lift - _lift > Radius - Behind) (_lift, _liftSpeed) = (lift - Radius + Behind, 0);
+        if (lift - _lift > Radius - Behind) {
+_lift = lift - Radius + Behind;
+_liftSpeed = 0;
+}
         var eye = wanted.Position + Vector3.Up * _lift;
         var share = ShareInSight(target, eye);
         _share = float.Smooth(_share, share, ref _shareSpeed, share < _share ? DrawInSeconds : ReturnSeconds / 2, delta);

@@ -3,7 +3,8 @@ namespace Engine.Cameras;
 /// Flies where the keys lead and looks where the mouse leads: for looking round without a game.
 public sealed class FreeCamera : SceneComponent
 {
-    private const float Speed = 18, FastSpeed = 90; // metres a second
+    private const float Speed = 18;
+private const float FastSpeed = 90; // metres a second
     private const float DegreesPerPixel = 0.12f;
     private const float StickSpeed = 130;           // degrees a second
 

@@ -11,7 +11,8 @@ internal sealed class Request
     {
         Type = parameter.ParameterType;
         Id = parameter.IsDefined(typeof(NamedAttribute)) ? parameter.GetCustomAttribute<NamedAttribute>()!.Id : null;
-        (IsOptional, Fallback) = (parameter.HasDefaultValue, parameter.HasDefaultValue ? parameter.DefaultValue : null);
+        IsOptional = parameter.HasDefaultValue;
+Fallback = parameter.HasDefaultValue ? parameter.DefaultValue : null;
         if (Type.IsGenericType && Lists.Contains(Type.GetGenericTypeDefinition())) ItemType = Type.GetGenericArguments()[0];
     }
 

@@ -21,7 +21,8 @@ public sealed class ScriptedInput : IInputDevice
     private readonly Queue<string> _lines = [];
     private Vector2 _stick;
     private Vector2? _pointer;
-    private double _now, _wakesAt;
+    private double _now;
+private double _wakesAt;
 
     /// True when every line of the text is done and no key is down.
     public bool IsDone => _lines.Count == 0 && _wakesAt <= _now && _held.Count == 0 && _looks.Count == 0;

@@ -11,7 +11,9 @@ internal sealed class FramePace(FrameClock clock)
     private const double Weight = 0.1;
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
-    private double _last, _usual, _owed;
+    private double _last;
+private double _usual;
+private double _owed;
 
     /// How far the picture lies between the last two updates.
     public float Share => (float)(_owed / clock.Step);

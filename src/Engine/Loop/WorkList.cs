@@ -46,6 +46,7 @@ internal sealed class WorkList<T> where T : SceneComponent
         for (var i = 0; i < Count; i++)
             if (_items[i] is { } item) _items[kept++] = item;
         Array.Clear(_items, kept, Count - kept);
-        (Count, _holes) = (kept, 0);
+        Count = kept;
+_holes = 0;
     }
 }

@@ -53,12 +53,14 @@ public static class QuaternionMaths
         {
             var forward = rotation * Vector3.Forward;
             var x = MathF.Asin(Math.Clamp(-forward.Y, -1, 1));
-            float y, z;
+            float y;
+float z;
             if (MathF.Abs(forward.Y) > 0.99999f)
             {
                 // Straight up or down: heading and roll are one; all of it is heading.
                 var right = rotation * Vector3.Right;
-                (y, z) = (MathF.Atan2(-right.Z, right.X), 0);
+                y = MathF.Atan2(-right.Z, right.X);
+z = 0;
             }
             else
             {

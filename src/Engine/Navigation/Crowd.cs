@@ -4,20 +4,24 @@ namespace Engine.Navigation;
 internal sealed class Crowd : EngineModule
 {
     /// How far ahead a walker looks, in seconds and in metres.
-    private const float Foresight = 2.5f, Sight = 6;
+    private const float Foresight = 2.5f;
+private const float Sight = 6;
     /// A walker changes its velocity at most by so much, in metres a second, each second.
     private const float Acceleration = 20;
     /// Of a metre that two overlap each goes back so much each second.
     private const float Parting = 10;
-    private const float Squeeze = 0.5f, TimeToSqueeze = 3;
+    private const float Squeeze = 0.5f;
+private const float TimeToSqueeze = 3;
     private const int MostSeen = 24;
     /// What a touch in one second weighs against a change of the whole velocity.
-    private const float Caution = 0.6f, LeftIsWorse = 0.05f;
+    private const float Caution = 0.6f;
+private const float LeftIsWorse = 0.05f;
     private static readonly float[] Turns = [0, 0.35f, -0.35f, 0.7f, -0.7f, 1.1f, -1.1f, 1.6f, -1.6f];
     private static readonly float[] Paces = [1, 0.5f];
 
     private readonly List<Walker> _walkers = [];
-    private Vector2[] _places = [], _velocities = [];
+    private Vector2[] _places = [];
+private Vector2[] _velocities = [];
 
     public void Add(Walker walker) => _walkers.Add(walker);
     public void Remove(Walker walker) => _walkers.Remove(walker);
@@ -27,11 +31,15 @@ internal sealed class Crowd : EngineModule
     {
         var delta = Current.Clock.Delta;
         if (delta <= 0 || _walkers.Count == 0) return;
-        if (_places.Length < _walkers.Count) (_places, _velocities) = (new Vector2[_walkers.Count * 2], new Vector2[_walkers.Count * 2]);
+        if (_places.Length < _walkers.Count) {
+_places = new Vector2[_walkers.Count * 2];
+_velocities = new Vector2[_walkers.Count * 2];
+}
         for (var i = 0; i < _walkers.Count; i++)
         {
             _walkers[i].Think(delta);
-            (_places[i], _velocities[i]) = (_walkers[i].Position.FromAbove, _walkers[i].Aim.FromAbove);
+            _places[i] = _walkers[i].Position.FromAbove;
+_velocities[i] = _walkers[i].Aim.FromAbove;
         }
         for (var i = 0; i < _walkers.Count; i++)
         {
@@ -61,7 +69,10 @@ internal sealed class Crowd : EngineModule
                 // All keep a little to the right, so two who meet head on agree.
                 var cost = Vector2.Distance(velocity, wish) / wish.Length() + (turn < 0 ? LeftIsWorse : 0);
                 if (cost < least) cost += Cost(self, velocity, near[..count]);
-                if (cost < least) (best, least) = (velocity, cost);
+                if (cost < least) {
+best = velocity;
+least = cost;
+}
             }
         }
         return best + push;
@@ -106,7 +117,9 @@ internal sealed class Crowd : EngineModule
 
     private static float TimeUntil(Vector2 way, Vector2 approach, float room)
     {
-        var (towards, speed, gap) = (Vector2.Dot(way, approach), approach.LengthSquared(), way.LengthSquared() - room * room);
+        var towards = Vector2.Dot(way, approach);
+var speed = approach.LengthSquared();
+var gap = way.LengthSquared() - room * room;
         if (towards <= 0) return Foresight;
         if (gap <= 0) return 0;
         var root = towards * towards - speed * gap;

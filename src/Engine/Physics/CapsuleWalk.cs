@@ -9,7 +9,8 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
     private const float GroundReach = 0.04f;
     /// On an edge it stands while the edge is well below it, and slides off when it is beside it.
     private const float EdgeHold = 0.5f;
-    private const float Shortest = 1e-5f, LeastStep = 1e-3f;
+    private const float Shortest = 1e-5f;
+private const float LeastStep = 1e-3f;
 
     private readonly float _floorHeight = MathF.Cos(float.Radians(mover.SteepestSlope)) - 1e-4f;
     private Solid _solid = solid;
@@ -104,7 +105,8 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
     /// Whether it can stand there. Of an edge the top counts, if it touches that steeply enough from above.
     private readonly bool IsFloor(in Touch touch, Collider other, float hold)
     {
-        const float beyond = 0.01f, above = 0.05f;
+        const float beyond = 0.01f;
+const float above = 0.05f;
         if (touch.Normal.Y >= _floorHeight) return true;
         if (touch.Normal.Y <= hold) return false;
         var probe = new Solid { Center = touch.Point - touch.Normal.Flat.Normalized * beyond + Vector3.Up * above, Rotation = Quaternion.Identity };
@@ -126,7 +128,8 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
 
     private readonly bool Sweep(Vector3 way, out Touch nearest, out Collider hit)
     {
-        (nearest, hit) = (default, null!);
+        nearest = default;
+hit = null!;
         var length = way.Length();
         var motion = new Motion(_solid, way / length, AtStart.Blocking);
         var walk = world.Colliders.Tree.Along(_solid.Bounds, motion.Direction, stackalloc (int, float)[SolidTree.Deepest]);
@@ -134,7 +137,9 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         {
             var other = world.Colliders.Collider(slot);
             if (!Blocks(other) || !motion.Meets(world.Colliders.Solid(slot), length, out var touch)) continue;
-            (nearest, hit, length) = (touch, other, touch.Distance);
+            nearest = touch;
+hit = other;
+length = touch.Distance;
         }
         return hit is not null;
     }

@@ -8,7 +8,8 @@ internal sealed class LoopTimer(Action call) : ITimer, IFrameRunnerWorkItem
     // Sums of frames end a hair too early or too late.
     private const double Hair = 1e-5;
 
-    private double _due = double.PositiveInfinity, _period;
+    private double _due = double.PositiveInfinity;
+private double _period;
     private bool _isListed;
 
     public bool Change(TimeSpan dueTime, TimeSpan period)

@@ -34,7 +34,8 @@ internal sealed class DrawStage : EngineModule
         var last = _renderers[^1];
         _renderers[last.Slot = renderer.Slot] = last;
         _renderers.RemoveAt(_renderers.Count - 1);
-        (renderer.Slot, renderer.IsVisible) = (-1, false);
+        renderer.Slot = -1;
+renderer.IsVisible = false;
     }
 
     public void Add(SceneCamera camera) => _cameras.Add(camera);
@@ -70,7 +71,10 @@ internal sealed class DrawStage : EngineModule
         foreach (var camera in _cameras)
         {
             var distance = Vector3.DistanceSquared(camera.Transform.Position, point);
-            if (distance < best) (nearest, best) = (camera, distance);
+            if (distance < best) {
+nearest = camera;
+best = distance;
+}
         }
         return nearest;
     }
@@ -115,8 +119,12 @@ internal sealed class DrawStage : EngineModule
         var (frame, graphics) = (_frame, Current.Graphics);
         frame.Clear();
         frame.Time = (float)(Current.Clock.Now % 3600);
-        (frame.ShowsWorld, frame.HoldsPicture) = (graphics.ShowsWorld, graphics.HoldsPicture);
-        (frame.Air, frame.Grade, frame.Quality, frame.Globals) = (graphics.Air, graphics.Grade, graphics.Quality, graphics.Globals);
+        frame.ShowsWorld = graphics.ShowsWorld;
+frame.HoldsPicture = graphics.HoldsPicture;
+        frame.Air = graphics.Air;
+frame.Grade = graphics.Grade;
+frame.Quality = graphics.Quality;
+frame.Globals = graphics.Globals;
         frame.Passes = (IReadOnlyList<RenderPass>)graphics.Passes;
         foreach (var sheet in Current.Ui.Sheets)
         {

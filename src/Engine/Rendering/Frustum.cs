@@ -3,7 +3,12 @@ namespace Engine.Rendering;
 /// The six sides of what a view can see.
 public readonly struct Frustum
 {
-    private readonly Vector4 _left, _right, _low, _high, _near, _far;
+    private readonly Vector4 _left;
+private readonly Vector4 _right;
+private readonly Vector4 _low;
+private readonly Vector4 _high;
+private readonly Vector4 _near;
+private readonly Vector4 _far;
 
     public Frustum(in Matrix4x4 viewProjection)
     {
@@ -12,7 +17,12 @@ public readonly struct Frustum
         var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
         var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
         var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
-        (_left, _right, _low, _high, _near, _far) = (Unit(w + x), Unit(w - x), Unit(w + y), Unit(w - y), Unit(w + z), Unit(w - z));
+        _left = Unit(w + x);
+_right = Unit(w - x);
+_low = Unit(w + y);
+_high = Unit(w - y);
+_near = Unit(w + z);
+_far = Unit(w - z);
 
         static Vector4 Unit(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
     }

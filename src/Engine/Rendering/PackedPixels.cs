@@ -11,10 +11,14 @@ public sealed class PackedPixels
     {
         var packed = new MemoryStream();
         using (var packer = new ZLibStream(packed, CompressionLevel.Fastest)) packer.Write(pixels);
-        (_packed, Length) = (packed.ToArray(), pixels.Length);
+        _packed = packed.ToArray();
+Length = pixels.Length;
     }
 
-    private PackedPixels(byte[] packed, int length) => (_packed, Length) = (packed, length);
+    private PackedPixels(byte[] packed, int length) {
+_packed = packed;
+Length = length;
+}
 
     /// In bytes, once they are unpacked.
     public int Length { get; }

@@ -6,7 +6,8 @@ internal struct PoseTrail
     /// Metres in one update; whatever moves farther has jumped.
     private const float LongestStep = 4;
 
-    private Place _before, _now;
+    private Place _before;
+private Place _now;
     private Vector3 _scale;
     private int _version;
     private bool _isResting;

@@ -26,7 +26,8 @@ internal static class Solids
     /// A ball whose halves are pulled apart.
     private static Mesh MakeBall(float apart)
     {
-        const int around = 24, rows = 12;
+        const int around = 24;
+const int rows = 12;
         var vertices = new List<Vertex>();
         var triangles = new List<int>();
         for (var row = 0; row <= rows + 1; row++)

@@ -3,12 +3,16 @@ namespace Engine.Routines;
 /// A routine on its way, with those that it waits for.
 internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneComponent? owner, RoutineRun? outer) : Waiter
 {
-    private const int MostStepsAFrame = 10_000, DeepestNesting = 500;
+    private const int MostStepsAFrame = 10_000;
+private const int DeepestNesting = 500;
 
     private readonly List<RoutineRun> _inner = [];
     private readonly int _depth = outer is null ? 0 : outer._depth + 1;
-    private bool _isStepping, _isStopped, _isOpening;
-    private int _steps, _frame;
+    private bool _isStepping;
+private bool _isStopped;
+private bool _isOpening;
+    private int _steps;
+private int _frame;
 
     public Routine Routine => routine;
     public SceneComponent? Owner => owner;
@@ -63,7 +67,10 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
     private void CountStep()
     {
         var frame = Current.Clock.Frame;
-        if (frame != _frame) (_frame, _steps) = (frame, 0);
+        if (frame != _frame) {
+_frame = frame;
+_steps = 0;
+}
         if (_steps++ == MostStepsAFrame) throw new InvalidOperationException($"{RoutineName.Of(routine)} takes {MostStepsAFrame} steps in one frame.");
         if (_depth == DeepestNesting) throw new InvalidOperationException($"{RoutineName.Of(routine)} waits for itself without end.");
     }

@@ -11,7 +11,8 @@ internal sealed class CopyPlan
     private static readonly ConcurrentDictionary<Type, CopyPlan> Known = [];
     private static readonly ConcurrentDictionary<Type, bool> Values = [];
 
-    private readonly DataMember[] _values, _twins;
+    private readonly DataMember[] _values;
+private readonly DataMember[] _twins;
     private readonly bool _isData;
 
     private CopyPlan(Type type)

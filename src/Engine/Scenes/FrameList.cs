@@ -4,7 +4,8 @@ namespace Engine.Scenes;
 internal sealed class FrameList(int slot, Action<SceneComponent> call)
 {
     private SceneComponent?[] _items = new SceneComponent?[64];
-    private int _count, _holes;
+    private int _count;
+private int _holes;
 
     public void Add(SceneComponent component)
     {
@@ -48,6 +49,7 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
             _items[kept++] = component;
         }
         Array.Clear(_items, kept, _count - kept);
-        (_count, _holes) = (kept, 0);
+        _count = kept;
+_holes = 0;
     }
 }

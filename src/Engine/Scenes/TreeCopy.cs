@@ -44,8 +44,11 @@ internal sealed class TreeCopy
     private SceneObject Build(SceneObject source, Transform? parent)
     {
         var copy = SceneObject.Template(source.Name, parent);
-        (copy.Tag, copy.Layer, copy.IsActive) = (source.Tag, source.Layer, source.IsActive);
-        (copy.Transform.LocalPlace, copy.Transform.LocalScale) = (source.Transform.LocalPlace, source.Transform.LocalScale);
+        copy.Tag = source.Tag;
+copy.Layer = source.Layer;
+copy.IsActive = source.IsActive;
+        copy.Transform.LocalPlace = source.Transform.LocalPlace;
+copy.Transform.LocalScale = source.Transform.LocalScale;
         Remember(source, copy);
         Remember(source.Transform, copy.Transform);
 

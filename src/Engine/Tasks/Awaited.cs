@@ -8,14 +8,20 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
     private ManualResetValueTaskSourceCore<bool> _answer;
     private CancellationToken _token;
     private Routine? _routine;
-    private bool _throws, _isRead, _hasLeft;
+    private bool _throws;
+private bool _isRead;
+private bool _hasLeft;
 
     public ValueTask Task => new(this, _answer.Version);
     public ValueTask<bool> Answer => new(this, _answer.Version);
 
     public void Begin(Wait wait, CancellationToken token, bool throws)
     {
-        (_token, _throws, _isRead, _hasLeft, IsOver) = (token, throws, false, false, false);
+        _token = token;
+_throws = throws;
+_isRead = false;
+_hasLeft = false;
+IsOver = false;
         _answer.Reset();
         try
         {

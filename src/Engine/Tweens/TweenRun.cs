@@ -8,10 +8,14 @@ internal sealed class TweenRun
 
     private static readonly Func<float, float> Usual = share => Ease.QuadOut.At(share);
 
-    private double _time, _place;
+    private double _time;
+private double _place;
     private double? _length;
     private int _lap;
-    private bool _isStepping, _hasBegun, _hasArrived, _isMute;
+    private bool _isStepping;
+private bool _hasBegun;
+private bool _hasArrived;
+private bool _isMute;
 
     public float Seconds { get; init; }
     /// Reads where the value starts.
@@ -86,7 +90,8 @@ internal sealed class TweenRun
         MoveWithin(Math.Max(0, time - Delay), isAtEnd);
         if (isBack) _hasArrived = false;
         if (isBack || !isAtEnd || _hasArrived || IsOver) return;
-        (_hasArrived, IsOver) = (true, !IsTaken);
+        _hasArrived = true;
+IsOver = !IsTaken;
         Arrived.Tell(Teller);
     }
 
@@ -122,7 +127,9 @@ internal sealed class TweenRun
 
     private void Rewind()
     {
-        (_hasArrived, _lap, _place) = (false, 0, 0);
+        _hasArrived = false;
+_lap = 0;
+_place = 0;
         foreach (var part in Parts) part.Rewind();
     }
 

@@ -12,7 +12,9 @@ public sealed class GridLayout : SceneComponent, ILayout
 
     public bool Arrange(UiBox box)
     {
-        var (area, index, size) = (box.OwnArea, 0, Vector2.Zero);
+        var area = box.OwnArea;
+var index = 0;
+var size = Vector2.Zero;
         if (IsCentered || StandsOnBottom) area = Needed(box);
         foreach (var child in box.Transform.Children)
         {

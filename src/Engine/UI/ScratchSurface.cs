@@ -3,7 +3,8 @@ namespace Engine.UI;
 /// A picture under a layer that pointers rub away, or bring back.
 public sealed class ScratchSurface : UiGraphic, IPointerTarget
 {
-    private const int Width = 192, Height = 120;
+    private const int Width = 192;
+private const int Height = 120;
     private const int Covered = 255;
 
     private readonly Texture _cover = new(Width, Height);
@@ -37,7 +38,8 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
         var (start, end) = (from * new Vector2(Width, Height), to * new Vector2(Width, Height));
         var reach = Brush * Height;
         var along = end - start;
-        var (min, max) = (Vector2.Min(start, end) - new Vector2(reach), Vector2.Max(start, end) + new Vector2(reach));
+        var min = Vector2.Min(start, end) - new Vector2(reach);
+var max = Vector2.Max(start, end) + new Vector2(reach);
         for (var y = Math.Max(0, (int)min.Y); y < Math.Min(Height, max.Y); y++)
         {
             for (var x = Math.Max(0, (int)min.X); x < Math.Min(Width, max.X); x++)
@@ -86,7 +88,10 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
             {
                 var light = 0.9f + 0.1f * Noise.Grain(x, y) + 0.05f * MathF.Sin(x * 0.11f + MathF.Sin(y * 0.09f) * 2);
                 var i = (y * Width + x) * 4;
-                (_pixels[i], _pixels[i + 1], _pixels[i + 2], _pixels[i + 3]) = (Byte(Cover.R * light), Byte(Cover.G * light), Byte(Cover.B * light), layer);
+                _pixels[i] = Byte(Cover.R * light);
+_pixels[i + 1] = Byte(Cover.G * light);
+_pixels[i + 2] = Byte(Cover.B * light);
+_pixels[i + 3] = layer;
             }
         }
         _left = (long)Width * Height * layer;

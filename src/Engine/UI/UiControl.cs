@@ -74,7 +74,8 @@ public abstract class UiControl : SceneComponent, IPointerTarget, IFocusTarget
 
     internal override void EndWork()
     {
-        (_isHovered, _isHeld) = (false, false);
+        _isHovered = false;
+_isHeld = false;
         TellState();
     }
 }

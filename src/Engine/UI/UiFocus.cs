@@ -22,7 +22,8 @@ internal sealed class UiFocus(UiPointers pointers)
 
     private readonly List<IFocusTarget> _found = [];
     private Vector2 _held;
-    private float _repeat, _idle;
+    private float _repeat;
+private float _idle;
 
     public SceneObject? Target { get; private set; }
 
@@ -30,7 +31,8 @@ internal sealed class UiFocus(UiPointers pointers)
     public void Set(SceneObject? target)
     {
         if (Target == target) return;
-        (_held, _repeat) = (Way(), FirstRepeat);
+        _held = Way();
+_repeat = FirstRepeat;
         Turn(target);
     }
 
@@ -112,7 +114,10 @@ internal sealed class UiFocus(UiPointers pointers)
                 var aside = (offset - way * along).Length();
                 var cost = along + aside * 2.5f;
                 if (aside > along) cost += LastResort; // the next row of a leaning column is not to its left
-                if (cost < least) (best, least) = (part.SceneObject, cost);
+                if (cost < least) {
+best = part.SceneObject;
+least = cost;
+}
             }
         }
         return best;

@@ -5,9 +5,12 @@ internal static class UiSpace
 {
     public static Matrix3x2 ToParent(Transform transform)
     {
-        var (rotation, scale, position) = (transform.LocalRotation, transform.LocalScale, transform.LocalPosition);
+        var rotation = transform.LocalRotation;
+var scale = transform.LocalScale;
+var position = transform.LocalPosition;
         if (rotation == Quaternion.Identity) return new(scale.X, 0, 0, scale.Y, position.X, position.Y);
-        var (right, up) = (rotation * new Vector3(scale.X, 0, 0), rotation * new Vector3(0, scale.Y, 0));
+        var right = rotation * new Vector3(scale.X, 0, 0);
+var up = rotation * new Vector3(0, scale.Y, 0);
         return new(right.X, right.Y, up.X, up.Y, position.X, position.Y);
     }
 

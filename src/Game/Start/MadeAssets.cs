@@ -5,8 +5,18 @@ namespace Korrin.Visuals;
 /// What documents may name although code makes it.
 public static class MadeAssets
 {
-    private const string GroundRing = "Shapes/GroundRing", Crown = "Shapes/Crown", Cocoon = "Shapes/Cocoon", Stone = "Shapes/Stone", RangeCircle = "Shapes/RangeCircle", Curtain = "Shapes/Curtain",
-        Boards = "Shapes/Boards", TornPaper = "Shapes/TornPaper", Signs = "Shapes/Signs/", Funnel = "Shapes/Funnel", Lining = "Shapes/FunnelLining", Flame = "Shapes/Flame";
+    private const string GroundRing = "Shapes/GroundRing";
+private const string Crown = "Shapes/Crown";
+private const string Cocoon = "Shapes/Cocoon";
+private const string Stone = "Shapes/Stone";
+private const string RangeCircle = "Shapes/RangeCircle";
+private const string Curtain = "Shapes/Curtain";
+private const string Boards = "Shapes/Boards";
+private const string TornPaper = "Shapes/TornPaper";
+private const string Signs = "Shapes/Signs/";
+private const string Funnel = "Shapes/Funnel";
+private const string Lining = "Shapes/FunnelLining";
+private const string Flame = "Shapes/Flame";
     private const int RingCorners = 24;
 
     /// Before the first document is loaded.
@@ -54,7 +64,8 @@ public static class MadeAssets
     /// Hangs round a circle one metre across, one metre high: in folds, dense below and gone above.
     private static Mesh MakeCurtain()
     {
-        const int folds = 180, rows = 4;
+        const int folds = 180;
+const int rows = 4;
         var (corners, triangles) = (new Vertex[(folds + 1) * (rows + 1)], new List<int>());
         for (var fold = 0; fold <= folds; fold++)
         {
@@ -80,7 +91,8 @@ public static class MadeAssets
     private static Mesh MakeBoards()
     {
         const int planks = 3;
-        const float gap = 0.022f, thickness = 0.22f;
+        const float gap = 0.022f;
+const float thickness = 0.22f;
         var cube = Mesh.Cube();
         var (corners, triangles) = (new List<Vertex>(), new List<int>());
         for (var plank = 0; plank < planks; plank++)

@@ -10,7 +10,8 @@ public sealed class PriceValidator
     {
         AssertUtils.NotNull(inventory, nameof(inventory));
         AssertUtils.NotNull(resourceModel, nameof(resourceModel));
-        (_inventory, _resourceModel) = (inventory, resourceModel);
+        _inventory = inventory;
+_resourceModel = resourceModel;
     }
 
     public PayResponse CanPayPrice(IPrice price)

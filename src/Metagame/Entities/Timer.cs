@@ -12,7 +12,8 @@ public sealed class Timer : ITimer
         AssertUtils.NotNull(state, nameof(state));
         AssertUtils.NotNull(dateTimeProvider, nameof(dateTimeProvider));
         if (state.Duration < TimeSpan.Zero) throw new ArgumentException(Negative, nameof(Duration));
-        (_state, _dateTimeProvider) = (state, dateTimeProvider);
+        _state = state;
+_dateTimeProvider = dateTimeProvider;
     }
 
     public bool IsExpired => IsStarted && RemainingTime <= TimeSpan.Zero;
@@ -28,10 +29,14 @@ public sealed class Timer : ITimer
     public void Restart(TimeSpan duration)
     {
         if (duration < TimeSpan.Zero) throw new ArgumentException(Negative, nameof(duration));
-        (_state.StartTime, _state.Duration) = (_dateTimeProvider.UtcNow, duration);
+        _state.StartTime = _dateTimeProvider.UtcNow;
+_state.Duration = duration;
     }
 
-    public void Stop() => (_state.StartTime, _state.Duration) = (DateTime.MinValue, TimeSpan.Zero);
+    public void Stop() {
+_state.StartTime = DateTime.MinValue;
+_state.Duration = TimeSpan.Zero;
+}
 
     /// Takes so much off the duration.
     public void ChangeDuration(TimeSpan value) => _state.Duration = Duration > value ? Duration - value : TimeSpan.Zero;

@@ -19,7 +19,10 @@ public sealed class TypeNameSerializationBinder : ISerializationBinder
         _typeFormats = typeFormats;
     }
 
-    public void BindToName(Type serializedType, out string? assemblyName, out string? typeName) => (assemblyName, typeName) = (null, serializedType.Name);
+    public void BindToName(Type serializedType, out string? assemblyName, out string? typeName) {
+assemblyName = null;
+typeName = serializedType.Name;
+}
 
     public Type BindToType(string? assemblyName, string typeName)
     {

@@ -9,7 +9,9 @@ public sealed class CopyTests : IDisposable
     [Fact]
     public void What_points_into_the_template_points_into_the_copy()
     {
-        var (template, outside, potion) = (SceneObject.Template("Unit"), new SceneObject("Outside"), new Potion { Title = "A" });
+        var template = SceneObject.Template("Unit");
+var outside = new SceneObject("Outside");
+var potion = new Potion { Title = "A" };
         var hand = SceneObject.Template("Hand", template.Transform);
         var sound = new DoorSound { Volume = 2 };
         var bag = template.Add(new Bag

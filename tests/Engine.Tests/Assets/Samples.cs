@@ -41,7 +41,10 @@ public sealed class Door : SceneComponent
     public DoorSound Sound { get; init; } = new();
 
     public void Open() => Opened++;
-    public void Paint(string sign, float height = 1) => (Sign, Height) = (sign, height);
+    public void Paint(string sign, float height = 1) {
+Sign = sign;
+Height = height;
+}
 }
 
 public sealed record DoorSound

@@ -23,7 +23,9 @@ public class TemplateTests
     public void Names_of_children_stand_for_their_parts()
     {
         var yard = Store(("yard", Yard)).Load<SceneObject>("yard");
-        var (plate, gate, left) = (yard.Get<Plate>(In.AllChildren), yard.Transform.FindChild("Gate")!, yard.Transform.FindChild("Left")!);
+        var plate = yard.Get<Plate>(In.AllChildren);
+var gate = yard.Transform.FindChild("Gate")!;
+var left = yard.Transform.FindChild("Left")!;
 
         Assert.Equal("yard", yard.Name);
         Assert.Same(gate.Get<Door>(), plate.Door);

@@ -7,7 +7,8 @@ namespace Korrin.Tests.Camera;
 public sealed class CloseUpTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();
-    private readonly IUnit _hero, _victim;
+    private readonly IUnit _hero;
+private readonly IUnit _victim;
 
     public CloseUpTests()
     {

@@ -92,7 +92,8 @@ public sealed class HeroesScreenTests : IDisposable
         _game.Update(10);
         _game.Player.Press("Interaction");
         _game.Update(10);
-        var (screen, hero) = (_game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true), _game.Services.Get<IPlayerProvider>().Unit!);
+        var screen = _game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
+var hero = _game.Services.Get<IPlayerProvider>().Unit!;
         Assert.Equal((TabType.Gadgets, "ThreadShot"), (screen.CurrentTabType.Value, screen.GadgetSelectViewModel.GadgetDetailsViewModel.GadgetId.Value));
         var places = screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0];
         Assert.Equal(["", "ThreadShot"], places.Gadgets.Select(place => place.GadgetId.Value));

@@ -29,7 +29,8 @@ public sealed class HudViewTests : IDisposable
         var screen = Windows.GetScreen<ConversationScreenViewModel>();
         var asked = 0;
         screen.RequestNextAction.AddListener(() => asked++);
-        (screen.TypingDelay.Value, screen.WaitingTime.Value) = (0.02f, 60);
+        screen.TypingDelay.Value = 0.02f;
+screen.WaitingTime.Value = 60;
         screen.Show.Execute(null);
         var view = _interface.Installer.ScreensParent.Find<ConversationScreenView>(In.Children)!;
         screen.ShowDialog.Execute(new("hud/Miss", "revive/Text", false));

@@ -111,12 +111,14 @@ public sealed class RewardTests : IDisposable
     public void The_tip_jar_comes_to_who_roams_and_may_be_taken_once()
     {
         var times = _game.Services.Get<IGameConfigProvider>().Get().InstantMoney;
-        (times.MinCooldownTime, times.MaxCooldownTime) = (1, 1);
+        times.MinCooldownTime = 1;
+times.MaxCooldownTime = 1;
         Model<InstantMoneyViewModel>().AnimationCompleted.Execute(); // the last one has just gone
         var jar = Scenes.Find<InstantMoneyView>()!;
         for (var i = 0; i < 600 && !jar.Jar.SceneObject.IsActive; i++) _game.Update();
         Assert.True(jar.Jar.SceneObject.IsActive);
-        (times.MinCooldownTime, times.MaxCooldownTime) = (300, 300);
+        times.MinCooldownTime = 300;
+times.MaxCooldownTime = 300;
         var cash = _game.State.Inventory.Cash.Amount;
         _game.Player.Press(Key.G);
         _game.Update(60);

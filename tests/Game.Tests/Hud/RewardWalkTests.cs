@@ -97,7 +97,10 @@ public sealed class RewardWalkTests : IDisposable
     [Fact]
     public void Whatever_is_owned_can_be_worn_and_carried()
     {
-        var (content, outfits, squad, player) = (Get<IContentService>(), Get<ICharacterSkinService>(), Get<IHeroesSquadService>(), Get<IPlayerProvider>());
+        var content = Get<IContentService>();
+var outfits = Get<ICharacterSkinService>();
+var squad = Get<IHeroesSquadService>();
+var player = Get<IPlayerProvider>();
         foreach (var hero in Heroes)
         {
             content.ApplyContent([new CharacterContent(hero, 1)]);

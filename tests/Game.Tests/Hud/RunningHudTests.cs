@@ -226,7 +226,10 @@ public sealed class RunningHudTests : IDisposable
         var offers = new List<bool>();
         Model<LootBoxPopupViewModel>().ShowOpenBoxButton.AddListener((isShown, _, _) => offers.Add(isShown));
         var (opened, all) = (0, 0);
-        Model<LootBoxPopupViewModel>().ShowProgress.AddListener((_, count, most) => (opened, all) = (count, most));
+        Model<LootBoxPopupViewModel>().ShowProgress.AddListener((_, count, most) => {
+opened = count;
+all = most;
+});
         var chest = Scenes.Find<ChestLootBox>()!;
         Hero.Body.Transform.Position = chest.Transform.Position + chest.Transform.Forward * 1.2f + Vector3.Up * 0.3f;
         Assert.True(Comes(() => offers is [.., true]));

@@ -9,7 +9,10 @@ public sealed class SkillFilmTests
     public void Whatever_can_be_learnt_is_shown_before()
     {
         using var game = new RunningGame().UntilPlay();
-        var (films, heroes, models, stage) = (game.Services.Get<SkillFilms>(), game.Services.Get<ICharacterProvider>(), game.Services.Get<HeroModels>(), game.Services.Get<IStreetStage>());
+        var films = game.Services.Get<SkillFilms>();
+var heroes = game.Services.Get<ICharacterProvider>();
+var models = game.Services.Get<HeroModels>();
+var stage = game.Services.Get<IStreetStage>();
         stage.Open("Skill");
         foreach (var hero in heroes.GetAll())
         {

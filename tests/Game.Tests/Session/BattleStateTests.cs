@@ -23,7 +23,8 @@ public sealed class BattleStateTests
         Assert.DoesNotContain(enemies.ActiveEnemy, active => IsThing(active.Unit));
         var usual = cameras.PlayerCamera!.FreeLookCamera!.Middle;
 
-        var (vezi, companions) = (new CharacterId("Vezi"), game.Services.Get<ICompanionsManager>());
+        var vezi = new CharacterId("Vezi");
+var companions = game.Services.Get<ICompanionsManager>();
         game.Services.Get<ICharacterService>().Unlock(vezi, ResourcePrice.Zero);
         game.Services.Get<IHeroesSquadService>().TryAddMember(vezi);
         game.Services.Get<HeroesTeamManager>().IsEnabled = true;

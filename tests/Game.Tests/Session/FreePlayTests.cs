@@ -8,7 +8,8 @@ public sealed class FreePlayTests
     public void Free_play_ends_with_whatever_holds_the_hero()
     {
         using var game = new RunningGame().UntilPlay();
-        var (freePlay, inactive) = (game.Services.Get<IFreePlayStatusProvider>(), game.Services.Get<IInactiveStatusProvider>());
+        var freePlay = game.Services.Get<IFreePlayStatusProvider>();
+var inactive = game.Services.Get<IInactiveStatusProvider>();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         game.Update(240);
         Assert.True(freePlay.IsFreePlay);

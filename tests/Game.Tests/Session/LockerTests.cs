@@ -11,7 +11,8 @@ public sealed class LockerTests
         var lockers = game.Services.Get<IDistrictLockersStorage>();
         Assert.True(lockers.TryGet(new("SandIsland"), out var island));
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
-        var (middle, health) = (Places.Get(new("BlueDomes")).Position, hero.State.Health.CurrentValue);
+        var middle = Places.Get(new("BlueDomes")).Position;
+var health = hero.State.Health.CurrentValue;
         hero.Body.Transform.Position = Places.Get(new("FerrySteps")).Position + Vector3.Up;
         Assert.True(lockers.IsInsideAnyLocker(hero.Body.Position));
         game.Update(150);

@@ -31,7 +31,8 @@ public sealed class PerformanceTests
         var service = game.Services.Get<IPerformanceService>();
         service.SetQualityLevel(QualityLevel.High);
         quality.UpdateDynamicQualityStage();
-        var (best, detail) = (service.CurrentPerformanceSettings.EngineQualityLevel, service.CurrentPerformanceSettings.LodBias);
+        var best = service.CurrentPerformanceSettings.EngineQualityLevel;
+var detail = service.CurrentPerformanceSettings.LodBias;
 
         var steps = 0;
         while (quality.TryDowngrade(new(), 60)) steps++;
@@ -48,7 +49,8 @@ public sealed class PerformanceTests
     public void What_is_heard_close_by_goes_on_when_the_quality_changes()
     {
         using var game = new RunningGame().UntilLogin();
-        var (stove, place) = (Assets.Load<SceneObject>("World/StoveSound").Copy(services: game.Services), new Vector3(0, 900, 0));
+        var stove = Assets.Load<SceneObject>("World/StoveSound").Copy(services: game.Services);
+var place = new Vector3(0, 900, 0);
         stove.Transform.Position = place;
         var source = stove.Get<SoundSource>();
         game.Update(5);

@@ -8,8 +8,10 @@ public sealed class StationShieldTests
     public void Takes_hits_for_its_hero_also_after_somebody_stood_in_for_him()
     {
         using var game = new RunningGame().UntilPlay();
-        var (squad, players) = (game.Services.Get<IHeroesSquadService>(), game.Services.Get<IPlayerProvider>());
-        var (hero, first) = (new CharacterId("Vuvivor"), new CharacterId(players.Unit!.Stats.Preset.Id));
+        var squad = game.Services.Get<IHeroesSquadService>();
+var players = game.Services.Get<IPlayerProvider>();
+        var hero = new CharacterId("Vuvivor");
+var first = new CharacterId(players.Unit!.Stats.Preset.Id);
         var content = game.Services.Get<IContentService>();
         content.ApplyContent([new CharacterContent(hero, 1)]);
         content.ApplyContent([new GadgetContent(new("StationShield"), equipImmediately: true)]);

@@ -152,9 +152,11 @@ public sealed class TutorialTests
     public void A_ring_of_steam_throws_the_hero_on_and_the_way_to_the_first_fight_is_measured()
     {
         using var game = new RunningGame().UntilPlay();
-        var (player, signals) = (game.Services.Get<IPlayerProvider>().Unit!, game.Services.Get<ISignalObserver>());
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+var signals = game.Services.Get<ISignalObserver>();
         var ring = Assets.Load<SceneObject>("Missions/Things/SteamRing1").Copy();
-        (ring.Transform.Position, ring.Transform.Rotation) = (player.Body.Position + Vector3.Up * 2, Quaternion.Angles(-60, 90, 0));
+        ring.Transform.Position = player.Body.Position + Vector3.Up * 2;
+ring.Transform.Rotation = Quaternion.Angles(-60, 90, 0);
         ring.IsActive = true;
         game.Update(30);
         Assert.True(player.HasAttribute(UnitAttributesUtility.CinematicPlaying));

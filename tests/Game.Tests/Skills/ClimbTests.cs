@@ -5,7 +5,8 @@ namespace Korrin.Tests.Skills;
 /// A house of 12 metres, four steps ahead.
 public sealed class ClimbTests : IDisposable
 {
-    private const int Height = 12, Second = 60;
+    private const int Height = 12;
+private const int Second = 60;
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;

@@ -240,7 +240,9 @@ public sealed class EnemySkillTests : IDisposable
     [Fact]
     public void A_popper_takes_all_around_with_it()
     {
-        var (popper, friend, far) = (_lab.MakeEnemy("Popper", new(0, 0, 1.5f)), _lab.MakeEnemy("Clerk", new(1.5f, 0, 2)), _lab.MakeEnemy("Clerk", new(0, 0, 12)));
+        var popper = _lab.MakeEnemy("Popper", new(0, 0, 1.5f));
+var friend = _lab.MakeEnemy("Clerk", new(1.5f, 0, 2));
+var far = _lab.MakeEnemy("Clerk", new(0, 0, 12));
         popper.State.InitHealthLimit(50);
         foreach (var clerk in new[] { friend, far }) clerk.State.InitHealthLimit(110);
         Use(popper, "Encores/Pop");
@@ -256,7 +258,9 @@ public sealed class EnemySkillTests : IDisposable
     [Fact]
     public void The_last_whistle_is_heard_all_over_the_beach()
     {
-        var (boss, clerk, far) = (_lab.MakeEnemy("Vuzoded", new(9, 0, 20)), _lab.MakeEnemy("Clerk", new(0, 0, 3)), _lab.MakeEnemy("Clerk", new(0, 0, 61)));
+        var boss = _lab.MakeEnemy("Vuzoded", new(9, 0, 20));
+var clerk = _lab.MakeEnemy("Clerk", new(0, 0, 3));
+var far = _lab.MakeEnemy("Clerk", new(0, 0, 61));
         foreach (var enemy in new[] { boss, clerk, far })
         {
             enemy.State.InitHealthLimit(5000);

@@ -202,7 +202,8 @@ public sealed class FightTests : IDisposable
         var fight = new Fight(_lab, "WizardMain");
         Play(0.5f);
         var start = fight.Hero.Body.Position;
-        var (guest, below) = (fight.AddEnemy(start + Vector3.Forward * 4, 500), fight.AddEnemy(start + new Vector3(2, 0, 4), 500));
+        var guest = fight.AddEnemy(start + Vector3.Forward * 4, 500);
+var below = fight.AddEnemy(start + new Vector3(2, 0, 4), 500);
         Play(0.2f);
         var spell = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease"));
         spell.Use(ButtonState.None, [guest]);
@@ -239,7 +240,8 @@ public sealed class FightTests : IDisposable
         var fight = new Fight(_lab, "Ruror");
         Play(0.5f);
         var start = fight.Hero.Body.Position;
-        var (light, heavy) = (fight.AddEnemy(start + new Vector3(-2, 0, 7), 500), fight.AddEnemy(start + new Vector3(2, 0, 7), 500));
+        var light = fight.AddEnemy(start + new Vector3(-2, 0, 7), 500);
+var heavy = fight.AddEnemy(start + new Vector3(2, 0, 7), 500);
         heavy.State.Attributes.TryApply(IgnoreKnockDown);
         Play(0.2f);
         fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruror/Stay")).Use(ButtonState.None, [light, heavy]);
@@ -305,7 +307,8 @@ public sealed class FightTests : IDisposable
     {
         var fight = new Fight(_lab, "Vezi");
         Play(0.5f);
-        var (aimedAt, beside) = (fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 9, 500), fight.AddEnemy(fight.Hero.Body.Position - Vector3.Forward * 1.5f, 500));
+        var aimedAt = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 9, 500);
+var beside = fight.AddEnemy(fight.Hero.Body.Position - Vector3.Forward * 1.5f, 500);
         Play(0.2f);
         fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Vezi/CatchThis")).Use(ButtonState.Press, [aimedAt]);
         Assert.False(aimedAt.CanMove);

@@ -19,7 +19,8 @@ public sealed class LearntSkillTests : IDisposable
     [Fact]
     public void Every_skill_in_the_trees_gives_the_hero_something()
     {
-        var (config, known) = (GameConfigFiles.Load(), Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills"));
+        var config = GameConfigFiles.Load();
+var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills");
         var ofHeroes = config.CharactersSkillSet.SelectMany(set => set.Skills.Select(skill => (Hero: set.CharacterId, Skill: skill)));
         var ofGadgets = config.GadgetsSkillSet.SelectMany(set => set.Skills.Select(skill => (Hero: config.GadgetSet.First(gadget => gadget.Id == set.GadgetId).CharacterId, Skill: skill)));
         List<string> faults = [];

@@ -80,7 +80,9 @@ public sealed class SkillTests : IDisposable
     [Fact]
     public void Removed_skills_keep_their_state_and_stand_behind_the_others()
     {
-        var (a, b, c) = (Model("A"), Model("B"), Model("C"));
+        var a = Model("A");
+var b = Model("B");
+var c = Model("C");
         var told = new List<string>();
         Skills.OnAddSkill += skill => told.Add($"+{skill.Key}");
         Skills.OnRemoveSkill += skill => told.Add($"-{skill.Key}");
@@ -99,7 +101,9 @@ public sealed class SkillTests : IDisposable
     [Fact]
     public void A_press_waits_for_the_skill_that_runs_and_never_blocks_its_button()
     {
-        var (slow, next, other) = (Model("Slow", seconds: 0.5f), Model("Next", seconds: 0.1f), Model("Other", seconds: 0.1f));
+        var slow = Model("Slow", seconds: 0.5f);
+var next = Model("Next", seconds: 0.1f);
+var other = Model("Other", seconds: 0.1f);
         var sequence = new ActiveSkillsUsageSequence
         {
             SkillsExecutionOrderByFamily = [new() { SkillFamily = "Slow", Sequence = [slow] }, new() { SkillFamily = "Next", Sequence = [next] }, new() { SkillFamily = "Other", Sequence = [other] }],
@@ -129,7 +133,9 @@ public sealed class SkillTests : IDisposable
     [Fact]
     public void Skills_drawn_by_lot_take_turns()
     {
-        var (a, b, c) = (Model("A"), Model("B"), Model("C"));
+        var a = Model("A");
+var b = Model("B");
+var c = Model("C");
         var sequence = new SkillUsageSequence { RandomSequence = [new() { Sequence = [a, b, c] }] };
         var used = new List<ActiveSkillModel>();
         for (var use = 0; use < 6; use++)

@@ -84,7 +84,8 @@ public sealed class DebugPanelTests
     public void Options_do_what_they_say()
     {
         using var game = new RunningGame(hasPanel: true) { Mission = "ThePilot" }.UntilPlay();
-        var (panel, hero) = (game.Services.Get<DebugPanel>(), game.Services.Get<IPlayerProvider>());
+        var panel = game.Services.Get<DebugPanel>();
+var hero = game.Services.Get<IPlayerProvider>();
 
         var cash = game.State.Inventory.Cash.Amount;
         Use(CheatCategory.Inventory, "Add +100000");

@@ -9,7 +9,9 @@ internal static class Journeys
     public const string Swing = "\nwait 0.3\nhold WebSwing\nwait 1.3\nrelease WebSwing";
 
     /// Ahead, from one thread to the next.
-    public const string TwoSwings = TakeOff + Swing + Swing, ThreeSwings = TwoSwings + Swing, FiveSwings = ThreeSwings + Swing + Swing;
+    public const string TwoSwings = TakeOff + Swing + Swing;
+public const string ThreeSwings = TwoSwings + Swing;
+public const string FiveSwings = ThreeSwings + Swing + Swing;
 
     /// The hero stands at the place, ahead is down the avenue.
     public static void SendTo(this RunningGame game, string place, float height = 0.5f)

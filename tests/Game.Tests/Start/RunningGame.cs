@@ -52,7 +52,8 @@ internal sealed class RunningGame : IDisposable
     public RunningGame UntilPlay()
     {
         UntilLogin().Update(2);
-        var (cutscenes, player) = (Services.Get<ICutsceneManager>(), Services.Get<IPlayerProvider>());
+        var cutscenes = Services.Get<ICutsceneManager>();
+var player = Services.Get<IPlayerProvider>();
         for (var i = 0; i < MostFrames && (cutscenes.IsPlaying || player.Unit is not { IsActive: true }); i++)
         {
             if (i % 30 == 0) Player.Press("Interaction");

@@ -6,7 +6,8 @@ namespace Korrin.Tests.UI;
 public sealed class WayOutTests
 {
     private const int MostTries = 12;
-    private static readonly Key[] Keys = [Key.Escape, Key.Enter], PadKeys = [Key.PadEast, Key.PadSouth];
+    private static readonly Key[] Keys = [Key.Escape, Key.Enter];
+private static readonly Key[] PadKeys = [Key.PadEast, Key.PadSouth];
 
     [Theory]
     [InlineData("mouse")]

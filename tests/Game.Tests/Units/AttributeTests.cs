@@ -4,7 +4,9 @@ namespace Korrin.Tests.Units;
 
 public sealed class AttributeTests : IDisposable
 {
-    private static readonly UnitAttribute X = new("X"), Y = new("Y"), Z = new("Z");
+    private static readonly UnitAttribute X = new("X");
+private static readonly UnitAttribute Y = new("Y");
+private static readonly UnitAttribute Z = new("Z");
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true });
     private readonly List<string> _told = [];

@@ -4,7 +4,9 @@ namespace Korrin.Tests.Units;
 
 public sealed class EquipmentTests : IDisposable
 {
-    private static readonly EquipmentId Oar = new("Broom_OldOar"), Harbour = new("Broom_Harbour"), Chalk = new("Trail_Chalk");
+    private static readonly EquipmentId Oar = new("Broom_OldOar");
+private static readonly EquipmentId Harbour = new("Broom_Harbour");
+private static readonly EquipmentId Chalk = new("Trail_Chalk");
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Wardrobe _wardrobe = new();
@@ -28,7 +30,8 @@ public sealed class EquipmentTests : IDisposable
     {
         Assert.False(_equipment.TryEquip(Chalk));
 
-        (_wardrobe.ActiveBroom, _wardrobe.ActiveBroomTrail) = (Oar, Chalk);
+        _wardrobe.ActiveBroom = Oar;
+_wardrobe.ActiveBroomTrail = Chalk;
         _equipment.BroomSlot.Equip();
         Assert.Equal([Oar, Chalk], _equipment.GetEquipment());
         Assert.Equal(_equipment.GetEquippedObject(Oar).Transform, _equipment.GetEquippedObject(Chalk).Transform.Parent);

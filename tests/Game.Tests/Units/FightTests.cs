@@ -10,7 +10,8 @@ public sealed class FightTests : IDisposable
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
     private readonly Lab _lab;
-    private readonly IUnit _hero, _enemy;
+    private readonly IUnit _hero;
+private readonly IUnit _enemy;
     private readonly List<string> _errors = [];
 
     public FightTests()
@@ -242,7 +243,8 @@ public sealed class FightTests : IDisposable
     {
         var hit = LabHits.Hit(10, [NoFocus], new StunnReactionData(2, new("Stun"), true));
         var copy = new DamageObject(hit);
-        (copy.Data.Damage, copy.Effects.ShowFX) = (5, false);
+        copy.Data.Damage = 5;
+copy.Effects.ShowFX = false;
         copy.Attributes().Clear();
         ((StunnReactionData)copy.Reactions.Reactions[0]).RecoveryDuration = 0;
         Assert.True(hit is { Data: { Damage: 10, Attributes.Count: 1 }, Effects.ShowFX: true } && hit.Reactions.Reactions[0] is StunnReactionData { RecoveryDuration: 2 });

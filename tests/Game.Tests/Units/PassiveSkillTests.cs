@@ -8,7 +8,8 @@ public sealed class PassiveSkillTests : IDisposable
 {
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
     private readonly Lab _lab;
-    private readonly IUnit _hero, _enemy;
+    private readonly IUnit _hero;
+private readonly IUnit _enemy;
     private readonly IPassiveSkillsManager _skills;
 
     public PassiveSkillTests()

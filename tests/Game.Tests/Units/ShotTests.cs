@@ -7,7 +7,9 @@ public sealed class ShotTests : IDisposable
 {
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
     private readonly Lab _lab;
-    private readonly IUnit _hero, _near, _far;
+    private readonly IUnit _hero;
+private readonly IUnit _near;
+private readonly IUnit _far;
     private readonly List<string> _errors = [];
 
     public ShotTests()

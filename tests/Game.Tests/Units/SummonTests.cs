@@ -30,7 +30,9 @@ public sealed class SummonTests : IDisposable
     [Fact]
     public void A_turret_ties_up_who_comes_near_one_after_the_other_and_may_burst()
     {
-        var (near, next, far) = (Add(0, 6), Add(5, 5), Add(0, 25));
+        var near = Add(0, 6);
+var next = Add(5, 5);
+var far = Add(0, 25);
         Teach("SpoolTurretLooseEnd");
         Teach("SpoolTurretSecondSpool");
         Press("Gadget", 0.05f);
@@ -81,7 +83,8 @@ public sealed class SummonTests : IDisposable
         var skill = (BlackHoleSkillModel)Model("Wizards/Sinkhole");
         foreach (var holes in (BlackHoles[])[skill.BaseBlackHoles, skill.ImprovedBlackHoles!])
         {
-            var (usual, cosy) = (holes.GetBlackHoleModel(new("wizard_companion")), holes.GetBlackHoleModel(new("wizard_companion_tea_cosy")));
+            var usual = holes.GetBlackHoleModel(new("wizard_companion"));
+var cosy = holes.GetBlackHoleModel(new("wizard_companion_tea_cosy"));
             Assert.Same(holes.Model.Template, usual.Template);
             Assert.NotSame(usual.Template, cosy.Template);
             Assert.Equal(holes.Model.Lifetime + (holes.Model.IsDetonationEnabled ? 0.5f : 0), cosy.Lifetime);

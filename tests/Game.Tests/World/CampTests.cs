@@ -15,7 +15,8 @@ public sealed class CampTests
     {
         using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
         var cleared = game.Services.Get<ICampMissionProgressService>().GetState(BranchOffices).MissionCompletionCounters;
-        var (player, place) = (game.Services.Get<IPlayerProvider>(), Places.Get(new("BranchOffice1")).Position);
+        var player = game.Services.Get<IPlayerProvider>();
+var place = Places.Get(new("BranchOffice1")).Position;
         var deeds = game.State.InternalStats.ActivityAmount;
         var far = player.Unit!.Body.Position;
         game.Update(2 * Second);
@@ -92,7 +93,9 @@ public sealed class CampTests
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
         var services = game.Services;
-        var (player, friends, enemies) = (services.Get<IPlayerProvider>().Unit!, services.Get<TemporaryCompanionsManager>(), services.Get<IActiveEnemyProvider>());
+        var player = services.Get<IPlayerProvider>().Unit!;
+var friends = services.Get<TemporaryCompanionsManager>();
+var enemies = services.Get<IActiveEnemyProvider>();
         player.Body.Transform.Position = new(x, y, z);
         game.Update(Second);
         game.Player.Press("Jump");

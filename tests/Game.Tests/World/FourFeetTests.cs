@@ -11,8 +11,11 @@ public sealed class FourFeetTests
     public void A_shy_newt_becomes_a_friend_a_fighter_and_a_mount()
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
-        var (pets, quests, enemies) = (game.Services.Get<IPetCollectionService>(), game.Services.Get<IQuestChainsProgressService>(), game.Services.Get<IActiveEnemyProvider>());
-        var (player, places) = (game.Services.Get<IPlayerProvider>().Unit!, game.Services.Get<IPetPositionProviderStorage>());
+        var pets = game.Services.Get<IPetCollectionService>();
+var quests = game.Services.Get<IQuestChainsProgressService>();
+var enemies = game.Services.Get<IActiveEnemyProvider>();
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+var places = game.Services.Get<IPetPositionProviderStorage>();
         var pen = Places.Get(new("ThePen")).Position;
 
         player.Body.Transform.Position = pen + Vector3.Up;

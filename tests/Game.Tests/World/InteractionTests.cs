@@ -78,7 +78,8 @@ public sealed class InteractionTests
     {
         using var game = new RunningGame().UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
-        var (objects, signals) = (game.Services.Get<IInteractableObjectsService>(), game.Services.Get<ISignalObservable>());
+        var objects = game.Services.Get<IInteractableObjectsService>();
+var signals = game.Services.Get<ISignalObservable>();
         var inside = 0;
         signals.Subscribe<UnitEnterToInteractionZoneSignal>(_ => inside++);
         signals.Subscribe<UnitLeaveInteractionZoneSignal>(_ => inside--);
@@ -99,7 +100,8 @@ public sealed class InteractionTests
         parrot.SetPositionAndRotation(hero.Body.Position, Quaternion.Identity);
         game.Update(5);
         Assert.Equal(1, inside);
-        (Talk.Count, Preen.Count) = (0, 0);
+        Talk.Count = 0;
+Preen.Count = 0;
         var idle = parrot.StartIdle();
         game.Update(5);
         Assert.InRange(Preen.Count, 4, 6);

@@ -8,8 +8,12 @@ namespace Korrin.Tests.World;
 
 public sealed class MissionPointsTests : IDisposable
 {
-    private const float Sole = 0.35f, Reach = 1.2f, Cover = 3; // metres
-    private static readonly Layers Houses = Layers.Of("Environment"), Ground = Layers.Of("stage", "Environment"), Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
+    private const float Sole = 0.35f;
+private const float Reach = 1.2f;
+private const float Cover = 3; // metres
+    private static readonly Layers Houses = Layers.Of("Environment");
+private static readonly Layers Ground = Layers.Of("stage", "Environment");
+private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
     /// Words of missions that put or lead somebody to a point.
     private static readonly string[] OnFoot =
         ["targetPoint", "startPoint", "targetPositionId", "instancePoint", "unitPosition", "unitPositionId", "pointId", "playerPoint", "spawnPoint", "shopPositionId", "teleportPosition", "returnPosition", "acceptIndicatorPositionId"];

@@ -66,7 +66,9 @@ public sealed class MusicAndRoomsTests
 
         public void Tell(string scene = "City", TimeMode time = TimeMode.Day, MusicActivityType activity = MusicActivityType.Exploration)
         {
-            (CurrentSceneId, CurrentTimeMode, CurrentActivityType) = (new(scene), time, activity);
+            CurrentSceneId = new(scene);
+CurrentTimeMode = time;
+CurrentActivityType = activity;
             Changed?.Invoke();
         }
     }

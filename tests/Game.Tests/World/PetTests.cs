@@ -42,7 +42,9 @@ public sealed class PetTests
     public void A_wizard_calls_a_wild_one_home_and_throws_it_a_bite()
     {
         using var game = new RunningGame().UntilPlay();
-        var (pets, positions, squad) = (game.Services.Get<IPetCollectionService>(), game.Services.Get<IPetPositionProviderStorage>(), game.Services.Get<IHeroesSquadService>());
+        var pets = game.Services.Get<IPetCollectionService>();
+var positions = game.Services.Get<IPetPositionProviderStorage>();
+var squad = game.Services.Get<IHeroesSquadService>();
         foreach (var locker in Scenes.FindAll<DistrictLocker>()) locker.Disable();
         game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
         squad.TryAddMember(new("WizardMain"));
@@ -79,7 +81,9 @@ public sealed class PetTests
     public void A_pet_is_tamed_fed_and_taken_to_a_match()
     {
         using var game = new RunningGame().UntilPlay();
-        var (pets, positions, duels) = (game.Services.Get<IPetCollectionService>(), game.Services.Get<IPetPositionProviderStorage>(), game.Services.Get<IPetDuelService>());
+        var pets = game.Services.Get<IPetCollectionService>();
+var positions = game.Services.Get<IPetPositionProviderStorage>();
+var duels = game.Services.Get<IPetDuelService>();
         var id = new PetId("Lampnewt");
         Assert.True(positions.TryGetClosestWildPet(id, default, out var wild));
         wild.Tame();

@@ -67,7 +67,8 @@ public sealed class QuickTimeTests : IDisposable
 
     private (IQuickTimeEvent Event, List<bool> Ends) Start(params IQuickTimeEventStepConfiguration[] steps)
     {
-        var (quick, ends) = (_events.Create(new QuickTimeEventConfiguration { Steps = steps }), new List<bool>());
+        var quick = _events.Create(new QuickTimeEventConfiguration { Steps = steps });
+var ends = new List<bool>();
         quick.OnComplete += () => ends.Add(true);
         quick.OnFailed += () => ends.Add(false);
         quick.Start();

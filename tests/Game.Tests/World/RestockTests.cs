@@ -13,7 +13,8 @@ public sealed class RestockTests
         var barrels = Scenes.Find<Restock>()!;
         barrels.Delay = 6;
         var barrel = barrels.FindAll<ThrowableEnvironment>(In.Children)[0];
-        var (home, count) = (barrel.Transform.Position, barrels.FindAll<ThrowableEnvironment>(In.Children).Count);
+        var home = barrel.Transform.Position;
+var count = barrels.FindAll<ThrowableEnvironment>(In.Children).Count;
         barrel.Transform.Position += Vector3.Forward * 9;
         barrel.Destroy();
 

@@ -34,7 +34,8 @@ public sealed class NothingPilesUp
     /// Heroes take turns, a gang comes, and nobody of it stays.
     private static void LiveALittle(RunningGame game)
     {
-        var (squad, hero) = (game.Services.Get<IHeroesSquadService>(), game.Services.Get<IPlayerProvider>());
+        var squad = game.Services.Get<IHeroesSquadService>();
+var hero = game.Services.Get<IPlayerProvider>();
         var gangs = Assets.Load<EnemySpawnGroupPresetsConfig>("Settings/EnemySpawnGroups").Presets;
         var gang = game.Services.Get<IEnemySpawnGroupWrapperFactory>().Create(new EnemySpawnGroupPresetId(gangs[0].Id));
         gang.Spawn(hero.Unit!.Body.Position + Vector3.Forward * 8, Quaternion.Identity, default);

@@ -6,11 +6,14 @@ namespace Korrin.Playthroughs.Anything;
 /// Presses whatever comes to mind: roams, goes for marks and enemies, plays with menus. The same seed plays the same game.
 internal sealed class RandomPlayer(RunningGame game, int seed)
 {
-    private const int Second = 60, DeedsKept = 40;
+    private const int Second = 60;
+private const int DeedsKept = 40;
     /// The lowest ground is the bottom of the bay.
-    private const float LowestPlace = -25, FurthestPlace = 3000;
+    private const float LowestPlace = -25;
+private const float FurthestPlace = 3000;
     /// Whoever pushes the stick this long and comes no further than this is stuck. Menus, falls and scenes may take longer.
-    private const int MostTries = 10 * Second, MostWaiting = 60 * Second;
+    private const int MostTries = 10 * Second;
+private const int MostWaiting = 60 * Second;
     private const float FreeStep = 3;
 
     private static readonly float[] Presses = [0.1f, 0.1f, 0.1f, 0.3f, 1, 3, 6];
@@ -26,7 +29,9 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
     private readonly string[] _buttons = [.. Input.Map.Actions.Keys];
     private readonly List<UiControl> _widgets = [];
     private Func<Vector3?> _goal = () => null;
-    private int _frame, _nextDeed, _nextGoal;
+    private int _frame;
+private int _nextDeed;
+private int _nextGoal;
 
     private IUnit? Hero => _player.Unit;
     private Vector3 Place => Hero?.Body.Position ?? Vector3.Zero;
@@ -87,7 +92,8 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
 
     private void PressAnything()
     {
-        var (button, seconds) = (_buttons[_dice.Next(_buttons.Length)], Presses[_dice.Next(Presses.Length)]);
+        var button = _buttons[_dice.Next(_buttons.Length)];
+var seconds = Presses[_dice.Next(Presses.Length)];
         game.Player.Press(button, seconds);
         Note($"{button} {seconds}");
     }
@@ -141,7 +147,8 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
             {
                 if (i % Second == 0) game.Player.Press(Key.Escape);
                 else if (i % Second == Second / 2 && IsInMenu) UseMenu();
-                (start, tries) = (Place, 0);
+                start = Place;
+tries = 0;
             }
             else
             {

@@ -22,8 +22,10 @@ internal sealed class Courier(RunningGame game)
     private readonly Route _route = new();
     private readonly QuickHands _hands = new(game.Player);
     private readonly Reflexes _reflexes = new(game, seed: 1, attentive: 0.6f, changesHero: true);
-    private Vector3 _before, _dry;
-    private int _aside, _presses;
+    private Vector3 _before;
+private Vector3 _dry;
+    private int _aside;
+private int _presses;
     private bool _isOnThread;
 
     private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
@@ -173,7 +175,8 @@ internal sealed class Courier(RunningGame game)
         WaitFor($"{button.DisplayModel} is used", () => isPressed && !buttons.Contains(button), 10, () =>
         {
             if (buttons.Count == 0 || Clock.Frame % 30 != 0) return;
-            (button, isPressed) = (buttons[0], true);
+            button = buttons[0];
+isPressed = true;
             game.Player.Press("Interaction");
         });
     }

@@ -34,8 +34,12 @@ public sealed class Duel(ITestOutputHelper output)
         using var game = new RunningGame { Mission = mission }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = isLearnt };
         courier.Appear(Places.Get(new(place)).Position);
-        var (enemies, player, reflexes) = (game.Services.Get<IActiveEnemyProvider>(), game.Services.Get<IPlayerProvider>(), new Reflexes(game, seed, attentive, changesHero));
-        var (begun, lastHealth, taken) = (-1, 0f, 0f);
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+var player = game.Services.Get<IPlayerProvider>();
+var reflexes = new Reflexes(game, seed, attentive, changesHero);
+        var begun = -1;
+var lastHealth = 0f;
+var taken = 0f;
         IUnit? boss = null;
         var doing = "";
 

@@ -7,7 +7,8 @@ internal sealed class Reflexes(RunningGame game, int seed, float attentive, bool
 {
     /// Of a blow's way to its hit.
     private const float StepsAsideAt = 0.85f;
-    private const float Near = 4, Tired = 0.35f;
+    private const float Near = 4;
+private const float Tired = 0.35f;
     private const int MostChanges = 3;
 
     private readonly Random _dice = new(seed);

@@ -17,7 +17,8 @@ public sealed class Returns
     public void Every_stage_goes_on_after_a_fall_and_a_new_try(string name)
     {
         using var game = new RunningGame { Mission = name }.UntilPlay();
-        var (player, progress) = (game.Services.Get<IPlayerProvider>(), game.Services.Get<MainQuestChainsProgressService>());
+        var player = game.Services.Get<IPlayerProvider>();
+var progress = game.Services.Get<MainQuestChainsProgressService>();
         var mission = Assets.Load<MissionConfig>("Missions/Main/" + name);
         var story = game.State.MainQuestSetProgress;
         var before = progress.GetCompletedMissionAmount();
@@ -30,7 +31,9 @@ public sealed class Returns
             void Look(string after, Action lose, int lasts = 150)
             {
                 var chain = story.MissionChainSetProgress.Single();
-                (story.AcceptedMissionChainId, chain.CompletedMissionsAmount, chain.MissionProgress) = (chain.ChainId, before, new() { StagesCompleted = stage });
+                story.AcceptedMissionChainId = chain.ChainId;
+chain.CompletedMissionsAmount = before;
+chain.MissionProgress = new() { StagesCompleted = stage };
                 lose();
                 game.Update(lasts);
                 if (progress.GetCompletedMissionAmount() > before) return; // that was the last of it
@@ -78,7 +81,9 @@ public sealed class Returns
     {
         using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
         game.Update(300); // until the first offers are out
-        var (service, player, points) = (game.Services.Get<ISideQuestService>(), game.Services.Get<IPlayerProvider>(), game.Services.Get<IPointsOfInterestStorage>());
+        var service = game.Services.Get<ISideQuestService>();
+var player = game.Services.Get<IPlayerProvider>();
+var points = game.Services.Get<IPointsOfInterestStorage>();
         var home = player.Unit!.Body.Position;
         var all = game.State.SideQuestSetProgress;
         var faults = new List<string>();

@@ -13,7 +13,8 @@ public sealed class Shows
     {
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
-        var (views, state) = (game.Services.Get<IViewNavigationTrackingService>(), game.State.Inventory);
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+var state = game.State.Inventory;
         var (cash, salt) = (state.Cash.Amount, state.Toxin.Amount);
         courier.Appear(Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform is var bill ? bill.Position + bill.Forward * 1.8f : default);
         courier.Use();
@@ -41,7 +42,8 @@ public sealed class Shows
     public void A_lost_scuffle_may_be_tried_again_but_not_while_the_story_goes_on()
     {
         using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();
-        var (scuffles, activities) = (game.Services.Get<IEncountersService>(), game.Services.Get<IGameplayActivityStorage>());
+        var scuffles = game.Services.Get<IEncountersService>();
+var activities = game.Services.Get<IGameplayActivityStorage>();
         var courier = new Courier(game);
         courier.Appear(Places.Get(new("RivetRow")).Position + Vector3.Right * 80);
         courier.WaitFor("A scuffle", () => scuffles.CurrentEncounterId is not null, 120);

@@ -136,7 +136,8 @@ public sealed class SideRoads
         var own = squad.SelectedMember.CharacterId;
 
         // The first one as it is taken from the board.
-        var (jobs, cash) = (game.Services.Get<ISideQuestService>(), game.State.Inventory.Cash.Amount);
+        var jobs = game.Services.Get<ISideQuestService>();
+var cash = game.State.Inventory.Cash.Amount;
         game.Services.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
         courier.WaitFor("The tea is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
         courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
@@ -279,7 +280,8 @@ public sealed class SideRoads
         courier.Appear(Places.Get(new("GlassCourt")).Position);
         courier.Fight("They have signed", () => !jobs.HasAcceptedMission());
         game.Update(20);
-        const int twoJobs = 2 * 100, aWave = 4 * 4;
+        const int twoJobs = 2 * 100;
+const int aWave = 4 * 4;
         Assert.InRange(game.Services.Get<IBattlePassProvider>().Get().Experience, twoJobs + aWave, twoJobs + 5 * aWave);
         Take();
         game.Update(60 * 5);

@@ -47,7 +47,10 @@ public sealed class CityCrossing : IDisposable
     {
         var hero = _lab.MakeHero("Zidavo", way[0] + Vector3.Up * 0.5f);
         var pilot = new ThreadPilot(_lab, hero, isExpert, way[1..]);
-        var (start, touches, hasLeft, wasDown) = (Clock.Now, 0, false, true);
+        var start = Clock.Now;
+var touches = 0;
+var hasLeft = false;
+var wasDown = true;
         while (!pilot.IsThere)
         {
             pilot.Steer();

@@ -6,7 +6,8 @@ namespace Korrin.Playthroughs.Threads;
 /// Whatever ends a swing, the hero goes on.
 public sealed class ThreadsBreak : IDisposable
 {
-    private const float StreetWidth = 24, HouseHeight = 40;
+    private const float StreetWidth = 24;
+private const float HouseHeight = 40;
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;

@@ -8,10 +8,16 @@ namespace Korrin.Playthroughs.Units;
 /// All there is, for one or for all: TRIALS=100000 HERO=Vezi dotnet test tests/Playthroughs --filter EveryButton; again: TRIAL=4711
 public sealed class EveryButton : IDisposable
 {
-    private const int Second = 60, Usual = 40, Tenths = 15, Longest = 12;
+    private const int Second = 60;
+private const int Usual = 40;
+private const int Tenths = 15;
+private const int Longest = 12;
     private const float FreeStep = 1;
-    private static readonly Vector3 Street = new(89.4f, 0.3f, -253), Sky = new(100, 45, -250);
-    private const float WallHeight = 8, WallReach = 60, BeforeWall = 3;
+    private static readonly Vector3 Street = new(89.4f, 0.3f, -253);
+private static readonly Vector3 Sky = new(100, 45, -250);
+    private const float WallHeight = 8;
+private const float WallReach = 60;
+private const float BeforeWall = 3;
 
     private static readonly string[] Heroes =
         ["Zidavo", "Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];

@@ -127,7 +127,8 @@ public sealed class Footing : IDisposable
             var reached = (last - hero.Body.Position.Y) * 60;
             // Its foot rolls over the edge first.
             if (hero.Body.Position.Y < Course.RoofHeight - 0.2f) Assert.InRange(reached - speed, -0.1f, 0.7f);
-            (last, speed) = (hero.Body.Position.Y, reached);
+            last = hero.Body.Position.Y;
+speed = reached;
         }
     }
 

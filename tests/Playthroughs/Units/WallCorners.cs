@@ -5,9 +5,12 @@ namespace Korrin.Playthroughs.Units;
 /// Runs along and up walls that meet other walls, wherever the stick points.
 public sealed class WallCorners : IDisposable
 {
-    private const float Height = 60, Size = 20;
+    private const float Height = 60;
+private const float Size = 20;
     /// Metres a frame, frames, degrees.
-    private const float Standing = 0.04f, LongestStand = 6, Turn = 30;
+    private const float Standing = 0.04f;
+private const float LongestStand = 6;
+private const float Turn = 30;
     private const int MostTurns = 3;
     private static readonly Vector3 Corner = new(300, 0, 0);
 
@@ -94,7 +97,9 @@ public sealed class WallCorners : IDisposable
         _lab.Camera.Look(Vector3.Forward.Turned(look));
         var stick = Vector3.Forward.Turned(side - look).FromAbove;
 
-        var (still, longest, turns) = (0, 0, 0);
+        var still = 0;
+var longest = 0;
+var turns = 0;
         for (var i = 0; i < 180; i++)
         {
             var (place, forward) = (hero.Body.Position, hero.Body.Forward);

@@ -5,7 +5,9 @@ namespace Korrin.Showroom;
 /// Effects in rows, each in moments from left to right, on the body of the first figure.
 internal static class EffectSheet
 {
-    private const float FieldOfView = 12, ColumnWidth = 2.6f, RowHeight = 2.9f;
+    private const float FieldOfView = 12;
+private const float ColumnWidth = 2.6f;
+private const float RowHeight = 2.9f;
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {

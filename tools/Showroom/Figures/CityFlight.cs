@@ -38,7 +38,8 @@ internal static class CityFlight
     {
         for (var i = 0; ; i++)
         {
-            Vector3 from = Plan.At(way[i].X, way[i].Z, way[i].Y).Origin, to = Plan.At(way[i + 1].X, way[i + 1].Z, way[i + 1].Y).Origin;
+            Vector3 from = Plan.At(way[i].X, way[i].Z, way[i].Y).Origin;
+Vector3 to = Plan.At(way[i + 1].X, way[i + 1].Z, way[i + 1].Y).Origin;
             var length = Vector3.Distance(from, to);
             if (gone <= length || i + 2 == way.Count) return Vector3.Lerp(from, to, gone / length);
             gone -= length;

@@ -13,8 +13,12 @@ internal sealed class FigureView : SceneComponent
     private readonly SceneObject _camera = new("Camera");
     private string[] _clips = [];
     private Figure? _figure;
-    private int _costume, _clip;
-    private float _time, _heading = 160, _distance = 4.5f, _height = 1;
+    private int _costume;
+private int _clip;
+    private float _time;
+private float _heading = 160;
+private float _distance = 4.5f;
+private float _height = 1;
     private bool _isStopped;
 
     public required Options Options { get; init; }
@@ -67,7 +71,8 @@ internal sealed class FigureView : SceneComponent
 
     private void Play(int clip)
     {
-        (_clip, _time) = (_clips.Length > 0 ? clip % _clips.Length : 0, 0);
+        _clip = _clips.Length > 0 ? clip % _clips.Length : 0;
+_time = 0;
         Console.WriteLine($"{_costumes[_costume].Path}{(_clips.Length > 0 ? $" {_clips[_clip]}" : "")}");
     }
 

@@ -7,7 +7,8 @@ namespace Korrin.Showroom;
 /// A hero on the obstacle course, moment by moment, as the player would see it or from the side.
 internal static class CourseShot
 {
-    private static readonly Vector3 Behind = new(1.2f, 2.6f, -6), Beside = new(5, 0.9f, -1.5f);
+    private static readonly Vector3 Behind = new(1.2f, 2.6f, -6);
+private static readonly Vector3 Beside = new(5, 0.9f, -1.5f);
     private static readonly Color[] Colors = [Color.Hex("#B9AE9E"), Color.Hex("#C9A27A"), Color.Hex("#8FA7A0"), Color.Hex("#A98C8C")];
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)

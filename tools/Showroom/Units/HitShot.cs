@@ -36,7 +36,9 @@ internal static class HitShot
             else Console.WriteLine($"{blow} reaches {LabHits.Strike(attacker, blow).Count}");
             blow = null;
         };
-        var (shown, due, next) = (0, options.Time ?? 0.05f, 0f);
+        var shown = 0;
+var due = options.Time ?? 0.05f;
+var next = 0f;
         for (var time = 0f; shown < options.Frames; time += Clock.Delta)
         {
             if (time >= next && hits.TryDequeue(out blow))

@@ -108,7 +108,8 @@ internal static class Album
         else if (model == typeof(InstantMoneyViewModel))
         {
             var jar = windows.GetPopup<InstantMoneyViewModel>(true);
-            (jar.CashReward.Value, jar.CollectRewardTime) = (250, 4);
+            jar.CashReward.Value = 250;
+jar.CollectRewardTime = 4;
             jar.ShowAnimation.Execute();
             return true;
         }
@@ -121,7 +122,8 @@ internal static class Album
         else if (model == typeof(ArenaMissionCompleteViewModel))
         {
             var applause = windows.GetPopup<ArenaMissionCompleteViewModel>(true);
-            (applause.ArenaMissionsProgressBarCount, applause.RewardAmount.Value) = (5, 250);
+            applause.ArenaMissionsProgressBarCount = 5;
+applause.RewardAmount.Value = 250;
             foreach (var act in (int[])[2, 5]) applause.Items.Add(new() { ContentIcon = services.Get<IAssetDatabase>().GetSprite(new("cash")), IsCollected = act == 2, Share = act / 5f });
             applause.MissionCount.OnNext(2);
             services.Get<IUINavigator>().Show<ArenaMissionCompleteViewModel>(true);

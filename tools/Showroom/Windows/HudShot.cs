@@ -138,10 +138,13 @@ internal static class HudShot
         var looks = Assets.Load<HealthBarSettings>("Settings/HealthBars");
         var screen = windows.GetScreen<BattleScreenViewModel>();
         screen.Show.Execute(null);
-        (screen.PlayerHealthBarViewModel.Icon.Value, screen.PlayerHealthBarViewModel.Power.Value) = (Assets.Load<Sprite>("ZidavoDefault"), 0.66f);
+        screen.PlayerHealthBarViewModel.Icon.Value = Assets.Load<Sprite>("ZidavoDefault");
+screen.PlayerHealthBarViewModel.Power.Value = 0.66f;
         screen.PlayerHealthBarViewModel.Name.Value = "Zidavo";
         screen.BattlePassButtonViewModel.IsEnabled.Value = true;
-        (screen.TimeDialEnabled.Value, screen.CurrentTimeDial.Value, screen.CurrentTimeText.Value) = (true, 19.5f, TimeSpan.FromHours(19.5));
+        screen.TimeDialEnabled.Value = true;
+screen.CurrentTimeDial.Value = 19.5f;
+screen.CurrentTimeText.Value = TimeSpan.FromHours(19.5);
         foreach (var (name, health) in ((string, float)[])[("Vezi", 0.8f), ("HackerGirl", 0.4f), ("Ruror", 0)])
             screen.HeroSquadViewModel.Members.Add(new() { Icon = { Value = Assets.Load<Sprite>($"{name}Default") }, IsVisible = { Value = true }, HealthBarConfiguration = { Value = looks.Player }, Health = { Value = health }, State = { Value = Korrin.UI.HeroSquadMemberState.Active } });
         var hits = screen.HitsDamageViewModel;
@@ -151,7 +154,9 @@ internal static class HudShot
         hits.DamageMultiplier.OnNext(2.3f);
         var purse = windows.GetPopup<ResourcesPopupViewModel>(true);
         purse.Show.Execute(null);
-        (purse.ResourceAmount.Value, purse.ResourceIcon.Value, purse.IsAddVisible.Value) = (12480, Assets.Load<Sprite>("cash"), true);
+        purse.ResourceAmount.Value = 12480;
+purse.ResourceIcon.Value = Assets.Load<Sprite>("cash");
+purse.IsAddVisible.Value = true;
     }
 
     private static void ShowNews(IWindowProvider windows)
@@ -164,10 +169,13 @@ internal static class HudShot
         journal.ShowRecord.Execute(new(Assets.Load<Sprite>("quest"), Color.White, "mission/NothingUrgent", 60));
         var timer = windows.GetPopup<TimerPopupViewModel>(true);
         timer.Show.Execute(null);
-        (timer.IsActive.Value, timer.Time.Value) = (true, 42.3f);
+        timer.IsActive.Value = true;
+timer.Time.Value = 42.3f;
         var progress = windows.GetPopup<ProgressBarPopupViewModel>(true);
         progress.Show.Execute(null);
-        (progress.IsVisible.Value, progress.Progress.Value, progress.ProgressText.Value) = (true, 0.6f, "3/5");
+        progress.IsVisible.Value = true;
+progress.Progress.Value = 0.6f;
+progress.ProgressText.Value = "3/5";
     }
 
     private static void ShowTalk(IWindowProvider windows)

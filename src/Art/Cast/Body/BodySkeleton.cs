@@ -11,8 +11,10 @@ public sealed class BodySkeleton : Skeleton
 
     private BodySkeleton(Joints joints, Func<Bone, Bone>? parent = null) : base([.. Enum.GetValues<Bone>().Select(bone => Describe(joints, bone, parent ?? Art.Cast.Bones.Parent))])
     {
-        (Joints, _isHuman) = (joints, parent is null);
-        (ScratchBody, ScratchPosture) = (new(joints), new());
+        Joints = joints;
+_isHuman = parent is null;
+        ScratchBody = new(joints);
+ScratchPosture = new();
     }
 
     public static BodySkeleton Of(Build build) => Known.GetOrAdd(build, static build => new(new(build)));
@@ -41,7 +43,10 @@ public sealed class BodySkeleton : Skeleton
     public void Strike(AnimationClip clip, float time, IReadOnlyList<Transform> bones)
     {
         var pose = new Pose(Bones.Count);
-        for (var i = 0; i < Bones.Count; i++) (pose.Positions[i], pose.Turns[i]) = (Bones[i].Rest.Position, Bones[i].Rest.Rotation);
+        for (var i = 0; i < Bones.Count; i++) {
+pose.Positions[i] = Bones[i].Rest.Position;
+pose.Turns[i] = Bones[i].Rest.Rotation;
+}
         clip.Motion!.Fit(this).Write(pose, time);
         Finish(pose);
         for (var i = 0; i < Bones.Count; i++) bones[i].LocalPlace = new(pose.Positions[i], pose.Turns[i]);

@@ -43,7 +43,9 @@ public sealed class Joints
     /// A body of another kind. Bones that it lacks rest where its hips are.
     internal Joints(IEnumerable<(Bone Bone, Vector3 At)> places)
     {
-        (Build, Scale, LegScale) = (Build.Standard, 1, 1);
+        Build = Build.Standard;
+Scale = 1;
+LegScale = 1;
         foreach (var (bone, at) in places)
         {
             _places[(int)bone] = at;

@@ -43,7 +43,9 @@ public static class LegCage
         foreach (var side in new[] { Side.Right, Side.Left })
         {
             var top = new int[10];
-            (top[0], top[8], top[9]) = (front, back, crotch);
+            top[0] = front;
+top[8] = back;
+top[9] = crotch;
             for (var i = 1; i < 8; i++)
             {
                 var ring = new LegRing(i < 4 ? 0.938f : 0.928f, 0.090f, -0.004f, 0.085f, 0.092f, 0.112f, default);

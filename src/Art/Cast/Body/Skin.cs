@@ -38,7 +38,10 @@ public sealed class Skin
     public Touch Nearest(Vector3 standard)
     {
         var nearest = NearestVertex(standard);
-        var (centre, normal, buildCentre, buildNormal) = (Vector3.Zero, Vector3.Zero, Vector3.Zero, Vector3.Zero);
+        var centre = Vector3.Zero;
+var normal = Vector3.Zero;
+var buildCentre = Vector3.Zero;
+var buildNormal = Vector3.Zero;
         var sum = new float[SkinWeights.MaxBones];
         var total = 0f;
         var limit = Vector3.Distance(standard, _body.Standard[nearest]);
@@ -71,7 +74,10 @@ public sealed class Skin
             var (best, distance) = (-1, float.MaxValue);
             foreach (var i in Around(standard, reach))
                 if (Vector3.DistanceSquared(standard, _body.Standard[i]) is var d && d < distance)
-                    (best, distance) = (i, d);
+                    {
+best = i;
+distance = d;
+}
             if (best >= 0 && MathF.Sqrt(distance) <= reach * Cell)
                 return best;
         }

@@ -18,7 +18,11 @@ public sealed class Wardrobe
     }
 
     /// A thing without a wearer: all of it hangs on the hips.
-    private Wardrobe() => (Joints, Bare, Skin) = (Joints.Standard, null!, null!);
+    private Wardrobe() {
+Joints = Joints.Standard;
+Bare = null!;
+Skin = null!;
+}
 
     public static Wardrobe ForThing() => new();
 

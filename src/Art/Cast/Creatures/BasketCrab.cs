@@ -47,7 +47,9 @@ public sealed class BasketCrab : Creature
 
     private void AddClaw(Wardrobe body, Joints joints, Side side)
     {
-        var (a, b, c) = (joints[Bone.RightUpperArm].On(side), joints[Bone.RightLowerArm].On(side), joints[Bone.RightHand].On(side));
+        var a = joints[Bone.RightUpperArm].On(side);
+var b = joints[Bone.RightLowerArm].On(side);
+var c = joints[Bone.RightHand].On(side);
         body.Add(Loft.Along([a, b], _ => (0.040f, 0.040f), _ => Bone.RightUpperArm.On(side), 5, 8), Shell, new Finish(0.6f));
         body.Add(Loft.Along([b, c], _ => (0.042f, 0.042f), _ => Bone.RightLowerArm.On(side), 5, 8), Shell, new Finish(0.6f));
         foreach (var (up, far) in new[] { (0.07f, 0.30f), (-0.05f, 0.24f) })

@@ -3,7 +3,8 @@ namespace Art.Cast;
 /// A body that isn't human. Front legs are called arms, and wings hang on the groin's helpers.
 public abstract class Creature : Costume
 {
-    private protected const Bone Wing = Bone.RightGroin, WingTip = Bone.RightKnee;
+    private protected const Bone Wing = Bone.RightGroin;
+private protected const Bone WingTip = Bone.RightKnee;
 
     /// Young ones are smaller.
     public float Size { get; init; } = 1;
@@ -39,7 +40,9 @@ public abstract class Creature : Costume
     {
         foreach (var side in new[] { Side.Right, Side.Left })
         {
-            Bone a = upper.On(side), b = lower.On(side), c = paw.On(side);
+            Bone a = upper.On(side);
+Bone b = lower.On(side);
+Bone c = paw.On(side);
             var ankle = joints[c];
             var end = ankle + toes.On(side);
             AddTrunk(body, [(joints[a] + (joints[a] - joints[b]) * 0.25f, thick * 0.9f, thick * 0.9f, a), (Vector3.Lerp(joints[a], joints[b], 0.4f), thick, thick * 1.1f, a), (joints[b], thin * 1.15f, thin * 1.15f, b),

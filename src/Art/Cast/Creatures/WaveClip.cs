@@ -34,8 +34,12 @@ public sealed class WaveClip : IMotion
             foreach (var (bone, wave, phase, isLeft, rest) in _bones)
             {
                 var swing = MathF.Sin((share * wave.Times + phase) * MathF.Tau);
-                var (turn, move) = ((wave.Rest + wave.Swing * swing) * (wave.Holds ? 1 : strength), (wave.At + wave.Move * swing) * strength);
-                if (isLeft) (turn, move) = (turn * new Vector3(1, -1, -1), move * new Vector3(-1, 1, 1));
+                var turn = (wave.Rest + wave.Swing * swing) * (wave.Holds ? 1 : strength);
+var move = (wave.At + wave.Move * swing) * strength;
+                if (isLeft) {
+turn = turn * new Vector3(1, -1, -1);
+move = move * new Vector3(-1, 1, 1);
+}
                 pose.Turns[bone] = Quaternion.Angles(turn);
                 pose.Positions[bone] = rest + move;
             }

@@ -54,7 +54,11 @@ internal static class FigureFile
 
     private static (Chain, int) ReadChain(BinaryReader reader)
     {
-        var (anchor, nodes, first, numbers, hand) = ((Bone)reader.ReadInt32(), reader.ReadArray<Vector3>(), (Bone)reader.ReadInt32(), reader.ReadArray<float>(), (Bone)reader.ReadInt32());
+        var anchor = (Bone)reader.ReadInt32();
+var nodes = reader.ReadArray<Vector3>();
+var first = (Bone)reader.ReadInt32();
+var numbers = reader.ReadArray<float>();
+var hand = (Bone)reader.ReadInt32();
         return (new()
         {
             Anchor = anchor, Nodes = nodes, FirstLink = first,

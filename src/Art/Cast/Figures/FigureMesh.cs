@@ -46,7 +46,10 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
             foreach (var quad in piece.Quads)
             {
                 var chart = firstChart + quad.Chart;
-                var (a, b, c, d) = (Corner(quad.A), Corner(quad.B), Corner(quad.C), Corner(quad.D));
+                var a = Corner(quad.A);
+var b = Corner(quad.B);
+var c = Corner(quad.C);
+var d = Corner(quad.D);
                 triangles.AddRange([a, b, c, a, c, d]);
 
                 int Corner((int Point, Vector2 Uv) corner)

@@ -34,7 +34,8 @@ public sealed class FigureModel
     {
         var wearer = costume.Dress();
         using var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
-        var (chains, levels) = (wearer.Chains.ToArray(), FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).ToArray());
+        var chains = wearer.Chains.ToArray();
+var levels = FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).ToArray();
         var texels = new PackedPixels(mesh.Texture);
         if (keep is not null) FigureFile.Write(keep, chains, levels, texels);
         return new(costume.Skeleton.Joints, chains, levels, texels);

@@ -54,7 +54,8 @@ public sealed class HackerGirl : Costume
         cloth.Add(Flat(at => Stencil.Box(at, Vector2.Zero, 0.20f, 0.13f), new Vector2(0, 1.36f), behind: true), Dark);
         for (var bar = 0; bar < 5; bar++)
         {
-            var (x, tall) = (-0.068f + bar * 0.034f, new[] { 0.04f, 0.085f, 0.055f, 0.10f, 0.035f }[bar]);
+            var x = -0.068f + bar * 0.034f;
+var tall = new[] { 0.04f, 0.085f, 0.055f, 0.10f, 0.035f }[bar];
             cloth.Add(Flat(at => Stencil.Box(at, new Vector2(x, -0.052f + tall / 2), 0.022f, tall), new Vector2(0, 1.36f), behind: true), Screen);
         }
 

@@ -12,11 +12,14 @@ public sealed class Vezi : Costume
     public Paint Seam { get; init; } = 0x76603F;
     public Paint Hemp { get; init; } = 0xE6CC94;
 
-    public Vezi() => (Manner, Build) = ("Heavy", new()
+    public Vezi() {
+Manner = "Heavy";
+Build = new()
     {
         Height = 2.42f, Legs = 0.84f, Arms = 1.16f, Head = 0.92f, Neck = 1.55f, Shoulders = 1.55f, Ribs = 1.48f, Waist = 1.50f, Hips = 1.32f,
         ArmGirth = 1.80f, LegGirth = 1.42f, Hands = 1.62f, Feet = 1.38f, Muscle = 1.7f, Jaw = 1.20f,
-    });
+    };
+}
 
     private static readonly SplitStone Stone = new(120, Below(0.70f).Or(Ball(new Vector3(0, 1.70f, 0), 0.165f)));
 

@@ -7,7 +7,11 @@ public sealed class WizardGirl : Wizard
     {
         Manner = "Broom Saffi";
         Build = Young with { Height = 1.68f, Jaw = 0.84f, Bust = 0.35f, Hips = 0.94f, Shoulders = 0.77f, Ribs = 0.80f, Waist = 0.80f, Features = 0.7f, Youth = 0.7f };
-        (Cloth, Dark, Thread, Skin, Hair) = (0xC2426E, 0x6B1F47, 0xFFE3C9, 0xEEB087, 0xE07A2E);
+        Cloth = 0xC2426E;
+Dark = 0x6B1F47;
+Thread = 0xFFE3C9;
+Skin = 0xEEB087;
+Hair = 0xE07A2E;
         Face = new() { EyeSize = 1.35f, Iris = 0x2E7F7A, Brow = 0xA8541C, Frown = 4, Smile = 0.003f, FullLips = 0.9f, Lashes = 1, BrowWeight = 0.7f, Lips = 0xC4605C };
         Stars = Stencil.Constellation(0.004f, (-0.15f, 1.36f, 0.026f), (-0.09f, 1.24f, 0.014f), (-0.17f, 1.12f, 0.018f), (-0.09f, 0.96f, 0.030f), (-0.16f, 0.80f, 0.016f), (-0.10f, 0.66f, 0.022f));
     }

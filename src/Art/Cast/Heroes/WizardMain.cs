@@ -7,7 +7,11 @@ public sealed class WizardMain : Wizard
     {
         Manner = "Broom Almo";
         Build = Young with { Height = 1.76f };
-        (Cloth, Dark, Thread, Skin, Hair) = (0x2B4FA8, 0x1B2C63, 0xFFD873, 0xDC9D74, 0x5A2F22);
+        Cloth = 0x2B4FA8;
+Dark = 0x1B2C63;
+Thread = 0xFFD873;
+Skin = 0xDC9D74;
+Hair = 0x5A2F22;
         Face = new() { EyeSize = 1.18f, Iris = 0x3C7A5A, Brow = 0x4A261C, Frown = 2, Smile = 0.003f };
         Stars = Stencil.Constellation(0.004f, (-0.16f, 1.40f, 0.020f), (-0.07f, 1.34f, 0.014f), (-0.10f, 1.20f, 0.026f), (-0.17f, 1.08f, 0.016f), (-0.11f, 0.90f, 0.022f), (-0.20f, 0.76f, 0.030f), (-0.12f, 0.62f, 0.018f));
         HatLean = 0.5f;

@@ -29,7 +29,8 @@ internal sealed class FittedMotion : ISkeletonMotion
 
     public FittedMotion(PoseMotion motion, BodySkeleton skeleton)
     {
-        (_motion, _skeleton) = (motion, skeleton);
+        _motion = motion;
+_skeleton = skeleton;
         _postures = [.. motion.Keys.Select(key => PoseSolver.Solve(key.Pose, skeleton.Joints))];
         Stride = motion.Stride * skeleton.Joints.LegScale;
     }
@@ -44,7 +45,10 @@ internal sealed class FittedMotion : ISkeletonMotion
         var (span, lag) = (now, 0f);
         for (var bone = 0; bone < Lags.Length; bone++)
         {
-            if (Lags[bone] != lag) (span, lag) = (Lags[bone] == 0 ? now : Find(time - Lags[bone]), Lags[bone]);
+            if (Lags[bone] != lag) {
+span = Lags[bone] == 0 ? now : Find(time - Lags[bone]);
+lag = Lags[bone];
+}
             result.Turns[bone] = BlendTurn(span, bone);
         }
         KeepFeet(result, now);
@@ -69,7 +73,8 @@ internal sealed class FittedMotion : ISkeletonMotion
         var a = _postures[span.From].Turns[bone];
         if (!span.Flows) return Quaternion.Slerp(a, _postures[span.To].Turns[bone], span.Share);
         var b = Near(a, _postures[span.To].Turns[bone]);
-        var (before, after) = (Near(a, Neighbour(span.From, -1).Turns[bone]), Near(b, Neighbour(span.To, 1).Turns[bone]));
+        var before = Near(a, Neighbour(span.From, -1).Turns[bone]);
+var after = Near(b, Neighbour(span.To, 1).Turns[bone]);
         var (atA, atB, fromA, fromB) = Weights(span.Share);
         return Quaternion.Normalize(a * atA + b * atB + (b - before) * (0.5f * fromA) + (after - a) * (0.5f * fromB));
 
@@ -129,7 +134,8 @@ internal sealed class FittedMotion : ISkeletonMotion
     private void LiftFoot(Posture posture, Side side)
     {
         var foot = Bone.RightFoot.On(side);
-        var (ankle, lowest) = (_skeleton.ScratchBody.Joint(foot), PoseSolver.LowestAnkle * _skeleton.Joints.Scale);
+        var ankle = _skeleton.ScratchBody.Joint(foot);
+var lowest = PoseSolver.LowestAnkle * _skeleton.Joints.Scale;
         if (ankle.Y >= lowest || posture.Hips.Y < PoseSolver.LowestHips * _skeleton.Joints.Scale) return;
         var sole = _skeleton.ScratchBody.TurnOf(foot);
         BendLeg(posture, side, ankle with { Y = lowest });
@@ -139,7 +145,9 @@ internal sealed class FittedMotion : ISkeletonMotion
     private void BendLeg(Posture posture, Side side, Vector3 ankle)
     {
         var body = _skeleton.ScratchBody;
-        var (upper, lower, foot) = (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side));
+        var upper = Bone.RightUpperLeg.On(side);
+var lower = Bone.RightLowerLeg.On(side);
+var foot = Bone.RightFoot.On(side);
         var hint = body.Joint(lower) - (body.Joint(upper) + body.Joint(foot)) / 2 + Vector3.UnitZ * 0.01f;
         LimbSolver.Bend(body, posture, _skeleton.Joints, upper, lower, foot, ankle, hint, Vector3.UnitZ);
     }

@@ -9,13 +9,15 @@ public sealed class LooseParts
     /// Whatever moves faster has been put somewhere else, in metres a second.
     private const float Fastest = 150;
     /// Shares of an arm's length at which what goes with the hand begins to reach out, and is wholly straight.
-    private const float Bent = 0.8f, Thrown = 0.92f;
+    private const float Bent = 0.8f;
+private const float Thrown = 0.92f;
     private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
 
     private readonly IReadOnlyList<Chain> _chains;
     private readonly Joints _joints;
     private readonly int[] _beside;
-    private readonly Vector3[][] _now, _before;
+    private readonly Vector3[][] _now;
+private readonly Vector3[][] _before;
     private readonly (Bone From, Bone To, float Start, float End)[] _shapes;
     private readonly Limb[] _limbs;
     private readonly Place[] _body = new Place[Bones.Count];
@@ -24,9 +26,11 @@ public sealed class LooseParts
 
     public LooseParts(IReadOnlyList<Chain> chains, Joints joints)
     {
-        (_chains, _joints) = (chains, joints);
+        _chains = chains;
+_joints = joints;
         _beside = [.. chains.Select(chain => chains.ToList().IndexOf(chain.Beside!))];
-        (_now, _before) = ([.. chains.Select(chain => chain.Nodes.ToArray())], [.. chains.Select(chain => chain.Nodes.ToArray())]);
+        _now = [.. chains.Select(chain => chain.Nodes.ToArray())];
+_before = [.. chains.Select(chain => chain.Nodes.ToArray())];
         Rests = [.. chains.SelectMany(chain => chain.Nodes.SkipLast(1).Select(node => Place.At(node - joints[chain.Anchor])))];
         Links = new Place[Rests.Length];
 
@@ -106,7 +110,9 @@ public sealed class LooseParts
         _time += Step;
         for (var i = 0; i < _chains.Count; i++)
         {
-            var (chain, now, before) = (_chains[i], _now[i], _before[i]);
+            var chain = _chains[i];
+var now = _now[i];
+var before = _before[i];
             var turn = _body[(int)chain.Anchor].Rotation;
             before[0] = now[0];
             now[0] = OnBody(chain, 0);
@@ -126,7 +132,8 @@ public sealed class LooseParts
         for (var i = 0; i < _limbs.Length; i++)
         {
             var (from, to, start, end) = _shapes[i];
-            var (a, way) = (_body[(int)from].Position, _body[(int)to].Position - _body[(int)from].Position);
+            var a = _body[(int)from].Position;
+var way = _body[(int)to].Position - _body[(int)from].Position;
             _limbs[i] = new(a, way, 1 / MathF.Max(way.LengthSquared(), 1e-6f), start, end);
         }
         for (var round = 0; round < Rounds; round++)
@@ -185,7 +192,8 @@ public sealed class LooseParts
 
     private static Quaternion Follow(Quaternion turn, Vector3 rest, Vector3 now)
     {
-        var (from, to) = (Vector3.Normalize(Vector3.Transform(rest, turn)), Vector3.Normalize(now));
+        var from = Vector3.Normalize(Vector3.Transform(rest, turn));
+var to = Vector3.Normalize(now);
         var axis = Vector3.Cross(from, to);
         var bend = new Quaternion(axis, 1 + Vector3.Dot(from, to));
         return bend.LengthSquared() > 1e-8f ? Quaternion.Normalize(Quaternion.Normalize(bend) * turn) : turn;

@@ -7,13 +7,17 @@ public sealed class PoseSolver
     private const float FootLength = 0.20f;
 
     /// A foot goes into the ground only with the whole body: those who dig have their hips below this.
-    internal const float LowestAnkle = 0.07f, LowestHips = 0.09f;
+    internal const float LowestAnkle = 0.07f;
+internal const float LowestHips = 0.09f;
 
     private readonly Joints _joints;
     private readonly PosedBody _body;
     private readonly Posture _posture = new();
 
-    private PoseSolver(Joints joints) => (_joints, _body) = (joints, new PosedBody(joints));
+    private PoseSolver(Joints joints) {
+_joints = joints;
+_body = new PosedBody(joints);
+}
 
     public static Posture Solve(KeyPose pose, Joints joints) => new PoseSolver(joints).Run(pose);
 
@@ -39,8 +43,10 @@ public sealed class PoseSolver
 
     private void ReachWith(Side side, Arm arm, Quaternion figure)
     {
-        var (shoulder, upper, lower, hand) = (Bone.RightShoulder.On(side), Bone.RightUpperArm.On(side), Bone.RightLowerArm.On(side),
-            Bone.RightHand.On(side));
+        var shoulder = Bone.RightShoulder.On(side);
+var upper = Bone.RightUpperArm.On(side);
+var lower = Bone.RightLowerArm.On(side);
+var hand = Bone.RightHand.On(side);
         var reach = new Vector3(arm.Out, arm.Up, arm.Forward);
 
         // The shoulder goes along with a raised or outstretched arm.
@@ -101,7 +107,10 @@ public sealed class PoseSolver
 
     private void StepWith(Side side, Leg leg, Quaternion figure)
     {
-        var (upper, lower, foot, toes) = (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side), Bone.RightToes.On(side));
+        var upper = Bone.RightUpperLeg.On(side);
+var lower = Bone.RightLowerLeg.On(side);
+var foot = Bone.RightFoot.On(side);
+var toes = Bone.RightToes.On(side);
         Set(upper, Quaternion.Identity);
         var sign = side.Sign();
         var knee = Vector3.Transform(leg.Knee.On(side), leg.Planted ? Quaternion.Identity : figure);

@@ -16,7 +16,8 @@ public sealed class PosedBody(Joints joints)
     /// All but the helpers, which nothing follows.
     public void Apply(Posture posture)
     {
-        (_places[0], _turns[0]) = (posture.Hips, posture.Turns[0]);
+        _places[0] = posture.Hips;
+_turns[0] = posture.Turns[0];
         for (var bone = (Bone)1; bone < Bones.FirstHelper; bone++) Follow(bone, posture.Turns[(int)bone]);
     }
 

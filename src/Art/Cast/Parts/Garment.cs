@@ -103,7 +103,10 @@ public static class Garment
             Join(quad.D.Point, quad.A.Point);
         }
         foreach (var (_, from, to) in border)
-            (neighbours[from.Point], neighbours[to.Point]) = ([], []);
+            {
+neighbours[from.Point] = [];
+neighbours[to.Point] = [];
+}
         foreach (var (_, from, to) in border)
             Join(from.Point, to.Point);
 

@@ -33,12 +33,16 @@ public static class Loft
 
             var (width, thickness) = profile(place);
             var turned = twist * place * MathF.PI / 180;
-            var (wide, high) = (across * MathF.Cos(turned) + normal * MathF.Sin(turned), normal * MathF.Cos(turned) - across * MathF.Sin(turned));
+            var wide = across * MathF.Cos(turned) + normal * MathF.Sin(turned);
+var high = normal * MathF.Cos(turned) - across * MathF.Sin(turned);
             loops.Add(cage.AddRing(Enumerable.Range(0, sides).Select(side =>
             {
                 var (sin, cos) = MathF.SinCos((side + (flat ? 0.5f : 0)) * MathF.Tau / sides);
                 if (flat)
-                    (sin, cos) = (Boxy(sin), Boxy(cos));
+                    {
+sin = Boxy(sin);
+cos = Boxy(cos);
+}
                 return path[i] + wide * sin * width + high * cos * thickness;
             }), weights(place)));
         }

@@ -62,7 +62,9 @@ public sealed class SplitStone
     /// Blocks on the far side of a limb are no neighbours.
     private (int Block, float Gap) Nearest(Vector3 at, Vector3 facing)
     {
-        var (block, first, second) = (0, float.MaxValue, float.MaxValue);
+        var block = 0;
+var first = float.MaxValue;
+var second = float.MaxValue;
         for (var i = 0; i < _centres.Length; i++)
         {
             var distance = Vector3.Distance(at * Grain, _centres[i] * Grain) + 0.05f * (1 - Vector3.Dot(facing, _facings[i]));

@@ -19,7 +19,9 @@ public sealed class PortraitPainter
     private readonly Sitting _sitting;
     private readonly int _size;
     private readonly float _focus;
-    private readonly Vector3 _right, _up, _forward;
+    private readonly Vector3 _right;
+private readonly Vector3 _up;
+private readonly Vector3 _forward;
     /// Red, green, blue and cover of each point, a byte each.
     private readonly uint[] _colors;
     /// Both arrays may be longer than needed: large ones would stay for long when nobody needs them any more, so they are lent.
@@ -89,7 +91,8 @@ public sealed class PortraitPainter
             for (var x = Math.Max(0, (int)min.X); x <= Math.Min(_size - 1, (int)max.X); x++)
             {
                 var point = new Vector3(x + 0.5f, y + 0.5f, 0);
-                var (u, v) = (Cross(point, b.Screen, c.Screen) / area, Cross(a.Screen, point, c.Screen) / area);
+                var u = Cross(point, b.Screen, c.Screen) / area;
+var v = Cross(a.Screen, point, c.Screen) / area;
                 var w = 1 - u - v;
                 if (u < 0 || v < 0 || w < 0) continue;
                 var depth = a.Screen.Z * u + b.Screen.Z * v + c.Screen.Z * w;

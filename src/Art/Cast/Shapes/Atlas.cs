@@ -6,7 +6,11 @@ public sealed class Atlas
     private const int Margin = 2;
     private readonly Rectangle[] _places;
 
-    private Atlas(int size, float texelsPerMetre, Rectangle[] places) => (Size, TexelsPerMetre, _places) = (size, texelsPerMetre, places);
+    private Atlas(int size, float texelsPerMetre, Rectangle[] places) {
+Size = size;
+TexelsPerMetre = texelsPerMetre;
+_places = places;
+}
 
     private readonly record struct Rectangle(int X, int Y, float Scale, Vector2 Origin);
 
@@ -29,7 +33,10 @@ public sealed class Atlas
         {
             var density = (low + high) / 2;
             if (TryPack(charts, size, density) is { } places)
-                (best, low) = (places, density);
+                {
+best = places;
+low = density;
+}
             else
                 high = density;
         }
@@ -40,14 +47,21 @@ public sealed class Atlas
     private static Rectangle[]? TryPack(IReadOnlyList<(Vector2 Min, Vector2 Max, float Detail)> charts, int size, float density)
     {
         var places = new Rectangle[charts.Count];
-        var (x, y, shelf) = (0, 0, 0);
+        var x = 0;
+var y = 0;
+var shelf = 0;
         foreach (var i in Enumerable.Range(0, charts.Count).OrderByDescending(i => (charts[i].Max.Y - charts[i].Min.Y) * charts[i].Detail))
         {
             var scale = density * charts[i].Detail;
             var extent = (charts[i].Max - charts[i].Min) * scale;
-            var (width, height) = ((int)MathF.Ceiling(extent.X) + 2 * Margin + 1, (int)MathF.Ceiling(extent.Y) + 2 * Margin + 1);
+            var width = (int)MathF.Ceiling(extent.X) + 2 * Margin + 1;
+var height = (int)MathF.Ceiling(extent.Y) + 2 * Margin + 1;
             if (x + width > size)
-                (x, y, shelf) = (0, y + shelf, 0);
+                {
+x = 0;
+y = y + shelf;
+shelf = 0;
+}
             if (width > size || y + height > size)
                 return null;
             places[i] = new Rectangle(x + Margin, y + Margin, scale, charts[i].Min);

@@ -8,7 +8,12 @@ internal sealed class CellGrid : IDisposable
     private const int Bits = 64;
 
     private readonly float _cell;
-    private readonly int _firstX, _firstY, _firstZ, _width, _height, _depth;
+    private readonly int _firstX;
+private readonly int _firstY;
+private readonly int _firstZ;
+private readonly int _width;
+private readonly int _height;
+private readonly int _depth;
     private readonly ulong[] _filled;
 
     public CellGrid(Vector3 low, Vector3 high, float cell)
@@ -16,7 +21,9 @@ internal sealed class CellGrid : IDisposable
         _cell = cell;
         (_firstX, _firstY, _firstZ) = CellOf(low - new Vector3(cell)); // rounding may lead a little way out
         var (x, y, z) = CellOf(high + new Vector3(cell));
-        (_width, _height, _depth) = (x - _firstX + 1, y - _firstY + 1, z - _firstZ + 1);
+        _width = x - _firstX + 1;
+_height = y - _firstY + 1;
+_depth = z - _firstZ + 1;
         var words = checked(_width * _height * _depth) / Bits + 1;
         _filled = ArrayPool<ulong>.Shared.Rent(words);
         Array.Clear(_filled, 0, words);
@@ -36,7 +43,9 @@ internal sealed class CellGrid : IDisposable
     private int NumberOf(Vector3 at)
     {
         var (x, y, z) = CellOf(at);
-        (x, y, z) = (x - _firstX, y - _firstY, z - _firstZ);
+        x = x - _firstX;
+y = y - _firstY;
+z = z - _firstZ;
         return (uint)x < (uint)_width && (uint)y < (uint)_height && (uint)z < (uint)_depth ? (z * _height + y) * _width + x : -1;
     }
 

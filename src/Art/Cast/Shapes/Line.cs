@@ -15,7 +15,10 @@ public static class Line
         var last = closed ? points.Count - 1 : points.Count - 2;
         var span = Math.Clamp((int)place, 0, last);
         var t = place - span;
-        var (a, b, c, d) = (Point(span - 1), Point(span), Point(span + 1), Point(span + 2));
+        var a = Point(span - 1);
+var b = Point(span);
+var c = Point(span + 1);
+var d = Point(span + 2);
         return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
 
         Vector3 Point(int i)

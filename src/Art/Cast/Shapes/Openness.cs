@@ -18,15 +18,20 @@ public static class Openness
     public static byte[] Measure(Vector3[] points, Vector3[] normals, IReadOnlyList<Piece> pieces)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var point in points) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        foreach (var point in points) {
+low = Vector3.Min(low, point);
+high = Vector3.Max(high, point);
+}
         using var filled = new CellGrid(low, high, Cell);
         var first = 0;
         foreach (var piece in pieces)
         {
             foreach (var quad in piece.Quads)
             {
-                var (a, b, c, d) = (points[first + quad.A.Point], points[first + quad.B.Point], points[first + quad.C.Point],
-                    points[first + quad.D.Point]);
+                var a = points[first + quad.A.Point];
+var b = points[first + quad.B.Point];
+var c = points[first + quad.C.Point];
+var d = points[first + quad.D.Point];
                 var steps = 1 + (int)(MathF.Max(Vector3.Distance(a, c), Vector3.Distance(b, d)) / Cell);
                 for (var i = 0; i <= steps; i++)
                     for (var j = 0; j <= steps; j++)

@@ -48,7 +48,10 @@ public sealed class Painting : IDisposable
             foreach (var quad in piece.Quads)
             {
                 var chart = firstChart + quad.Chart;
-                var (a, b, c, d) = (CornerOf(quad.A), CornerOf(quad.B), CornerOf(quad.C), CornerOf(quad.D));
+                var a = CornerOf(quad.A);
+var b = CornerOf(quad.B);
+var c = CornerOf(quad.C);
+var d = CornerOf(quad.D);
                 Visit(piece, normals, quad.Chart, a, b, c, isPainted);
                 Visit(piece, normals, quad.Chart, a, c, d, isPainted);
 
@@ -58,7 +61,9 @@ public sealed class Painting : IDisposable
 
     private void Visit(Piece piece, Vector3[] normals, int chart, Corner cornerA, Corner cornerB, Corner cornerC, bool isPainted)
     {
-        var (a, b, c) = (cornerA.At, cornerB.At, cornerC.At);
+        var a = cornerA.At;
+var b = cornerB.At;
+var c = cornerC.At;
         var area = Cross(b - a, c - a);
         if (MathF.Abs(area) < 1e-6f)
             return;

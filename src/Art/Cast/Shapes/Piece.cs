@@ -49,7 +49,10 @@ public sealed class Piece
         var normals = new Vector3[points.Length];
         foreach (var quad in quads)
         {
-            var (a, b, c, d) = (quad.A.Point, quad.B.Point, quad.C.Point, quad.D.Point);
+            var a = quad.A.Point;
+var b = quad.B.Point;
+var c = quad.C.Point;
+var d = quad.D.Point;
             var facing = Vector3.Cross(points[c] - points[a], points[d] - points[b]);
             normals[a] += facing;
             normals[b] += facing;

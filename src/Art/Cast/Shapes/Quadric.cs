@@ -3,11 +3,23 @@ namespace Art.Cast;
 /// Sum of squared distances to planes, each with a weight.
 internal struct Quadric
 {
-    private double _xx, _xy, _xz, _x, _yy, _yz, _y, _zz, _z, _one;
+    private double _xx;
+private double _xy;
+private double _xz;
+private double _x;
+private double _yy;
+private double _yz;
+private double _y;
+private double _zz;
+private double _z;
+private double _one;
 
     public static Quadric Plane(Vector3 at, Vector3 normal, double weight)
     {
-        double x = normal.X, y = normal.Y, z = normal.Z, d = -Vector3.Dot(at, normal);
+        double x = normal.X;
+double y = normal.Y;
+double z = normal.Z;
+double d = -Vector3.Dot(at, normal);
         return new()
         {
             _xx = x * x * weight, _xy = x * y * weight, _xz = x * z * weight, _x = x * d * weight,
@@ -23,7 +35,9 @@ internal struct Quadric
 
     public readonly float At(Vector3 place)
     {
-        double x = place.X, y = place.Y, z = place.Z;
+        double x = place.X;
+double y = place.Y;
+double z = place.Z;
         return (float)(x * (x * _xx + 2 * (y * _xy + z * _xz + _x)) + y * (y * _yy + 2 * (z * _yz + _y)) + z * (z * _zz + 2 * _z) + _one);
     }
 }

@@ -5,7 +5,8 @@ namespace Art.Cast;
 internal sealed class Simplifier
 {
     /// How much a change of colour, or of the bones that move it, counts beside a change of shape: square metres.
-    private const float ColorWeight = 0.0006f, SkinWeight = 0.0004f;
+    private const float ColorWeight = 0.0006f;
+private const float SkinWeight = 0.0004f;
     private const float EdgeWeight = 2;
     private const float SmallestTurn = 0.2f;
     private const int UsualFaces = 6; // around a point
@@ -21,17 +22,24 @@ internal sealed class Simplifier
     private readonly int[] _versions;
     private readonly PriorityQueue<(int From, int To, int Version), float> _next;
     private readonly List<(int From, int To)> _moves = [];
-    private readonly HashSet<int> _neighbours = [], _others = [];
+    private readonly HashSet<int> _neighbours = [];
+private readonly HashSet<int> _others = [];
 
     /// Corners of the triangles stand for points; a point has several where the texture is cut.
     public Simplifier(Vector3[] points, Vector4[] colors, SkinWeights[] skin, int[] pointOf, IReadOnlyList<int> corners)
     {
-        (_points, _colors, _skin, _pointOf, _corners) = (points, [.. colors], skin, pointOf, [.. corners]);
+        _points = points;
+_colors = [.. colors];
+_skin = skin;
+_pointOf = pointOf;
+_corners = [.. corners];
         Count = _corners.Length / 3;
         _next = new(Count * 2); // an edge for every one and a half, and some that change
         _around = new List<int>[points.Length];
         for (var i = 0; i < points.Length; i++) _around[i] = new(UsualFaces);
-        (_errors, _areas, _versions) = (new Quadric[points.Length], new float[points.Length], new int[points.Length]);
+        _errors = new Quadric[points.Length];
+_areas = new float[points.Length];
+_versions = new int[points.Length];
         for (var triangle = 0; triangle < Count; triangle++) AddFace(triangle);
         AddEdges();
     }
@@ -83,7 +91,8 @@ internal sealed class Simplifier
                         if (known[point]) continue;
                         known[point] = true;
                         piece.Add(point);
-                        (low, high) = (Vector3.Min(low, _points[point]), Vector3.Max(high, _points[point]));
+                        low = Vector3.Min(low, _points[point]);
+high = Vector3.Max(high, _points[point]);
                     }
             if (Vector3.Distance(low, high) >= size) continue;
             foreach (var point in piece)
@@ -106,7 +115,9 @@ internal sealed class Simplifier
 
     private void AddFace(int triangle)
     {
-        var (a, b, c) = (PointAt(triangle, 0), PointAt(triangle, 1), PointAt(triangle, 2));
+        var a = PointAt(triangle, 0);
+var b = PointAt(triangle, 1);
+var c = PointAt(triangle, 2);
         var cross = Vector3.Cross(_points[b] - _points[a], _points[c] - _points[a]);
         var area = cross.Length() / 2;
         var error = area > 1e-12f ? Quadric.Plane(_points[a], cross / (area * 2), area) : default;
@@ -206,7 +217,8 @@ internal sealed class Simplifier
 
     private bool Turns(int triangle, int own, int to)
     {
-        var (a, b) = (_points[PointAt(triangle, (own + 1) % 3)], _points[PointAt(triangle, (own + 2) % 3)]);
+        var a = _points[PointAt(triangle, (own + 1) % 3)];
+var b = _points[PointAt(triangle, (own + 2) % 3)];
         var before = Vector3.Cross(a - _points[PointAt(triangle, own)], b - _points[PointAt(triangle, own)]);
         var after = Vector3.Cross(a - _points[to], b - _points[to]);
         return Vector3.Dot(before, after) <= SmallestTurn * before.Length() * after.Length();

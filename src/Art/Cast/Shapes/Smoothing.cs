@@ -69,7 +69,10 @@ public sealed class Smoothing
         var facesAt = new List<int>[points];
         var edgesAt = new List<Edge>[points];
         for (var i = 0; i < points; i++)
-            (facesAt[i], edgesAt[i]) = ([], []);
+            {
+facesAt[i] = [];
+edgesAt[i] = [];
+}
 
         for (var face = 0; face < Quads.Length; face++)
         {

@@ -16,7 +16,8 @@ public sealed class Broom : Costume
 
     protected override Wardrobe Cut()
     {
-        const float handle = 0.85f, neck = 0.35f;
+        const float handle = 0.85f;
+const float neck = 0.35f;
         var broom = Wardrobe.ForThing();
         var (centre, towardsBlade) = (Joints.Standard[Bone.Hips], -Vector3.UnitZ);
         Vector3 At(float along) => centre + towardsBlade * along;

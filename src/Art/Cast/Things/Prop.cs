@@ -3,7 +3,10 @@ namespace Art.Cast;
 /// Something made of simple solids, as a document lists them. In a hand, x comes out of the palm, y runs along the fingers, z towards the thumb.
 public sealed class Prop : Costume
 {
-    public Prop() => (TextureSize, Build) = (256, Build.Standard);
+    public Prop() {
+TextureSize = 256;
+Build = Build.Standard;
+}
 
     public IReadOnlyList<Form> Forms { get; init; } = [];
 

@@ -59,7 +59,8 @@ public sealed record Skirt(Cloth Cloth) : Worn
     public float Hem { get; init; } = 0.56f;
     public float Flare { get; init; } = 0.14f;
     public float Waist { get; init; } = 1.06f;
-    private const int Folds = 14, Links = 5;
+    private const int Folds = 14;
+private const int Links = 5;
 
     public override void Put(Wardrobe wearer)
     {

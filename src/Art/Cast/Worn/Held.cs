@@ -22,7 +22,10 @@ public sealed record Held(Costume Thing) : Worn
 
     public override void Put(Wardrobe wearer)
     {
-        var (origin, centre, turn, hand) = (Joints.Standard[Bone.Hips], Centre(Hand), Turn(Hand), Bone.RightHand.On(Hand));
+        var origin = Joints.Standard[Bone.Hips];
+var centre = Centre(Hand);
+var turn = Turn(Hand);
+var hand = Bone.RightHand.On(Hand);
         var (at, size) = (wearer.Joints.Fit(centre, hand), wearer.Joints.Scale);
         foreach (var piece in Thing.Dress().Pieces)
             wearer.Add(new Piece

@@ -3,7 +3,8 @@ namespace Art.City;
 /// Shops below, brick above, iron stairs down the front, a water tank on top.
 public static class BrickHouse
 {
-    const float ShopHeight = 4.3f, Storey = 3.3f;
+    const float ShopHeight = 4.3f;
+const float Storey = 3.3f;
     static readonly string[] Bricks = ["A84B38", "B8603F", "8F4338", "C47A52", "9C5A4A", "B3544A"];
 
     public static void Build(Site site, Lot lot, float height, bool terrace = false)

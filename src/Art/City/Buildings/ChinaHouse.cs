@@ -3,7 +3,8 @@ namespace Art.City;
 /// Brick under tiled eaves; red columns, jade trim, neon and lanterns.
 public static class ChinaHouse
 {
-    const float ShopHeight = 4.4f, Storey = 3.3f;
+    const float ShopHeight = 4.4f;
+const float Storey = 3.3f;
     static readonly string[] Walls = ["9C4A3C", "B0644A", "7F453C", "C99C74", "D6C3A0", "5E7F7A", "8C5A4A", "B98A6A"];
     static readonly string[] Tiles = ["2C7A68", "2F6E73", "3B8A6B", "A8433A"];
     static readonly string[] Signs = ["茶", "米", "玉山", "大吉", "日月", "天火", "面", "金山玉", "吉", "中天", "月", "火山"];
@@ -15,7 +16,10 @@ public static class ChinaHouse
         var mesh = site.Mesh;
         var luck = site.Luck;
         var wall = Paint.Hex(luck.Pick(Walls));
-        Paint tiles = Paint.Hex(luck.Pick(Tiles), Kind.RoofTiles), ridge = Paint.Hex("D9C08A"), red = Paint.Hex("C23B2E"), jade = Paint.Hex("2E8B6E");
+        Paint tiles = Paint.Hex(luck.Pick(Tiles), Kind.RoofTiles);
+Paint ridge = Paint.Hex("D9C08A");
+Paint red = Paint.Hex("C23B2E");
+Paint jade = Paint.Hex("2E8B6E");
         var seed = luck.Byte();
         var storeys = Math.Clamp((int)((height - ShopHeight) / Storey), 2, 7);
         var top = ShopHeight + storeys * Storey;
@@ -44,7 +48,8 @@ public static class ChinaHouse
             var middle = Outline.Middle(corners);
             var out_ = Outline.Wall(corners, lot.Front, 0).Z;
             var frame = Frame.At(new Vector3(middle.X, top, middle.Y), MathF.Atan2(out_.X, out_.Z));
-            float width = lot.Width, depth = Outline.Side(corners, (lot.Front + 1) % 4);
+            float width = lot.Width;
+float depth = Outline.Side(corners, (lot.Front + 1) % 4);
             if (depth > width) (frame, width, depth) = (frame.Turn(MathF.PI / 2), depth, width);
             TileRoof.Hip(site, frame, width - 0.3f, depth - 0.3f, Math.Min(depth * 0.33f, 4.5f), 0.7f, tiles, ridge);
         }

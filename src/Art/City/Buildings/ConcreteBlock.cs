@@ -3,7 +3,8 @@ namespace Art.City;
 /// Bands of window between bands of concrete; a strong colour in the stair tower.
 public static class ConcreteBlock
 {
-    const float BaseHeight = 5, Storey = 3.5f;
+    const float BaseHeight = 5;
+const float Storey = 3.5f;
 
     public static void Build(Site site, Lot lot, float height)
     {

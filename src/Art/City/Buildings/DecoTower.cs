@@ -3,7 +3,8 @@ namespace Art.City;
 /// Steps back as it rises; piers run through to the sky, a metal cap on top.
 public static class DecoTower
 {
-    const float BaseHeight = 7, Storey = 3.5f;
+    const float BaseHeight = 7;
+const float Storey = 3.5f;
 
     public static void Build(Site site, Lot lot, float height)
     {

@@ -3,7 +3,9 @@ namespace Art.City;
 /// A glass shaft on a lobby, with fins, a dark belt for the machines and a lit crown.
 public static class GlassTower
 {
-    const float Lobby = 9, Storey = 3.8f, Bay = 1.9f;
+    const float Lobby = 9;
+const float Storey = 3.8f;
+const float Bay = 1.9f;
     const float RoundBay = 2.8f; // narrow enough for each piece of a round corner to have its window
     static readonly string[] Tints = ["B8D3DE", "9FC2CF", "C7D9DC", "8FB3C9", "A9CDC9"];
 

@@ -32,7 +32,10 @@ public readonly record struct Lot(Vector2[] Corners, int Front, int Blank)
                 }
                 var width = luck.Between(narrowest, widest);
                 if (end - at - width < narrowest) width = end - at;
-                float west = at / length, east = (at + width) / length, low = north ? 1 - middle : 0, high = north ? 1 : middle;
+                float west = at / length;
+float east = (at + width) / length;
+float low = north ? 1 - middle : 0;
+float high = north ? 1 : middle;
                 var neighbours = (at > start ? 1 : 0) | (at + width < end - 0.1f ? 4 : 0);
                 yield return new Lot([Inside(block, west, low), Inside(block, west, high), Inside(block, east, high), Inside(block, east, low)], north ? 1 : 3, neighbours);
                 at += width;
@@ -43,12 +46,15 @@ public readonly record struct Lot(Vector2[] Corners, int Front, int Blank)
     /// Free-standing plots.
     public static IEnumerable<Lot> Grid(Vector2[] block, int columns, int rows, float gap)
     {
-        float width = Vector2.Distance(block[0], block[3]), depth = Vector2.Distance(block[0], block[1]);
+        float width = Vector2.Distance(block[0], block[3]);
+float depth = Vector2.Distance(block[0], block[1]);
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {
-                float west = (float)column / columns + (column > 0 ? gap / width / 2 : 0), east = (column + 1f) / columns - (column + 1 < columns ? gap / width / 2 : 0);
-                float south = (float)row / rows + (row > 0 ? gap / depth / 2 : 0), north = (row + 1f) / rows - (row + 1 < rows ? gap / depth / 2 : 0);
+                float west = (float)column / columns + (column > 0 ? gap / width / 2 : 0);
+float east = (column + 1f) / columns - (column + 1 < columns ? gap / width / 2 : 0);
+                float south = (float)row / rows + (row > 0 ? gap / depth / 2 : 0);
+float north = (row + 1f) / rows - (row + 1 < rows ? gap / depth / 2 : 0);
                 yield return new Lot([Inside(block, west, south), Inside(block, west, north), Inside(block, east, north), Inside(block, east, south)], row == 0 ? 3 : 1, 0);
             }
     }

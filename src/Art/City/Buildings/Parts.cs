@@ -49,18 +49,21 @@ public static class Parts
         }
         // A stair house in one corner, the rest on a loose grid around it.
         var corner = luck.Below(4);
-        float sx = corner % 2 == 0 ? 0.12f : 0.88f, sz = corner / 2 == 0 ? 0.2f : 0.8f;
+        float sx = corner % 2 == 0 ? 0.12f : 0.88f;
+float sz = corner / 2 == 0 ? 0.2f : 0.8f;
         site.Mesh.At = Frame.At(At(sx, sz), yaw);
         site.Mesh.Block(0, 0, 0, 3, 2.6f, 3.6f, wall.Shade(0.94f), 0.08f);
         site.Block(Matter.House, 0, 0, 0, 3, 2.7f, 3.6f);
         site.Mesh.Block(0, 2.6f, 0, 3.4f, 0.16f, 4, Palette.Kerb, 0.04f);
         site.Mesh.Block(0, 0, 1.8f, 1.0f, 2.05f, 0.08f, Palette.Teal, 0.02f);
         site.Mesh.At = Frame.World;
-        int columns = Math.Clamp((int)(size.X / 6), 1, 6), rows = Math.Clamp((int)(size.Y / 6), 1, 6);
+        int columns = Math.Clamp((int)(size.X / 6), 1, 6);
+int rows = Math.Clamp((int)(size.Y / 6), 1, 6);
         for (var i = 0; i < columns; i++)
             for (var j = 0; j < rows; j++)
             {
-                float east = (i + 0.5f) / columns, north = (j + 0.5f) / rows;
+                float east = (i + 0.5f) / columns;
+float north = (j + 0.5f) / rows;
                 if (Math.Abs(east - sx) * size.X < 3.4f && Math.Abs(north - sz) * size.Y < 4) continue;
                 var p = At(east + luck.Between(-0.05f, 0.05f), north + luck.Between(-0.05f, 0.05f));
                 var turn = yaw + luck.Below(4) * MathF.PI / 2;
@@ -147,8 +150,13 @@ public static class Parts
         for (var i = 0; i < stripes; i++)
         {
             var paint = i % 2 == 0 ? color : Palette.Cream;
-            float a = middle - width / 2 + i * step, b = a + step, low = height - depth * 0.42f;
-            Vector3 p = new(a, height, 0.05f), q = new(b, height, 0.05f), r = new(b, low, depth), s = new(a, low, depth);
+            float a = middle - width / 2 + i * step;
+float b = a + step;
+float low = height - depth * 0.42f;
+            Vector3 p = new(a, height, 0.05f);
+Vector3 q = new(b, height, 0.05f);
+Vector3 r = new(b, low, depth);
+Vector3 s = new(a, low, depth);
             mesh.Quad(r, q, p, s, paint);
             mesh.Quad(s, p, q, r, paint.Shade(0.8f));
             var drop = new Vector3(0, -0.22f, 0);
@@ -180,7 +188,8 @@ public static class Parts
     /// Landings and stairs down a wall. x is the middle of the stair.
     public static void FireEscape(Site site, Frame wall, float x, float from, float storey, int storeys, Paint iron)
     {
-        const float half = 2.1f, depth = 1.15f;
+        const float half = 2.1f;
+const float depth = 1.15f;
         var mesh = site.Detail;
         mesh.At = wall;
         for (var i = 0; i < storeys; i++)
@@ -192,7 +201,8 @@ public static class Parts
             for (var k = 0; k <= 8; k++) mesh.Box(new(x - half + k * half / 4 - 0.02f, y, depth - 0.045f), new(x - half + k * half / 4 + 0.02f, y + 0.96f, depth - 0.005f), iron, 0, Hidden.Above | Hidden.Below);
             if (i + 1 == storeys) continue;
             var way = i % 2 == 0 ? 1 : -1;
-            Vector3 low = new(x - way * 1.5f, y, 0.55f), high = new(x + way * 1.3f, y + storey, 0.55f);
+            Vector3 low = new(x - way * 1.5f, y, 0.55f);
+Vector3 high = new(x + way * 1.3f, y + storey, 0.55f);
             foreach (var z in new[] { 0.28f, 0.82f }) mesh.Beam(low with { Z = z }, high with { Z = z }, 0.05f, 0.16f, iron, 0);
             for (var k = 1; k < 9; k++)
             {

@@ -3,7 +3,8 @@ namespace Art.City;
 /// Sea-side houses: pastel plaster, white trim, shutters, balconies, striped cloth.
 public static class PastelHouse
 {
-    const float ShopHeight = 4.4f, Storey = 3.4f;
+    const float ShopHeight = 4.4f;
+const float Storey = 3.4f;
     static readonly string[] Plaster = ["F5B7A5", "F7D9A0", "A9DCD2", "F2A7B0", "BFD9EC", "F6C58F", "E9E2CF", "C9E3B8", "F3CFC2"];
 
     public static void Build(Site site, Lot lot, float height)
@@ -11,7 +12,8 @@ public static class PastelHouse
         var mesh = site.Mesh;
         var luck = site.Luck;
         var wall = Paint.Hex(luck.Pick(Plaster));
-        Paint white = Paint.Hex("FBF7EC"), rail = Paint.Hex("F4F7F3");
+        Paint white = Paint.Hex("FBF7EC");
+Paint rail = Paint.Hex("F4F7F3");
         var seed = luck.Byte();
         var storeys = Math.Max((int)((height - ShopHeight) / Storey), 2);
         var top = ShopHeight + storeys * Storey;

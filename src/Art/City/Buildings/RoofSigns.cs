@@ -51,7 +51,10 @@ public static class RoofSigns
             mesh.Beam(new(x, 0, -2), new(x, height + 1, -0.3f), 0.12f, 0.12f, Steel, 0);
         }
         string[] colors = luck.Pick<string[]>(["F2B544", "E8604C", "1F6F78", "FBF1DC"], ["2B8C94", "F7D27A", "16384A", "F28B6C"], ["F28BA0", "FBF1DC", "8A3F5C", "F2B544"]);
-        Paint ground = Paint.Hex(colors[0]), disc = Paint.Hex(colors[1]), dark = Paint.Hex(colors[2]), pale = Paint.Hex(colors[3]);
+        Paint ground = Paint.Hex(colors[0]);
+Paint disc = Paint.Hex(colors[1]);
+Paint dark = Paint.Hex(colors[2]);
+Paint pale = Paint.Hex(colors[3]);
         // Flat shapes, one in front of the other: sky, sun, hills, a word.
         mesh.At = new Frame(frame.Point(0, 2, 0.02f), frame.X, frame.Z, -frame.Y); // y comes out of the wall, -z is up
         Vector2[] sheet = [new(-width / 2, -height), new(-width / 2, 0), new(width / 2, 0), new(width / 2, -height)];
@@ -64,7 +67,8 @@ public static class RoofSigns
             const int steps = 18;
             for (var i = 0; i < steps; i++)
             {
-                float x0 = -width / 2 + width * i / steps, x1 = x0 + width / steps;
+                float x0 = -width / 2 + width * i / steps;
+float x1 = x0 + width / steps;
                 float Top(float x) => -height * (0.42f - layer * 0.11f + 0.07f * MathF.Sin(x * 1.1f + layer * 2 + sun));
                 mesh.Floor([new(x0, Top(x0)), new(x0, 0), new(x1, 0), new(x1, Top(x1))], 0.02f + layer * 0.012f, paint.On((byte)(3 + layer)));
             }

@@ -9,7 +9,10 @@ public static class RoofTerrace
         var mesh = site.Mesh;
         mesh.At = frame;
         // Boards in the middle, towards the view.
-        float west = -x + 1.2f, east = x * 0.25f, back = -z * 0.3f, front = z - 1.3f;
+        float west = -x + 1.2f;
+float east = x * 0.25f;
+float back = -z * 0.3f;
+float front = z - 1.3f;
         mesh.Box(new(west, 0, back), new(east, 0.15f, front), Palette.Wood, 0.02f);
         mesh.Floor([new(west + 0.05f, back + 0.05f), new(west + 0.05f, front - 0.05f), new(east - 0.05f, front - 0.05f), new(east - 0.05f, back + 0.05f)], 0.155f, Paint.Hex("B98358", Kind.Planks));
 
@@ -48,11 +51,18 @@ public static class RoofTerrace
         var mesh = site.Mesh;
         var luck = site.Luck;
         mesh.At = frame;
-        const float wide = 3.6f, deep = 2.4f, wall = 1.75f, ridge = 2.6f;
-        Paint pane = Paint.Light("FFB968", 1.7f), bar = Paint.Hex("F4EFE2"), low = Paint.Hex("2E6A48", Kind.Leaf), high = Paint.Hex("86B255", Kind.Leaf);
+        const float wide = 3.6f;
+const float deep = 2.4f;
+const float wall = 1.75f;
+const float ridge = 2.6f;
+        Paint pane = Paint.Light("FFB968", 1.7f);
+Paint bar = Paint.Hex("F4EFE2");
+Paint low = Paint.Hex("2E6A48", Kind.Leaf);
+Paint high = Paint.Hex("86B255", Kind.Leaf);
         mesh.Block(0, 0, 0, wide, 0.55f, deep, Paint.Hex("A9563F"), 0.04f);
         mesh.Block(0, 0.5f, 0, wide - 0.1f, wall - 0.5f, deep - 0.1f, pane, 0);
-        float x = wide / 2, z = deep / 2;
+        float x = wide / 2;
+float z = deep / 2;
         mesh.Quad(new(-x, wall, -z), new(-x, ridge, 0), new(x, ridge, 0), new(x, wall, -z), pane);
         mesh.Quad(new(x, wall, z), new(x, ridge, 0), new(-x, ridge, 0), new(-x, wall, z), pane);
         foreach (var side in new[] { -1, 1 })

@@ -12,7 +12,9 @@ public static class SandHouse
     {
         var luck = site.Luck;
         var clay = Paint.Hex(luck.Pick(Clay));
-        float width = luck.Between(9, 14), depth = luck.Between(8, 12), y = -3;
+        float width = luck.Between(9, 14);
+float depth = luck.Between(8, 12);
+float y = -3;
         Drift(site, frame, width, depth);
         for (var i = 0; i < storeys; i++)
         {
@@ -20,7 +22,8 @@ public static class SandHouse
             Cube(site, frame.Move(0, y, 0), width, height, depth, clay, i == 0 ? Kind.Slit : luck.Pick(Kind.Slit, Kind.Arch));
             y += height;
             if (i + 1 == storeys) break;
-            float lessWidth = luck.Between(0, 4), lessDepth = luck.Between(0, 3.5f);
+            float lessWidth = luck.Between(0, 4);
+float lessDepth = luck.Between(0, 3.5f);
             frame = frame.Move((luck.Chance(0.5f) ? 0.5f : -0.5f) * lessWidth, 0, (luck.Chance(0.5f) ? 0.5f : -0.5f) * lessDepth);
             width -= lessWidth;
             depth -= lessDepth;
@@ -73,11 +76,17 @@ public static class SandHouse
         var mesh = site.Mesh;
         var side = luck.Chance(0.5f) ? 1 : -1;
         mesh.At = side > 0 ? frame : frame.Turn(MathF.PI);
-        float x = luck.Between(-0.3f, 0.3f) * width, z = depth / 2 + 0.16f, half = luck.Between(0.6f, 1), fall = luck.Between(1.5f, 2.2f), top = height + 0.43f;
-        Paint cloth = Paint.Hex(luck.Pick(Cloth)), band = Paint.Hex(luck.Pick("F0E3C6", "E2604A", "F2B544"));
+        float x = luck.Between(-0.3f, 0.3f) * width;
+float z = depth / 2 + 0.16f;
+float half = luck.Between(0.6f, 1);
+float fall = luck.Between(1.5f, 2.2f);
+float top = height + 0.43f;
+        Paint cloth = Paint.Hex(luck.Pick(Cloth));
+Paint band = Paint.Hex(luck.Pick("F0E3C6", "E2604A", "F2B544"));
         for (var i = 0; i < 5; i++)
         {
-            float high = top - fall * i / 5, low = top - fall * (i + 1) / 5;
+            float high = top - fall * i / 5;
+float low = top - fall * (i + 1) / 5;
             mesh.Quad(new(x + half, low, z), new(x + half, high, z), new(x - half, high, z), new(x - half, low, z), i % 2 == 0 ? cloth : band);
         }
         mesh.Box(new(x - half, top - 0.02f, z - 0.6f), new(x + half, top + 0.03f, z + 0.01f), cloth, 0);
@@ -117,8 +126,12 @@ public static class SandHouse
         {
             // A cloth on four poles.
             var cloth = Paint.Hex(luck.Pick(Cloth), Kind.Leaf);
-            float w = width * 0.34f, d = depth * 0.36f;
-            Vector3 a = new(-w, 2.7f, -d), b = new(-w, 2.3f, d), c = new(w, 2.8f, d), e = new(w, 2.2f, -d);
+            float w = width * 0.34f;
+float d = depth * 0.36f;
+            Vector3 a = new(-w, 2.7f, -d);
+Vector3 b = new(-w, 2.3f, d);
+Vector3 c = new(w, 2.8f, d);
+Vector3 e = new(w, 2.2f, -d);
             foreach (var p in new[] { a, b, c, e }) mesh.Block(p.X, 0, p.Z, 0.12f, p.Y, 0.12f, Palette.DarkWood, 0);
             var rows = new Vector3[5][];
             for (var j = 0; j < 5; j++)
@@ -126,7 +139,8 @@ public static class SandHouse
                 rows[j] = new Vector3[5];
                 for (var i = 0; i < 5; i++)
                 {
-                    float s = i / 4f, t = j / 4f;
+                    float s = i / 4f;
+float t = j / 4f;
                     rows[j][i] = Vector3.Lerp(Vector3.Lerp(a, e, s), Vector3.Lerp(b, c, s), t) - new Vector3(0, 0.5f * MathF.Sin(s * MathF.PI) * MathF.Sin(t * MathF.PI), 0);
                 }
             }

@@ -3,7 +3,8 @@ namespace Art.City;
 /// Pale stone in one to three steps, with piers between the windows.
 public static class StoneOffice
 {
-    const float BaseHeight = 6.5f, Storey = 3.7f;
+    const float BaseHeight = 6.5f;
+const float Storey = 3.7f;
 
     public static void Build(Site site, Lot lot, float height)
     {

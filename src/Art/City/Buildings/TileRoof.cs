@@ -3,12 +3,15 @@ namespace Art.City;
 /// Hollow-curved roofs with raised corners.
 public static class TileRoof
 {
-    const int Across = 13, Up = 6;
+    const int Across = 13;
+const int Up = 6;
 
     /// The frame stands in the middle of the wall top; the ridge runs along x.
     public static void Hip(Site site, Frame frame, float width, float depth, float rise, float overhang, Paint tiles, Paint ridge, float lift = 0.9f, Paint? bulbs = null)
     {
-        float w = width / 2 + overhang, d = depth / 2 + overhang, r = Math.Max(w - d * 0.85f, 0.6f);
+        float w = width / 2 + overhang;
+float d = depth / 2 + overhang;
+float r = Math.Max(w - d * 0.85f, 0.6f);
         var mesh = site.Mesh;
         site.Solids.Add(Solid.Hull(Matter.House, frame, [new(-w, 0, -d), new(w, 0, -d), new(-w, 0, d), new(w, 0, d), new(-r, rise, 0), new(r, rise, 0)]));
         Slope(frame, w, r, d, 0);
@@ -81,7 +84,9 @@ public static class TileRoof
         mesh.Skin(rows, tiles, cell: new Vector2((length + 0.6f) / (Across - 1), reach * 0.6f));
         for (var i = 0; i + 1 < Across; i++)
         {
-            Vector3 a = rows[0][i], b = rows[0][i + 1], drop = new(0, -0.14f, 0);
+            Vector3 a = rows[0][i];
+Vector3 b = rows[0][i + 1];
+Vector3 drop = new(0, -0.14f, 0);
             mesh.Quad(a + drop, a, b, b + drop, ridge);
             mesh.Quad(b + drop, b with { Z = 0, Y = height - 0.1f }, a with { Z = 0, Y = height - 0.1f }, a + drop, Palette.DarkWood);
         }

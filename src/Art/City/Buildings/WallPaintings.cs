@@ -3,7 +3,9 @@ namespace Art.City;
 /// On walls without windows, high up where the next house ends: what was for sale once, and what Pim thinks is going on.
 public static class WallPaintings
 {
-    const float Least = 8.5f, Most = 17, Below = 1.3f; // metres
+    const float Least = 8.5f;
+const float Most = 17;
+const float Below = 1.3f; // metres
     static readonly (string Ground, string Disc, string Letters)[] Colors = [("2B6F78", "F2B544", "F7E9CB"), ("EBD9B4", "D9573F", "2F4858"), ("34506E", "E98A6B", "F7E9CB"), ("E0A33A", "F7E9CB", "7A3B2E"), ("7B9C86", "F2D58A", "28453D")];
     static readonly (string First, string Second)[] Words = [("LOK", "SOUP WITH OPINIONS"), ("ODD SOCK", "RADIO"), ("OONA", "NO REFUNDS"), ("COLD FEET", "ICE CREAM"), ("INKLE", "WANDS AND SPOONS"), ("NO RUSH", "KORRIN POST")];
 
@@ -58,7 +60,8 @@ public static class WallPaintings
         string[] houses = ["E8604C", "F7E9CB", "8A5A8C", "2B8C94", "F2A93B", "5E9C6B", "F28BA0"];
         for (var i = 0; i < houses.Length; i++)
         {
-            float x = -3.9f + i * 1.08f, tall = 0.9f + 1.5f * (i * 0.618f % 1);
+            float x = -3.9f + i * 1.08f;
+float tall = 0.9f + 1.5f * (i * 0.618f % 1);
             Plane(mesh, x, 2.1f, 0.95f, tall, houses[i], 3);
             mesh.Floor([new Vector2(x - 0.1f, 2.1f + tall) * size, new Vector2(x + 0.47f, 2.75f + tall) * size, new Vector2(x + 1.05f, 2.1f + tall) * size], 0.03f, Paint.Hex("7A3B2E").On(3));
             Plane(mesh, x + 0.3f, 2.4f, 0.32f, 0.36f, "FFE39A", 4);

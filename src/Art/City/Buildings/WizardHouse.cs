@@ -3,12 +3,15 @@ namespace Art.City;
 /// Timber and plaster on a stone foot; each storey juts out and leans its own way; a steep bent slate roof.
 public static class WizardHouse
 {
-    const float StoneStorey = 2.9f, Storey = 2.7f;
+    const float StoneStorey = 2.9f;
+const float Storey = 2.7f;
     /// Leaves and panes: what stands out so little needs no edges.
     const Hidden Flat = Hidden.Back | Hidden.Ends | Hidden.Above | Hidden.Below;
     static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
     static readonly string[] Slates = ["4B4A7A", "5B4C86", "3F5274", "6A4F7F"];
-    static readonly Paint Timber = Paint.Hex("4A3338"), Stone = Paint.Hex("948CA0"), Glow = Paint.Light("FFB765", 6);
+    static readonly Paint Timber = Paint.Hex("4A3338");
+static readonly Paint Stone = Paint.Hex("948CA0");
+static readonly Paint Glow = Paint.Light("FFB765", 6);
 
     /// z looks to the lane.
     public static void Build(Site site, Frame frame, float width, float depth, int? height = null)
@@ -58,14 +61,19 @@ public static class WizardHouse
 
     static void Walls(MeshBuilder mesh, float width, float depth, float low, float high, Paint paint, Kind windows, byte seed)
     {
-        float x = width / 2, z = depth / 2;
+        float x = width / 2;
+float z = depth / 2;
         Vector2[] corners = [new(-x, -z), new(-x, z), new(x, z), new(x, -z)];
         for (var i = 0; i < 4; i++)
         {
-            Vector2 a = corners[i], b = corners[(i + 1) % 4];
+            Vector2 a = corners[i];
+Vector2 b = corners[(i + 1) % 4];
             var length = Vector2.Distance(a, b);
             var bays = Math.Max(MathF.Round(length / 2.6f), 1);
-            Vector3 p = new(b.X, low, b.Y), q = new(b.X, high, b.Y), r = new(a.X, high, a.Y), s = new(a.X, low, a.Y);
+            Vector3 p = new(b.X, low, b.Y);
+Vector3 q = new(b.X, high, b.Y);
+Vector3 r = new(a.X, high, a.Y);
+Vector3 s = new(a.X, low, a.Y);
             if (windows == Kind.Plain) mesh.Quad(p, q, r, s, paint);
             else mesh.Quad(p, q, r, s, paint.Window(windows, length / bays, high - low, seed), new(bays, 0), new(0, 1));
         }
@@ -132,8 +140,12 @@ public static class WizardHouse
         var mesh = site.Mesh;
         var luck = site.Luck;
         const float over = 0.75f;
-        const int along = 7, up = 7;
-        float x = width / 2 + over, z = depth / 2 + over, drift = luck.Between(-0.9f, 0.9f), sag = luck.Between(0.2f, 0.7f);
+        const int along = 7;
+const int up = 7;
+        float x = width / 2 + over;
+float z = depth / 2 + over;
+float drift = luck.Between(-0.9f, 0.9f);
+float sag = luck.Between(0.2f, 0.7f);
         Vector3 At(int side, float s, float t) // s from front to back, t from eave to ridge
         {
             var hollow = MathF.Pow(t, 1.35f);
@@ -153,10 +165,12 @@ public static class WizardHouse
             for (var j = 0; j + 1 < up; j++) // edge boards and the underside
                 foreach (var end in new[] { 0, 1 })
                 {
-                    Vector3 a = At(side, end, j / (up - 1f)), b = At(side, end, (j + 1) / (up - 1f));
+                    Vector3 a = At(side, end, j / (up - 1f));
+Vector3 b = At(side, end, (j + 1) / (up - 1f));
                     mesh.Beam(a - new Vector3(0, 0.1f, 0), b - new Vector3(0, 0.1f, 0), 0.18f, 0.34f, Timber, 0.03f);
                 }
-            Vector3 p = At(side, 0, 0), q = At(side, 1, 0);
+            Vector3 p = At(side, 0, 0);
+Vector3 q = At(side, 1, 0);
             mesh.Beam(p, q, 0.24f, 0.24f, Timber, 0.04f);
             var inner = new Vector3(side * 0.2f, 0.1f, 0);
             if (side > 0) mesh.Quad(q, new(0, 0.1f, q.Z), new(0, 0.1f, p.Z), p, Timber);
@@ -172,9 +186,13 @@ public static class WizardHouse
             var zEnd = (depth / 2) * (end == 0 ? 1 : -1);
             for (var j = 0; j + 1 < up; j++)
             {
-                float t0 = j / (up - 1f), t1 = (j + 1) / (up - 1f);
+                float t0 = j / (up - 1f);
+float t1 = (j + 1) / (up - 1f);
                 Vector3 Inner(int side, float t) => At(side, end, t) with { Z = zEnd } - new Vector3(0, 0.16f, 0);
-                Vector3 a = Inner(-1, t0), b = Inner(-1, t1), c = Inner(1, t1), d = Inner(1, t0);
+                Vector3 a = Inner(-1, t0);
+Vector3 b = Inner(-1, t1);
+Vector3 c = Inner(1, t1);
+Vector3 d = Inner(1, t0);
                 if (end == 0) mesh.Quad(d, c, b, a, plaster);
                 else mesh.Quad(a, b, c, d, plaster);
             }

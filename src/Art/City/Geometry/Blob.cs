@@ -31,7 +31,8 @@ public static class Blob
         middle /= weight;
 
         var points = new Vector3[directions.Length];
-        float bottom = float.MaxValue, top = float.MinValue;
+        float bottom = float.MaxValue;
+float top = float.MinValue;
         for (var i = 0; i < points.Length; i++)
         {
             var reach = 0f;
@@ -85,8 +86,12 @@ public static class Blob
             var finer = new List<int>(triangles.Length * 4);
             for (var i = 0; i < triangles.Length; i += 3)
             {
-                int a = triangles[i], b = triangles[i + 1], c = triangles[i + 2];
-                int ab = Between(a, b), bc = Between(b, c), ca = Between(c, a);
+                int a = triangles[i];
+int b = triangles[i + 1];
+int c = triangles[i + 2];
+                int ab = Between(a, b);
+int bc = Between(b, c);
+int ca = Between(c, a);
                 finer.AddRange([a, ab, ca, b, bc, ab, c, ca, bc, ab, bc, ca]);
             }
             triangles = [.. finer];
@@ -94,7 +99,9 @@ public static class Blob
         var sphere = points.Select(Vector3.Normalize).ToArray();
         for (var i = 0; i < triangles.Length; i += 3)
         {
-            Vector3 a = sphere[triangles[i]], b = sphere[triangles[i + 1]], c = sphere[triangles[i + 2]];
+            Vector3 a = sphere[triangles[i]];
+Vector3 b = sphere[triangles[i + 1]];
+Vector3 c = sphere[triangles[i + 2]];
             if (Vector3.Dot(Vector3.Cross(b - a, c - a), a) < 0) (triangles[i + 1], triangles[i + 2]) = (triangles[i + 2], triangles[i + 1]);
         }
         return (sphere, triangles);
@@ -116,8 +123,10 @@ public sealed partial class MeshBuilder
     {
         if (size < _grain * 2) return;
         Reserve(4, 12);
-        int a = Add(frame.Point(-size * 0.5f, 0, 0), normal, default, paint), b = Add(frame.Point(0, size, 0), normal, default, paint);
-        int c = Add(frame.Point(size * 0.5f, 0, 0), normal, default, paint), d = Add(frame.Point(0, -size, 0), normal, default, paint);
+        int a = Add(frame.Point(-size * 0.5f, 0, 0), normal, default, paint);
+int b = Add(frame.Point(0, size, 0), normal, default, paint);
+        int c = Add(frame.Point(size * 0.5f, 0, 0), normal, default, paint);
+int d = Add(frame.Point(0, -size, 0), normal, default, paint);
         Quad(a, b, c, d);
         Quad(d, c, b, a);
     }
@@ -127,7 +136,9 @@ public sealed partial class MeshBuilder
     {
         if (tip.Y - left.Y < _grain * 1.5f) return;
         Reserve(3, 6);
-        int a = Add(left, Vector3.UnitY, default, low), b = Add(right, Vector3.UnitY, default, low), c = Add(tip, Vector3.UnitY, default, high);
+        int a = Add(left, Vector3.UnitY, default, low);
+int b = Add(right, Vector3.UnitY, default, low);
+int c = Add(tip, Vector3.UnitY, default, high);
         Triangle(a, c, b);
         Triangle(b, c, a);
     }
@@ -139,7 +150,9 @@ public sealed partial class MeshBuilder
         var normals = new Vector3[points.Length];
         for (var i = 0; i < triangles.Length; i += 3)
         {
-            int a = triangles[i], b = triangles[i + 1], c = triangles[i + 2];
+            int a = triangles[i];
+int b = triangles[i + 1];
+int c = triangles[i + 2];
             var n = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
             normals[a] += n;
             normals[b] += n;

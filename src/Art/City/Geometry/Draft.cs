@@ -7,7 +7,8 @@ public sealed class Draft(Vector2? anchor) : IDisposable
     public readonly Vector2? Anchor = anchor;
     public SceneryVertex[] Vertices = [];
     public ushort[] Indices = [];
-    public int VertexCount, IndexCount;
+    public int VertexCount;
+public int IndexCount;
 
     public void Reserve(int vertices, int indices)
     {
@@ -19,7 +20,10 @@ public sealed class Draft(Vector2? anchor) : IDisposable
     {
         Room<SceneryVertex>.Return(Vertices);
         Room<ushort>.Return(Indices);
-        (Vertices, Indices, VertexCount, IndexCount) = ([], [], 0, 0);
+        Vertices = [];
+Indices = [];
+VertexCount = 0;
+IndexCount = 0;
     }
 
     static void Grow<T>(ref T[] room, int used, int more)

@@ -12,7 +12,8 @@ public sealed partial class MeshBuilder
     public Frame At = Frame.World;
     /// Of a figure that bends: kept in place of a corner's first coordinate on the surface. After a body's own six come a wheel that turns about z and wings.
     public int? Limb;
-    public const int Wheel = 6, Wings = 7;
+    public const int Wheel = 6;
+public const int Wings = 7;
     /// How far a thing goes with the wind: 2.5 means a centimetre for each metre from its origin.
     public byte Give;
     /// While it is set nothing is too thin: trunks, without which crowns would float.

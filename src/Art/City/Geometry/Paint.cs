@@ -35,7 +35,8 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
         var result = Rgba & 0xff000000;
         for (var shift = 0; shift < 24; shift += 8)
         {
-            float a = Rgba >> shift & 255, b = other.Rgba >> shift & 255;
+            float a = Rgba >> shift & 255;
+float b = other.Rgba >> shift & 255;
             result |= (uint)Math.Clamp(a + (b - a) * share, 0, 255) << shift;
         }
         return this with { Rgba = result };

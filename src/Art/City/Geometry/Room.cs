@@ -5,7 +5,8 @@ namespace Art.City;
 /// Arrays that are lent while a city is built, used again and again, and forgotten when it stands.
 static class Room<T>
 {
-    const int Longest = 1 << 20, MostOfASize = 64;
+    const int Longest = 1 << 20;
+const int MostOfASize = 64;
 
     static ArrayPool<T> _pool = ArrayPool<T>.Create(Longest, MostOfASize);
 

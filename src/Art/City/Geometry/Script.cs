@@ -58,7 +58,8 @@ public static class Script
                     {
                         var along = Vector2.Normalize(path[i] - path[i - 1]) * half;
                         var aside = new Vector2(along.Y, -along.X);
-                        Vector2 from = path[i - 1] - along, to = path[i] + along;
+                        Vector2 from = path[i - 1] - along;
+Vector2 to = path[i] + along;
                         mesh.Floor([from - aside, to - aside, to + aside, from + aside], 0, paint);
                     }
                 }

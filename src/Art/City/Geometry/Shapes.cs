@@ -46,7 +46,10 @@ public sealed partial class MeshBuilder
         var faces = new ushort[6][];
         for (var face = 0; face < 6; face++)
         {
-            int axis = face / 2, u = 1 << (axis + 1) % 3, v = 1 << (axis + 2) % 3, side = (face & 1) << axis;
+            int axis = face / 2;
+int u = 1 << (axis + 1) % 3;
+int v = 1 << (axis + 2) % 3;
+int side = (face & 1) << axis;
             int[] corners = [side, side | u, side | u | v, side | v];
             if ((face & 1) == 0) Array.Reverse(corners);
             ushort At(int i) => (ushort)(corners[i] * 3 + axis);
@@ -60,13 +63,16 @@ public sealed partial class MeshBuilder
         var result = new List<ushort>();
         Vector3 Place(int i) // on a unit box with a bevel of a half
         {
-            int corner = i / 3, axis = i % 3;
+            int corner = i / 3;
+int axis = i % 3;
             var sign = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
             return sign * new Vector3(axis == 0 ? 1 : 0.5f, axis == 1 ? 1 : 0.5f, axis == 2 ? 1 : 0.5f);
         }
         void Face(int a, int b, int c)
         {
-            Vector3 pa = Place(a), pb = Place(b), pc = Place(c);
+            Vector3 pa = Place(a);
+Vector3 pb = Place(b);
+Vector3 pc = Place(c);
             var outward = Vector3.Dot(Vector3.Cross(pb - pa, pc - pa), pa + pb + pc) > 0;
             result.AddRange(outward ? [(ushort)a, (ushort)b, (ushort)c] : [(ushort)a, (ushort)c, (ushort)b]);
         }
@@ -74,13 +80,15 @@ public sealed partial class MeshBuilder
 
         for (var axis = 0; axis < 3; axis++)
         {
-            int u = 1 << (axis + 1) % 3, v = 1 << (axis + 2) % 3;
+            int u = 1 << (axis + 1) % 3;
+int v = 1 << (axis + 2) % 3;
             for (var side = 0; side <= 1 << axis; side += 1 << axis)
                 Patch(side * 3 + axis, (side | u) * 3 + axis, (side | u | v) * 3 + axis, (side | v) * 3 + axis);
             foreach (var corner in new[] { 0, u, v, u | v }) // edges along this axis
             {
                 var end = corner | 1 << axis;
-                int p = (axis + 1) % 3, q = (axis + 2) % 3;
+                int p = (axis + 1) % 3;
+int q = (axis + 2) % 3;
                 Patch(corner * 3 + p, end * 3 + p, end * 3 + q, corner * 3 + q);
             }
         }
@@ -110,7 +118,8 @@ public sealed partial class MeshBuilder
         if (IsPlain) profile = Simplify(profile);
         for (var i = 0; i + 1 < profile.Length; i++)
         {
-            Vector2 a = profile[i], b = profile[i + 1];
+            Vector2 a = profile[i];
+Vector2 b = profile[i + 1];
             Reserve((sides + 1) * 2, sides * 6);
             var na = Outward(b - a);
             var nb = na;
@@ -222,7 +231,8 @@ public sealed partial class MeshBuilder
             size *= steps;
             if (paintAt is { } fine) paintAt = (i, j) => fine((int)(i * steps.X), (int)(j * steps.Y));
         }
-        int n = rows[0].Length, m = rows.Length;
+        int n = rows[0].Length;
+int m = rows.Length;
         Reserve(n * m, n * m * 6);
         var first = _chunk.VertexCount;
         for (var j = 0; j < m; j++)
@@ -237,7 +247,8 @@ public sealed partial class MeshBuilder
         for (var j = 0; j + 1 < m; j++)
             for (var i = 0; i < (closed ? n : n - 1); i++)
             {
-                int a = first + j * n + i, b = first + j * n + (i + 1) % n;
+                int a = first + j * n + i;
+int b = first + j * n + (i + 1) % n;
                 Quad(a, a + n, b + n, b);
             }
     }
@@ -245,7 +256,8 @@ public sealed partial class MeshBuilder
     /// Drops rows and points as long as the skin keeps its shape. Answers how many old steps are one new one, or none if nothing is left.
     Vector2 Thin(ref Vector3[][] rows, bool closed)
     {
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        Vector3 min = new(float.MaxValue);
+Vector3 max = new(float.MinValue);
         foreach (var row in rows)
             foreach (var p in row)
             {
@@ -259,7 +271,8 @@ public sealed partial class MeshBuilder
             return default;
         }
         var all = rows;
-        int n = rows[0].Length, m = rows.Length;
+        int n = rows[0].Length;
+int m = rows.Length;
         var along = Step(m - 1, (j, from, to, t) =>
         {
             var sum = 0f;
@@ -273,7 +286,8 @@ public sealed partial class MeshBuilder
             return sum / m;
         });
         if (closed && n / across < 4) across = n % 4 == 0 ? n / 4 : across;
-        int width = (closed ? n : n - 1) / across + (closed ? 0 : 1), height = (m - 1) / along + 1;
+        int width = (closed ? n : n - 1) / across + (closed ? 0 : 1);
+int height = (m - 1) / along + 1;
         rows = new Vector3[height][];
         for (var j = 0; j < height; j++)
         {
@@ -310,7 +324,8 @@ public sealed partial class MeshBuilder
     {
         var along = Vector2.Normalize(corners[1] - corners[0]);
         if (axis == 1) along = new Vector2(-along.Y, along.X);
-        float low = float.MaxValue, high = float.MinValue;
+        float low = float.MaxValue;
+float high = float.MinValue;
         foreach (var c in corners)
         {
             low = Math.Min(low, Vector2.Dot(c, along));

@@ -5,7 +5,8 @@ namespace Art.City;
 /// Room for much that is given back all at once. Its blocks are so large that the system takes them back the same moment.
 public sealed unsafe class Slab : IDisposable
 {
-    const int BlockSize = 40 << 20, Line = 64; // bytes
+    const int BlockSize = 40 << 20;
+const int Line = 64; // bytes
 
     readonly Lock _lock = new();
     readonly List<nint> _blocks = [];

@@ -28,7 +28,9 @@ public static class SoftShape
     public static void Add(MeshBuilder mesh, Frame frame, Vector3 min, Vector3 max, float cell, Func<Vector3, float> field, in Paint low, in Paint high)
     {
         if (mesh.IsSilent) return;
-        int nx = (int)((max.X - min.X) / cell) + 2, ny = (int)((max.Y - min.Y) / cell) + 2, nz = (int)((max.Z - min.Z) / cell) + 2;
+        int nx = (int)((max.X - min.X) / cell) + 2;
+int ny = (int)((max.Y - min.Y) / cell) + 2;
+int nz = (int)((max.Z - min.Z) / cell) + 2;
         var values = new float[nx * ny * nz];
         int At(int x, int y, int z) => x + nx * (y + ny * z);
         for (var z = 0; z < nz; z++)
@@ -46,7 +48,8 @@ public static class SoftShape
                     foreach (var (a, b) in Edges)
                     {
                         var (p, q) = (Corners[a], Corners[b]);
-                        float u = values[At(x + p.X, y + p.Y, z + p.Z)], v = values[At(x + q.X, y + q.Y, z + q.Z)];
+                        float u = values[At(x + p.X, y + p.Y, z + p.Z)];
+float v = values[At(x + q.X, y + q.Y, z + q.Z)];
                         if (u < 0 == v < 0) continue;
                         sum += Vector3.Lerp(new Vector3(p.X, p.Y, p.Z), new Vector3(q.X, q.Y, q.Z), u / (u - v));
                         crossings++;

@@ -15,18 +15,26 @@ public sealed partial class MeshBuilder
         for (var i = 0; i < outer.Length; i++)
         {
             var next = (i + 1) % outer.Length;
-            Vector2 a = outer[i], b = outer[next], c = inner[next], d = inner[i];
+            Vector2 a = outer[i];
+Vector2 b = outer[next];
+Vector2 c = inner[next];
+Vector2 d = inner[i];
             if (Vector2.DistanceSquared(a, b) < 1e-4f) continue;
             var n = Outline.Outward(a, b);
             var out_ = new Vector3(n.X, 0, n.Y);
-            Vector2 towardsD = Vector2.Normalize(d - a) * bevel * 1.2f, towardsC = Vector2.Normalize(c - b) * bevel * 1.2f;
+            Vector2 towardsD = Vector2.Normalize(d - a) * bevel * 1.2f;
+Vector2 towardsC = Vector2.Normalize(c - b) * bevel * 1.2f;
             Reserve(8, 18);
-            int b0 = Add(new(b.X, low, b.Y), out_, default, paint), b1 = Add(new(b.X, high - bevel, b.Y), out_, default, paint);
-            int a1 = Add(new(a.X, high - bevel, a.Y), out_, default, paint), a0 = Add(new(a.X, low, a.Y), out_, default, paint);
+            int b0 = Add(new(b.X, low, b.Y), out_, default, paint);
+int b1 = Add(new(b.X, high - bevel, b.Y), out_, default, paint);
+            int a1 = Add(new(a.X, high - bevel, a.Y), out_, default, paint);
+int a0 = Add(new(a.X, low, a.Y), out_, default, paint);
             Quad(b0, b1, a1, a0);
-            int bt = Add(new(b.X + towardsC.X, high, b.Y + towardsC.Y), Vector3.UnitY, default, paint), at = Add(new(a.X + towardsD.X, high, a.Y + towardsD.Y), Vector3.UnitY, default, paint);
+            int bt = Add(new(b.X + towardsC.X, high, b.Y + towardsC.Y), Vector3.UnitY, default, paint);
+int at = Add(new(a.X + towardsD.X, high, a.Y + towardsD.Y), Vector3.UnitY, default, paint);
             if (bevel > 0) Quad(b1, bt, at, a1);
-            int ct = Add(new(c.X, high, c.Y), Vector3.UnitY, default, paint), dt = Add(new(d.X, high, d.Y), Vector3.UnitY, default, paint);
+            int ct = Add(new(c.X, high, c.Y), Vector3.UnitY, default, paint);
+int dt = Add(new(d.X, high, d.Y), Vector3.UnitY, default, paint);
             Quad(at, bt, ct, dt);
             if (inside) Quad(new Vector3(d.X, low, d.Y), new Vector3(d.X, high, d.Y), new Vector3(c.X, high, c.Y), new Vector3(c.X, low, c.Y), paint);
             if (under) Quad(new Vector3(a.X, low, a.Y), new Vector3(d.X, low, d.Y), new Vector3(c.X, low, c.Y), new Vector3(b.X, low, b.Y), paint);
@@ -40,7 +48,8 @@ public sealed partial class MeshBuilder
         if (IsSilent) return;
         for (var i = 0; i < outline.Length; i++)
         {
-            Vector2 a = outline[i], b = outline[(i + 1) % outline.Length];
+            Vector2 a = outline[i];
+Vector2 b = outline[(i + 1) % outline.Length];
             Quad(new Vector3(b.X, low, b.Y), new Vector3(b.X, high, b.Y), new Vector3(a.X, high, a.Y), new Vector3(a.X, low, a.Y), side);
         }
         Floor(outline, high, top);
@@ -54,12 +63,18 @@ public sealed partial class MeshBuilder
         var storeys = Math.Max(MathF.Round((high - low) / cladding.Storey), 1);
         for (var i = 0; i < outline.Length; i++)
         {
-            Vector2 a = outline[i], b = outline[(i + 1) % outline.Length], after = outline[(i + 2) % outline.Length];
+            Vector2 a = outline[i];
+Vector2 b = outline[(i + 1) % outline.Length];
+Vector2 after = outline[(i + 2) % outline.Length];
             var length = Vector2.Distance(a, b);
             if (length < 0.01f) continue;
-            Vector2 along = (b - a) / length, normal = Outline.Outward(a, b), next = Outline.Outward(b, after);
+            Vector2 along = (b - a) / length;
+Vector2 normal = Outline.Outward(a, b);
+Vector2 next = Outline.Outward(b, after);
             var cut = IsPlain ? 0 : Math.Min(bevel, length * 0.2f);
-            Vector2 from = a + along * cut, to = b - along * cut, turn = b + Vector2.Normalize(after - b) * Math.Min(bevel, Vector2.Distance(b, after) * 0.2f);
+            Vector2 from = a + along * cut;
+Vector2 to = b - along * cut;
+Vector2 turn = b + Vector2.Normalize(after - b) * Math.Min(bevel, Vector2.Distance(b, after) * 0.2f);
 
             Reserve(8, 12);
             var bays = Math.Max(MathF.Round((length - 2 * cut) / cladding.Bay), 1);

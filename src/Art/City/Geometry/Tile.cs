@@ -3,9 +3,11 @@ namespace Art.City;
 /// What is drawn at one level: a square of the ground, or something whole, by where its middle is. It is made of pieces, of which only those in view are drawn.
 public readonly record struct Tile(int X, int Z, float Width)
 {
-    const float Usual = 100, Edge = 900; // metres; beyond the edge all is far away and belongs together
+    const float Usual = 100;
+const float Edge = 900; // metres; beyond the edge all is far away and belongs together
     const float Near = 8;                // middles in the same square of this size belong to the same whole
-    const float Piece = 40, FarPiece = 1600;
+    const float Piece = 40;
+const float FarPiece = 1600;
 
     static readonly Tile Far = new(0, 0, 0);
 

@@ -3,8 +3,17 @@ namespace Art.City;
 /// A well of iron in which the anchor chain hangs, and where the five mooring lines are made fast.
 public static class ChainLocker
 {
-    const float Height = 13.5f, Radius = 18; // metres
-    static readonly Paint Floor = Paint.Hex("39484C", Kind.Pavement), Wall = Paint.Hex("2C4A4C"), Dark = Paint.Hex("1B2A2E"), Chain = Paint.Hex("7C8F8C", Kind.Metal), Rust = Paint.Hex("A5502F"), Day = Paint.Light("D9FFE9", 16), Signal = Paint.Light("FF4A2E", 14), Line = Paint.Hex("F0A73C"), Stripe = Paint.Hex("E9B23C");
+    const float Height = 13.5f;
+const float Radius = 18; // metres
+    static readonly Paint Floor = Paint.Hex("39484C", Kind.Pavement);
+static readonly Paint Wall = Paint.Hex("2C4A4C");
+static readonly Paint Dark = Paint.Hex("1B2A2E");
+static readonly Paint Chain = Paint.Hex("7C8F8C", Kind.Metal);
+static readonly Paint Rust = Paint.Hex("A5502F");
+static readonly Paint Day = Paint.Light("D9FFE9", 16);
+static readonly Paint Signal = Paint.Light("FF4A2E", 14);
+static readonly Paint Line = Paint.Hex("F0A73C");
+static readonly Paint Stripe = Paint.Hex("E9B23C");
 
     public static void Build(Site site, Frame at)
     {

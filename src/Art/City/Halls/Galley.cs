@@ -3,8 +3,18 @@ namespace Art.City;
 /// The ship's kitchen: fires that never went out on both sides, one very large pot, and everybody's tables, neatly stowed.
 public static class Galley
 {
-    const float Height = 8.5f, Half = 23, Deep = 16; // metres
-    static readonly Paint Tile = Paint.Hex("1F5B57", Kind.Pavement), Beam = Paint.Hex("2A2D33"), Iron = Paint.Hex("2E3338"), Cream = Paint.Hex("E9DCC0", Kind.Pavement), Red = Paint.Hex("8C2F2B", Kind.Pavement), Embers = Paint.Light("FF5A1F", 11), Flame = Paint.Light("FFB03A", 18), Soup = Paint.Light("FFC24A", 7), Lamp = Paint.Light("FFD08A", 9);
+    const float Height = 8.5f;
+const float Half = 23;
+const float Deep = 16; // metres
+    static readonly Paint Tile = Paint.Hex("1F5B57", Kind.Pavement);
+static readonly Paint Beam = Paint.Hex("2A2D33");
+static readonly Paint Iron = Paint.Hex("2E3338");
+static readonly Paint Cream = Paint.Hex("E9DCC0", Kind.Pavement);
+static readonly Paint Red = Paint.Hex("8C2F2B", Kind.Pavement);
+static readonly Paint Embers = Paint.Light("FF5A1F", 11);
+static readonly Paint Flame = Paint.Light("FFB03A", 18);
+static readonly Paint Soup = Paint.Light("FFC24A", 7);
+static readonly Paint Lamp = Paint.Light("FFD08A", 9);
 
     public static void Build(Site site, Frame at)
     {

@@ -3,8 +3,13 @@ namespace Art.City;
 /// What all halls below deck are built of. Their frame lies in the middle of the floor, and z looks at whoever comes in.
 public static class Hall
 {
-    public static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal), Copper = Paint.Hex("C2703D", Kind.Metal), Salt = Paint.Hex("F4EFEA"), Rope = Paint.Hex("E3A244");
-    public static readonly Vector3 Fire = new(1, 0.42f, 0.14f), Amber = new(1, 0.68f, 0.32f), Sea = new(0.16f, 0.72f, 0.9f);
+    public static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
+public static readonly Paint Copper = Paint.Hex("C2703D", Kind.Metal);
+public static readonly Paint Salt = Paint.Hex("F4EFEA");
+public static readonly Paint Rope = Paint.Hex("E3A244");
+    public static readonly Vector3 Fire = new(1, 0.42f, 0.14f);
+public static readonly Vector3 Amber = new(1, 0.68f, 0.32f);
+public static readonly Vector3 Sea = new(0.16f, 0.72f, 0.9f);
 
     /// Metres. Walls are drawn from one side alone: whoever looks at a hero with the wall in the back stands in it, and sees the hall.
     const float Thickness = 8;
@@ -17,15 +22,21 @@ public static class Hall
         var mesh = site.Mesh;
         var outline = corners.Length;
         // Plain paint thins out near the eye, and the city would show through.
-        (wall, roof) = (Opaque(wall), Opaque(roof));
+        wall = Opaque(wall);
+roof = Opaque(roof);
         mesh.At = at;
         mesh.Floor(corners, 0, floor);
-        float x = 0, z = 0;
-        foreach (var corner in corners) (x, z) = (Math.Max(x, Math.Abs(corner.X)), Math.Max(z, Math.Abs(corner.Y)));
+        float x = 0;
+float z = 0;
+        foreach (var corner in corners) {
+x = Math.Max(x, Math.Abs(corner.X));
+z = Math.Max(z, Math.Abs(corner.Y));
+}
         site.Box(Matter.Pavement, new(-x, -1, -z), new(x, 0, z));
         site.Box(Matter.House, new(-x, height, -z), new(x, height + 1, z));
         // A lens that gets out through a window is still below deck.
-        float wide = x + Around, deepest = z + Around;
+        float wide = x + Around;
+float deepest = z + Around;
         mesh.Box(new(-wide, height, -deepest), new(wide, height + 0.4f, deepest), roof, 0);
         mesh.Box(new(-wide, -1.4f, -deepest), new(wide, -1, deepest), roof, 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -39,7 +50,8 @@ public static class Hall
             mesh.At = Side(at, corners, i);
             var top = Top(i);
             // Walls go on behind their corners, or a lens would look at their ends; but none stands out behind a window.
-            float right = Overlap(i - 1), left = Overlap(i + 1);
+            float right = Overlap(i - 1);
+float left = Overlap(i + 1);
             site.Block(Matter.House, 0, -1, -Thickness / 2, length + 1, height + 2, Thickness);
             mesh.Block((right - left) / 2, -0.2f, -Thickness / 2, length + right + left, top + 0.2f, Thickness, wall, 0);
 
@@ -55,7 +67,10 @@ public static class Hall
     /// In the middle of a wall's foot, looking into the hall.
     public static Frame Side(Frame at, ReadOnlySpan<Vector2> corners, int side)
     {
-        Vector2 a = corners[side], b = corners[(side + 1) % corners.Length], middle = (a + b) / 2, inward = -Outline.Outward(a, b);
+        Vector2 a = corners[side];
+Vector2 b = corners[(side + 1) % corners.Length];
+Vector2 middle = (a + b) / 2;
+Vector2 inward = -Outline.Outward(a, b);
         return at.Move(middle.X, 0, middle.Y).Turn(MathF.Atan2(inward.X, inward.Y));
     }
 
@@ -65,7 +80,8 @@ public static class Hall
         var parts = Math.Max((int)((to - from) * 10), 2);
         for (var i = 0; i < parts; i++)
         {
-            Vector2 a = Way(from + (to - from) * i / parts), b = Way(from + (to - from) * (i + 1) / parts);
+            Vector2 a = Way(from + (to - from) * i / parts);
+Vector2 b = Way(from + (to - from) * (i + 1) / parts);
             mesh.Floor([middle + a * inner, middle + a * outer, middle + b * outer, middle + b * inner], height, paint);
         }
     }

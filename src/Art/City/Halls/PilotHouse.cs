@@ -4,8 +4,19 @@ namespace Art.City;
 public static class PilotHouse
 {
     public const float Bridge = 4.4f; // metres
-    const float Height = 14, Front = -9.2f, Prow = -3.8f; // where the bridge ends, and the pulpit on which he stands
-    static readonly Paint Navy = Paint.Hex("1D3050"), Deep = Paint.Hex("14223C"), Chart = Paint.Hex("24406A", Kind.Pavement), Line = Paint.Light("FFC766", 3.2f), Thin = Paint.Light("58C7E8", 2.2f), Star = Paint.Light("FFF0C8", 14), Lamp = Paint.Light("FFB65C", 12), Ice = Paint.Hex("DDF3FF"), Wood = Paint.Hex("8A5236", Kind.Planks), Rail = Paint.Hex("B9822F", Kind.Metal);
+    const float Height = 14;
+const float Front = -9.2f;
+const float Prow = -3.8f; // where the bridge ends, and the pulpit on which he stands
+    static readonly Paint Navy = Paint.Hex("1D3050");
+static readonly Paint Deep = Paint.Hex("14223C");
+static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
+static readonly Paint Line = Paint.Light("FFC766", 3.2f);
+static readonly Paint Thin = Paint.Light("58C7E8", 2.2f);
+static readonly Paint Star = Paint.Light("FFF0C8", 14);
+static readonly Paint Lamp = Paint.Light("FFB65C", 12);
+static readonly Paint Ice = Paint.Hex("DDF3FF");
+static readonly Paint Wood = Paint.Hex("8A5236", Kind.Planks);
+static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
     static readonly Vector2[] Outline_ = [new(-8, -21), new(-17, -13), new(-20, 0), new(-18, 16), new(18, 16), new(20, 0), new(17, -13), new(8, -21)];
 
     public static void Build(Site site, Frame at)
@@ -37,7 +48,9 @@ public static class PilotHouse
             // Seen from inside alone: a lens out there still sees the hall.
             for (var i = 0; i < water.Length; i++)
             {
-                var (x, low, high) = (width / 2 + 0.2f, Bridge + i * rise, Bridge + (i + 1) * rise);
+                var x = width / 2 + 0.2f;
+var low = Bridge + i * rise;
+var high = Bridge + (i + 1) * rise;
                 mesh.Quad(new(x, low, -0.55f), new(x, high, -0.55f), new(-x, high, -0.55f), new(-x, low, -0.55f), Paint.Light(water[i], 1.6f + i * 0.42f));
             }
             var bars = side == 7 ? 6 : 4;
@@ -67,7 +80,9 @@ public static class PilotHouse
         {
             var angle = i * MathF.Tau / 16;
             var (length, width) = i % 4 == 0 ? (9f, 0.95f) : i % 2 == 0 ? (6.6f, 0.7f) : (4.2f, 0.35f);
-            Vector2 tip = Hall.Way(angle) * length, left = Hall.Way(angle - 0.39f) * width * 1.5f, right = Hall.Way(angle + 0.39f) * width * 1.5f;
+            Vector2 tip = Hall.Way(angle) * length;
+Vector2 left = Hall.Way(angle - 0.39f) * width * 1.5f;
+Vector2 right = Hall.Way(angle + 0.39f) * width * 1.5f;
             mesh.Floor([default, left, tip], 0.012f + i % 4 * 0.004f, Paint.Hex("C99A45", Kind.Mark));
             mesh.Floor([default, tip, right], 0.012f + i % 4 * 0.004f, Paint.Hex("16294A", Kind.Mark));
         }
@@ -76,7 +91,8 @@ public static class PilotHouse
         {
             Hall.Inlay(mesh, 0, i % 3 == 0 ? 0.24f : 0.15f, Star, 0.03f, middle: stars[i]);
             if (i is 4 or 10) continue;
-            Vector2 way = Vector2.Normalize(stars[i + 1] - stars[i]), aside = new Vector2(way.Y, -way.X) * 0.03f;
+            Vector2 way = Vector2.Normalize(stars[i + 1] - stars[i]);
+Vector2 aside = new Vector2(way.Y, -way.X) * 0.03f;
             mesh.Floor([stars[i] - aside, stars[i + 1] - aside, stars[i + 1] + aside, stars[i] + aside], 0.026f, Thin);
         }
         mesh.At = at;
@@ -96,7 +112,8 @@ public static class PilotHouse
         Vector3[] edge = [new(-13.6f, Bridge, Front), new(-5, Bridge, Front), new(-2.6f, Bridge, Prow), new(2.6f, Bridge, Prow), new(5, Bridge, Front), new(13.6f, Bridge, Front)];
         for (var i = 0; i + 1 < edge.Length; i++)
         {
-            Vector3 a = edge[i], b = edge[i + 1];
+            Vector3 a = edge[i];
+Vector3 b = edge[i + 1];
             mesh.Beam(a - new Vector3(0, 0.26f, 0), b - new Vector3(0, 0.26f, 0), 0.16f, 0.62f, Rail);
             if (i == 2) continue; // here he stands, and nothing is in his way
             mesh.Tube([a + new Vector3(0, 1.05f, 0), b + new Vector3(0, 1.05f, 0)], 0.07f, 8, Rail);

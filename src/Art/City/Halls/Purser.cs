@@ -3,8 +3,17 @@ namespace Art.City;
 /// Unclaimed luggage, three hundred years of it, what fell out of it, and one very large book. A wooden dragon sleeps here at times.
 public static class Purser
 {
-    const float Height = 9, Half = 16, Deep = 13; // metres
-    static readonly Paint Parquet = Paint.Hex("5B3346", Kind.Planks), Silk = Paint.Hex("4B2450"), Beam = Paint.Hex("2B1634"), Carpet = Paint.Hex("6E1C3A", Kind.Mark), Gold = Paint.Hex("F2B632", Kind.Metal), Shine = Paint.Light("FFD24A", 3.4f), Green = Paint.Light("5CFFB0", 8), Lamp = Paint.Light("FFD89A", 10);
+    const float Height = 9;
+const float Half = 16;
+const float Deep = 13; // metres
+    static readonly Paint Parquet = Paint.Hex("5B3346", Kind.Planks);
+static readonly Paint Silk = Paint.Hex("4B2450");
+static readonly Paint Beam = Paint.Hex("2B1634");
+static readonly Paint Carpet = Paint.Hex("6E1C3A", Kind.Mark);
+static readonly Paint Gold = Paint.Hex("F2B632", Kind.Metal);
+static readonly Paint Shine = Paint.Light("FFD24A", 3.4f);
+static readonly Paint Green = Paint.Light("5CFFB0", 8);
+static readonly Paint Lamp = Paint.Light("FFD89A", 10);
 
     public static void Build(Site site, Frame at)
     {
@@ -16,7 +25,9 @@ public static class Purser
         Hall.Inlay(mesh, 3.1f, 3.4f, Gold.As(Kind.Mark), 0.03f, middle: new(0, 2));
         for (var i = 0; i < 8; i++)
         {
-            Vector2 way = Hall.Way(i * MathF.Tau / 8), aside = new Vector2(way.Y, -way.X) * 0.35f, middle = new(0, 2);
+            Vector2 way = Hall.Way(i * MathF.Tau / 8);
+Vector2 aside = new Vector2(way.Y, -way.X) * 0.35f;
+Vector2 middle = new(0, 2);
             mesh.Floor([middle, middle + way * 1.4f - aside, middle + way * 2.8f, middle + way * 1.4f + aside], 0.03f, Gold.As(Kind.Mark));
         }
         Vault(site, at);

@@ -3,13 +3,21 @@ namespace Art.City;
 /// Summer: a pier with tents, and a wheel at its end.
 public static class BigWheel
 {
-    const float Along = 150, Radius = 30, Hub = 37, PierWidth = 15, PierLength = 190; // metres
+    const float Along = 150;
+const float Radius = 30;
+const float Hub = 37;
+const float PierWidth = 15;
+const float PierLength = 190; // metres
     public const float Deck = 1.5f;
     public const int Gondolas = 18;
     const float RimSpeed = 0.55f; // metres a second: slow enough to step on
     public static readonly Vector3[] Colors = [Traffic.Tint("F28B6C"), Traffic.Tint("F7D27A"), Traffic.Tint("8FD0CC"), Traffic.Tint("F2A7B0"), Traffic.Tint("9CC3E6")];
-    static readonly Paint Coral = Paint.Hex("E8604C"), Teal = Paint.Hex("2B8C94"), Cabin = Paint.Hex("FFFFFF").Tinted;
-    static readonly Paint White = Paint.Hex("FBF7EC"), Planks = Paint.Hex("C99B6C", Kind.Planks), Bulb = Paint.Light("FFD98F", 9);
+    static readonly Paint Coral = Paint.Hex("E8604C");
+static readonly Paint Teal = Paint.Hex("2B8C94");
+static readonly Paint Cabin = Paint.Hex("FFFFFF").Tinted;
+    static readonly Paint White = Paint.Hex("FBF7EC");
+static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
+static readonly Paint Bulb = Paint.Light("FFD98F", 9);
 
     /// Its origin is the axle, about whose z it turns.
     public static readonly Thing Spokes = new(6000, SpokesShape) { Name = "WheelSpokes", Plainest = 0.5f };
@@ -124,7 +132,8 @@ public static class BigWheel
         mesh.Limb = MeshBuilder.Wheel;
         foreach (var side in new[] { -1, 1 })
         {
-            Vector3[] rim = Ring(Radius, side), inner = Ring(Radius - 3, side);
+            Vector3[] rim = Ring(Radius, side);
+Vector3[] inner = Ring(Radius - 3, side);
             for (var i = 0; i < 60; i++)
             {
                 mesh.Beam(rim[i], inner[(i + (i % 2 == 0 ? 1 : 0)) % 60], 0.16f, 0.16f, White, 0);

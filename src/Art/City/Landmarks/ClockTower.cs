@@ -3,9 +3,16 @@ namespace Art.City;
 /// Floats a hand's breadth above its base; light comes out of the gap.
 public static class ClockTower
 {
-    const float Gap = 0.45f, Foot = 1.6f; // metres
+    const float Gap = 0.45f;
+const float Foot = 1.6f; // metres
     const float Size = 1.28f;
-    static readonly Paint Stone = Paint.Hex("A69FB5"), Dark = Paint.Hex("4A3A55"), Plaster = Paint.Hex("E4D8D0"), Slate = Paint.Hex("50478A", Kind.RoofTiles), Gold = Paint.Hex("E3B75C"), Spell = Paint.Light("9A62FF", 25), Face = Paint.Light("FFE3A0", 6);
+    static readonly Paint Stone = Paint.Hex("A69FB5");
+static readonly Paint Dark = Paint.Hex("4A3A55");
+static readonly Paint Plaster = Paint.Hex("E4D8D0");
+static readonly Paint Slate = Paint.Hex("50478A", Kind.RoofTiles);
+static readonly Paint Gold = Paint.Hex("E3B75C");
+static readonly Paint Spell = Paint.Light("9A62FF", 25);
+static readonly Paint Face = Paint.Light("FFE3A0", 6);
 
     public static void Build(Site site, Vector3 at)
     {
@@ -82,7 +89,10 @@ public static class ClockTower
                 var (sin, cos) = MathF.SinCos((corner + 0.5f) * MathF.Tau / 8 + turn);
                 return new Vector3(sin * radius, y, cos * radius);
             }
-            Vector3 a = At(i, low, from, 0), b = At(i, high, from + height, twist), c = At(i + 1, high, from + height, twist), d = At(i + 1, low, from, 0);
+            Vector3 a = At(i, low, from, 0);
+Vector3 b = At(i, high, from + height, twist);
+Vector3 c = At(i + 1, high, from + height, twist);
+Vector3 d = At(i + 1, low, from, 0);
             mesh.Quad(d, c, b, a, wall.Window(Kind.Leaded, 4.6f, height / 3, 77), new(1, 0), new(0, 3));
             mesh.Beam(a, b, 0.45f, 0.45f, Dark, 0.08f);
             mesh.Beam(b, c, 0.4f, 0.4f, Dark, 0.06f);
@@ -94,7 +104,8 @@ public static class ClockTower
     {
         var mesh = site.Mesh;
         mesh.At = tower;
-        const float half = 5.6f, height = 9;
+        const float half = 5.6f;
+const float height = 9;
         mesh.Block(0, y, 0, half * 2, height, half * 2, Plaster, 0.4f);
         foreach (var x in new[] { -1, 1 })
             foreach (var z in new[] { -1, 1 }) mesh.Block(x * half, y, z * half, 0.9f, height, 0.9f, Dark, 0.12f);

@@ -3,7 +3,11 @@ namespace Art.City;
 /// Chinatown: three tiled roofs, one above the other, on red columns; open below.
 public static class MarketHall
 {
-    static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles), Gold = Paint.Hex("E0B45A"), Red = Paint.Hex("C5382B"), Wall = Paint.Hex("A23A2E"), Bulbs = Paint.Light("FFC466", 7);
+    static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles);
+static readonly Paint Gold = Paint.Hex("E0B45A");
+static readonly Paint Red = Paint.Hex("C5382B");
+static readonly Paint Wall = Paint.Hex("A23A2E");
+static readonly Paint Bulbs = Paint.Light("FFC466", 7);
 
     public static void Build(Site site, Block block)
     {
@@ -12,7 +16,8 @@ public static class MarketHall
         var south = Outline.Wall(block.Corners, 3, 0); // z looks south, to the lane
         var frame = Frame.At(new Vector3(middle.X, 0.15f, middle.Y), MathF.Atan2(south.Z.X, south.Z.Z));
         mesh.At = frame;
-        const float width = 56, depth = 40;
+        const float width = 56;
+const float depth = 40;
         for (var i = 0; i < 3; i++) site.Block(Matter.Pavement, 0, -1, 0, width + 9 - i * 1.4f, 1 + 0.22f * (i + 1), depth + 9 - i * 1.4f, Palette.Kerb, 0.04f);
         mesh.Floor([new(-30, -22), new(-30, 22), new(30, 22), new(30, -22)], 0.67f, Paint.Hex("B9826A", Kind.Pavement));
 

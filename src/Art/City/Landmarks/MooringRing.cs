@@ -5,7 +5,12 @@ public static class MooringRing
 {
     const float Radius = 10; // metres
     const int Posts = 8;
-    static readonly Paint Boards = Paint.Hex("7A4E3A", Kind.Planks), Coral = Paint.Hex("E8604C"), White = Paint.Hex("FBF7EC"), Iron = Paint.Hex("2F3E4A"), Rope = Paint.Hex("F0A73C"), Bulb = Paint.Light("FFD58A", 14);
+    static readonly Paint Boards = Paint.Hex("7A4E3A", Kind.Planks);
+static readonly Paint Coral = Paint.Hex("E8604C");
+static readonly Paint White = Paint.Hex("FBF7EC");
+static readonly Paint Iron = Paint.Hex("2F3E4A");
+static readonly Paint Rope = Paint.Hex("F0A73C");
+static readonly Paint Bulb = Paint.Light("FFD58A", 14);
 
     public static void Build(Site site, Frame at)
     {
@@ -16,7 +21,8 @@ public static class MooringRing
         Anchor(mesh);
         for (var i = 0; i < Posts; i++)
         {
-            Vector3 here = Post(i), next = Post(i + 1);
+            Vector3 here = Post(i);
+Vector3 next = Post(i + 1);
             mesh.Cylinder(here, 0.6f, 0.25f, 14, Iron);
             mesh.Cylinder(here + new Vector3(0, 0.25f, 0), 0.36f, 1.3f, 14, Iron);
             mesh.Cylinder(here + new Vector3(0, 1.55f, 0), 0.55f, 0.22f, 14, Coral);

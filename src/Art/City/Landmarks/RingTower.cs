@@ -3,9 +3,14 @@ namespace Art.City;
 /// Business: a white needle that stands astride the grand avenue; a steep ring circles its tip like an orbit.
 public static class RingTower
 {
-    const float Ring = 24, RingHeight = 150, Spread = 24, DeckRadius = 15; // metres
+    const float Ring = 24;
+const float RingHeight = 150;
+const float Spread = 24;
+const float DeckRadius = 15; // metres
     public const float DeckHeight = 118;
-    static readonly Paint White = Paint.Hex("F6F3EA"), Glass = Paint.Hex("3F6D84", Kind.CarGlass), Shine = Paint.Light("7FEFFF", 9);
+    static readonly Paint White = Paint.Hex("F6F3EA");
+static readonly Paint Glass = Paint.Hex("3F6D84", Kind.CarGlass);
+static readonly Paint Shine = Paint.Light("7FEFFF", 9);
 
     public static Frame Place => Plan.At(Plan.Avenues[6], (Plan.Streets[5] + Plan.Streets[6]) / 2);
 
@@ -51,7 +56,8 @@ public static class RingTower
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + MathF.PI / 4);
             for (var k = 0; k < 22; k++)
             {
-                float y = 72 + k * 3.2f, r = 6 - (y - 72) * 0.027f;
+                float y = 72 + k * 3.2f;
+float r = 6 - (y - 72) * 0.027f;
                 mesh.At = new Frame(frame.Point(sin * r, y, cos * r), frame.X * cos - frame.Z * sin, frame.Y, frame.Z * cos + frame.X * sin);
                 mesh.Block(0, 0, 0, 1.5f, 2.3f, 0.35f, k % 5 == 3 ? Shine : Glass, 0.08f);
             }

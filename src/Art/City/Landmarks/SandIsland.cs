@@ -5,7 +5,8 @@ public static class SandIsland
 {
     const float Radius = Plan.IslandRadius;
     static Vector2 Middle => Plan.IslandMiddle;
-    static readonly Vector2 LaneFrom = Plan.IslandMiddle + new Vector2(-22, -112), LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // ends below the stern
+    static readonly Vector2 LaneFrom = Plan.IslandMiddle + new Vector2(-22, -112);
+static readonly Vector2 LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // ends below the stern
 
     public static float HeightAt(Vector2 p)
     {
@@ -95,7 +96,9 @@ public static class SandIsland
             for (var i = 0; i < count; i++) rows[j][i] = On(Middle + new Vector2(i * 2f / (count - 1) - 1, j * 2f / (count - 1) - 1) * reach);
         }
         site.Solids.Add(Solid.Land(Matter.Ground, rows));
-        Paint dry = Paint.Hex("E2B37C", Kind.Sand), crest = Paint.Hex("EFD2A2", Kind.Sand), wet = Paint.Hex("B98A5A", Kind.Sand);
+        Paint dry = Paint.Hex("E2B37C", Kind.Sand);
+Paint crest = Paint.Hex("EFD2A2", Kind.Sand);
+Paint wet = Paint.Hex("B98A5A", Kind.Sand);
         site.Mesh.Skin(rows, dry, paintAt: (i, j) => rows[j][i].Y < -1.2f ? dry.Mix(wet, Math.Min(-1.2f - rows[j][i].Y, 1)) : dry.Mix(crest, Math.Clamp(rows[j][i].Y / 12, 0, 1)));
     }
 

@@ -3,7 +3,12 @@ namespace Art.City;
 /// Sand island: a freighter on its side in the dunes.
 public static class StrandedShip
 {
-    static readonly Paint Upper = Paint.Hex("2F6A74"), Lower = Paint.Hex("A8482F"), White = Paint.Hex("EFE6D3"), Coral = Paint.Hex("D9573F"), Glass = Paint.Hex("2B3D45", Kind.CarGlass), Bronze = Paint.Hex("C98A3A", Kind.Metal);
+    static readonly Paint Upper = Paint.Hex("2F6A74");
+static readonly Paint Lower = Paint.Hex("A8482F");
+static readonly Paint White = Paint.Hex("EFE6D3");
+static readonly Paint Coral = Paint.Hex("D9573F");
+static readonly Paint Glass = Paint.Hex("2B3D45", Kind.CarGlass);
+static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
 
     public static void Build(Site site, Vector3 sand)
     {

@@ -3,9 +3,12 @@ namespace Art.City;
 /// WizardsVillage: crooked houses in rings round a hill, lanes between, the floating clock tower on top.
 public static class Village
 {
-    const float HillHeight = 15, Plaza = 36; // metres
+    const float HillHeight = 15;
+const float Plaza = 36; // metres
     static readonly float[] Lanes = [40, 84, 127];
-    static readonly Paint Lane = Paint.Hex("9089A0", Kind.Cobble).Laid(Pattern.Fans), Lawn = Paint.Hex("5F8F63", Kind.Grass), Stone = Paint.Hex("9C95A6");
+    static readonly Paint Lane = Paint.Hex("9089A0", Kind.Cobble).Laid(Pattern.Fans);
+static readonly Paint Lawn = Paint.Hex("5F8F63", Kind.Grass);
+static readonly Paint Stone = Paint.Hex("9C95A6");
 
     public static readonly Vector2 Middle = Plan.ToWorld(-334, 348);
 
@@ -49,7 +52,10 @@ public static class Village
     {
         var mesh = site.Mesh;
         const int count = 97;
-        float west = Plan.Avenues[0] + Plan.AvenueWidths[0] / 2, east = Plan.Avenues[3] - Plan.AvenueWidths[3] / 2, south = Plan.Streets[6] + Plan.StreetWidths[6] / 2, north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
+        float west = Plan.Avenues[0] + Plan.AvenueWidths[0] / 2;
+float east = Plan.Avenues[3] - Plan.AvenueWidths[3] / 2;
+float south = Plan.Streets[6] + Plan.StreetWidths[6] / 2;
+float north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
         var rows = new Vector3[count][];
         for (var j = 0; j < count; j++)
         {
@@ -75,7 +81,9 @@ public static class Village
     /// Laid into the square: the rings by which navigators measured heights, and the stars above a bay without a city.
     static void StarChart(MeshBuilder mesh, Vector3 at)
     {
-        Paint pale = Paint.Hex("E9E2D2", Kind.Mark), gold = Paint.Hex("E3B75C", Kind.Mark), dark = Paint.Hex("57497A", Kind.Mark);
+        Paint pale = Paint.Hex("E9E2D2", Kind.Mark);
+Paint gold = Paint.Hex("E3B75C", Kind.Mark);
+Paint dark = Paint.Hex("57497A", Kind.Mark);
         foreach (var (radius, wide, paint) in new[] { (35.5f, 0.5f, dark), (34, 0.16f, gold), (26, 0.14f, pale), (18.5f, 0.3f, dark) })
             mesh.Ring(Outline.Circle(new(at.X, at.Z), radius, 72), Outline.Circle(new(at.X, at.Z), radius - wide, 72), at.Y - 0.01f, at.Y, paint, inside: false, bevel: 0);
         for (var i = 0; i < 72; i++)

@@ -10,7 +10,9 @@ public static class Craft
         site.Mesh.At = at;
         for (var i = 0; i < steps; i++)
         {
-            var (low, high, front) = (height * i / steps, height * (i + 1) / steps, run * (steps - i) / steps);
+            var low = height * i / steps;
+var high = height * (i + 1) / steps;
+var front = run * (steps - i) / steps;
             site.Mesh.Box(new(-width / 2, -0.1f, 0), new(width / 2, high, front), paint, 0.03f, Hidden.Below | Hidden.Back);
             // Darker below each edge: white steps in the sun would melt into a slope.
             site.Mesh.Box(new(-width / 2 + 0.02f, low, front - 0.05f), new(width / 2 - 0.02f, high - 0.05f, front + 0.01f), paint.Shade(0.74f), 0, Hidden.Below | Hidden.Back);
@@ -118,7 +120,9 @@ public static class Craft
     public static void Hatch(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint steel = Paint.Hex("5E6E78", Kind.Metal), dark = Paint.Hex("37444C", Kind.Metal), amber = Palette.Amber;
+        Paint steel = Paint.Hex("5E6E78", Kind.Metal);
+Paint dark = Paint.Hex("37444C", Kind.Metal);
+Paint amber = Palette.Amber;
         Drum(site, at, 0, 0, 5.4f, 0, 0.16f, dark, Matter.Pavement, 40);
         Drum(site, at, 0, 0, 4.7f, 0.16f, 0.3f, steel, Matter.Pavement, 40);
         for (var i = 0; i < 24; i++)

@@ -4,7 +4,13 @@ namespace Art.City;
 public static class DuneTown
 {
     const District Here = District.SandIsland;
-    static readonly Paint Clay = Paint.Hex("D8A268"), Pale = Paint.Hex("E8CDA0"), Sand = Paint.Hex("E6BB85", Kind.Sand), Wood = Palette.Wood, Teal = Paint.Hex("2D8C8A"), Coral = Paint.Hex("E2604A"), Blue = Paint.Hex("2F6FA8");
+    static readonly Paint Clay = Paint.Hex("D8A268");
+static readonly Paint Pale = Paint.Hex("E8CDA0");
+static readonly Paint Sand = Paint.Hex("E6BB85", Kind.Sand);
+static readonly Paint Wood = Palette.Wood;
+static readonly Paint Teal = Paint.Hex("2D8C8A");
+static readonly Paint Coral = Paint.Hex("E2604A");
+static readonly Paint Blue = Paint.Hex("2F6FA8");
 
     static Frame On(float east, float north, float yaw = 0)
     {
@@ -74,7 +80,8 @@ public static class DuneTown
             foreach (var turned in new[] { false, true })
             {
                 float a = -8 + i * 4;
-                Vector3 from = turned ? new(-8, 0.35f, a) : new(a, 0.35f, -8), to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
+                Vector3 from = turned ? new(-8, 0.35f, a) : new(a, 0.35f, -8);
+Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
                 mesh.Beam(from, to, 0.05f, 0.05f, Palette.Cream, 0);
                 foreach (var p in new[] { from, to }) mesh.Beam(p with { Y = -0.1f }, p with { Y = 0.6f }, 0.1f, 0.1f, Coral, 0);
             }
@@ -218,7 +225,9 @@ public static class DuneTown
     static void LostHead(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint stone = Paint.Hex("C9B593"), light = Paint.Hex("E6D8BA"), gold = Palette.Amber.Mix(stone, 0.3f);
+        Paint stone = Paint.Hex("C9B593");
+Paint light = Paint.Hex("E6D8BA");
+Paint gold = Palette.Amber.Mix(stone, 0.3f);
         var bust = mesh.At = Sit(at, 0, -3.5f, 0.5f);
         Blob.Add(mesh, [new(new(0, 1.3f, 0), 2.5f), new(new(-2, 2.35f, 0), 1.35f), new(new(2, 2.35f, 0), 1.35f), new(new(0, 2.6f, 0), 1.7f)], 4, stone, light, crease: 0.5f);
         mesh.Lathe(new(0, 3.7f, 0), [new(1.4f, 0), new(1, 0.35f), new(0.86f, 0.8f), new(0.84f, 1.25f), new(0.7f, 1.34f), new(0, 1.3f)], 28, light, smooth: true);

@@ -4,7 +4,13 @@ namespace Art.City;
 public static class Hilltown
 {
     const District Here = District.WizardsVillage;
-    static readonly Paint Timber = Paint.Hex("4A3338"), Stone = Paint.Hex("9C95A6"), Violet = Paint.Hex("6A4F9C"), Glow = Paint.Light("FFB765", 7), Star = Paint.Light("9A72FF", 9), Brass = Paint.Hex("D9A441", Kind.Metal), Iron = Paint.Hex("3F4550", Kind.Metal);
+    static readonly Paint Timber = Paint.Hex("4A3338");
+static readonly Paint Stone = Paint.Hex("9C95A6");
+static readonly Paint Violet = Paint.Hex("6A4F9C");
+static readonly Paint Glow = Paint.Light("FFB765", 7);
+static readonly Paint Star = Paint.Light("9A72FF", 9);
+static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
+static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
 
     /// On the hill, so many degrees clockwise from north and metres from its top; z looks outwards.
     static Frame On(float degrees, float radius, bool inward = false)
@@ -137,10 +143,12 @@ public static class Hilltown
         var foot = House(site, at);
         string[] patches = ["E8A0A8", "F4D9A0", "9CC9C0", "B9A0D9", "F2B58C", "A9C4E6"];
         mesh.At = foot;
-        const int across = 8, along = 7;
+        const int across = 8;
+const int along = 7;
         Vector3 At(int i, int j)
         {
-            float s = i / (float)across * 2 - 1, t = j / (float)along * 2 - 1;
+            float s = i / (float)across * 2 - 1;
+float t = j / (float)along * 2 - 1;
             return new(s * 6.1f, 11.4f - 3.4f * MathF.Pow(MathF.Abs(s), 1.5f) + 0.18f * MathF.Sin(i * 2.1f + j * 1.7f) - MathF.Max(0, MathF.Abs(s) - 0.72f) * 7, t * 5.4f);
         }
         for (var i = 0; i < across; i++)
@@ -225,8 +233,10 @@ public static class Hilltown
         {
             var length = i % 4 == 0 ? 13.6f : i % 2 == 0 ? 9.5f : 6;
             mesh.At = at.Move(0, i % 4 == 0 ? 0.125f : i % 2 == 0 ? 0.115f : 0.105f, 0).Turn(i * MathF.Tau / 16);
-            float half = i % 4 == 0 ? 1.7f : 1.2f, waist = length * 0.22f;
-            Paint dark = i == 8 ? Paint.Hex("C9483A") : Violet, pale = Palette.Cream;
+            float half = i % 4 == 0 ? 1.7f : 1.2f;
+float waist = length * 0.22f;
+            Paint dark = i == 8 ? Paint.Hex("C9483A") : Violet;
+Paint pale = Palette.Cream;
             mesh.Triangle(default, new(0, 0, length), new(half, 0, waist), dark);
             mesh.Triangle(new(-half, 0, waist), new(0, 0, length), default, pale);
         }
@@ -304,7 +314,9 @@ public static class Hilltown
     static void ThePen(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        const float x = 15, back = -13, front = 13;
+        const float x = 15;
+const float back = -13;
+const float front = 13;
         Craft.Fence(site, at, new(-x, 0, back), new(x, 0, back), Timber);
         Craft.Fence(site, at, new(-x, 0, back), new(-x, 0, front), Timber);
         Craft.Fence(site, at, new(x, 0, back), new(x, 0, front), Timber);

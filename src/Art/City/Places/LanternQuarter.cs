@@ -5,7 +5,12 @@ public static class LanternQuarter
 {
     const District Here = District.Chinatown;
     const float Kerb = StreetBuilder.KerbHeight;
-    static readonly Paint Red = Paint.Hex("C5382B"), Jade = Paint.Hex("2E8B6E"), Gold = Paint.Hex("E0B45A"), Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles), Stone = Paint.Hex("C9BBA2"), Bronze = Paint.Hex("C9923F", Kind.Metal);
+    static readonly Paint Red = Paint.Hex("C5382B");
+static readonly Paint Jade = Paint.Hex("2E8B6E");
+static readonly Paint Gold = Paint.Hex("E0B45A");
+static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles);
+static readonly Paint Stone = Paint.Hex("C9BBA2");
+static readonly Paint Bronze = Paint.Hex("C9923F", Kind.Metal);
     const float RoofHeight = 9;
 
     public static readonly Spot[] Spots =
@@ -31,7 +36,8 @@ public static class LanternQuarter
     static void LokKitchen(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        const float width = 16, depth = 11;
+        const float width = 16;
+const float depth = 11;
         var house = at.Move(0, 0, -3);
         mesh.At = house;
         site.Block(Matter.Pavement, 0, -0.2f, 0, width + 1, 0.5f, depth + 1, Stone, 0.04f);
@@ -78,8 +84,11 @@ public static class LanternQuarter
     /// Looks north, where the sun never is. When it is, the whole wall shines.
     static void PaperWall(MeshBuilder mesh, float width)
     {
-        const float low = 0.3f, sill = 1.25f, top = 4.4f;
-        Paint wood = Paint.Hex("6B2E28"), paper = Paint.Hex("FFE9BE", Kind.Paper);
+        const float low = 0.3f;
+const float sill = 1.25f;
+const float top = 4.4f;
+        Paint wood = Paint.Hex("6B2E28");
+Paint paper = Paint.Hex("FFE9BE", Kind.Paper);
         mesh.Block(0, low, -5, width, sill - low, 0.4f, wood);
         mesh.Block(0, top, -5, width, 0.2f, 0.4f, wood);
         mesh.Block(0, sill, -5, width - 0.2f, top - sill, 0.06f, paper, 0);
@@ -110,7 +119,9 @@ public static class LanternQuarter
                 mesh.Box(new(Math.Min(side * 4.6f, side * 7), 0, 7 - i), new(Math.Max(side * 4.6f, side * 7), low, 8 - i), Stone.Shade(0.95f), 0.05f);
                 for (var k = 0; k < 3; k++)
                 {
-                    float tall = 0.3f + 0.5f * ((i * 7 + k * 3) % 5) / 5f, x = side * (5 + k * 0.75f), z = 7.5f - i + 0.2f * (k - 1);
+                    float tall = 0.3f + 0.5f * ((i * 7 + k * 3) % 5) / 5f;
+float x = side * (5 + k * 0.75f);
+float z = 7.5f - i + 0.2f * (k - 1);
                     mesh.Cylinder(new(x, low, z), 0.13f, tall, 8, i % 3 == 0 ? Paint.Hex("E9C9B0") : Palette.Cream);
                     mesh.Lathe(new(x, low + tall, z), [new(0, 0), new(0.065f, 0.08f), new(0, 0.26f)], 6, Paint.Light("FFB443", 12), smooth: true);
                 }
@@ -184,9 +195,11 @@ public static class LanternQuarter
     {
         var mesh = site.Mesh;
         var house = at.Move(-4, 0, -1);
-        const float width = 17, depth = 18;
+        const float width = 17;
+const float depth = 18;
         var walls = Outline.Box(house, width, depth);
-        float ground = at.Origin.Y, top = ground + RoofHeight;
+        float ground = at.Origin.Y;
+float top = ground + RoofHeight;
         mesh.Walls(walls, ground, ground + 4.2f, new Cladding(Paint.Hex("6E2F2A"), Kind.Shop, 3.4f, 4.2f), 12);
         mesh.Walls(walls, ground + 4.2f, top, new Cladding(Paint.Hex("C99C74"), Kind.Lattice, 2.9f, 4.8f), 12);
         site.House(walls, top);
@@ -229,7 +242,9 @@ public static class LanternQuarter
     static void TeapotCorner(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint china = Paint.Hex("F2EFE6"), blue = Paint.Hex("2F6E9C"), tea = Paint.Hex("B8702E", Kind.Water);
+        Paint china = Paint.Hex("F2EFE6");
+Paint blue = Paint.Hex("2F6E9C");
+Paint tea = Paint.Hex("B8702E", Kind.Water);
         Craft.Drum(site, at, 0, -2, 5.6f, 0, 0.3f, Stone, Matter.Pavement, 32);
         mesh.At = at.Move(-1.6f, 0, -3);
         foreach (var i in new[] { 0, 1, 2 })
@@ -285,7 +300,8 @@ public static class LanternQuarter
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var reach = 0.35f + 0.5f * (i * 0.618f % 1);
             mesh.At = at.Move(sin * 11 * reach, 0.13f, cos * 7.4f * reach - 1).Turn(i * 1.7f).Scale(1, 0.55f, 1);
-            Paint back = Paint.Hex(i % 3 == 0 ? "F4EDE0" : "F0702E"), spot = Paint.Hex(i % 3 == 0 ? "F0702E" : "F7C08A");
+            Paint back = Paint.Hex(i % 3 == 0 ? "F4EDE0" : "F0702E");
+Paint spot = Paint.Hex(i % 3 == 0 ? "F0702E" : "F7C08A");
             Blob.Add(mesh, [new(new(0, 0, 0.35f), 0.3f), new(new(0, 0, 0), 0.33f), new(new(0.02f, 0, -0.4f), 0.2f)], 2, back, spot, crease: 0.6f);
             mesh.Sheet(new(-0.3f, 0.05f, -1.05f), new(0, 0.05f, -0.5f), new(0.3f, 0.05f, -1.05f), new(0, 0.05f, -0.9f), back);
         }
@@ -303,7 +319,8 @@ public static class LanternQuarter
         Vector3 On(int i, float x) => new(x + 2, 0.3f + 1.7f * MathF.Sin(MathF.PI * i / spans), 9.4f - 1 - 19 * i / (float)spans);
         for (var i = 0; i < spans; i++)
         {
-            Vector3 a = On(i, 0), b = On(i + 1, 0);
+            Vector3 a = On(i, 0);
+Vector3 b = On(i + 1, 0);
             mesh.Beam(a, b, 2.6f, 0.2f, Palette.Wood, 0.02f);
             site.Solids.Add(Solid.Hull(Matter.Pavement, at, [a + new Vector3(-1.3f, 0.1f, 0), a + new Vector3(1.3f, 0.1f, 0), b + new Vector3(-1.3f, 0.1f, 0), b + new Vector3(1.3f, 0.1f, 0), a + new Vector3(-1.3f, -0.3f, 0), a + new Vector3(1.3f, -0.3f, 0), b + new Vector3(-1.3f, -0.3f, 0), b + new Vector3(1.3f, -0.3f, 0)]));
             foreach (var side in new[] { -1.25f, 1.25f })
@@ -331,7 +348,9 @@ public static class LanternQuarter
     {
         var mesh = site.Mesh;
         var house = at.Move(0, 0, -5.5f);
-        const float width = 20, depth = 12, tall = 6.4f;
+        const float width = 20;
+const float depth = 12;
+const float tall = 6.4f;
         mesh.At = house;
         var wall = Paint.Hex("B64A38");
         foreach (var x in new[] { -width / 2, width / 2 }) site.Block(Matter.House, x, 0, 0, 0.5f, tall, depth, wall, 0.04f);
@@ -343,13 +362,16 @@ public static class LanternQuarter
         Craft.Board(site, house.Move(0, tall - 1.05f, depth / 2 + 0.4f), "PAPER GARAGE", 0.62f, Paint.Hex("5A1D1C"), Paint.Light("FFC247", 8), 0.14f);
 
         // A dragon of hoops and paper, folded to fit.
-        Paint paper = Paint.Hex("F0862E"), belly = Paint.Hex("F7D27A"), fin = Paint.Hex("2B9C8C");
+        Paint paper = Paint.Hex("F0862E");
+Paint belly = Paint.Hex("F7D27A");
+Paint fin = Paint.Hex("2B9C8C");
         Vector3 Spine(float t) => new(-8 + 9.5f * t + 1.2f * MathF.Sin(t * 9), 1.5f + 0.9f * MathF.Sin(t * 7 + 0.6f) + t * 1.1f, -4 + 12.5f * t * t);
         mesh.At = house;
         for (var i = 0; i < 15; i++)
         {
             var t = i / 14f;
-            Vector3 p = Spine(t), q = Spine(t + 0.02f);
+            Vector3 p = Spine(t);
+Vector3 q = Spine(t + 0.02f);
             mesh.At = Frame.Facing(house.Point(p), house.Direction(q - p));
             var r = 0.75f + 0.3f * t;
             mesh.At = new Frame(mesh.At.Origin, mesh.At.X, mesh.At.Z, -mesh.At.Y);

@@ -5,7 +5,10 @@ public static class Ringside
 {
     const District Here = District.Business;
     const float Kerb = StreetBuilder.KerbHeight;
-    static readonly Paint Marble = Paint.Hex("F3EFE6"), Amber = Palette.Amber, Brass = Paint.Hex("D9A441", Kind.Metal), Steel = Paint.Hex("4A5A66");
+    static readonly Paint Marble = Paint.Hex("F3EFE6");
+static readonly Paint Amber = Palette.Amber;
+static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
+static readonly Paint Steel = Paint.Hex("4A5A66");
 
     static Frame Hall => Plan.At(172, 136, Kerb).Turn(-MathF.PI / 2);
     /// Out on the square, where the first sun of the day comes between the houses, with the way to the ring tower behind it.
@@ -39,7 +42,10 @@ public static class Ringside
     static void PostHall(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        const float width = 46, depth = 24, floor = 1.2f, wall = 12;
+        const float width = 46;
+const float depth = 24;
+const float floor = 1.2f;
+const float wall = 12;
         mesh.At = at;
         site.Block(Matter.Pavement, 0, -0.5f, 0, width + 3, 0.5f + floor, depth + 6, Marble, 0.05f);
         Craft.Stairs(site, at.Move(0, 0, depth / 2 + 3), 26, floor, 2.6f, Marble.Shade(0.95f));
@@ -58,10 +64,15 @@ public static class Ringside
         Script.Write(mesh, at.Move(0, floor + wall + 0.25f, depth / 2 + 2.1f), "KORRIN POST", 1.1f, Brass, 0.09f);
         mesh.At = at;
 
-        float low = floor + wall + 1.6f, rise = 5.2f, front = depth / 2 + 1.9f, half = 15;
+        float low = floor + wall + 1.6f;
+float rise = 5.2f;
+float front = depth / 2 + 1.9f;
+float half = 15;
         foreach (var z in new[] { front, front - 2.4f })
         {
-            Vector3 a = new(-half, low, z), b = new(0, low + rise, z), c = new(half, low, z);
+            Vector3 a = new(-half, low, z);
+Vector3 b = new(0, low + rise, z);
+Vector3 c = new(half, low, z);
             if (z == front) mesh.Triangle(c, b, a, Paint.Hex("F0B65A"));
             else mesh.Triangle(a, b, c, Marble);
         }
@@ -97,7 +108,8 @@ public static class Ringside
     static void WindowNine(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint teal = Palette.Teal, dark = Paint.Hex("14545C");
+        Paint teal = Palette.Teal;
+Paint dark = Paint.Hex("14545C");
         Postmark(site, at.Move(0, 0, 2));
         mesh.At = at;
         site.Block(Matter.House, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f, teal, 0.06f);
@@ -134,7 +146,8 @@ public static class Ringside
         var mesh = site.Mesh;
         var middle = new Vector2(at.Origin.X, at.Origin.Z);
         var floor = at.Origin.Y;
-        Paint stone = Paint.Hex("EBD9BC", Kind.Cobble), ink = Paint.Hex("2C7F86");
+        Paint stone = Paint.Hex("EBD9BC", Kind.Cobble);
+Paint ink = Paint.Hex("2C7F86");
         mesh.At = Frame.World;
         mesh.Floor(Outline.Circle(middle, 8.7f, 56), floor + 0.012f, stone);
         foreach (var (outer, inner) in new[] { (8.9f, 8.6f), (7, 6.84f) }) mesh.Ring(Outline.Circle(middle, outer, 56), Outline.Circle(middle, inner, 56), floor, floor + 0.02f, ink, inside: false);
@@ -152,8 +165,10 @@ public static class Ringside
     /// Warm light between the boards, and in nearly every one something in paper and string.
     static void Pigeonholes(Site site, Frame at)
     {
-        const int columns = 8, rows = 4;
-        const float width = 5f / columns, height = 2.2f / rows;
+        const int columns = 8;
+const int rows = 4;
+        const float width = 5f / columns;
+const float height = 2.2f / rows;
         string[] papers = ["C98F5B", "E8604C", "EFE6D3", "2B8C94", "D9A441", "B5573C", "8FB7C9", "E9B7A0"];
         var mesh = site.Mesh;
         mesh.At = at;
@@ -165,7 +180,10 @@ public static class Ringside
             {
                 var luck = (column * 5 + row * 3) * 0.618f % 1;
                 if (luck > 0.88f) continue;
-                float x = -2.5f + (column + 0.5f) * width, y = 1.22f + row * height, tall = height * (0.4f + 0.45f * luck), wide = width * (0.5f + 0.35f * (luck * 7 % 1));
+                float x = -2.5f + (column + 0.5f) * width;
+float y = 1.22f + row * height;
+float tall = height * (0.4f + 0.45f * luck);
+float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
                 var paper = Paint.Hex(papers[(column * 3 + row * 5) % papers.Length]);
                 mesh.Block(x, y, 0.22f, wide, tall, 0.26f, paper, 0.015f);
                 mesh.Block(x, y, 0.225f, 0.035f, tall + 0.008f, 0.27f, Palette.Cream, 0);
@@ -284,8 +302,13 @@ public static class Ringside
     /// What the paperclip holds: a lined sheet as large as the square, with a margin and a folded corner, laid into the stone.
     static void Sheet(Site site, Frame at)
     {
-        const float width = 46, depth = 34, fold = 6, row = 2.2f, margin = 7;
-        const float paper = 0.012f, ink = 0.022f; // above the stone
+        const float width = 46;
+const float depth = 34;
+const float fold = 6;
+const float row = 2.2f;
+const float margin = 7;
+        const float paper = 0.012f;
+const float ink = 0.022f; // above the stone
         var mesh = site.Mesh;
         Vector2 On(float x, float z)
         {
@@ -293,7 +316,8 @@ public static class Ringside
             return new(p.X, p.Z);
         }
         mesh.At = Frame.World;
-        Vector2 cornerAside = On(width / 2 - fold, depth / 2), cornerBelow = On(width / 2, depth / 2 - fold);
+        Vector2 cornerAside = On(width / 2 - fold, depth / 2);
+Vector2 cornerBelow = On(width / 2, depth / 2 - fold);
         mesh.Floor([On(-width / 2, -depth / 2), On(-width / 2, depth / 2), cornerAside, cornerBelow, On(width / 2, -depth / 2)], at.Origin.Y + paper, Paint.Hex("F0DFC0", Kind.Pavement));
         mesh.Floor([cornerAside, cornerBelow, On(width / 2 - fold, depth / 2 - fold)], at.Origin.Y + ink, Paint.Hex("D9BE92", Kind.Pavement));
         mesh.At = at;
@@ -311,7 +335,9 @@ public static class Ringside
     static void MarbleSteps(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        const float height = 5, width = 22, run = 15;
+        const float height = 5;
+const float width = 22;
+const float run = 15;
         Craft.Stairs(site, at.Move(0, 0, 0), width, height, run, Marble);
         mesh.At = at;
         mesh.Box(new(-16, -0.1f, -14), new(16, height, 0), Marble.Shade(0.9f), 0.08f);
@@ -351,7 +377,9 @@ public static class Ringside
     static void StationFive(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint brick = Paint.Hex("B4493A"), red = Paint.Hex("D8392B", Kind.Metal), cream = Palette.Cream;
+        Paint brick = Paint.Hex("B4493A");
+Paint red = Paint.Hex("D8392B", Kind.Metal);
+Paint cream = Palette.Cream;
         var house = at.Move(0, 0, -8);
         var walls = Outline.Box(house, 22, 10);
         mesh.Walls(walls, at.Origin.Y, at.Origin.Y + 5.2f, new Cladding(brick, Kind.Plain, 99, 9), 5);
@@ -408,7 +436,8 @@ public static class Ringside
     static void GlassCourt(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        const float reach = 8, middle = -1;
+        const float reach = 8;
+const float middle = -1;
         Craft.Drum(site, at, 0, middle, 11.5f, 0, 0.12f, Paint.Hex("506288", Kind.Pavement), Matter.Pavement, 48);
         mesh.At = at.Move(0, 0.12f, middle);
         mesh.Lathe(default, [new(11.3f, 0), new(11.3f, 0.03f), new(10.9f, 0.03f), new(10.9f, 0)], 48, Brass);
@@ -438,7 +467,8 @@ public static class Ringside
     static void Kitehouse(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint coral = Paint.Hex("F07A5E"), white = Paint.Hex("F7F3E8");
+        Paint coral = Paint.Hex("F07A5E");
+Paint white = Paint.Hex("F7F3E8");
         var hall = at.Move(0, 0, -6);
         var walls = Outline.Box(hall, 20, 13);
         mesh.Walls(walls, at.Origin.Y, at.Origin.Y + 6, new Cladding(white, Kind.Lobby, 4, 6), 8);
@@ -456,7 +486,11 @@ public static class Ringside
         foreach (var (x, tall, lean, paint) in new[] { (-7f, 10.5f, 0.22f, coral), (-3f, 7.5f, 0.34f, white) })
         {
             mesh.At = hall.Move(x, 6.3f, -2).Turn(0.35f).Tilt(lean);
-            Vector3 top = new(0, tall, 0), left = new(-3.2f, tall * 0.62f, 0), right = new(3.2f, tall * 0.62f, 0), foot = default, belly = new(0, tall * 0.55f, -0.9f);
+            Vector3 top = new(0, tall, 0);
+Vector3 left = new(-3.2f, tall * 0.62f, 0);
+Vector3 right = new(3.2f, tall * 0.62f, 0);
+Vector3 foot = default;
+Vector3 belly = new(0, tall * 0.55f, -0.9f);
             foreach (var (a, b) in new[] { (left, top), (top, right), (right, foot), (foot, left) })
             {
                 mesh.Triangle(a, b, belly, paint);
@@ -469,7 +503,8 @@ public static class Ringside
         string[] colors = ["F2B544", "2B8C94", "E8604C", "8A5A8C", "5AA7D6"];
         for (var i = 0; i < 5; i++) // kites on their lines
         {
-            Vector3 hold = new(-10 + i * 1.3f, 6.4f, 4 - i), high = new(-15 + i * 7, 21 + 3.5f * MathF.Sin(i * 2), -1 - i * 2);
+            Vector3 hold = new(-10 + i * 1.3f, 6.4f, 4 - i);
+Vector3 high = new(-15 + i * 7, 21 + 3.5f * MathF.Sin(i * 2), -1 - i * 2);
             mesh.At = hall;
             mesh.Tube([hold, Vector3.Lerp(hold, high, 0.5f) - new Vector3(0, 1.2f, 0), high], 0.025f, 4, Palette.Cream);
             mesh.At = hall.Move(high.X, high.Y, high.Z).Turn(0.4f * i - 0.8f).Lean(-0.5f);
@@ -484,8 +519,11 @@ public static class Ringside
     static void RivetRow(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint yellow = Paint.Hex("F2B134"), rust = Paint.Hex("B5573C"), board = Palette.Wood;
-        const float bay = 5, storey = 4.2f;
+        Paint yellow = Paint.Hex("F2B134");
+Paint rust = Paint.Hex("B5573C");
+Paint board = Palette.Wood;
+        const float bay = 5;
+const float storey = 4.2f;
         var frame = at.Move(-6, 0, -6);
         mesh.At = frame;
         for (var i = 0; i < 4; i++)

@@ -39,7 +39,8 @@ public static class Spots
 
     static void Surface(Site site, Spot spot)
     {
-        float x = spot.Pocket!.Width / 2, z = spot.Pocket.Depth / 2;
+        float x = spot.Pocket!.Width / 2;
+float z = spot.Pocket.Depth / 2;
         site.Mesh.At = spot.Ground;
         Vector2[] corners = [new(-x, -z), new(-x, z), new(x, z), new(x, -z)];
         var floor = Paint.Hex("D6C4A8", Kind.Pavement).Laid(Patterns.For(spot.District));

@@ -4,8 +4,14 @@ namespace Art.City;
 public static class SummerQuay
 {
     const District Here = District.Summer;
-    const float JettyLength = 130, FerryJetty = 46, Quay = 1.4f; // metres
-    static readonly Paint White = Paint.Hex("FBF7EC"), Coral = Palette.Coral, Planks = Paint.Hex("C99B6C", Kind.Planks), Stone = Paint.Hex("B9AD9A"), Steel = Paint.Hex("3E4E59");
+    const float JettyLength = 130;
+const float FerryJetty = 46;
+const float Quay = 1.4f; // metres
+    static readonly Paint White = Paint.Hex("FBF7EC");
+static readonly Paint Coral = Palette.Coral;
+static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
+static readonly Paint Stone = Paint.Hex("B9AD9A");
+static readonly Paint Steel = Paint.Hex("3E4E59");
 
     /// On the sand; z looks out to sea.
     static Frame Beach(float along, float sea)
@@ -76,7 +82,8 @@ public static class SummerQuay
             mesh.Lathe(new(sin * 5.2f, 0, cos * 5.2f), [new(0.22f, 0), new(0.14f, 0.3f), new(0.12f, 4), new(0.3f, 4.3f)], 10, White);
             site.Block(Matter.House, sin * 5.2f, 0, cos * 5.2f, 0.35f, 4.3f, 0.35f);
             if (i is 3) continue; // the way up looks to the town
-            Vector3 a = new(sin * 5.2f, 0, cos * 5.2f), b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
+            Vector3 a = new(sin * 5.2f, 0, cos * 5.2f);
+Vector3 b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
             for (var line = 0; line < 5; line++) mesh.Beam(a + new Vector3(0, 0.35f + line * 0.16f, 0), b + new Vector3(0, 0.35f + line * 0.16f, 0), 0.05f, 0.05f, Coral, 0);
             for (var k = 0; k < 4; k++) // notes on five lines
             {
@@ -112,7 +119,8 @@ public static class SummerQuay
     /// Twice round the bollard's waist, and away over the edge into the sea.
     static Vector3[] RopeRound(Vector3 bollard)
     {
-        const float radius = 1.45f, leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
+        const float radius = 1.45f;
+const float leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
         var rope = new Vector3[90];
         for (var i = 0; i < rope.Length; i++)
         {
@@ -129,7 +137,9 @@ public static class SummerQuay
     static void VeziQuay(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        const float west = -30, east = 30, end = 62;
+        const float west = -30;
+const float east = 30;
+const float end = 62;
         mesh.At = at;
         site.Box(Matter.Pavement, new(west, -8, -2), new(east, 0, end));
         mesh.Box(new(west, -8, -2), new(east, -0.02f, end), Stone, 0.15f);
@@ -153,7 +163,8 @@ public static class SummerQuay
         string[] colors = ["C9573F", "2B7F8C", "E0A33A", "5E7F5B", "8A5A6C"];
         for (var i = 0; i < 13; i++)
         {
-            float x = -24 + i % 5 * 12 + (i / 5) * 1.4f, z = 8 + i / 5 * 8;
+            float x = -24 + i % 5 * 12 + (i / 5) * 1.4f;
+float z = 8 + i / 5 * 8;
             if (Math.Abs(x) < 7 || i == 7) continue;
             for (var level = 0; level <= (i * 7) % 3; level++)
             {
@@ -237,11 +248,13 @@ public static class SummerQuay
         for (var row = 0; row < 3; row++)
             for (var i = 0; i < 8; i++)
             {
-                float x = -14 + i * 4 + row % 2 * 1.3f, z = -11 + row * 7;
+                float x = -14 + i * 4 + row % 2 * 1.3f;
+float z = -11 + row * 7;
                 if (Math.Abs(x) < 3) continue;
                 var foot = at.Point(x, 0, z);
                 mesh.At = (at with { Origin = foot with { Y = Sand(new(foot.X, foot.Z)) } }).Turn(0.25f * MathF.Sin(i * 3 + row));
-                Paint one = Paint.Hex(cloth[(i + row * 2) % 5]), wood = Palette.Wood;
+                Paint one = Paint.Hex(cloth[(i + row * 2) % 5]);
+Paint wood = Palette.Wood;
                 foreach (var side in new[] { -0.42f, 0.42f })
                 {
                     mesh.Beam(new(side, 0, 0.75f), new(side, 1.15f, -0.7f), 0.06f, 0.07f, wood, 0);
@@ -249,7 +262,8 @@ public static class SummerQuay
                 }
                 for (var k = 0; k < 4; k++)
                 {
-                    float a = -0.38f + k * 0.19f, b = a + 0.19f;
+                    float a = -0.38f + k * 0.19f;
+float b = a + 0.19f;
                     mesh.Sheet(new(b, 0.45f, 0.5f), new(b, 0.4f, 0), new(a, 0.4f, 0), new(a, 0.45f, 0.5f), k % 2 == 0 ? one : White);
                     mesh.Sheet(new(b, 0.4f, 0), new(b, 1.12f, -0.66f), new(a, 1.12f, -0.66f), new(a, 0.4f, 0), k % 2 == 0 ? one : White);
                 }
@@ -318,7 +332,9 @@ public static class SummerQuay
         Craft.Fence(site, at, new(-7.8f, 0, 6), new(-3, 0, 6), White);
         Craft.Fence(site, at, new(3, 0, 6), new(7.8f, 0, 6), White);
 
-        Paint wood = Paint.Hex("9A5B3C"), gold = Paint.Hex("E0A93F"), green = Paint.Hex("2F7F72");
+        Paint wood = Paint.Hex("9A5B3C");
+Paint gold = Paint.Hex("E0A93F");
+Paint green = Paint.Hex("2F7F72");
         mesh.At = at.Move(0, 0, 3.5f);
         mesh.Lathe(default, [new(1.7f, 0), new(1.5f, 0.7f), new(1.1f, 1)], 10, Stone);
         mesh.Tube([new(0, 0.6f, 0), new(0, 2.2f, -0.6f), new(0, 4.2f, -0.2f), new(0, 5.8f, 1), new(0, 6.5f, 2.2f)], 1.0f, 12, green, 0.75f);
@@ -350,14 +366,17 @@ public static class SummerQuay
     /// Where crates belong, where cranes roll, and where nobody should stand.
     static void Berths(MeshBuilder mesh, Frame at, float west, float east, float end)
     {
-        Paint white = Palette.Mark, yellow = Paint.Hex("F0B545", Kind.Mark), rail = Paint.Hex("59636B", Kind.Mark);
+        Paint white = Palette.Mark;
+Paint yellow = Paint.Hex("F0B545", Kind.Mark);
+Paint rail = Paint.Hex("59636B", Kind.Mark);
         mesh.At = at;
         foreach (var x in new[] { -5.2f, -4, 4, 5.2f }) Strip(x, 2, 0.12f, end - 12, rail);
         foreach (var x in new[] { west + 3.4f, east - 3.6f }) Strip(x, 0, 0.25f, end - 6, yellow);
         for (var x = west + 4.5f; x < east - 4; x += 1.6f) Strip(x, end - 7, 0.8f, 0.3f, yellow);
         for (var i = 0; i < 6; i++)
         {
-            float x = i % 2 == 0 ? -16 : 16, z = 6 + i / 2 * 16;
+            float x = i % 2 == 0 ? -16 : 16;
+float z = 6 + i / 2 * 16;
             foreach (var side in new[] { -1, 1 })
             {
                 Strip(x + side * 8, z, 0.14f, 13, white);
@@ -462,7 +481,9 @@ public static class SummerQuay
     static void EncoreTheatre(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        Paint red = Paint.Hex("C23A36"), cream = Paint.Hex("F3E3C4"), gold = Paint.Hex("E0AE4A");
+        Paint red = Paint.Hex("C23A36");
+Paint cream = Paint.Hex("F3E3C4");
+Paint gold = Paint.Hex("E0AE4A");
         var house = at.Move(0, 0, -5);
         var walls = Outline.Box(house, 30, 17);
         float ground = at.Origin.Y;

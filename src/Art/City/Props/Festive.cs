@@ -16,7 +16,9 @@ public static class Festive
     static void LanternShape(MeshBuilder mesh, string color, float radius)
     {
         mesh.Give = 200;
-        Paint rim = Paint.Light(color, 3), core = Paint.Light("FF9A3E", 8), gold = Paint.Hex("D9A441");
+        Paint rim = Paint.Light(color, 3);
+Paint core = Paint.Light("FF9A3E", 8);
+Paint gold = Paint.Hex("D9A441");
         mesh.Block(0, -0.22f, 0, 0.02f, 0.22f, 0.02f, Palette.Iron, 0);
         (float X, float Y, float Heat)[] rings = [(0.5f, 0, 0), (0.8f, 0.2f, 0.25f), (0.97f, 0.46f, 0.8f), (1, 0.7f, 1), (0.97f, 0.94f, 0.8f), (0.8f, 1.2f, 0.25f), (0.5f, 1.4f, 0)];
         var rows = new Vector3[rings.Length][];
@@ -48,7 +50,8 @@ public static class Festive
             foreach (var z in new[] { -0.6f, 0.6f }) mesh.Block(x, 0, z, 0.07f, z < 0 ? 2.7f : 2.35f, 0.07f, Palette.DarkWood, 0);
         for (var i = 0; i < 6; i++)
         {
-            float a = -1.5f + i * 0.5f, b = a + 0.5f;
+            float a = -1.5f + i * 0.5f;
+float b = a + 0.5f;
             var paint = i % 2 == 0 ? Paint.Hex("FFFFFF").Tinted : Palette.Cream;
             mesh.Quad(new(b, 2.3f, 0.95f), new(b, 2.8f, -0.8f), new(a, 2.8f, -0.8f), new(a, 2.3f, 0.95f), paint);
             mesh.Quad(new(a, 2.3f, 0.95f), new(a, 2.8f, -0.8f), new(b, 2.8f, -0.8f), new(b, 2.3f, 0.95f), paint.Shade(0.8f));
@@ -61,7 +64,8 @@ public static class Festive
 
     static void TornFlagShape(MeshBuilder mesh)
     {
-        const float top = 6.2f, high = 1.7f;
+        const float top = 6.2f;
+const float high = 1.7f;
         mesh.KeepsThin = true;
         mesh.Tube([new(0, -1, 0), new(0, top * 0.6f, 0.05f), new(0, top + 0.2f, 0.28f)], 0.07f, 6, Palette.DarkWood, 0.045f);
         mesh.KeepsThin = false;
@@ -71,12 +75,15 @@ public static class Festive
         var cloth = Paint.Hex("FFFFFF", Kind.Leaf).Tinted;
         for (var i = 0; i < lengths.Length; i++)
         {
-            float y = top - high * i / lengths.Length, low = top - high * (i + 1) / lengths.Length;
+            float y = top - high * i / lengths.Length;
+float low = top - high * (i + 1) / lengths.Length;
             const int steps = 7;
             Vector3 At(float t, float height) => new(0.22f * MathF.Sin(t * 7 + i * 0.7f) * t, height - 0.28f * t * t - 0.05f * i * t, 0.25f + lengths[i] * t);
             for (var s = 0; s < steps; s++)
             {
-                float a = s / (float)steps, b = (s + 1f) / steps, thin = s == steps - 1 ? 0.45f : 1;
+                float a = s / (float)steps;
+float b = (s + 1f) / steps;
+float thin = s == steps - 1 ? 0.45f : 1;
                 var middle = (y + low) / 2;
                 mesh.Sheet(At(a, low), At(a, y), At(b, middle + (y - middle) * thin), At(b, middle + (low - middle) * thin), i % 2 == 0 ? cloth : cloth.Shade(0.86f));
             }

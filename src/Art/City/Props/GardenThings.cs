@@ -3,7 +3,9 @@ namespace Art.City;
 /// What grows and lies about on lawns and behind houses.
 public static class GardenThings
 {
-    static readonly Paint Wood = Paint.Hex("9A6B48"), Dark = Paint.Hex("5A4038"), Soil = Paint.Hex("5C4436");
+    static readonly Paint Wood = Paint.Hex("9A6B48");
+static readonly Paint Dark = Paint.Hex("5A4038");
+static readonly Paint Soil = Paint.Hex("5C4436");
     static readonly Vector3[] Blossoms = [Traffic.Tint("FFF4DC"), Traffic.Tint("F2B544"), Traffic.Tint("F2748C"), Traffic.Tint("B98BE8")];
     static readonly string[] Cloths = ["F4E9D8", "E8A0A8", "9CC9C0", "F2B544", "A9C4E6"];
 
@@ -41,7 +43,8 @@ public static class GardenThings
     {
         var luck = site.Company;
         var yaw = MathF.Atan2(frame.Z.X, frame.Z.Z);
-        float x = width / 2, z = depth / 2;
+        float x = width / 2;
+float z = depth / 2;
         foreach (var side in new[] { -1, 1 })
         {
             var blossom = luck.Pick(Blossoms);
@@ -63,11 +66,13 @@ public static class GardenThings
     static void SwardShape(MeshBuilder mesh)
     {
         var luck = new Luck(3);
-        Paint low = Paint.Hex("5C8A3E", Kind.Leaf), high = Paint.Hex("93BD5C", Kind.Leaf);
+        Paint low = Paint.Hex("5C8A3E", Kind.Leaf);
+Paint high = Paint.Hex("93BD5C", Kind.Leaf);
         mesh.Give = 60;
         for (var i = 0; i < 160; i++)
         {
-            Vector3 foot = new(luck.Between(-1.1f, 1.1f), -0.02f, luck.Between(-1.1f, 1.1f)), rise = new(luck.Between(-0.06f, 0.06f), luck.Between(0.07f, 0.17f), luck.Between(-0.06f, 0.06f));
+            Vector3 foot = new(luck.Between(-1.1f, 1.1f), -0.02f, luck.Between(-1.1f, 1.1f));
+Vector3 rise = new(luck.Between(-0.06f, 0.06f), luck.Between(0.07f, 0.17f), luck.Between(-0.06f, 0.06f));
             var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
             var aside = new Vector3(cos, 0, sin) * 0.016f;
             mesh.Blade(foot - aside, foot + aside, foot + rise, low, high);
@@ -79,12 +84,15 @@ public static class GardenThings
     {
         mesh.Give = 120;
         var luck = new Luck((uint)count);
-        Paint low = Paint.Hex("4F8A4A", Kind.Leaf), high = Paint.Hex("A9CC5E", Kind.Leaf);
+        Paint low = Paint.Hex("4F8A4A", Kind.Leaf);
+Paint high = Paint.Hex("A9CC5E", Kind.Leaf);
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
             var reach = 0.06f * MathF.Sqrt(i);
-            Vector3 foot = new(sin * reach, 0, cos * reach), tip = foot + new Vector3(sin * reach * 0.9f, size * luck.Between(0.6f, 1), cos * reach * 0.9f), side = new(cos * 0.035f, 0, -sin * 0.035f);
+            Vector3 foot = new(sin * reach, 0, cos * reach);
+Vector3 tip = foot + new Vector3(sin * reach * 0.9f, size * luck.Between(0.6f, 1), cos * reach * 0.9f);
+Vector3 side = new(cos * 0.035f, 0, -sin * 0.035f);
             mesh.Blade(foot - side, foot + side, tip, low, high);
         }
     }
@@ -92,7 +100,8 @@ public static class GardenThings
     static void FlowersShape(MeshBuilder mesh)
     {
         Blades(mesh, 8, 0.26f);
-        Paint petal = Paint.Hex("FFFFFF", Kind.Leaf).Tinted, heart = Paint.Hex("F2A03C", Kind.Leaf);
+        Paint petal = Paint.Hex("FFFFFF", Kind.Leaf).Tinted;
+Paint heart = Paint.Hex("F2A03C", Kind.Leaf);
         for (var i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.5f + 0.6f);
@@ -136,13 +145,16 @@ public static class GardenThings
     /// Cloths between two posts; the line sags and the wind is in them.
     static void LaundryShape(MeshBuilder mesh)
     {
-        const float half = 2.6f, height = 2.1f;
+        const float half = 2.6f;
+const float height = 2.1f;
         foreach (var x in new[] { -half, half }) mesh.Block(x, -0.4f, 0, 0.12f, height + 0.5f, 0.12f, Dark, 0.02f);
         float Line(float x) => height - 0.22f * (1 - x * x / (half * half));
         mesh.Tube([.. Enumerable.Range(0, 9).Select(i => -half + i * half / 4).Select(x => new Vector3(x, Line(x), 0))], 0.014f, 4, Palette.Cream);
         for (var i = 0; i < 5; i++)
         {
-            float from = -2.2f + i * 0.9f, to = from + 0.72f, drop = i % 2 == 0 ? 0.95f : 0.65f;
+            float from = -2.2f + i * 0.9f;
+float to = from + 0.72f;
+float drop = i % 2 == 0 ? 0.95f : 0.65f;
             var cloth = Paint.Hex(Cloths[i], Kind.Leaf);
             var rows = new Vector3[5][];
             for (var j = 0; j < rows.Length; j++) rows[j] = [.. Enumerable.Range(0, 4).Select(k => from + (to - from) * k / 3).Select(x => new Vector3(x, Line(x) - drop * (4 - j) / 4, 0.1f * MathF.Sin(x * 5 + j * 0.9f) * (4 - j) / 4))];

@@ -5,7 +5,8 @@ public static class People
 {
     enum Part { Trunk, Head, LeftArm, RightArm, LeftLeg, RightLeg }
 
-    const float Range = 240, LongestWalk = 45;
+    const float Range = 240;
+const float LongestWalk = 45;
     static readonly Paint Coat = Paint.Hex("FFFFFF").Tinted;
     public static readonly Vector3[] Coats =
     [
@@ -138,7 +139,11 @@ public static class People
 
     static void Shape(MeshBuilder mesh, Looks looks)
     {
-        Paint leg = Paint.Hex(looks.Trousers), face = Paint.Hex(looks.Skin), crown = Paint.Hex(looks.Hair), shoe = Paint.Hex(looks.Shoes), eye = Paint.Hex("2A2D34");
+        Paint leg = Paint.Hex(looks.Trousers);
+Paint face = Paint.Hex(looks.Skin);
+Paint crown = Paint.Hex(looks.Hair);
+Paint shoe = Paint.Hex(looks.Shoes);
+Paint eye = Paint.Hex("2A2D34");
         foreach (var side in new[] { -1, 1 })
         {
             Mark(mesh, side < 0 ? Part.LeftLeg : Part.RightLeg, mesh =>

@@ -2,7 +2,9 @@ namespace Art.City;
 
 public static class RoofThings
 {
-    static readonly Paint Box = Paint.Hex("C3CACB"), Dark = Paint.Hex("4A5660"), Plank = Paint.Hex("A06B47");
+    static readonly Paint Box = Paint.Hex("C3CACB");
+static readonly Paint Dark = Paint.Hex("4A5660");
+static readonly Paint Plank = Paint.Hex("A06B47");
 
     public static readonly Thing Cooler = new(900, CoolerShape, Body.Block(3.4f, 1.75f, 1.9f));
     public static readonly Thing SmallCooler = new(420, SmallCoolerShape);
@@ -57,7 +59,9 @@ public static class RoofThings
 
     static void WaterTankShape(MeshBuilder mesh)
     {
-        const float leg = 3.2f, radius = 1.9f, height = 3.6f;
+        const float leg = 3.2f;
+const float radius = 1.9f;
+const float height = 3.6f;
         foreach (var x in new[] { -1.2f, 1.2f })
             foreach (var z in new[] { -1.2f, 1.2f }) mesh.Beam(new(x * 1.15f, 0, z * 1.15f), new(x, leg, z), 0.2f, 0.2f, Dark);
         foreach (var (a, b) in new[] { (-1, 1), (1, -1) })

@@ -35,7 +35,10 @@ public static class SeaThings
     {
         foreach (var side in new[] { -1, 1 })
         {
-            Vector3 a = new(side * 0.3f, 0.06f, start), b = new(side * width, 0.06f, start - length), c = new(side * (width + length * 0.05f), 0.06f, start - length), d = new(side * (0.3f + width * 0.3f + length * 0.025f), 0.06f, start - length * 0.3f);
+            Vector3 a = new(side * 0.3f, 0.06f, start);
+Vector3 b = new(side * width, 0.06f, start - length);
+Vector3 c = new(side * (width + length * 0.05f), 0.06f, start - length);
+Vector3 d = new(side * (0.3f + width * 0.3f + length * 0.025f), 0.06f, start - length * 0.3f);
             if (side > 0) mesh.Quad(a, d, c, b, Foam);
             else mesh.Quad(a, b, c, d, Foam);
         }
@@ -44,11 +47,16 @@ public static class SeaThings
     static void GullShape(MeshBuilder mesh)
     {
         mesh.Limb = MeshBuilder.Wings;
-        Paint white = Paint.Hex("FFFFFF", Kind.Leaf), grey = Paint.Hex("9AA7B5", Kind.Leaf);
+        Paint white = Paint.Hex("FFFFFF", Kind.Leaf);
+Paint grey = Paint.Hex("9AA7B5", Kind.Leaf);
         mesh.Lathe(default, [new(0, -0.1f), new(0.09f, 0), new(0, 0.1f)], 6, white);
         foreach (var side in new[] { -1f, 1f })
         {
-            Vector3 root = new(0, 0.02f, 0.16f), back = new(0, 0.02f, -0.2f), bend = new(side * 0.55f, 0.24f, 0.1f), bendBack = new(side * 0.55f, 0.22f, -0.16f), tip = new(side * 1.25f, 0.08f, -0.22f);
+            Vector3 root = new(0, 0.02f, 0.16f);
+Vector3 back = new(0, 0.02f, -0.2f);
+Vector3 bend = new(side * 0.55f, 0.24f, 0.1f);
+Vector3 bendBack = new(side * 0.55f, 0.22f, -0.16f);
+Vector3 tip = new(side * 1.25f, 0.08f, -0.22f);
             mesh.Sheet(back, root, bend, bendBack, white);
             mesh.Sheet(bendBack, bend, tip, tip, grey);
         }
@@ -95,7 +103,9 @@ public static class SeaThings
 
     static void FerryShape(MeshBuilder mesh)
     {
-        Paint white = Paint.Hex("F7F2E6"), coral = Paint.Hex("E8604C"), glass = Paint.Hex("33505E", Kind.CarGlass);
+        Paint white = Paint.Hex("F7F2E6");
+Paint coral = Paint.Hex("E8604C");
+Paint glass = Paint.Hex("33505E", Kind.CarGlass);
         Hull(mesh, [new(-19, 4.2f, 3), new(-14, 5, 2.8f), new(8, 5, 2.8f), new(16, 3.2f, 3.3f), new(21, 0.1f, 4.2f)], -1.5f, white, Paint.Hex("2B6C7A"), Palette.Wood);
         mesh.Block(0, 2.8f, -2, 8.4f, 2.8f, 28, white, 0.3f);
         for (var i = 0; i < 11; i++) mesh.Block(0, 3.6f, -14.5f + i * 2.5f, 8.5f, 1.1f, 1.7f, i % 4 == 2 ? glass : Paint.Light("E8A050", 6), 0.08f);

@@ -2,7 +2,9 @@ namespace Art.City;
 
 public static class StreetThings
 {
-    static readonly Paint Pole = Paint.Hex("2F4650"), Warm = Paint.Light("FFD08A", 9), Wood = Paint.Hex("B97E50");
+    static readonly Paint Pole = Paint.Hex("2F4650");
+static readonly Paint Warm = Paint.Light("FFD08A", 9);
+static readonly Paint Wood = Paint.Hex("B97E50");
 
     public static readonly Thing Lamp = new(700, LampShape, Body.Post(0.14f, 7)) { Seats = [new(new(0, 0, -0.3f), MathF.PI, 0.12f, Pastime.Lean)] };
     public static readonly Thing OldLamp = new(600, OldLampShape, Body.Post(0.16f, 4.2f));
@@ -30,13 +32,15 @@ public static class StreetThings
     /// It shows a ship's wheel. Nobody asks why.
     static void CoverShape(MeshBuilder mesh)
     {
-        Paint iron = Paint.Hex("5A5E66"), worn = Paint.Hex("8C9199");
+        Paint iron = Paint.Hex("5A5E66");
+Paint worn = Paint.Hex("8C9199");
         mesh.Lathe(default, [new(0.44f, 0.005f), new(0.42f, 0.02f), new(0, 0.02f)], 16, iron);
         mesh.Lathe(default, [new(0.27f, 0.024f), new(0.21f, 0.024f)], 16, worn);
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
-            Vector2 out_ = new(sin, cos), aside = new Vector2(cos, -sin) * 0.025f;
+            Vector2 out_ = new(sin, cos);
+Vector2 aside = new Vector2(cos, -sin) * 0.025f;
             mesh.Floor([out_ * 0.05f - aside, out_ * 0.38f - aside, out_ * 0.38f + aside, out_ * 0.05f + aside], 0.024f, worn);
         }
     }
@@ -63,8 +67,11 @@ public static class StreetThings
             var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
             var far = 0.5f + 2.1f * luck.Next() * luck.Next();
             var turn = luck.Next() * MathF.Tau;
-            float size = luck.Between(0.08f, 0.14f), tilt = luck.Between(0, 0.025f);
-            Vector3 at = new(sin * far, 0.012f, cos * far), along = new(MathF.Sin(turn) * size, tilt, MathF.Cos(turn) * size), aside = new(along.Z * 0.5f, 0, -along.X * 0.5f);
+            float size = luck.Between(0.08f, 0.14f);
+float tilt = luck.Between(0, 0.025f);
+            Vector3 at = new(sin * far, 0.012f, cos * far);
+Vector3 along = new(MathF.Sin(turn) * size, tilt, MathF.Cos(turn) * size);
+Vector3 aside = new(along.Z * 0.5f, 0, -along.X * 0.5f);
             mesh.Quad(at - along with { Y = 0 }, at - aside, at + along, at + aside, i % 3 == 0 ? leaf.Shade(0.8f) : leaf);
         }
     }
@@ -174,7 +181,10 @@ public static class StreetThings
             var (s0, c0) = MathF.SinCos(MathF.Tau * i / wedges);
             var (s1, c1) = MathF.SinCos(MathF.Tau * (i + 1) / wedges);
             var paint = i % 2 == 0 ? odd : even;
-            Vector3 tip = new(0, top, 0), a = new(s0 * radius, top - drop, c0 * radius), b = new(s1 * radius, top - drop, c1 * radius), low = new(0, -0.16f, 0);
+            Vector3 tip = new(0, top, 0);
+Vector3 a = new(s0 * radius, top - drop, c0 * radius);
+Vector3 b = new(s1 * radius, top - drop, c1 * radius);
+Vector3 low = new(0, -0.16f, 0);
             mesh.Triangle(tip, a, b, paint);
             mesh.Triangle(tip, b, a, paint.Shade(0.8f));
             mesh.Sheet(b + low, b, a, a + low, paint);

@@ -6,7 +6,8 @@ public sealed record Townsperson(Thing Body, Vector3 Tint, float Size);
 /// Whoever is met close by has a face and clothes of their own. These are the same people down the street.
 public static class Townsfolk
 {
-    const float Height = 1.8f, Hips = 1; // metres, of the clay figures
+    const float Height = 1.8f;
+const float Hips = 1; // metres, of the clay figures
 
     public static readonly Townsperson[] All =
     [

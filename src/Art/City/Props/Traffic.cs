@@ -20,8 +20,13 @@ public static class Traffic
 
     public static void Park(Site site, float x, float y, float z, float yaw) => site.Place(site.Luck.Pick(Compact, Estate, Compact, Van), x, y, z, yaw, 1, site.Luck.Pick(Colors));
 
-    static readonly Paint Body = Paint.Hex("FFFFFF", Kind.Metal).Tinted, Glass = Paint.Hex("24323E", Kind.CarGlass).On(), Tyre = Paint.Hex("23272D"), Hub = Paint.Hex("B9C2C6");
-    static readonly Paint FrontLight = Paint.Light("FFF0CC", 5).On(), BackLight = Paint.Light("FF3B2A", 3).On(), Trim = Paint.Hex("39434C");
+    static readonly Paint Body = Paint.Hex("FFFFFF", Kind.Metal).Tinted;
+static readonly Paint Glass = Paint.Hex("24323E", Kind.CarGlass).On();
+static readonly Paint Tyre = Paint.Hex("23272D");
+static readonly Paint Hub = Paint.Hex("B9C2C6");
+    static readonly Paint FrontLight = Paint.Light("FFF0CC", 5).On();
+static readonly Paint BackLight = Paint.Light("FF3B2A", 3).On();
+static readonly Paint Trim = Paint.Hex("39434C");
 
     /// Stations from back to front: z, half width, floor, roof line.
     static void Hull(MeshBuilder mesh, ReadOnlySpan<Vector4> stations, Paint paint, float round)
@@ -35,11 +40,13 @@ public static class Traffic
             for (var i = 0; i < points; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.5f) / points);
-                float x = Square(sin, round) * s.Y, y = Square(cos, round) * (s.W - s.Z) / 2 + (s.W + s.Z) / 2;
+                float x = Square(sin, round) * s.Y;
+float y = Square(cos, round) * (s.W - s.Z) / 2 + (s.W + s.Z) / 2;
                 row[i] = new Vector3(x, y, s.X);
             }
         }
-        Vector3 back = new(0, (stations[0].Z + stations[0].W) / 2, stations[0].X), front = new(0, (stations[^1].Z + stations[^1].W) / 2, stations[^1].X);
+        Vector3 back = new(0, (stations[0].Z + stations[0].W) / 2, stations[0].X);
+Vector3 front = new(0, (stations[^1].Z + stations[^1].W) / 2, stations[^1].X);
         rows[0] = [.. Enumerable.Repeat(back, points)];
         rows[^1] = [.. Enumerable.Repeat(front, points)];
         mesh.Skin(rows, paint, closed: true);
@@ -52,7 +59,8 @@ public static class Traffic
         const float floor = 0.6f;
         void Patch(float zFrom, float zTo, float from, float to, Paint paint, float proud)
         {
-            const int across = 7, along = 5;
+            const int across = 7;
+const int along = 5;
             var rows = new Vector3[along][];
             for (var j = 0; j < along; j++)
             {
@@ -64,19 +72,25 @@ public static class Traffic
                 for (var i = 0; i < across; i++)
                 {
                     var (sin, cos) = MathF.SinCos((from + (to - from) * i / (across - 1)) * MathF.PI / 180);
-                    float x = MathF.Sign(sin) * MathF.Pow(MathF.Abs(sin), 0.42f), y = MathF.Sign(cos) * MathF.Pow(MathF.Abs(cos), 0.42f);
+                    float x = MathF.Sign(sin) * MathF.Pow(MathF.Abs(sin), 0.42f);
+float y = MathF.Sign(cos) * MathF.Pow(MathF.Abs(cos), 0.42f);
                     rows[j][i] = new Vector3(x * (s.Y + proud) * (1 - 0.1f * Math.Max(y, 0)), floor + (s.Z - floor + proud) * y, z);
                 }
             }
             mesh.Skin(rows, paint);
         }
-        float back = stations[0].X, rear = stations[1].X, post = stations[2].X, front = stations[3].X, nose = stations[4].X;
+        float back = stations[0].X;
+float rear = stations[1].X;
+float post = stations[2].X;
+float front = stations[3].X;
+float nose = stations[4].X;
         for (var k = 0; k < 4; k++) Patch(stations[k].X, stations[k + 1].X, -90, 90, Body, 0);
         Patch(back + 0.12f, rear - 0.03f, -38, 38, Glass, 0.012f);
         Patch(front + 0.05f, nose - 0.12f, -39, 39, Glass, 0.012f);
         foreach (var side in new[] { -1, 1 })
         {
-            float low = side > 0 ? 49 : -76, high = side > 0 ? 76 : -49;
+            float low = side > 0 ? 49 : -76;
+float high = side > 0 ? 76 : -49;
             Patch(rear + 0.02f, post - 0.04f, low, high, Glass, 0.014f);
             Patch(post + 0.04f, front + 0.22f, low, high, Glass, 0.014f);
         }
@@ -98,7 +112,8 @@ public static class Traffic
 
     static void Car(MeshBuilder mesh, float length, float height, float tail)
     {
-        float h = length / 2, w = 0.89f;
+        float h = length / 2;
+float w = 0.89f;
         Hull(mesh, [
             new(-h, w * 0.80f, 0.36f, 0.74f), new(-h + 0.14f, w * 0.95f, 0.26f, 0.86f), new(-h + 0.7f, w, 0.22f, 0.90f),
             new(0, w, 0.22f, 0.88f), new(h - 1.1f, w, 0.22f, 0.84f), new(h - 0.35f, w * 0.96f, 0.24f, 0.74f), new(h - 0.06f, w * 0.85f, 0.32f, 0.62f)], Body, 0.42f);

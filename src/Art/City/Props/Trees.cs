@@ -26,7 +26,8 @@ public static class Trees
     {
         mesh.Give = 25;
         var luck = new Luck(seed * 31);
-        Paint shade = Paint.Hex(low, Kind.Leaf), sun = Paint.Hex(high, Kind.Leaf);
+        Paint shade = Paint.Hex(low, Kind.Leaf);
+Paint sun = Paint.Hex(high, Kind.Leaf);
         Stem(mesh, [new(0, -0.2f, 0), new(0.06f, 1.4f, 0), new(0, 3.0f, 0.1f), new(0, middle, 0)], 0.21f, 7, Bark, 0.1f);
         for (var i = 0; i < 3; i++)
         {
@@ -56,7 +57,8 @@ public static class Trees
 
     static void Leaves(MeshBuilder mesh, Luck luck, ReadOnlySpan<Blob.Ball> balls, int count, float size, Paint low, Paint high)
     {
-        float bottom = float.MaxValue, top = float.MinValue;
+        float bottom = float.MaxValue;
+float top = float.MinValue;
         foreach (var ball in balls)
         {
             bottom = Math.Min(bottom, ball.Centre.Y - ball.Radius);
@@ -93,15 +95,21 @@ public static class Trees
     {
         mesh.Give = 14;
         Stem(mesh, [new(0, -0.2f, 0), new(0.1f, 4, 0), new(0, 9, 0)], 0.22f, 6, Bark, 0.05f);
-        Paint low = Paint.Hex("234A55", Kind.Leaf), high = Paint.Hex("5F9A86", Kind.Leaf);
+        Paint low = Paint.Hex("234A55", Kind.Leaf);
+Paint high = Paint.Hex("5F9A86", Kind.Leaf);
         for (var i = 0; i < 5; i++)
         {
-            float y = 1.7f + i * 1.6f, radius = 2.4f - i * 0.43f;
+            float y = 1.7f + i * 1.6f;
+float radius = 2.4f - i * 0.43f;
             const int points = 9;
             for (var s = 0; s < points; s++)
             {
-                float a = MathF.Tau * s / points + i, b = MathF.Tau * (s + 1) / points + i, m = (a + b) / 2;
-                Vector3 tip = new(0, y + 2.4f, 0), p = new(MathF.Sin(a) * radius, y, MathF.Cos(a) * radius), q = new(MathF.Sin(b) * radius, y, MathF.Cos(b) * radius);
+                float a = MathF.Tau * s / points + i;
+float b = MathF.Tau * (s + 1) / points + i;
+float m = (a + b) / 2;
+                Vector3 tip = new(0, y + 2.4f, 0);
+Vector3 p = new(MathF.Sin(a) * radius, y, MathF.Cos(a) * radius);
+Vector3 q = new(MathF.Sin(b) * radius, y, MathF.Cos(b) * radius);
                 var fold = new Vector3(MathF.Sin(m) * radius * 0.72f, y + 0.42f, MathF.Cos(m) * radius * 0.72f);
                 mesh.Triangle(tip, p, fold, high);
                 mesh.Triangle(tip, fold, q, high.Mix(low, 0.4f));
@@ -128,7 +136,8 @@ public static class Trees
             mesh.Lathe(new(0.9f * t * t, height * t - 0.2f, 0.25f * MathF.Sin(t * 2)), [new(0.25f - 0.1f * t, 0), new(0.29f - 0.1f * t, 0.1f), new(0.24f - 0.1f * t, 0.14f)], 8, Paint.Hex("8F6B50"));
         }
         var top = path[^1];
-        Paint dark = Paint.Hex("2E7A55", Kind.Leaf), light = Paint.Hex("9CC95A", Kind.Leaf);
+        Paint dark = Paint.Hex("2E7A55", Kind.Leaf);
+Paint light = Paint.Hex("9CC95A", Kind.Leaf);
         var fronds = mesh.IsPlain ? 9 : 15;
         for (var f = 0; f < fronds; f++)
         {
@@ -136,19 +145,25 @@ public static class Trees
             var lift = 1.15f - 1.5f * f / fronds + luck.Between(-0.1f, 0.1f);
             var length = luck.Between(3.3f, 4.1f);
             var (sin, cos) = MathF.SinCos(around);
-            Vector3 away = new(sin, 0, cos), side = new(cos, 0, -sin);
+            Vector3 away = new(sin, 0, cos);
+Vector3 side = new(cos, 0, -sin);
             var steps = mesh.IsPlain ? 3 : 7;
             Vector3 At(float t) => top + away * (length * t * (1 - 0.12f * t)) + Vector3.UnitY * (lift * length * 0.42f * t - 2.5f * t * t);
             for (var s = 0; s < steps; s++)
             {
-                float t0 = s / (float)steps, t1 = (s + 1f) / steps;
-                float w0 = Width(t0), w1 = Width(t1);
-                Vector3 a = At(t0), b = At(t1), droop = new(0, -0.34f, 0);
+                float t0 = s / (float)steps;
+float t1 = (s + 1f) / steps;
+                float w0 = Width(t0);
+float w1 = Width(t1);
+                Vector3 a = At(t0);
+Vector3 b = At(t1);
+Vector3 droop = new(0, -0.34f, 0);
                 var paint = dark.Mix(light, 0.35f + 0.5f * t0 + (lift > 0.3f ? 0.2f : -0.15f));
                 foreach (var hand in new[] { -1f, 1f })
                 {
                     // Each blade narrows to a point: a comb along the rib.
-                    Vector3 p = a + side * hand * w0 + droop * w0, q = b + side * hand * w1 * 0.55f + droop * w1 * 0.6f;
+                    Vector3 p = a + side * hand * w0 + droop * w0;
+Vector3 q = b + side * hand * w1 * 0.55f + droop * w1 * 0.6f;
                     if (hand < 0) { mesh.Triangle(a, p, b, paint); mesh.Triangle(b, p, a, paint.Shade(0.8f)); mesh.Triangle(p, q, b, paint); mesh.Triangle(b, q, p, paint.Shade(0.8f)); }
                     else { mesh.Triangle(a, b, p, paint.Shade(0.92f)); mesh.Triangle(p, b, a, paint.Shade(0.75f)); mesh.Triangle(b, q, p, paint.Shade(0.92f)); mesh.Triangle(p, q, b, paint.Shade(0.75f)); }
                 }
@@ -166,7 +181,8 @@ public static class Trees
     {
         var luck = new Luck(9);
         Blob.Ball[] balls = [new(new(0, 0.4f, 0), 0.6f), new(new(-0.5f, 0.35f, 0.2f), 0.45f), new(new(0.55f, 0.4f, -0.1f), 0.5f), new(new(0.1f, 0.7f, 0.25f), 0.4f)];
-        Paint low = Paint.Hex("2C6B45", Kind.Leaf), high = Paint.Hex("9CC257", Kind.Leaf);
+        Paint low = Paint.Hex("2C6B45", Kind.Leaf);
+Paint high = Paint.Hex("9CC257", Kind.Leaf);
         Blob.Add(mesh, balls, 2, low, high, crease: 0.3f);
         Leaves(mesh, luck, balls, 90, 0.17f, low, high);
     }

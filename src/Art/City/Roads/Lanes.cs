@@ -18,7 +18,8 @@ public static class Lanes
                 void Add(int side, Crossing from, Crossing to)
                 {
                     var aside = Road.Aside(i + 0.5f) + (road.HasRailway ? Railway.Berth : 0);
-                    Vector2 a = Flat(road.Frame.Point(side * aside, 0, 0)), b = Flat(road.Frame.Point(side * aside, 0, road.Length));
+                    Vector2 a = Flat(road.Frame.Point(side * aside, 0, 0));
+Vector2 b = Flat(road.Frame.Point(side * aside, 0, road.Length));
                     if (side < 0) (a, b) = (b, a);
                     along.Add((road, new Lane(a, b, (a + b) / 2) { Crossing = to, IsAvenue = road.IsAvenue }, from, aside));
                 }
@@ -54,7 +55,8 @@ public static class Lanes
 
     static Lane Turn(Lane from, Lane to)
     {
-        Vector2 a = from.End, b = to.Start;
+        Vector2 a = from.End;
+Vector2 b = to.Start;
         // Where both lines meet; straight on there is no such place.
         var cross = Cross(from.Way, to.Way);
         var bend = Math.Abs(cross) > 0.3f ? a + from.Way * (Cross(b - a, to.Way) / cross) : (a + b) / 2;

@@ -3,7 +3,8 @@ namespace Art.City;
 /// A street between two crossings. z runs along it, x to the right; both ends lie at the kerbs of the crossings.
 public sealed record Road(Frame Frame, float Length, float Width, Crossing From, Crossing To, bool IsAvenue)
 {
-    const float Parking = 2.3f, LaneWidth = 3.3f; // metres, on each side
+    const float Parking = 2.3f;
+const float LaneWidth = 3.3f; // metres, on each side
 
     /// On each side. Round the town there is one: from a second nobody could turn off.
     public int Lanes => IsOutermost ? 1 : Math.Max((int)((Width / 2 - Parking) / LaneWidth), 1);
@@ -30,16 +31,19 @@ public sealed record Road(Frame Frame, float Length, float Width, Crossing From,
     /// North of a crossing.
     public static Road Avenue(int column, int row)
     {
-        float from = Plan.Streets[row] + Plan.StreetWidths[row] / 2, to = Plan.Streets[row + 1] - Plan.StreetWidths[row + 1] / 2;
+        float from = Plan.Streets[row] + Plan.StreetWidths[row] / 2;
+float to = Plan.Streets[row + 1] - Plan.StreetWidths[row + 1] / 2;
         return new(Plan.At(Plan.Avenues[column], from), to - from, Plan.AvenueWidths[column], new(column, row), new(column, row + 1), true);
     }
 
     /// East of a crossing.
     public static Road Street(int column, int row)
     {
-        Vector2 a = Plan.ToWorld(Plan.Avenues[column], Plan.Streets[row]), b = Plan.ToWorld(Plan.Avenues[column + 1], Plan.Streets[row]);
+        Vector2 a = Plan.ToWorld(Plan.Avenues[column], Plan.Streets[row]);
+Vector2 b = Plan.ToWorld(Plan.Avenues[column + 1], Plan.Streets[row]);
         var along = Vector2.Normalize(b - a);
-        float before = Plan.AvenueWidths[column] / 2, after = Plan.AvenueWidths[column + 1] / 2;
+        float before = Plan.AvenueWidths[column] / 2;
+float after = Plan.AvenueWidths[column + 1] / 2;
         var start = a + along * before;
         return new(Frame.Facing(new(start.X, 0, start.Y), new(along.X, 0, along.Y)), Vector2.Distance(a, b) - before - after, Plan.StreetWidths[row], new(column, row), new(column + 1, row), false);
     }

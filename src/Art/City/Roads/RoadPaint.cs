@@ -3,9 +3,16 @@ namespace Art.City;
 /// What is painted on the roads besides lanes and crossings. In a road's frame: z runs along it, x to the right.
 public static class RoadPaint
 {
-    const float Bay = 5.6f, BayWidth = 2.2f, LaneWidth = 3.3f; // metres
-    static readonly Paint White = Palette.Mark, Red = Paint.Hex("C4523F", Kind.Mark), Gold = Paint.Hex("F0B545", Kind.Mark), Sea = Paint.Hex("4FA9AC", Kind.Mark), Violet = Paint.Hex("7E6BA8", Kind.Mark);
-    static readonly Paint BusLane = Paint.Hex("B06A5C", Kind.Asphalt), CycleLane = Paint.Hex("6FA08E", Kind.Asphalt);
+    const float Bay = 5.6f;
+const float BayWidth = 2.2f;
+const float LaneWidth = 3.3f; // metres
+    static readonly Paint White = Palette.Mark;
+static readonly Paint Red = Paint.Hex("C4523F", Kind.Mark);
+static readonly Paint Gold = Paint.Hex("F0B545", Kind.Mark);
+static readonly Paint Sea = Paint.Hex("4FA9AC", Kind.Mark);
+static readonly Paint Violet = Paint.Hex("7E6BA8", Kind.Mark);
+    static readonly Paint BusLane = Paint.Hex("B06A5C", Kind.Asphalt);
+static readonly Paint CycleLane = Paint.Hex("6FA08E", Kind.Asphalt);
 
     /// Between two crossings. The lane beside the parked cars belongs to buses, where there is one to spare.
     public static void Along(MeshBuilder mesh, Road road, float first, float last, District district)
@@ -20,7 +27,8 @@ public static class RoadPaint
             }
             if (road.HasRailway) continue;
             var lane = side * Road.Aside(road.Lanes - 0.5f);
-            float start = side > 0 ? first : last, end = side > 0 ? last : first;
+            float start = side > 0 ? first : last;
+float end = side > 0 ? last : first;
             if (road.Lanes > 2)
             {
                 Strip(mesh, lane, first, LaneWidth - 0.3f, last - first, BusLane.On(), 0.008f);

@@ -31,7 +31,10 @@ public sealed class Bed(string key, BedRecipe recipe, Vocabulary vocabulary, Rec
     /// Spread evenly enough that they never crowd, unevenly enough that nobody counts.
     private void Scatter(string[] words, Tape target, float loudness, Dice dice)
     {
-        var (count, name, above, dark) = (int.Parse(words[0]), words[1], Number(words[2]), Number(words[3]));
+        var count = int.Parse(words[0]);
+var name = words[1];
+var above = Number(words[2]);
+var dark = Number(words[3]);
         for (var i = 0; i < count; i++)
         {
             var (sound, level) = Play(name, i);

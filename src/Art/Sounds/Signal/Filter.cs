@@ -34,7 +34,12 @@ public struct Filter
     public void Run(Span<float> samples, Pass pass)
     {
         // Local copies stay in registers: four times as fast.
-        var (pull, first, second, third, band, low) = (_pull, _first, _second, _third, _band, _low);
+        var pull = _pull;
+var first = _first;
+var second = _second;
+var third = _third;
+var band = _band;
+var low = _low;
         for (var i = 0; i < samples.Length; i++)
         {
             var sample = samples[i];
@@ -46,7 +51,8 @@ public struct Filter
             samples[i] = pass == Pass.Low ? bottom : pass == Pass.Band ? middle : sample - pull * middle - bottom;
         }
 
-        (_band, _low) = (band, low);
+        _band = band;
+_low = low;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

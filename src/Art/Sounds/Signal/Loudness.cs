@@ -67,7 +67,9 @@ public static class Loudness
         var (bass, bright) = (Follow(BassEnds), Follow(BrightStarts));
         foreach (var channel in tape.Channels)
         {
-            var (dull, low, lower) = (0f, 0f, 0f);
+            var dull = 0f;
+var low = 0f;
+var lower = 0f;
             for (var step = 0; step < energy.Length; step++)
             {
                 var sum = 0f;

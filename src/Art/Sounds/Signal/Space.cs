@@ -120,7 +120,10 @@ public sealed class Space
 
         public void Read(Span<float> sum, float air, Span<float> ear, float side)
         {
-            var (loop, place, dull, samples) = (_loop, _place, _dull, _out);
+            var loop = _loop;
+var place = _place;
+var dull = _dull;
+var samples = _out;
             for (var i = 0; i < sum.Length; i++)
             {
                 dull = MathF.FusedMultiplyAdd(dull, 1 - air, loop[place] * air);

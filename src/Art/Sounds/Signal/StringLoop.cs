@@ -24,7 +24,10 @@ public static class StringLoop
         var keep = MathF.Min(0.99995f, MathF.Pow(0.001f, 1 / (seconds * frequency)) / blurLoss);
 
         var loop = Burst(whole, bright, place, dice);
-        var (last, before, after, at) = (0f, 0f, 0f, 0);
+        var last = 0f;
+var before = 0f;
+var after = 0f;
+var at = 0;
         for (var i = 0; i < samples.Length; i++)
         {
             var moving = loop[at];

@@ -31,7 +31,10 @@ public sealed class Tilt
     {
         for (var i = 0; i < Stairs; i++)
         {
-            var (pole, zero, before, after) = (_poles[i], _zeros[i], _in[i], _out[i]);
+            var pole = _poles[i];
+var zero = _zeros[i];
+var before = _in[i];
+var after = _out[i];
             for (var s = 0; s < samples.Length; s++)
             {
                 var sample = samples[s];
@@ -40,7 +43,8 @@ public sealed class Tilt
                 samples[s] = after;
             }
 
-            (_in[i], _out[i]) = (before, after);
+            _in[i] = before;
+_out[i] = after;
         }
 
         foreach (ref var sample in samples)

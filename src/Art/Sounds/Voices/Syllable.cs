@@ -42,7 +42,9 @@ public readonly record struct Syllable(Start Start, char Vowel, bool IsFirst, bo
                     syllables.Add(new Syllable(start, Sounds[vowel], isFirst, char.IsUpper(written) && !isFirst, ' '));
                 }
 
-                (start, isFirst, afterVowel) = (Start.Open, false, true);
+                start = Start.Open;
+isFirst = false;
+afterVowel = true;
                 continue;
             }
 
@@ -53,7 +55,8 @@ public readonly record struct Syllable(Start Start, char Vowel, bool IsFirst, bo
                 continue;
             }
 
-            (start, isFirst) = (Start.Open, true);
+            start = Start.Open;
+isFirst = true;
             if (".,!?…:;".Contains(letter) && syllables.Count > 0)
             {
                 syllables[^1] = syllables[^1] with { Mark = letter };

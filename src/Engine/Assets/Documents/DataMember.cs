@@ -52,7 +52,8 @@ internal abstract class DataMember
     /// What is larger than a number comes back in another place, and is not for it.
     private sealed unsafe class DirectMember<TValue> : DataMember
     {
-        private void* _get, _set;
+        private void* _get;
+private void* _set;
 
         public override object? Get(object owner) => Type.IsEnum ? Enum.ToObject(Type, GetFrom(owner)!) : GetFrom(owner);
         public override void Hand(object from, object to) => SetIn(to, GetFrom(from));

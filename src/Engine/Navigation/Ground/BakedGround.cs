@@ -11,7 +11,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private const int MostCrossed = 10_000;
     /// Ground this near, in metres, is baked as quickly as one thread can. Beyond there is time: all of it at once would slow the game down for half a minute.
     private const float Soon = 160;
-    private const int TilesSoon = 6, UpdatesToRest = 10;
+    private const int TilesSoon = 6;
+private const int UpdatesToRest = 10;
 
     private readonly Dictionary<(int X, int Z), GroundTile> _tiles = [];
     private readonly List<(float Distance, int X, int Z)> _missing = [];
@@ -111,7 +112,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     {
         if (TryFindBelow(near, within, areas, out found)) return true;
         var from = near.FromAbove;
-        var (first, last) = (TileAt(from - new Vector2(within)), TileAt(from + new Vector2(within)));
+        var first = TileAt(from - new Vector2(within));
+var last = TileAt(from + new Vector2(within));
         var distance = within;
         for (var z = first.Z; z <= last.Z; z++)
         {
@@ -124,7 +126,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
                     var point = Nearest(tile, patch, near);
                     var way = Vector3.Distance(point, near);
                     if (way > distance) continue;
-                    (found, distance) = (new(tile, patch, point), way);
+                    found = new(tile, patch, point);
+distance = way;
                 }
             }
         }
@@ -167,7 +170,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             }
 
             // To the side of the patch that the line crosses first.
-            var (shareX, shareZ) = (Share(way.X, outline.Min.X, outline.Max.X, from.X), Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y));
+            var shareX = Share(way.X, outline.Min.X, outline.Max.X, from.X);
+var shareZ = Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y);
             var exit = from + way * MathF.Max(0, MathF.Min(shareX, shareZ));
             if (!TryLeave(spot, exit, way, areas, out var next))
             {
@@ -198,7 +202,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
                 // Out through the gate, not along it or back in.
                 var across = link.Right - link.Left;
                 if (way.X * across.Y - way.Y * across.X >= 0 || !areas.Has(beyond.Patches.Areas[link.To])) continue;
-                var (min, max) = (Vector2.Min(link.Left, link.Right) - new Vector2(EdgeWidth), Vector2.Max(link.Left, link.Right) + new Vector2(EdgeWidth));
+                var min = Vector2.Min(link.Left, link.Right) - new Vector2(EdgeWidth);
+var max = Vector2.Max(link.Left, link.Right) + new Vector2(EdgeWidth);
                 if (Vector2.Clamp(exit, min, max) != exit) continue;
                 found = new(beyond, link.To, exit.OnGround);
                 return true;
@@ -213,7 +218,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         IsWhole = false;
         // A walker's margin reaches into the next tile.
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 2);
-        var (first, last) = (TileAt(changed.Min.FromAbove - margin), TileAt(changed.Max.FromAbove + margin));
+        var first = TileAt(changed.Min.FromAbove - margin);
+var last = TileAt(changed.Max.FromAbove + margin);
         _ahead.RemoveAll(tile => tile.X >= first.X && tile.X <= last.X && tile.Z >= first.Z && tile.Z <= last.Z);
         if ((long)(last.X - first.X + 1) * (last.Z - first.Z + 1) > _tiles.Count)
         {
@@ -260,7 +266,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         var pieces = new List<GroundPiece>();
         var hasGround = false;
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 3);
-        var (min, max) = (tile.Corner - margin, tile.Corner + new Vector2(GroundTile.Width) + margin);
+        var min = tile.Corner - margin;
+var max = tile.Corner + new Vector2(GroundTile.Width) + margin;
         var walk = Colliders.Tree.In(new(new(min.X, -1e5f, min.Y), new(max.X, 1e5f, max.Y)), stackalloc int[SolidTree.Deepest]);
         while (walk.Next(out var slot))
         {

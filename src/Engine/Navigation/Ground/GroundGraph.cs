@@ -61,7 +61,9 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
     {
         foreach (var end in (ReadOnlySpan<Vector2>)[by.Left, by.Right])
         {
-            var (toLeft, toRight, width) = (Vector2.Distance(end, gate.Left), Vector2.Distance(end, gate.Right), Vector2.Distance(gate.Left, gate.Right));
+            var toLeft = Vector2.Distance(end, gate.Left);
+var toRight = Vector2.Distance(end, gate.Right);
+var width = Vector2.Distance(gate.Left, gate.Right);
             if (MathF.Max(toLeft, toRight) > width) gate = toLeft > toRight ? gate with { Right = end } : gate with { Left = end };
         }
         return gate;

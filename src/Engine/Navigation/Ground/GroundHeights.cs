@@ -6,7 +6,8 @@ internal readonly struct GroundHeights
     public static readonly GroundHeights None = new([]);
 
     private readonly ushort[] _steps;
-    private readonly float _lowest, _step;
+    private readonly float _lowest;
+private readonly float _step;
 
     public GroundHeights(List<float> heights)
     {

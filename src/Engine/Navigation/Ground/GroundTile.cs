@@ -41,7 +41,10 @@ internal sealed class GroundTile(int x, int z)
         for (int i = Columns[column]; i < Columns[column + 1]; i++)
         {
             var distance = MathF.Abs(Heights[i] - height);
-            if (distance < nearest) (best, nearest) = (i, distance);
+            if (distance < nearest) {
+best = i;
+nearest = distance;
+}
         }
         return best;
     }
@@ -57,7 +60,8 @@ internal sealed class GroundTile(int x, int z)
     {
         var at = (point - Corner) / Cell;
         var (x, z) = (Math.Clamp((int)at.X, 0, Size - 1), Math.Clamp((int)at.Y, 0, Size - 1));
-        int cell = Columns[z * Size + x], end = Columns[z * Size + x + 1];
+        int cell = Columns[z * Size + x];
+int end = Columns[z * Size + x + 1];
         while (cell < end && PatchOf[cell] != patch) cell++;
         if (cell == end) return 0;
 
@@ -78,13 +82,15 @@ internal sealed class GroundTile(int x, int z)
     /// Finds the ways between two tiles that lie side by side, the second one to the right or on the far side.
     public static void Join(GroundTile tile, GroundTile next, Side side, float climb)
     {
-        var (there, back) = (new List<(ushort From, Link Link)>(), new List<(ushort From, Link Link)>());
+        var there = new List<(ushort From, Link Link)>();
+var back = new List<(ushort From, Link Link)>();
         for (var i = 0; i < Size; i++)
         {
             var column = side == Side.Right ? i * Size + Size - 1 : (Size - 1) * Size + i;
             var beyond = side == Side.Right ? i * Size : i;
             var (from, to) = side == Side.Right ? (new Vector2(0, i), new Vector2(0, i + 1)) : (new Vector2(i, 0), new Vector2(i + 1, 0));
-            (from, to) = (next.Corner + from * Cell, next.Corner + to * Cell);
+            from = next.Corner + from * Cell;
+to = next.Corner + to * Cell;
             for (int cell = tile.Columns[column]; cell < tile.Columns[column + 1]; cell++)
             {
                 var other = next.CellAt(beyond, tile.Heights[cell]);
@@ -100,7 +106,8 @@ internal sealed class GroundTile(int x, int z)
         next.Patches.Borders[opposite] = new(next.Patches.Count, inward);
         tile.Rooms.Borders[here] = new(tile.Rooms.Count, GroundGraph.Gather(outward, tile.RoomOf, next.RoomOf));
         next.Rooms.Borders[opposite] = new(next.Rooms.Count, GroundGraph.Gather(inward, next.RoomOf, tile.RoomOf));
-        (tile.Neighbours[here], next.Neighbours[opposite]) = (next, tile);
+        tile.Neighbours[here] = next;
+next.Neighbours[opposite] = tile;
     }
 
     public void Part(int side)

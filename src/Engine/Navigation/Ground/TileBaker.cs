@@ -91,7 +91,9 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
 
     private static (float Low, float High, float Slope) Cut(Plane[] planes, Vector2 at, float reach)
     {
-        var (low, high, slope) = (float.MinValue, float.MaxValue, 1f);
+        var low = float.MinValue;
+var high = float.MaxValue;
+var slope = 1f;
         foreach (var plane in planes)
         {
             var normal = plane.Normal;
@@ -101,7 +103,10 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
                 if (left < 0) return (1, 0, 0);
             }
             else if (normal.Y < 0) low = MathF.Max(low, left / normal.Y);
-            else if (left / normal.Y < high) (high, slope) = (left / normal.Y, normal.Y);
+            else if (left / normal.Y < high) {
+high = left / normal.Y;
+slope = normal.Y;
+}
         }
         return (low, high, slope);
     }
@@ -161,10 +166,14 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
     /// The heights that a triangle reaches within a cell.
     private (float Low, float High) CutOut(Vector3 a, Vector3 b, Vector3 c, int x, int z)
     {
-        Span<Vector3> corners = stackalloc Vector3[8], kept = stackalloc Vector3[8];
-        (corners[0], corners[1], corners[2]) = (a, b, c);
+        Span<Vector3> corners = stackalloc Vector3[8];
+Span<Vector3> kept = stackalloc Vector3[8];
+        corners[0] = a;
+corners[1] = b;
+corners[2] = c;
         var count = 3;
-        var (min, max) = (_corner + new Vector2(x, z) * Cell, _corner + new Vector2(x + 1, z + 1) * Cell);
+        var min = _corner + new Vector2(x, z) * Cell;
+var max = _corner + new Vector2(x + 1, z + 1) * Cell;
         for (var side = 0; side < 4 && count > 0; side++)
         {
             var left = 0;
@@ -181,7 +190,10 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             float Depth(Vector3 point) => side switch { 0 => point.X - min.X, 1 => max.X - point.X, 2 => point.Z - min.Y, _ => max.Y - point.Z };
         }
         var (low, high) = (float.MaxValue, float.MinValue);
-        foreach (var corner in corners[..count]) (low, high) = (MathF.Min(low, corner.Y), MathF.Max(high, corner.Y));
+        foreach (var corner in corners[..count]) {
+low = MathF.Min(low, corner.Y);
+high = MathF.Max(high, corner.Y);
+}
         return (low, high);
     }
 
@@ -241,7 +253,10 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         for (var other = _columns[column]; other < _columns[column + 1]; other++)
         {
             var climb = MathF.Abs(_heights[other] - _heights[cell]);
-            if (climb <= nearest) (best, nearest) = (other, climb);
+            if (climb <= nearest) {
+best = other;
+nearest = climb;
+}
         }
         if (best < 0 || _next[best * 4 + (int)side + 2] >= 0) return;
         _next[cell * 4 + (int)side] = best;
@@ -290,7 +305,9 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         var links = new List<(ushort From, Link Link)>();
         for (var i = 0; i < patches.Count; i++) AddLinks(tile, patches[i], (ushort)i, links);
 
-        var (columns, heights, patchOf) = (new ushort[size * size + 1], new List<float>(), new List<ushort>());
+        var columns = new ushort[size * size + 1];
+var heights = new List<float>();
+var patchOf = new List<ushort>();
         for (var z = 0; z < size; z++)
         {
             for (var x = 0; x < size; x++)
@@ -305,7 +322,9 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             }
         }
         columns[^1] = (ushort)heights.Count;
-        (tile.Columns, tile.Heights, tile.PatchOf) = (heights.Count > 0 ? columns : GroundTile.Bare, new(heights), [.. patchOf]);
+        tile.Columns = heights.Count > 0 ? columns : GroundTile.Bare;
+tile.Heights = new(heights);
+tile.PatchOf = [.. patchOf];
         var outlines = patches.ConvertAll(patch =>
             new Rect(tile.Corner + new Vector2(patch.Left, patch.Near) * Cell, tile.Corner + new Vector2(patch.Right, patch.Far) * Cell));
         tile.Fill(new([.. patches.Select(patch => patch.Area)], [.. outlines], links));
@@ -374,7 +393,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
                 var (start, end) = (corner + along * (from * Cell), corner + along * (i * Cell));
                 links.Add((patch, side is Side.Right or Side.Near ? new(last, end, start) : new(last, start, end)));
             }
-            (from, last) = (i, next);
+            from = i;
+last = next;
         }
     }
 

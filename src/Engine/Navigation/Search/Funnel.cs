@@ -11,14 +11,19 @@ internal static class Funnel
     {
         corners.Clear();
         corners.Add(start);
-        var (apex, left, right) = (start.FromAbove, start.FromAbove, start.FromAbove);
+        var apex = start.FromAbove;
+var left = start.FromAbove;
+var right = start.FromAbove;
         var (leftAt, rightAt) = (0, 0);
         for (var i = 1; i <= steps.Count; i++)
         {
             var (nextLeft, nextRight) = i < steps.Count ? (steps[i].Left, steps[i].Right) : (end.FromAbove, end.FromAbove);
             if (Turn(apex, right, nextRight) >= 0)
             {
-                if (apex == right || Turn(apex, left, nextRight) < 0) (right, rightAt) = (nextRight, i);
+                if (apex == right || Turn(apex, left, nextRight) < 0) {
+right = nextRight;
+rightAt = i;
+}
                 else
                 {
                     i = Corner(left, leftAt);
@@ -26,7 +31,10 @@ internal static class Funnel
                 }
             }
             if (Turn(apex, left, nextLeft) > 0) continue;
-            if (apex == left || Turn(apex, right, nextLeft) > 0) (left, leftAt) = (nextLeft, i);
+            if (apex == left || Turn(apex, right, nextLeft) > 0) {
+left = nextLeft;
+leftAt = i;
+}
             else i = Corner(right, rightAt);
         }
         if ((corners[^1] - end).FromAbove.HasLength || corners.Count == 1) corners.Add(end);
@@ -36,7 +44,11 @@ internal static class Funnel
         int Corner(Vector2 point, int at)
         {
             if (point != apex) corners.Add(point.OnGround with { Y = HeightAt(steps[Math.Min(at, steps.Count - 1)], point) });
-            (apex, left, right, leftAt, rightAt) = (point, point, point, at, at);
+            apex = point;
+left = point;
+right = point;
+leftAt = at;
+rightAt = at;
             return at;
         }
     }

@@ -19,7 +19,8 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
     /// Whether it got to the end. The steps lead from the first patch to the last, or to the one nearest to the end.
     public bool Find(in GroundSpot from, in GroundSpot to, Areas areas, List<RouteStep> steps)
     {
-        (_areas, _target) = (areas, to.Point.FromAbove);
+        _areas = areas;
+_target = to.Point.FromAbove;
         var start = from.Point.FromAbove;
         var room = new Vector2(Detour + Vector2.Distance(start, _target));
         _around = new(Vector2.Min(start, _target) - room, Vector2.Max(start, _target) + room);
@@ -69,7 +70,10 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
                 return true;
             }
             var left = Vector2.DistanceSquared(graph.Outlines[at.Node].Nearest(_target), _target);
-            if (left < distance) (nearest, distance) = (at, left);
+            if (left < distance) {
+nearest = at;
+distance = left;
+}
             Spread(at.Tile, graph, at.Node, visit);
         }
         return false;

@@ -10,7 +10,8 @@ internal struct Visit
     public GroundTile? FromTile;
     public int FromNode;
     /// The gate it came through.
-    public Vector2 Left, Right;
+    public Vector2 Left;
+public Vector2 Right;
     /// The last search whose way leads through this room.
     public int OnWayOf;
 }

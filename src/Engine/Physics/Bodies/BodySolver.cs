@@ -11,9 +11,11 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 {
     /// How far around a free body the world must stand, in metres, and how many steps it is kept for those who rest.
     private const float Reach = 0.5f;
-    private const int StepsKept = 64, StepsOfRest = 16;
+    private const int StepsKept = 64;
+private const int StepsOfRest = 16;
     /// Of a mesh the triangles in a cell stand together.
-    private const float Cell = 8, CellOverlap = 2;
+    private const float Cell = 8;
+private const float CellOverlap = 2;
 
     private readonly List<RigidBody> _bodies = [];
     private readonly List<Joint> _joints = [];

@@ -15,7 +15,9 @@ internal sealed class FreeBody(RigidBody owner, World solver)
     private const float FurthestPush = 2;
 
     private readonly List<(RigidBodyShape Shape, Collider Collider)> _shapes = [];
-    private Vector3 _center, _velocity, _spin;
+    private Vector3 _center;
+private Vector3 _velocity;
+private Vector3 _spin;
     private int _version = -1;
     private static int _lastForm;
 
@@ -66,7 +68,11 @@ internal sealed class FreeBody(RigidBody owner, World solver)
     {
         var (position, rotation) = Place();
         var way = position - (Vector3)Body.Position;
-        if (way.Length() > FurthestPush) (Body.Position, Body.Orientation, way) = (position, rotation, Vector3.Zero);
+        if (way.Length() > FurthestPush) {
+Body.Position = position;
+Body.Orientation = rotation;
+way = Vector3.Zero;
+}
         Body.Velocity = way / delta;
         Body.AngularVelocity = SpinBetween(Body.Orientation, rotation) / delta;
     }
@@ -103,14 +109,17 @@ internal sealed class FreeBody(RigidBody owner, World solver)
     private void Reshape(ColliderSet colliders)
     {
         owner.IsReshaped = false;
-        (_version, Form) = (-1, ++_lastForm);
-        (_velocity, _spin) = (new(float.NaN), new(float.NaN));
+        _version = -1;
+Form = ++_lastForm;
+        _velocity = new(float.NaN);
+_spin = new(float.NaN);
         Body.ClearShapes(MassInertiaUpdateMode.Preserve);
         _shapes.Clear();
 
         // What is kinematic stands beside the free ones like a wall that moves.
         var parts = owner.IsKinematic ? [] : owner.Parts.Where(part => !part.IsTrigger && colliders.Solid(part).Mesh is null).ToList();
-        var (place, turn) = (owner.Transform.Position, Quaternion.Conjugate(owner.Transform.Rotation));
+        var place = owner.Transform.Position;
+var turn = Quaternion.Conjugate(owner.Transform.Rotation);
         _center = owner.CenterOfMass * owner.Transform.Scale ?? Middle(parts, colliders, place, turn);
         foreach (var part in parts)
         {

@@ -15,12 +15,16 @@ internal sealed class Stand
 
     public Stand(World solver, Collider collider, in Solid solid, Vector3 center, Vector3 half)
     {
-        (Collider, _serial, _form) = (collider, collider.Serial, solid);
+        Collider = collider;
+_serial = collider.Serial;
+_form = solid;
         Body = solver.CreateRigidBody();
         Body.Tag = collider;
         Body.MotionType = collider.IsWalking ? MotionType.Kinematic : MotionType.Static;
-        (Body.Position, Body.Orientation) = (solid.Center, solid.Rotation);
-        (Body.Friction, Body.Restitution) = (collider.Friction, collider.Bounce.Clamped01);
+        Body.Position = solid.Center;
+Body.Orientation = solid.Rotation;
+        Body.Friction = collider.Friction;
+Body.Restitution = collider.Bounce.Clamped01;
         if (solid.Mesh is null) Body.AddShape(SolverShapes.Of(solid), MassInertiaUpdateMode.Preserve);
         else
         {
@@ -45,11 +49,16 @@ internal sealed class Stand
         var turn = FreeBody.SpinBetween(Body.Orientation, solid.Rotation);
         if (Body.MotionType == MotionType.Kinematic && way.Length() < FurthestPush)
         {
-            (Body.Velocity, Body.AngularVelocity) = (way / delta, turn / delta);
+            Body.Velocity = way / delta;
+Body.AngularVelocity = turn / delta;
             return;
         }
         if (way == Vector3.Zero && turn == Vector3.Zero) return;
-        (Body.Position, Body.Orientation) = (solid.Center, solid.Rotation);
-        if (Body.MotionType == MotionType.Kinematic) (Body.Velocity, Body.AngularVelocity) = (default, default);
+        Body.Position = solid.Center;
+Body.Orientation = solid.Rotation;
+        if (Body.MotionType == MotionType.Kinematic) {
+Body.Velocity = default;
+Body.AngularVelocity = default;
+}
     }
 }

@@ -9,8 +9,10 @@ internal sealed class Meetings(PhysicsWorld world)
     /// A walker has not gone further since it ran into something.
     private const float StillNear = 2;
 
-    private readonly List<Meeting> _begun = [], _ended = [];
-    private MeetingBook _known = new(), _now = new();
+    private readonly List<Meeting> _begun = [];
+private readonly List<Meeting> _ended = [];
+    private MeetingBook _known = new();
+private MeetingBook _now = new();
 
     /// A capsule ran into something on its way: that counts until the next step, wherever it is by then.
     public void Note(Collider walker, Collider other)

@@ -14,7 +14,8 @@ internal sealed class ColliderSet
     private Entry[] _entries = new Entry[64];
     private readonly Stack<int> _free = [];
     private readonly List<Collider> _noted = [];
-    private int _used, _lastSerial;
+    private int _used;
+private int _lastSerial;
 
     public ShapeCache Shapes { get; } = new();
     public SolidTree Tree { get; } = new();
@@ -27,7 +28,8 @@ internal sealed class ColliderSet
     {
         if (!_free.TryPop(out var slot)) slot = _used++;
         if (slot == _entries.Length) Array.Resize(ref _entries, slot * 2);
-        (collider.Slot, collider.Serial) = (slot, ++_lastSerial);
+        collider.Slot = slot;
+collider.Serial = ++_lastSerial;
         _entries[slot].Collider = collider;
         Note(collider);
     }
@@ -104,7 +106,8 @@ internal sealed class ColliderSet
     private void RemoveWalking(Collider collider)
     {
         var last = Walking[^1];
-        (Walking[collider.WalkingIndex], last.WalkingIndex) = (last, collider.WalkingIndex);
+        Walking[collider.WalkingIndex] = last;
+last.WalkingIndex = collider.WalkingIndex;
         Walking.RemoveAt(Walking.Count - 1);
         collider.WalkingIndex = -1;
     }

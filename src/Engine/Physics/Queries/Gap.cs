@@ -76,7 +76,8 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
 
     private static Gap BetweenLines(in Solid one, in Solid other)
     {
-        var (a, b) = (one.Rotation * new Vector3(0, one.Half.Y, 0), other.Rotation * new Vector3(0, other.Half.Y, 0));
+        var a = one.Rotation * new Vector3(0, one.Half.Y, 0);
+var b = other.Rotation * new Vector3(0, other.Half.Y, 0);
         var (s, t) = NearestOnLines(one.Center - a, a * 2, other.Center - b, b * 2);
         var point = other.Center + b * (t * 2 - 1);
         return Apart(one.Center + a * (s * 2 - 1), point, Vector3.Up);
@@ -86,7 +87,9 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
     private static (float, float) NearestOnLines(Vector3 from, Vector3 way, Vector3 otherFrom, Vector3 otherWay)
     {
         var between = from - otherFrom;
-        float a = way.LengthSquared(), e = otherWay.LengthSquared(), f = Vector3.Dot(otherWay, between);
+        float a = way.LengthSquared();
+float e = otherWay.LengthSquared();
+float f = Vector3.Dot(otherWay, between);
         if (a < 1e-12f) return (0, e < 1e-12f ? 0 : (f / e).Clamped01);
         var c = Vector3.Dot(way, between);
         if (e < 1e-12f) return ((-c / a).Clamped01, 0);
@@ -159,13 +162,16 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
     /// The first corner is zero.
     private static Vector3 NearestOnTriangle(Vector3 point, Vector3 b, Vector3 c)
     {
-        float d1 = Vector3.Dot(b, point), d2 = Vector3.Dot(c, point);
+        float d1 = Vector3.Dot(b, point);
+float d2 = Vector3.Dot(c, point);
         if (d1 <= 0 && d2 <= 0) return Vector3.Zero;
-        float d3 = Vector3.Dot(b, point - b), d4 = Vector3.Dot(c, point - b);
+        float d3 = Vector3.Dot(b, point - b);
+float d4 = Vector3.Dot(c, point - b);
         if (d3 >= 0 && d4 <= d3) return b;
         var alongC = d1 * d4 - d3 * d2;
         if (alongC <= 0 && d1 >= 0 && d3 <= 0) return b * (d1 / (d1 - d3));
-        float d5 = Vector3.Dot(b, point - c), d6 = Vector3.Dot(c, point - c);
+        float d5 = Vector3.Dot(b, point - c);
+float d6 = Vector3.Dot(c, point - c);
         if (d6 >= 0 && d5 <= d6) return c;
         var alongB = d5 * d2 - d1 * d6;
         if (alongB <= 0 && d2 >= 0 && d6 <= 0) return c * (d2 / (d2 - d6));
@@ -180,7 +186,8 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         // Near the origin numbers are finer.
         JVector place = other.Center - one.Center;
         JVector from = default;
-        JQuaternion turn = one.Rotation, otherTurn = other.Rotation;
+        JQuaternion turn = one.Rotation;
+JQuaternion otherTurn = other.Rotation;
         if (NarrowPhase.Distance(one, other, turn, otherTurn, from, place, out _, out var point, out var normal, out var distance))
             return new(distance, one.Center + point, -(Vector3)normal);
         if (NarrowPhase.Collision(one, other, turn, otherTurn, from, place, out _, out point, out normal, out var depth))

@@ -19,7 +19,10 @@ internal sealed class MeshTree
     {
         Corners = corners;
         var (min, max) = corners.Length > 0 ? (corners[0], corners[0]) : default;
-        foreach (var corner in corners) (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
+        foreach (var corner in corners) {
+min = Vector3.Min(min, corner);
+max = Vector3.Max(max, corner);
+}
         Bounds = new(min, max);
         // A city has many: they are sorted beside each other, and whoever needs one waits for it.
         _building = Task.Run(Build);
@@ -53,7 +56,10 @@ internal sealed class MeshTree
     {
         var (corners, count) = (Corners, Corners.Length / 3);
         var (order, centers) = (new int[count], new Vector3[count]);
-        for (var i = 0; i < count; i++) (order[i], centers[i]) = (i, corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2]);
+        for (var i = 0; i < count; i++) {
+order[i] = i;
+centers[i] = corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2];
+}
         Corners = new Vector3[count * 3];
         _nodes = new Node[Math.Max(1, count * 2)];
         if (count > 0) Build(corners, order, centers, new float[count], 0, count);
@@ -63,15 +69,20 @@ internal sealed class MeshTree
     private void Build(ReadOnlySpan<Vector3> corners, int[] order, Vector3[] centers, float[] keys, int first, int count)
     {
         var self = _nodeCount++;
-        var (min, max, low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var min = new Vector3(float.MaxValue);
+var max = new Vector3(float.MinValue);
+var low = new Vector3(float.MaxValue);
+var high = new Vector3(float.MinValue);
         for (var i = first; i < first + count; i++)
         {
             for (var corner = 0; corner < 3; corner++)
             {
                 var point = corners[order[i] * 3 + corner];
-                (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+                min = Vector3.Min(min, point);
+max = Vector3.Max(max, point);
             }
-            (low, high) = (Vector3.Min(low, centers[order[i]]), Vector3.Max(high, centers[order[i]]));
+            low = Vector3.Min(low, centers[order[i]]);
+high = Vector3.Max(high, centers[order[i]]);
         }
         if (count <= MostInLeaf)
         {

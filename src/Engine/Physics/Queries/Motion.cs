@@ -67,7 +67,9 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
             {
                 if (Vector3.Dot(other.Rotation * other.Mesh.Normal(index), Direction) >= 0) continue;
                 if (!MeetsConvex(other.Triangle(index), length, out var nearer)) continue;
-                (touch, length, isHit) = (nearer, nearer.Distance, true);
+                touch = nearer;
+length = nearer.Distance;
+isHit = true;
                 if (nearer.IsInside && atStart == AtStart.Met) return true;
             }
         }

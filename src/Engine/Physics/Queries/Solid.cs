@@ -13,7 +13,8 @@ internal struct Solid : ISupportMappable
     /// Half the edges of a box core; for points, what counts as their origin.
     public Vector3 Half;
     public float Radius;
-    public int First, Count;
+    public int First;
+public int Count;
     public Vector3[]? Points;
     public MeshTree? Mesh;
 
@@ -58,7 +59,8 @@ internal struct Solid : ISupportMappable
             for (var i = First; i < First + Count; i++)
             {
                 var point = Center + Rotation * (Points[i] - Half);
-                (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+                min = Vector3.Min(min, point);
+max = Vector3.Max(max, point);
             }
             return new(min - new Vector3(Radius), max + new Vector3(Radius));
         }
@@ -77,7 +79,9 @@ internal struct Solid : ISupportMappable
 
     private readonly Bounds Around(Vector3 center, Vector3 half)
     {
-        var (x, y, z) = (Rotation * new Vector3(half.X, 0, 0), Rotation * new Vector3(0, half.Y, 0), Rotation * new Vector3(0, 0, half.Z));
+        var x = Rotation * new Vector3(half.X, 0, 0);
+var y = Rotation * new Vector3(0, half.Y, 0);
+var z = Rotation * new Vector3(0, 0, half.Z);
         var reach = Vector3.Abs(x) + Vector3.Abs(y) + Vector3.Abs(z) + new Vector3(Radius);
         center = Center + Rotation * center;
         return new(center - reach, center + reach);
@@ -96,7 +100,10 @@ internal struct Solid : ISupportMappable
         for (var i = First; i < First + Count; i++)
         {
             var reach = Vector3.Dot(Points[i], towards);
-            if (reach > furthest) (best, furthest) = (i, reach);
+            if (reach > furthest) {
+best = i;
+furthest = reach;
+}
         }
         result = Points[best] - Half;
     }

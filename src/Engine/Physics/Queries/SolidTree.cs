@@ -18,12 +18,15 @@ internal sealed class SolidTree
         public Vector3 Max;
         /// The thing in a leaf.
         public int Right;
-        public int Parent, Height;
+        public int Parent;
+public int Height;
     }
 
     private Node[] _nodes = new Node[64];
     private int[] _leaves = new int[32];
-    private int _root = None, _used, _free = None;
+    private int _root = None;
+private int _used;
+private int _free = None;
 
     public void Add(int thing, in Bounds bounds)
     {
@@ -47,7 +50,8 @@ internal sealed class SolidTree
         var fits = Vector3.Min(node.Min, bounds.Min) == node.Min && Vector3.Max(node.Max, bounds.Max) == node.Max;
         if (fits && (node.Max - node.Min - bounds.Max + bounds.Min).LengthSquared() < 48 * Slack * Slack) return;
         Extract(leaf);
-        (node.Min, node.Max) = (bounds.Min - new Vector3(Slack), bounds.Max + new Vector3(Slack));
+        node.Min = bounds.Min - new Vector3(Slack);
+node.Max = bounds.Max + new Vector3(Slack);
         Insert(leaf);
     }
 
@@ -59,13 +63,16 @@ internal sealed class SolidTree
     public ref struct BoxWalk
     {
         private readonly Node[] _nodes;
-        private readonly Vector3 _min, _max;
+        private readonly Vector3 _min;
+private readonly Vector3 _max;
         private readonly Span<int> _stack;
         private int _count;
 
         public BoxWalk(SolidTree tree, in Bounds box, Span<int> stack)
         {
-            (_nodes, _min, _max) = (tree._nodes, box.Min, box.Max);
+            _nodes = tree._nodes;
+_min = box.Min;
+_max = box.Max;
             _stack = stack;
             if (tree._root != None) _stack[_count++] = tree._root;
         }
@@ -92,13 +99,17 @@ internal sealed class SolidTree
     public ref struct SweepWalk
     {
         private readonly Node[] _nodes;
-        private readonly Vector3 _from, _slowness, _half;
+        private readonly Vector3 _from;
+private readonly Vector3 _slowness;
+private readonly Vector3 _half;
         private readonly Span<(int Node, float Entry)> _stack;
         private int _count;
 
         public SweepWalk(SolidTree tree, in Bounds box, Vector3 direction, Span<(int, float)> stack)
         {
-            (_nodes, _from, _half) = (tree._nodes, box.Center, box.Size / 2);
+            _nodes = tree._nodes;
+_from = box.Center;
+_half = box.Size / 2;
             _stack = stack;
             _slowness = Slowness(direction);
             if (tree._root != None) _stack[_count++] = (tree._root, 0);
@@ -182,7 +193,8 @@ internal sealed class SolidTree
     {
         if (_root == None)
         {
-            (_root, _nodes[leaf].Parent) = (leaf, None);
+            _root = leaf;
+_nodes[leaf].Parent = None;
             return;
         }
 
@@ -268,7 +280,8 @@ internal sealed class SolidTree
         ref var node = ref _nodes[index];
         ref readonly var left = ref _nodes[node.Left];
         ref readonly var right = ref _nodes[node.Right];
-        (node.Min, node.Max) = (Vector3.Min(left.Min, right.Min), Vector3.Max(left.Max, right.Max));
+        node.Min = Vector3.Min(left.Min, right.Min);
+node.Max = Vector3.Max(left.Max, right.Max);
         node.Height = 1 + Math.Max(left.Height, right.Height);
     }
 

@@ -12,7 +12,9 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
     private readonly List<Batch> _batches = [];
     private readonly int _helpers = Math.Clamp(Environment.ProcessorCount, 1, 8) - 1;
     private Job[] _jobs = new Job[64];
-    private int _count, _next = Closed, _done;
+    private int _count;
+private int _next = Closed;
+private int _done;
     private Exception? _error;
 
     public void Add(ReadOnlyMemory<SweepOrder> orders, Memory<Hit> hits)

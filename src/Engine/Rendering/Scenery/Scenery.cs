@@ -34,7 +34,8 @@ public sealed class Scenery : Asset
     /// Whether no water is near.
     public bool IsInland(Vector3 at)
     {
-        var (x, y) = ((int)((at.X - MapArea.X) / MapArea.Z * Relief.Size), (int)((at.Z - MapArea.Y) / MapArea.W * Relief.Size));
+        var x = (int)((at.X - MapArea.X) / MapArea.Z * Relief.Size);
+var y = (int)((at.Z - MapArea.Y) / MapArea.W * Relief.Size);
         return x >= 0 && y >= 0 && x < Relief.Size && y < Relief.Size && (float)Relief.Texels[(y * Relief.Size + x) * 4 + 3] > 0.97f;
     }
 }

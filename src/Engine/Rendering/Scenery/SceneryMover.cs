@@ -23,7 +23,8 @@ public sealed class SceneryMover
     {
         var hasJumped = Vector3.DistanceSquared(position, Position) > LongestStep * LongestStep;
         (_before, _headingBefore) = hasJumped ? (position, heading) : (Position, Heading);
-        (Position, Heading) = (position, heading);
+        Position = position;
+Heading = heading;
     }
 
     internal SceneryCopy At(float share) =>

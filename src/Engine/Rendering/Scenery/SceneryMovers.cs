@@ -32,7 +32,8 @@ public sealed class SceneryMovers : Renderer
     private void AddLights(FlatList flats, Vector3 place, float heading, float night)
     {
         var (sin, cos) = MathF.SinCos(heading);
-        Vector3 aside = new(cos, 0, -sin), ahead = new(sin, 0, cos);
+        Vector3 aside = new(cos, 0, -sin);
+Vector3 ahead = new(sin, 0, cos);
         foreach (var (middle, size, color) in Lights)
         {
             var four = flats.AddFour();

@@ -11,7 +11,8 @@ public struct SceneryVertex
     public Vector3 Position;
     public uint Normal;  // three times ten bits; eight are too few for large soft shapes
     public uint Color;   // red, green, blue, share of the copy's tint
-    public Half U, V;    // walls: window bays and floors; else metres
+    public Half U;
+public Half V;    // walls: window bays and floors; else metres
     public uint Surface; // kind, seed, cell width, cell height
 
     public static uint PackNormal(Vector3 n)

@@ -5,7 +5,8 @@ namespace Engine.Rendering;
 /// Knows what houses hide from an eye. The processor draws them very coarsely, as whole bodies, and keeps for each place of the picture how near the nearest wall is.
 public sealed class Sight
 {
-    private const int Width = 256, Height = 144;
+    private const int Width = 256;
+private const int Height = 144;
     private const int MostSides = 24;
     private const float Smallest = 0.004f; // height times width by distance squared: lesser houses hide little
     private const float Touch = 0.05f;     // metres before a wall from which on the eye counts as outside of it
@@ -17,7 +18,10 @@ public sealed class Sight
     private readonly Body[] _bodies;
     private readonly Vector3[] _sides = new Vector3[MostSides];
 
-    private Vector3 _eye, _right, _up, _forward;
+    private Vector3 _eye;
+private Vector3 _right;
+private Vector3 _up;
+private Vector3 _forward;
     private Vector2 _scale; // of the picture's half edges, at a depth of one metre
     private float _rise;
     private Vector3 _way;   // in the eye's own directions
@@ -32,9 +36,14 @@ public sealed class Sight
     {
         Array.Clear(_nearness);
         if (view.Projection.M34 == 0) return; // no perspective
-        (_eye, _right, _up, _forward) = (view.Eye, view.Right, view.Up, view.Forward);
-        (_scale, _rise) = (new(1 / view.Projection.M11, 1 / view.Projection.M22), view.Projection.M32);
-        (_way, _wayWidth) = (ToEye(new Vector3(view.InSight.X, view.InSight.Y, view.InSight.Z) - _eye), view.InSight.W);
+        _eye = view.Eye;
+_right = view.Right;
+_up = view.Up;
+_forward = view.Forward;
+        _scale = new(1 / view.Projection.M11, 1 / view.Projection.M22);
+_rise = view.Projection.M32;
+        _way = ToEye(new Vector3(view.InSight.X, view.InSight.Y, view.InSight.Z) - _eye);
+_wayWidth = view.InSight.W;
         var frustum = new Frustum(view.ViewProjection);
         foreach (var body in _bodies)
         {
@@ -52,7 +61,8 @@ public sealed class Sight
         var nearest = p.Z - radius;
         if (nearest < Touch) return false;
         // Measured at its nearest point, a ball is a little larger than it looks.
-        var (at, reach) = (new Vector2(p.X, p.Y) / p.Z / _scale, new Vector2(radius / nearest) / _scale);
+        var at = new Vector2(p.X, p.Y) / p.Z / _scale;
+var reach = new Vector2(radius / nearest) / _scale;
         return Hides((at - reach, at + reach, nearest));
     }
 
@@ -71,7 +81,8 @@ public sealed class Sight
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Draw(Body body, bool isOnWay)
     {
-        int near = 0, count = 0;
+        int near = 0;
+int count = 0;
         foreach (var plane in body.Planes)
         {
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
@@ -91,7 +102,8 @@ public sealed class Sight
 
         var (left, right, bottom, top) = Frame(body.Bounds) is { } frame ? Places(frame.Low, frame.High, 0) : (0, Width - 1, 0, Height - 1);
         left -= left % Vector<float>.Count;
-        Span<Vector<float>> values = stackalloc Vector<float>[MostSides], steps = stackalloc Vector<float>[MostSides];
+        Span<Vector<float>> values = stackalloc Vector<float>[MostSides];
+Span<Vector<float>> steps = stackalloc Vector<float>[MostSides];
         for (var y = bottom; y <= top; y++)
         {
             for (var i = 0; i < count; i++)
@@ -135,7 +147,8 @@ public sealed class Sight
     /// Where a box lies, from -1 to 1 but for the rise, and how near it comes. None if it reaches behind the eye.
     private (Vector2 Low, Vector2 High, float Nearest)? Frame(in Bounds box)
     {
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        Vector2 low = new(float.MaxValue);
+Vector2 high = new(float.MinValue);
         var nearest = float.MaxValue;
         for (var i = 0; i < 8; i++)
         {
@@ -143,7 +156,8 @@ public sealed class Sight
             if (p.Z < Touch) return null;
             nearest = Math.Min(nearest, p.Z);
             var at = new Vector2(p.X, p.Y) / p.Z / _scale;
-            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+            low = Vector2.Min(low, at);
+high = Vector2.Max(high, at);
         }
         return (low, high, nearest);
     }

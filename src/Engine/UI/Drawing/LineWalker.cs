@@ -27,7 +27,8 @@ internal struct LineWalker(Font font, float extraGap)
         _x += _spaces == 0 ? gap : MathF.Max(gap + _spaces * (Font.WordGap + extraGap), Font.NarrowestWordGap);
         Start = _x - shown.Left;
         _x += shown.Right - shown.Left;
-        (_previous, _spaces) = (shown.Letter, 0);
+        _previous = shown.Letter;
+_spaces = 0;
         return true;
     }
 }

@@ -28,8 +28,12 @@ internal sealed class TextBlock
         _marks.Add(TextMark.Plain(look.Size));
         TextMarks? reader = null;
 
-        var (first, top, widest) = (0, 0f, 0f);
-        var (x, spaces, tallest) = (0f, 0, look.Size);
+        var first = 0;
+var top = 0f;
+var widest = 0f;
+        var x = 0f;
+var spaces = 0;
+var tallest = look.Size;
         var previous = default(FontLetter);
         var wordStart = 0; // the letter that a new line would begin with
         var column = 0;
@@ -55,7 +59,8 @@ internal sealed class TextBlock
             }
             if (letter is ' ' or '\u00a0' or '\u202f')
             {
-                (spaces, column) = (spaces + 1, column + 1);
+                spaces = spaces + 1;
+column = column + 1;
                 if (letter == ' ' && !IsHeld(text, i)) wordStart = _letters.Count;
                 continue;
             }
@@ -72,7 +77,9 @@ internal sealed class TextBlock
             if (end > width && wordStart > first && wordStart <= _letters.Count) Wrap(ref end);
             _letters.Add(new(shown, x - shown.Left * unit, end, _marks.Count - 1));
             tallest = MathF.Max(tallest, mark.Size);
-            (x, previous, spaces) = (end, shown, 0);
+            x = end;
+previous = shown;
+spaces = 0;
         }
         EndLine(_letters.Count);
         Size = new(widest, top);
@@ -84,7 +91,9 @@ internal sealed class TextBlock
             var (oldX, start) = (x, wordStart);
             EndLine(start);
             for (var i = start; i < _letters.Count; i++) _letters[i] = _letters[i] with { X = _letters[i].X - moved, End = _letters[i].End - moved };
-            (x, end, spaces) = (oldX - moved, end - moved, 0);
+            x = oldX - moved;
+end = end - moved;
+spaces = 0;
         }
 
         void EndLine(int until)
@@ -93,8 +102,14 @@ internal sealed class TextBlock
             // Capitals stand in the middle of their line.
             var baseline = top + tallest * (LineHeight / 2 + Font.CapHeight / Font.UnitsPerEm / 2);
             _lines.Add(new(first, until - first, lineWidth, baseline));
-            (top, widest) = (top + tallest * LineHeight, MathF.Max(widest, lineWidth));
-            (first, x, spaces, column, tallest, wordStart) = (until, 0, 0, 0, look.Size, until);
+            top = top + tallest * LineHeight;
+widest = MathF.Max(widest, lineWidth);
+            first = until;
+x = 0;
+spaces = 0;
+column = 0;
+tallest = look.Size;
+wordStart = until;
         }
 
         float UnitOf(int index)

@@ -83,10 +83,17 @@ public sealed class UiPen
         Use(texture);
         var (min, max) = (mask.Area.Min, mask.Area.Max);
         // A frame that is smaller than its edges shrinks them.
-        var (x, y) = (MathF.Min(1, mask.Area.Size.X / MathF.Max(border.X + border.Z, 1e-3f)), MathF.Min(1, mask.Area.Size.Y / MathF.Max(border.Y + border.W, 1e-3f)));
-        ReadOnlySpan<float> columns = [min.X, min.X + border.X * x, max.X - border.Z * x, max.X], rows = [min.Y, min.Y + border.Y * y, max.Y - border.W * y, max.Y];
-        ReadOnlySpan<float> across = [part.Min.X, part.Min.X + edge.X, part.Max.X - edge.Z, part.Max.X], upwards = [part.Min.Y, part.Min.Y + edge.Y, part.Max.Y - edge.W, part.Max.Y];
-        var (middle, slant, height, top, foot) = (mask.Area.Center.Y, mask.Slant, MathF.Max(mask.Area.Size.Y, 1e-3f), mask.Fill, mask.Foot ?? mask.Fill);
+        var x = MathF.Min(1, mask.Area.Size.X / MathF.Max(border.X + border.Z, 1e-3f));
+var y = MathF.Min(1, mask.Area.Size.Y / MathF.Max(border.Y + border.W, 1e-3f));
+        ReadOnlySpan<float> columns = [min.X, min.X + border.X * x, max.X - border.Z * x, max.X];
+ReadOnlySpan<float> rows = [min.Y, min.Y + border.Y * y, max.Y - border.W * y, max.Y];
+        ReadOnlySpan<float> across = [part.Min.X, part.Min.X + edge.X, part.Max.X - edge.Z, part.Max.X];
+ReadOnlySpan<float> upwards = [part.Min.Y, part.Min.Y + edge.Y, part.Max.Y - edge.W, part.Max.Y];
+        var middle = mask.Area.Center.Y;
+var slant = mask.Slant;
+var height = MathF.Max(mask.Area.Size.Y, 1e-3f);
+var top = mask.Fill;
+var foot = mask.Foot ?? mask.Fill;
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {
@@ -150,7 +157,8 @@ public sealed class UiPen
         {
             var next = (i + 1) % corners.Length;
             var (a, b) = (corners[i], corners[next]);
-            var (edgeA, edgeB) = (Outward(corners, i, middle) / (2 * Density), Outward(corners, next, middle) / (2 * Density));
+            var edgeA = Outward(corners, i, middle) / (2 * Density);
+var edgeB = Outward(corners, next, middle) / (2 * Density);
             Quad(Covered(middle, 1, fill), Covered(a - edgeA, 1, fill), Covered(b - edgeB, 1, fill), Covered(middle, 1, fill));
             Quad(Covered(a - edgeA, 1, fill), Covered(a + edgeA, 0, fill), Covered(b + edgeB, 0, fill), Covered(b - edgeB, 1, fill));
         }
@@ -266,7 +274,9 @@ public sealed class UiPen
         var (centre, half) = (area.Center, area.Size / 2);
         if (half.X <= 0 || half.Y <= 0) return;
         var reach = half + new Vector2(margin + MathF.Abs(form.W) * margin, margin);
-        var (high, low, edge) = (top.Packed, foot.Packed, line.Packed);
+        var high = top.Packed;
+var low = foot.Packed;
+var edge = line.Packed;
         Quad(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
 
         UiVertex Corner(float x, float y)

@@ -33,14 +33,22 @@ public sealed class UiSheet
     internal void Begin(Canvas canvas, int order)
     {
         _spots.Clear();
-        (Canvas, Size, Density, Order) = (canvas, canvas.Size, canvas.Scale, order);
+        Canvas = canvas;
+Size = canvas.Size;
+Density = canvas.Scale;
+Order = order;
         World = canvas.IsInWorld ? ToWorld(canvas.Transform) : null;
     }
 
     private static Matrix4x4 ToWorld(Transform transform)
     {
-        var (origin, x, y, z) = (transform.ToWorld(Vector3.Zero), transform.ToWorld(Vector3.Right), transform.ToWorld(Vector3.Up), transform.ToWorld(Vector3.Forward));
-        (x, y, z) = (x - origin, y - origin, z - origin);
+        var origin = transform.ToWorld(Vector3.Zero);
+var x = transform.ToWorld(Vector3.Right);
+var y = transform.ToWorld(Vector3.Up);
+var z = transform.ToWorld(Vector3.Forward);
+        x = x - origin;
+y = y - origin;
+z = z - origin;
         return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, origin.X, origin.Y, origin.Z, 1);
     }
 

@@ -37,9 +37,17 @@ public sealed partial class Analytics : IInitialize, IDisposable
         IAnalyticsEventService analyticsEventService, IAnalyticProvider analyticProvider, ISignalObservable signalObservable,
         IReadOnlyList<IAnalyticsCheatOptions> cheats)
     {
-        (_snapshot, _features, _gameConfigProvider, _productEventFilter) = (snapshot, features, gameConfigProvider, productEventFilter);
-        (_userSampleProvider, _deviceSettingsProvider, _attributionEvents) = (userSampleProvider, deviceSettingsProvider, attributionEvents);
-        (_analyticsEventService, _analyticProvider, _signalObservable, _cheats) = (analyticsEventService, analyticProvider, signalObservable, cheats);
+        _snapshot = snapshot;
+_features = features;
+_gameConfigProvider = gameConfigProvider;
+_productEventFilter = productEventFilter;
+        _userSampleProvider = userSampleProvider;
+_deviceSettingsProvider = deviceSettingsProvider;
+_attributionEvents = attributionEvents;
+        _analyticsEventService = analyticsEventService;
+_analyticProvider = analyticProvider;
+_signalObservable = signalObservable;
+_cheats = cheats;
         Instance = this;
     }
 

@@ -11,7 +11,9 @@ public interface ICrashReportMetadataService
 
 public sealed class CrashReportMetadataService : ICrashReportMetadataService
 {
-    private const string EnvironmentKey = "Environment", PlayerStatusKey = "Player Status", FreePlayStatusKey = "FreePlay Status";
+    private const string EnvironmentKey = "Environment";
+private const string PlayerStatusKey = "Player Status";
+private const string FreePlayStatusKey = "FreePlay Status";
 
     public void LogPlayerStatus(string previous, string previousSkin, string current, string currentSkin) => Replace(PlayerStatusKey, new Dictionary<string, string>
     {

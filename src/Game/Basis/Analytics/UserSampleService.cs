@@ -13,7 +13,8 @@ public interface IUserSampleCheatSetter
 
 public sealed class UserSampleService : IUserSampleProvider, IUserSampleCheatSetter
 {
-    private const int SampleCount = 4, None = -1;
+    private const int SampleCount = 4;
+private const int None = -1;
     private const string SampleKey = "Sample";
 
     private UserSampleId? _userSampleId;

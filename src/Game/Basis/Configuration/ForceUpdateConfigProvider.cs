@@ -20,7 +20,8 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
     {
         AssertUtils.NotNull(dataSerializer, nameof(dataSerializer));
         AssertUtils.NotNull(remoteDataService, nameof(remoteDataService));
-        (_dataSerializer, _remoteDataService) = (dataSerializer, remoteDataService);
+        _dataSerializer = dataSerializer;
+_remoteDataService = remoteDataService;
     }
 
     public ForceUpdateConfig Modify(ForceUpdateConfig source)
@@ -62,7 +63,8 @@ public sealed class ForceUpdateConfigProvider : IForceUpdateConfigProvider
     {
         AssertUtils.NotNull(configProviderService, nameof(configProviderService));
         AssertUtils.NotNull(forceUpdateConfigModifier, nameof(forceUpdateConfigModifier));
-        (_configProviderService, _forceUpdateConfigModifier) = (configProviderService, forceUpdateConfigModifier);
+        _configProviderService = configProviderService;
+_forceUpdateConfigModifier = forceUpdateConfigModifier;
     }
 
     public ForceUpdateConfig Get() => _config ??= _forceUpdateConfigModifier.Modify(_configProviderService.Get<ForceUpdateConfig>() ?? new());

@@ -17,7 +17,8 @@ public sealed class GameConfigModifier : IGameConfigModifier
     {
         AssertUtils.NotNull(dataSerializer, nameof(dataSerializer));
         AssertUtils.NotNull(remoteDataService, nameof(remoteDataService));
-        (_dataSerializer, _remoteDataService) = (dataSerializer, remoteDataService);
+        _dataSerializer = dataSerializer;
+_remoteDataService = remoteDataService;
     }
 
     public (GameConfig Config, bool IsRemote) Modify(GameConfig source)

@@ -11,7 +11,8 @@ public sealed class GameConfigProvider : IGameConfigProvider, IGameConfigVersion
     {
         AssertUtils.NotNull(configProviderService, nameof(configProviderService));
         AssertUtils.NotNull(gameConfigModifier, nameof(gameConfigModifier));
-        (_configProviderService, _gameConfigModifier) = (configProviderService, gameConfigModifier);
+        _configProviderService = configProviderService;
+_gameConfigModifier = gameConfigModifier;
     }
 
     public bool IsRemoteVersion { get; private set; }

@@ -11,7 +11,8 @@ public abstract class AbstractInputManager : IInputManager, ILateTick
 
     protected AbstractInputManager(IConfigProviderService configProviderService, IPlayerInputActivator inputActivator, ISignalObserver signalObserver)
     {
-        (_inputActivator, _signalObserver) = (inputActivator, signalObserver);
+        _inputActivator = inputActivator;
+_signalObserver = signalObserver;
         Settings = configProviderService.Get<PlayerInputSettings>() ?? throw new ConfigurationException("There are no settings for the player's input.");
         States = new(Settings.HoldDelay);
         States.OnAddState += () => _states = [.. States.Inputs.Values];

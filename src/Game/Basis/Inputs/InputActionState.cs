@@ -3,7 +3,8 @@ namespace Korrin.Infrastructure;
 /// One named button.
 public sealed class InputActionState(string action)
 {
-    private double _pressTime, _holdTime;
+    private double _pressTime;
+private double _holdTime;
     private bool _isLetGo;
 
     public event SetInputState? OnSetState;

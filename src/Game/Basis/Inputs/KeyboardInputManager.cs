@@ -6,7 +6,9 @@ public sealed class KeyboardInputManager : AbstractInputManager
     private const float LeastTouch = 1e-10f;
 
     private readonly (InputActionState State, InputAction[] Controls)[] _keyBoardControls;
-    private readonly InputAction _move, _up, _down;
+    private readonly InputAction _move;
+private readonly InputAction _up;
+private readonly InputAction _down;
     /// Went down while a window had stopped the game: those are the window's, and mean nothing here until they are let go.
     private readonly HashSet<InputAction> _taken = [];
     private bool _isAtRest;
@@ -15,7 +17,9 @@ public sealed class KeyboardInputManager : AbstractInputManager
         : base(configProviderService, inputActivator, signalObserver)
     {
         var keyboard = Settings.KeyboardConfig;
-        (_move, _up, _down) = (Current.Input.Action(keyboard.MoveAction), Current.Input.Action(keyboard.UpAction), Current.Input.Action(keyboard.DownAction));
+        _move = Current.Input.Action(keyboard.MoveAction);
+_up = Current.Input.Action(keyboard.UpAction);
+_down = Current.Input.Action(keyboard.DownAction);
         _keyBoardControls = [.. keyboard.KeyboardControls.GroupBy(control => control.ActionId)
             .Select(group => (States.GetActionState(group.Key), group.Select(control => Current.Input.Action(control.InputActionReference)).ToArray()))];
     }

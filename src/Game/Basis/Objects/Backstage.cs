@@ -21,7 +21,8 @@ public sealed class Backstage(float share)
     private static TaskCompletionSource _curtain = Raised();
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
     /// Bytes that were made at the last look, and those of all looks that found work being done.
-    private static long _made, _litter;
+    private static long _made;
+private static long _litter;
     /// Since the collector was asked.
     private static int _rounds;
     /// Pieces of work that are being done or wait for a core.
@@ -68,7 +69,8 @@ public sealed class Backstage(float share)
         _litter = !IsOpen ? 0 : _busy > 0 ? _litter + _made - before : _litter;
         _rounds = IsOpen ? _rounds + 1 : 0;
         if (_litter < Litter && _rounds < Patience) return;
-        (_litter, _rounds) = (0, 0);
+        _litter = 0;
+_rounds = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 

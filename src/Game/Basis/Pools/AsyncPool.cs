@@ -23,7 +23,10 @@ public sealed class AsyncPool<TElement> : IAsyncPool where TElement : SceneCompo
     public AsyncPool(IGameObjectFactory gameObjectFactory, TElement template, string name, bool injectDependency)
     {
         AssertUtils.NotNull(template, name);
-        (_gameObjectFactory, _template, _name, _injectDependency) = (gameObjectFactory, template, name, injectDependency);
+        _gameObjectFactory = gameObjectFactory;
+_template = template;
+_name = name;
+_injectDependency = injectDependency;
     }
 
     /// A template is there already.

@@ -11,7 +11,8 @@ public abstract class AbstractPerformanceDependantComponent : SceneComponent, IP
 
     public void Construct(IPerformanceService performanceService, IPerformanceDependantStorage storage)
     {
-        (PerformanceService, _storage) = (performanceService, storage);
+        PerformanceService = performanceService;
+_storage = storage;
         storage.Add(this);
         OnConstructed();
     }

@@ -13,7 +13,8 @@ public sealed class PerformanceDependantOutline : AbstractPerformanceDependantCo
 
     public override void SettingsUpdated(PerformanceSettingsData settings)
     {
-        (_isOutlineEnabledInSettings, _outlineEnableDistance) = (settings.UnitsOutline, settings.UnitsOutlineDistance);
+        _isOutlineEnabledInSettings = settings.UnitsOutline;
+_outlineEnableDistance = settings.UnitsOutlineDistance;
         Outline?.HasOutline = false;
     }
 

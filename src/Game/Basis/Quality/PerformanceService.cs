@@ -12,7 +12,8 @@ public sealed class PerformanceService : IPerformanceService
 
     public PerformanceService(IQualitySettingsConfiguration qualitySettingsConfiguration, IGameStateStorage gameStateStorage, IConfigProviderService configProviderService)
     {
-        (_qualitySettingsConfiguration, _gameStateStorage) = (qualitySettingsConfiguration, gameStateStorage);
+        _qualitySettingsConfiguration = qualitySettingsConfiguration;
+_gameStateStorage = gameStateStorage;
         _gpuTierConfig = configProviderService.Get<GpuTierConfig>();
     }
 

@@ -14,14 +14,25 @@ public interface IPerformanceTracker
 /// Counts frames over a stretch of play, and the slow ones among them.
 public sealed class PerformanceTracker : IPerformanceTracker
 {
-    private FrameCount _all, _inBattle, _freePlay, _cinematic;
-    private int _upper, _lower, _belowLower;
+    private FrameCount _all;
+private FrameCount _inBattle;
+private FrameCount _freePlay;
+private FrameCount _cinematic;
+    private int _upper;
+private int _lower;
+private int _belowLower;
     private bool _isTrackingStarted;
 
     public void Start(int targetFPSUpperThreshold, int targetFPSLowerThreshold)
     {
-        (_all, _inBattle, _freePlay, _cinematic, _belowLower) = (default, default, default, default, 0);
-        (_upper, _lower, _isTrackingStarted) = (targetFPSUpperThreshold, targetFPSLowerThreshold, true);
+        _all = default;
+_inBattle = default;
+_freePlay = default;
+_cinematic = default;
+_belowLower = 0;
+        _upper = targetFPSUpperThreshold;
+_lower = targetFPSLowerThreshold;
+_isTrackingStarted = true;
     }
 
     public PerformanceTrackingData Stop()

@@ -16,13 +16,16 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
     private readonly SaveTroubles _troubles;
     private string _key;
     private GameState? _gameState;
-    private bool _isSaveAsked, _isSaveComing, _wasRead;
+    private bool _isSaveAsked;
+private bool _isSaveComing;
+private bool _wasRead;
 
     public GameStateStorage(IDataSerializer dataSerializer, IDeviceIdProvider deviceIdProvider, SaveTroubles troubles)
     {
         AssertUtils.NotNull(dataSerializer, nameof(dataSerializer));
         AssertUtils.NotNull(deviceIdProvider, nameof(deviceIdProvider));
-        (_dataSerializer, _troubles) = (dataSerializer, troubles);
+        _dataSerializer = dataSerializer;
+_troubles = troubles;
         _key = StorageKey = KeyPrefix + deviceIdProvider.Get();
     }
 

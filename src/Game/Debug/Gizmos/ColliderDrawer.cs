@@ -13,7 +13,10 @@ public sealed class ColliderDrawer : SceneComponent
     public Color Solid { get; init; } = Theme.Energy;
     public Color Facing { get; init; } = Theme.Amber;
 
-    public void Construct(IPlayerProvider playerProvider, IActiveEnemyProvider enemies) => (_playerProvider, _enemies) = (playerProvider, enemies);
+    public void Construct(IPlayerProvider playerProvider, IActiveEnemyProvider enemies) {
+_playerProvider = playerProvider;
+_enemies = enemies;
+}
 
     protected override void OnLateFrame()
     {

@@ -31,7 +31,9 @@ public static class GizmoExtensions
     /// Its edges, or the circles of what is round.
     public static void DrawOutline(this Collider collider, Color color)
     {
-        var (shape, at, rotation) = (collider.Shape, collider.Transform.ToWorld(collider.Center), collider.Transform.Rotation);
+        var shape = collider.Shape;
+var at = collider.Transform.ToWorld(collider.Center);
+var rotation = collider.Transform.Rotation;
         if (collider.Rotation != default) rotation *= collider.Rotation;
         var half = shape.Size * collider.Transform.Scale / 2;
         if (shape.Kind is ShapeKind.Sphere or ShapeKind.Capsule)

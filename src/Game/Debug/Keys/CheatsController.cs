@@ -13,8 +13,11 @@ public sealed class CheatsController : CheatKeys
     public required string TeleportAction { get; init; }
     public Vector3 TeleportPosition { get; init; } = new(150, 50, 150);
 
-    public void Construct(IPlayerProvider playerProvider, IRewardSpawner rewardSpawner, ITeleportPlayerService teleportPlayerService) =>
-        (_playerProvider, _rewardSpawner, _teleportPlayerService) = (playerProvider, rewardSpawner, teleportPlayerService);
+    public void Construct(IPlayerProvider playerProvider, IRewardSpawner rewardSpawner, ITeleportPlayerService teleportPlayerService) {
+_playerProvider = playerProvider;
+_rewardSpawner = rewardSpawner;
+_teleportPlayerService = teleportPlayerService;
+}
 
     protected override void OnPressed(string action)
     {

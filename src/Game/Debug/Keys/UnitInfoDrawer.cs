@@ -8,7 +8,8 @@ public sealed class UnitInfoDrawer : SceneComponent
 
     private readonly Queue<float> _speeds = [];
     private IPlayerProvider _playerProvider = null!;
-    private float _speed = -1, _fov = -1;
+    private float _speed = -1;
+private float _fov = -1;
 
     public required Label PlayerSpeedLabel { get; init; }
     public required Label PlayerFOVLabel { get; init; }
@@ -26,12 +27,14 @@ public sealed class UnitInfoDrawer : SceneComponent
     {
         if (_playerProvider.Unit is not { IsExist: true } player || Graphics.MainCamera is not { } camera) return;
         // On the ground a body is always pressed down.
-        var (speed, fov) = ((player.Body.IsGrounded ? player.Body.HorizontalVelocity : player.Body.Velocity).Length(), camera.FieldOfView);
+        var speed = (player.Body.IsGrounded ? player.Body.HorizontalVelocity : player.Body.Velocity).Length();
+var fov = camera.FieldOfView;
         _speeds.Enqueue((speed / MaxSpeed).Clamped01);
         if (_speeds.Count > Remembered) _speeds.Dequeue();
         SpeedLine.Points = [.. _speeds.Select((share, i) => new Vector2(i / (Remembered - 1f), share))];
         if (MathF.Abs(speed - _speed) < Noticed && MathF.Abs(fov - _fov) < Noticed) return;
-        (_speed, _fov) = (speed, fov);
+        _speed = speed;
+_fov = fov;
         PlayerSpeedLabel.Text = $"Speed: {(int)speed}";
         PlayerFOVLabel.Text = $"FOV: {(int)fov}";
         SpeedProgress.Value = speed / MaxSpeed;

@@ -20,8 +20,14 @@ public sealed class AdCheatOptions : LiveCheatOptions, IDisposable
         IAdsService adsService, IAdsCheatService adsCheatService, IInternalStatsProvider stats, IAdConfiguration adConfiguration, IPopupProvider popupProvider,
         IActivitiesCompletionTrackingCheatService activities, IByTimeInterstitialCheatInfoProvider byTime, IGameFeaturesConfiguration features, DebugPanel panel)
     {
-        (_adsService, _adsCheatService, _stats, _adConfiguration) = (adsService, adsCheatService, stats, adConfiguration);
-        (_popupProvider, _activities, _byTime, _features) = (popupProvider, activities, byTime, features);
+        _adsService = adsService;
+_adsCheatService = adsCheatService;
+_stats = stats;
+_adConfiguration = adConfiguration;
+        _popupProvider = popupProvider;
+_activities = activities;
+_byTime = byTime;
+_features = features;
         adsService.OnRewardedCompleted += AnnounceCounts;
         adsService.OnInterstitialShown += AnnounceCounts;
         adsService.OnInterstitialCompleted += AnnounceCounts;

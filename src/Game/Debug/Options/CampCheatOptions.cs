@@ -8,7 +8,9 @@ public sealed class CampCheatOptions : LiveCheatOptions, IDisposable
 
     public CampCheatOptions(ICampMissionCheatService camps, ICampMissionProgressService progress, ISignalObservable signals)
     {
-        (_camps, _progress, _signals) = (camps, progress, signals);
+        _camps = camps;
+_progress = progress;
+_signals = signals;
         signals.Subscribe<CampCompletedSignal>(OnCampCompleted);
     }
 

@@ -10,7 +10,8 @@ public sealed class CharacterFlyEnergyCheatOptions : LiveCheatOptions, IDisposab
 
     public CharacterFlyEnergyCheatOptions(ICharacterFlyEnergyController controller, ICharacterFlyEnergyConfiguration configuration, DebugPanel panel)
     {
-        (_controller, _configuration) = (controller, configuration);
+        _controller = controller;
+_configuration = configuration;
         controller.OnEnergyChanged += OnEnergyChanged;
         _refresh = new(panel, 1, () => Announce(nameof(RemainingTime)));
     }

@@ -5,7 +5,8 @@ namespace Korrin.Cheats;
 /// What the game is about, what it logs, and how smoothly it runs.
 public sealed class CheatOptions : LiveCheatOptions, IDisposable
 {
-    private const int SlowBelow = 30, VerySlowBelow = 26; // frames a second
+    private const int SlowBelow = 30;
+private const int VerySlowBelow = 26; // frames a second
 
     private readonly IViewInfoProvider _views;
     private readonly IPerformanceTrackingMonitor _performance;
@@ -15,7 +16,10 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
 
     public CheatOptions(IViewInfoProvider views, IPerformanceTrackingMonitor performance, AnalyticsCheatOptions analytics, DebugPanel panel)
     {
-        (_views, _performance, _analytics, _panel) = (views, performance, analytics, panel);
+        _views = views;
+_performance = performance;
+_analytics = analytics;
+_panel = panel;
         _refresh = new(panel, 0.5f, () => Announce(nameof(CurrentViewName), nameof(PreviousViewName), nameof(IsErrorNotificationEnabled)));
     }
 

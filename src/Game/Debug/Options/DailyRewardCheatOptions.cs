@@ -34,7 +34,8 @@ public sealed class DailyRewardCheatOptions(
 
     private void SetTimer(DateTime start, TimeSpan duration)
     {
-        (First.Timer.StartTime, First.Timer.Duration) = (start, duration);
+        First.Timer.StartTime = start;
+First.Timer.Duration = duration;
         gameStateStorage.Save();
     }
 }

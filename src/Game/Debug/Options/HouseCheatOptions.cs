@@ -11,7 +11,8 @@ public sealed class HouseCheatOptions(IPopupProvider popupProvider, IGameStateSt
     public void ResetHouseSelection()
     {
         var selection = gameStateStorage.Get().HouseSelection;
-        (selection.SelectedHouseId, selection.IsTestCompleted) = (null, false);
+        selection.SelectedHouseId = null;
+selection.IsTestCompleted = false;
         gameStateStorage.Save();
     }
 }

@@ -8,7 +8,9 @@ public sealed class MissionCountersCheatOptions : LiveCheatOptions, IDisposable
 
     public MissionCountersCheatOptions(IGameStateStorage gameStateStorage, IActivityStatsProvider activityStats, ISignalObservable signals)
     {
-        (_gameStateStorage, _activityStats, _signals) = (gameStateStorage, activityStats, signals);
+        _gameStateStorage = gameStateStorage;
+_activityStats = activityStats;
+_signals = signals;
         signals.Subscribe<CampCompletedSignal>(OnMissionCompleted);
         signals.Subscribe<EncounterCompletedSignal>(OnMissionCompleted);
         signals.Subscribe<CampaignMissionCompleteEndSignal>(OnMissionCompleted);

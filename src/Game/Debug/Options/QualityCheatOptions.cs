@@ -8,7 +8,8 @@ public sealed class QualityCheatOptions(
 {
     private const float ShortestShadows = 0.01f; // metres
 
-    private bool _isUIEnabled = true, _isRealtimeLightingEnabled = true;
+    private bool _isUIEnabled = true;
+private bool _isRealtimeLightingEnabled = true;
     private GraphicsQuality? _savedRealtimeLightingState;
     private string? _environmentChild;
 

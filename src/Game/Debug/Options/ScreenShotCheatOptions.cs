@@ -40,11 +40,13 @@ public sealed class ScreenShotCheatOptions(IWindowProvider windowProvider, ITuto
     /// In every frame: the game shows them again and again.
     private async Task Hide(CancellationToken token)
     {
-        var (indicators, controls) = (Indicators, windowProvider.GetPopup<InputPopupViewModel>(asSingle: true));
+        var indicators = Indicators;
+var controls = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
         SceneObject[] markers = [.. tutorialTargets.GetTargetObjects().Where(target => Array.Exists(Markers, target.Tag.Contains)).Select(target => target.Target)];
         while (!token.IsCancellationRequested)
         {
-            (controls.IsHeroSenseButtonAnimationPlayed.Value, controls.IsHeroSenseButtonActive.Value) = (false, false);
+            controls.IsHeroSenseButtonAnimationPlayed.Value = false;
+controls.IsHeroSenseButtonActive.Value = false;
             indicators.MakeInvisible.Execute();
             foreach (var marker in markers) marker.IsActive = false;
             if (!await Wait.Frame.Unless(token)) return;

@@ -7,7 +7,8 @@ public sealed class CheatPanelService(DebugPanel panel, IViewNavigationTrackingS
 {
     private static readonly string[] ViewsWithTrigger = ["SettingsPopupViewMediator", "LoadingScreenViewMediator"];
 
-    private bool _isPanelTriggerEnabled, _isPanelWasOpenedAtLeastOnce;
+    private bool _isPanelTriggerEnabled;
+private bool _isPanelWasOpenedAtLeastOnce;
 
     public event Action<bool>? VisibilityChanged;
 

@@ -16,7 +16,8 @@ public sealed class DebugPanelView : SceneComponent
     /// What its choices are shown for.
     private PanelOption? _choosing;
     private string _wanted = "";
-    private bool _isTyping, _isOutdated;
+    private bool _isTyping;
+private bool _isOutdated;
 
     public required SceneObject Window { get; init; }
     public required OptionList Rows { get; init; }
@@ -39,7 +40,11 @@ public sealed class DebugPanelView : SceneComponent
     public required ColliderDrawer Colliders { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
 
-    public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays) => (_panel, _screenShots, _overlays) = (panel, screenShots, overlays);
+    public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays) {
+_panel = panel;
+_screenShots = screenShots;
+_overlays = overlays;
+}
 
     protected override void OnCreated()
     {
@@ -120,7 +125,8 @@ public sealed class DebugPanelView : SceneComponent
 
     private void Look(string wanted, bool isTyping)
     {
-        (_wanted, _isTyping) = (wanted, isTyping);
+        _wanted = wanted;
+_isTyping = isTyping;
         FindText.Text = isTyping ? wanted + "_" : wanted.Length > 0 ? wanted : Hint;
         List();
     }

@@ -11,7 +11,9 @@ public sealed class OptionRefresh : IDisposable
     /// The period in real seconds.
     public OptionRefresh(DebugPanel panel, float period, Action announce)
     {
-        (_panel, _period, _announce) = (panel, period, announce);
+        _panel = panel;
+_period = period;
+_announce = announce;
         panel.VisibilityChanged += Begin;
     }
 

@@ -5,7 +5,9 @@ namespace Korrin.Cheats;
 /// The last lines of the log, the newest first. They may come from any thread.
 public sealed class PanelJournal
 {
-    private const int Remembered = 60, Columns = 49, MostRows = 4;
+    private const int Remembered = 60;
+private const int Columns = 49;
+private const int MostRows = 4;
 
     private static readonly Dictionary<LogLevel, string> Inks = new() { [LogLevel.Info] = "#AAB6EC", [LogLevel.Warning] = "#FFB22E", [LogLevel.Error] = "#FF4B5C" };
 

@@ -13,13 +13,17 @@ public sealed class PanelOption
     private readonly object _set;
     private readonly CheatOptionAttribute _about;
     private readonly PropertyInfo? _property;
-    private readonly MethodInfo? _method, _choices;
+    private readonly MethodInfo? _method;
+private readonly MethodInfo? _choices;
     private readonly Type _type;
     private (bool Is, object? Value) _before;
 
     private PanelOption(object set, MemberInfo member, CheatOptionAttribute about)
     {
-        (_set, _about, _property, _method) = (set, about, member as PropertyInfo, member as MethodInfo);
+        _set = set;
+_about = about;
+_property = member as PropertyInfo;
+_method = member as MethodInfo;
         _type = _property?.PropertyType ?? typeof(void);
         Label = about.Label ?? member.Name;
         if (about.Choices is { } name) _choices = set.GetType().GetMethod(name) ?? throw new ArgumentException($"{set.GetType().Name} has no method {name} to choose {member.Name} from.");

@@ -5,7 +5,8 @@ namespace Korrin.Cheats;
 /// What one unit is about at this moment, the hero in play if no other is chosen.
 public sealed class UnitStateTabController : SceneComponent
 {
-    private const string NameColor = "#BCBCBC", EmptyValue = "-";
+    private const string NameColor = "#BCBCBC";
+private const string EmptyValue = "-";
     private const int ColumnGap = 3; // letters
     private const float FlashSeconds = 0.3f;
 

@@ -4,9 +4,12 @@ namespace Korrin.Missions;
 internal sealed class LockedView : SceneComponent
 {
     /// Metres behind whom it follows, above, and from walls.
-    private const float Distance = 5.2f, Height = 2.6f, FromWalls = 0.3f;
+    private const float Distance = 5.2f;
+private const float Height = 2.6f;
+private const float FromWalls = 0.3f;
     /// With a wall so near in the back it stands in that, a little above the shoulders: walls are drawn from one side alone.
-    private const float Narrow = 2.2f, Shoulders = 0.5f;
+    private const float Narrow = 2.2f;
+private const float Shoulders = 0.5f;
     /// So near, it has no say in where behind is.
     private const float TooNear = 2;
     /// The share of the way that it makes up in a second.
@@ -16,7 +19,9 @@ internal sealed class LockedView : SceneComponent
 
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
-    private Transform? _lookAt, _follow, _aim;
+    private Transform? _lookAt;
+private Transform? _follow;
+private Transform? _aim;
     private Vector3 _behind;
 
     public required IPlayerProvider PlayerProvider { get; init; }
@@ -26,7 +31,9 @@ internal sealed class LockedView : SceneComponent
     /// Answers what the camera has to look at.
     public Transform Begin(Transform lookAt, Transform? follow)
     {
-        (_lookAt, _follow, _behind) = (lookAt, follow, Vector3.Zero);
+        _lookAt = lookAt;
+_follow = follow;
+_behind = Vector3.Zero;
         if (FindPlace() is { } place) Transform.Position = place;
         if (follow is not null) return lookAt;
         _aim ??= new SceneObject("Aim", Transform).Transform;

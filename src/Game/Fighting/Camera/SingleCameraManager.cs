@@ -13,11 +13,20 @@ public sealed class SingleCameraManager : AbstractCameraManager
 
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
-    private IThirdPersonCameraConfig? _currentOrbits, _targetOrbits;
-    private float _currentFOV, _believedSpeed, _situationSeconds, _targetAxisRotationY;
-    private Vector3 _currentDamping, _targetDamping, _currentOffset, _lead, _leadSpeed;
+    private IThirdPersonCameraConfig? _currentOrbits;
+private IThirdPersonCameraConfig? _targetOrbits;
+    private float _currentFOV;
+private float _believedSpeed;
+private float _situationSeconds;
+private float _targetAxisRotationY;
+    private Vector3 _currentDamping;
+private Vector3 _targetDamping;
+private Vector3 _currentOffset;
+private Vector3 _lead;
+private Vector3 _leadSpeed;
     private Vector3? _offsetOverride;
-    private bool _isAxisRotationYTransitionActive, _isUnderWay;
+    private bool _isAxisRotationYTransitionActive;
+private bool _isUnderWay;
     private IPlayerProvider _playerProvider = null!;
     private ICameraCheatOptions _cheatOptions = null!;
     private IReadOnlyDictionary<CameraType, SingleCameraConfig> _configSet = null!;
@@ -31,8 +40,11 @@ public sealed class SingleCameraManager : AbstractCameraManager
 
     public override SceneCamera MainCamera => CameraBrain.Camera;
 
-    public void Construct(IPlayerProvider playerProvider, IDefaultCameraConfiguration configuration, ICameraCheatOptions cheatOptions) =>
-        (_playerProvider, _configSet, _cheatOptions) = (playerProvider, configuration.DefaultConfig, cheatOptions);
+    public void Construct(IPlayerProvider playerProvider, IDefaultCameraConfiguration configuration, ICameraCheatOptions cheatOptions) {
+_playerProvider = playerProvider;
+_configSet = configuration.DefaultConfig;
+_cheatOptions = cheatOptions;
+}
 
     public override IThirdPersonCamera? GetCamera(CameraType type)
     {
@@ -170,7 +182,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
         if (_currentOrbits is not null) return;
         _currentOrbits = config.OrbitsConfigSlow.Clone();
         _targetOrbits = config.OrbitsConfigSlow.Clone();
-        (_currentFOV, _currentOffset) = (config.FOV.Min, config.CameraOffset);
+        _currentFOV = config.FOV.Min;
+_currentOffset = config.CameraOffset;
     }
 
     /// Behind the hero, while he goes somewhere and the player leaves the camera alone.

@@ -10,7 +10,8 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
     /// Metres from the feet to hips that a leap of the figure alone has lifted no further than a step would.
     private const float UsualHips = 1.5f;
     /// Shares of the way that it turns in a sixtieth of a second.
-    private const float HeroTurn = 0.1f, EnemyLockTurn = 0.2f;
+    private const float HeroTurn = 0.1f;
+private const float EnemyLockTurn = 0.2f;
 
     private readonly IPlayerProvider _playerProvider;
     private readonly IInteractiveTargetProvider _interactiveTargetProvider;
@@ -19,7 +20,9 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
 
     public UnitTransformFollower(IPlayerProvider playerProvider, IInteractiveTargetProvider interactiveTargetProvider, ICameraCheatOptions cameraCheatOptions)
     {
-        (_playerProvider, _interactiveTargetProvider, _cameraCheatOptions) = (playerProvider, interactiveTargetProvider, cameraCheatOptions);
+        _playerProvider = playerProvider;
+_interactiveTargetProvider = interactiveTargetProvider;
+_cameraCheatOptions = cameraCheatOptions;
         var point = new SceneObject(PlayerFollowTransformTag);
         point.KeepAcrossScenes();
         FollowTransform = point.Transform;

@@ -13,7 +13,8 @@ public sealed record TurnSkySignal(float Degrees);
 /// The hours go by, and sun, sky and windows with them. It begins at the hour of the player's own clock.
 public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 {
-    private const float HoursInDay = 24, SecondsBetweenLooks = 1;
+    private const float HoursInDay = 24;
+private const float SecondsBetweenLooks = 1;
 
     private static readonly Mood Morning = Mood.Dusk with { SunAzimuth = 82, SunHeight = 9 };
 
@@ -51,7 +52,10 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     [Newtonsoft.Json.JsonIgnore]
     public TimeMode ActiveTimeMode { get => _dayTimeMode.Value; set => _dayTimeMode.Value = value; }
 
-    public void Construct(ISignalBus signalBus, ITimeModeProvider timeModeProvider) => (_signalBus, _timeModeProvider) = (signalBus, timeModeProvider);
+    public void Construct(ISignalBus signalBus, ITimeModeProvider timeModeProvider) {
+_signalBus = signalBus;
+_timeModeProvider = timeModeProvider;
+}
 
     /// To sunrise or sunset of this date.
     public void SetTimeMode(TimeMode timeMode) => UpdateCurrentTime(_currentTime.Value.Date.AddHours(timeMode == TimeMode.Day ? SunriseHour : SunsetHour));

@@ -14,7 +14,8 @@ public sealed class DistrictLockerDamageConfig : Asset
 /// Hurts its unit as long as it stands in the salt, and throws it back.
 public sealed class DistrictLockerDamageListener : UnitComponent
 {
-    private const float LineSeconds = 4, BetweenLines = 12;
+    private const float LineSeconds = 4;
+private const float BetweenLines = 12;
 
     private IDistrictLockersStorage _districtLockers = null!;
     private IUiHintService? _hints;
@@ -23,7 +24,10 @@ public sealed class DistrictLockerDamageListener : UnitComponent
 
     public required DistrictLockerDamageConfig DamageConfig { get; init; }
 
-    public void Construct(IDistrictLockersStorage districtLockers, IUiHintService? hints = null) => (_districtLockers, _hints) = (districtLockers, hints);
+    public void Construct(IDistrictLockersStorage districtLockers, IUiHintService? hints = null) {
+_districtLockers = districtLockers;
+_hints = hints;
+}
 
     protected override void OnFrame()
     {

@@ -52,7 +52,10 @@ public sealed class PointOfInterestClosestPositionProvider(Vector3 indicatorOffs
         foreach (var point in points)
         {
             var distance = Vector3.DistanceSquared(playerPosition, point.Transform.Position);
-            if (distance < best) (closest, best) = (point.Transform.Position, distance);
+            if (distance < best) {
+closest = point.Transform.Position;
+best = distance;
+}
         }
         return closest;
     }

@@ -5,7 +5,8 @@ namespace Korrin.World;
 /// The named places of the city, as positions.
 public static class Places
 {
-    private const float LargestHall = 60, Slope = 3; // metres
+    private const float LargestHall = 60;
+private const float Slope = 3; // metres
     private static readonly Layers Ground = Layers.Of("stage");
 
     private static readonly Lazy<Dictionary<string, PositionConfig>> All = new(() => Spots.All.ToDictionary(spot => spot.Id, spot => new PositionConfig
@@ -34,7 +35,10 @@ public static class Places
         foreach (var hall in BelowDeck.Spots)
         {
             var distance = Vector3.DistanceSquared(hall.Position, point);
-            if (distance < nearest) (room, nearest) = (hall.Id, distance);
+            if (distance < nearest) {
+room = hall.Id;
+nearest = distance;
+}
         }
         return room;
     }

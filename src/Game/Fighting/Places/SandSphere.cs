@@ -7,18 +7,24 @@ public sealed class SandSphere : SceneComponent
 
     /// Metres. Who is farther outside has left on another way.
     private const float Wall = 30;
-    private const float BetweenGusts = 0.6f, LineSeconds = 4, BetweenLines = 12;
+    private const float BetweenGusts = 0.6f;
+private const float LineSeconds = 4;
+private const float BetweenLines = 12;
 
     private IPlayerProvider _playerProvider = null!;
     private IUiHintService _hints = null!;
-    private double _nextGust, _nextLine;
+    private double _nextGust;
+private double _nextLine;
 
     public required float Radius { get; init; }
     public required ActiveSkillModel Skill { get; init; }
     /// What the hero says to it.
     public LocalizationId Line { get; init; } = new();
 
-    public void Construct(IPlayerProvider playerProvider, IUiHintService hints) => (_playerProvider, _hints) = (playerProvider, hints);
+    public void Construct(IPlayerProvider playerProvider, IUiHintService hints) {
+_playerProvider = playerProvider;
+_hints = hints;
+}
 
     protected override void OnCreated() => SceneObject.Tag = Tag;
 

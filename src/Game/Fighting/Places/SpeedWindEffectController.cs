@@ -3,8 +3,14 @@ namespace Korrin.World;
 /// Draws the wind: the faster, the further it reaches into the picture.
 public sealed class SpeedWindEffectController(ISpeedWindService speedWindService, IRenderPipelineRendererFeatureService renderPipelineRendererFeatureService) : INeedInitialize, IDisposable
 {
-    private const float Speed = 1.6f, FreeShare = 0.6f, Reach = 0.3f, LeastAlpha = 0.5f;
-    private static readonly NameId EnabledProperty = "_Enabled", SpeedProperty = "_Speed", MaskSizeProperty = "_MaskSize", AlphaProperty = "_Alpha";
+    private const float Speed = 1.6f;
+private const float FreeShare = 0.6f;
+private const float Reach = 0.3f;
+private const float LeastAlpha = 0.5f;
+    private static readonly NameId EnabledProperty = "_Enabled";
+private static readonly NameId SpeedProperty = "_Speed";
+private static readonly NameId MaskSizeProperty = "_MaskSize";
+private static readonly NameId AlphaProperty = "_Alpha";
 
     private RenderPass? _pass;
 

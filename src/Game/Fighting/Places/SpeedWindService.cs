@@ -13,10 +13,12 @@ public static class SpeedWindBindingUtility
 public sealed class SpeedWindService(IPlayerProvider playerProvider, IGameFeaturesConfiguration gameFeaturesConfiguration) : ISpeedWindService, INeedInitialize, ITick
 {
     /// Metres a second at which it begins, and at which there is all of it: hovering and riding, and on a thread or in free fall.
-    private static readonly Interval CalmRange = new(10, 18), WildRange = new(24, 48);
+    private static readonly Interval CalmRange = new(10, 18);
+private static readonly Interval WildRange = new(24, 48);
     private static readonly UnitAttribute[] WildAttributes = [UnitAttributesUtility.WebSwinging, UnitAttributesUtility.Falling];
 
-    private const float Epsilon = 0.001f, SmoothTime = 0.1f;
+    private const float Epsilon = 0.001f;
+private const float SmoothTime = 0.1f;
 
     private IUnit? _player;
     private Transform? _target;
@@ -60,7 +62,8 @@ public sealed class SpeedWindService(IPlayerProvider playerProvider, IGameFeatur
     {
         if (player.Team != UnitTeam.Player) return;
         SetEnabled(false);
-        (_player, _target) = (player, player.Body.Transform);
+        _player = player;
+_target = player.Body.Transform;
         _lastPosition = _target.Position;
     }
 

@@ -45,7 +45,8 @@ public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesRecei
         if (attacker is not { IsExist: true } || attacker == unit) return;
         if (!_absorbHitModels.TryGetValue(unit, out var shield) || shield is not { ShouldBeReflected: true, ReflectionDamage: { } answer }) return;
         var damage = new DamageObject(answer);
-        (damage.TemporaryData.Inflictor, damage.TemporaryData.Priority) = (unit, shield.BreakPriority);
+        damage.TemporaryData.Inflictor = unit;
+damage.TemporaryData.Priority = shield.BreakPriority;
         unit.CombatManager.SendDamage(damage, [attacker]);
         highlight.StartEffect(unit);
     }

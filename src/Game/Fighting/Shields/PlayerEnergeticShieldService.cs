@@ -27,7 +27,8 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
 
     public PlayerEnergeticShieldService(IPlayerProvider playerProvider, IAbsorbHitService absorbHitService)
     {
-        (_playerProvider, _absorbHitService) = (playerProvider, absorbHitService);
+        _playerProvider = playerProvider;
+_absorbHitService = absorbHitService;
         absorbHitService.OnAbsorbHitChanged += OnAbsorbHitChanged;
         playerProvider.OnSpawnPlayer += OnSpawnPlayer;
     }
@@ -40,7 +41,9 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
 
     public void UpdateStats(SkillModel? shieldSkill, float shieldCooldown, AbsorbHitModel absorbHit)
     {
-        (_shieldSkill, _shieldCooldown, _shield) = (shieldSkill, shieldCooldown, absorbHit);
+        _shieldSkill = shieldSkill;
+_shieldCooldown = shieldCooldown;
+_shield = absorbHit;
         GiveShield();
     }
 

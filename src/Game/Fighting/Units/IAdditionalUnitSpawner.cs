@@ -27,7 +27,10 @@ public readonly record struct SpawnAdditionalUnitsConfig
     public SpawnAdditionalUnitsConfig(
         IReadOnlyList<UnitPreset> unitPresets, Vector3 position, Quaternion rotation, float spawnDelay, ISpawnScheme spawnScheme, Action<IUnit>? onUnitCreated = null)
     {
-        (UnitPresets, SpawnDelay, SpawnScheme, OnUnitCreated) = (unitPresets, spawnDelay, spawnScheme, onUnitCreated);
+        UnitPresets = unitPresets;
+SpawnDelay = spawnDelay;
+SpawnScheme = spawnScheme;
+OnUnitCreated = onUnitCreated;
         _place = new(position, rotation);
     }
 

@@ -35,8 +35,10 @@ public sealed class CashClaimer(IUINavigator navigator, IWindowProvider windowPr
     public async Task<bool> HandleClaimAsync(IResource resource)
     {
         if (resource is not Cash { Amount: > 0 } cash) return false;
-        var (window, item) = (windowProvider.GetScreen<ClaimCashScreenViewModel>(), items.CreateItemViewModel(new ResourceContent(cash)));
-        (window.CashIcon.Value, window.CashAmount.Value) = (item.IconSprite.Value, item.Amount.Value);
+        var window = windowProvider.GetScreen<ClaimCashScreenViewModel>();
+var item = items.CreateItemViewModel(new ResourceContent(cash));
+        window.CashIcon.Value = item.IconSprite.Value;
+window.CashAmount.Value = item.Amount.Value;
         await window.ShowAsync(() => navigator.Show<ClaimCashScreenViewModel>());
         return true;
     }

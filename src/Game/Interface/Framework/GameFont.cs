@@ -28,7 +28,8 @@ public static class GameFont
         lock (Baking)
         {
             if (Font.Standard is not null) return;
-            var (letters, icons) = (Assets.ReadText("Letters/Typeface.json"), Assets.ReadText("Letters/Icons.json"));
+            var letters = Assets.ReadText("Letters/Typeface.json");
+var icons = Assets.ReadText("Letters/Icons.json");
             var mark = Mark(letters + icons + typeof(Typeface).Module.ModuleVersionId);
             Font.Standard = new Typeface(letters, icons, Title, (size, bake) => Recall(mark, size) ?? Keep(mark, bake()));
         }

@@ -28,7 +28,8 @@ public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewM
 public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelectButtonViewModel>
 {
     private const float FootShade = 0.42f;
-    private static readonly Color Away = new(0.4f, 0.44f, 0.64f), Fallen = new(0.35f, 0.38f, 0.55f);
+    private static readonly Color Away = new(0.4f, 0.44f, 0.64f);
+private static readonly Color Fallen = new(0.35f, 0.38f, 0.55f);
 
     public required Button SelectButton { get; init; }
     public required Picture Icon { get; init; }

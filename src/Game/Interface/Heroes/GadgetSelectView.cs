@@ -13,7 +13,10 @@ public sealed class GadgetSelectView : ComponentViewBase<GadgetSelectViewModel>
         ShowEach(model.GadgetFamilySelectViewModel, Families, useDi: true);
         GadgetDetailsView.Bind(model.GadgetDetailsViewModel);
         GadgetSkillTreeView.Bind(model.GadgetUpgradeViewModel.SkillTreeViewModel);
-        Follow(model.HasGadgets, hasGadgets => (NoGadgets.IsActive, GadgetSkillTreeView.SceneObject.IsActive) = (!hasGadgets, hasGadgets));
+        Follow(model.HasGadgets, hasGadgets => {
+NoGadgets.IsActive = !hasGadgets;
+GadgetSkillTreeView.SceneObject.IsActive = hasGadgets;
+});
     }
 
     protected override void OnUnbind()
@@ -68,7 +71,10 @@ public sealed class GadgetDetailsView : ComponentViewBase<GadgetDetailsViewModel
     {
         Follow(model.SkillName, name => SkillName.SetTermOrRawText(name));
         Follow(model.SkillDescription, text => Description.SetTermOrRawText(text));
-        Follow(model.IsGadgetEquip, isEquipped => (EquipButton.SceneObject.IsActive, UnequipButton.SceneObject.IsActive) = (!isEquipped, isEquipped));
+        Follow(model.IsGadgetEquip, isEquipped => {
+EquipButton.SceneObject.IsActive = !isEquipped;
+UnequipButton.SceneObject.IsActive = isEquipped;
+});
         ShowEach(model.ComboViewModels, CombosParent);
         OnClick(EquipButton, () => model.Equip.Execute(model.GadgetId.Value));
         OnClick(UnequipButton, () => model.Unequip.Execute(model.GadgetId.Value));

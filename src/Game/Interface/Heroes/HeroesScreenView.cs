@@ -89,7 +89,11 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
 
     private void Show(Sprite? figure)
     {
-        (Figure.Sprite, Figure.IsOn) = (figure, figure is not null);
-        if (Shade is not null) (Shade.Sprite, Shade.IsOn) = (figure, figure is not null);
+        Figure.Sprite = figure;
+Figure.IsOn = figure is not null;
+        if (Shade is not null) {
+Shade.Sprite = figure;
+Shade.IsOn = figure is not null;
+}
     }
 }

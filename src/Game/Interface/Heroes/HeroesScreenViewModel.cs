@@ -58,8 +58,12 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     /// Where in the city they wait.
     public IActionCommand ShowInWorld { get; } = new ActionCommand();
 
-    public void ShowCharacter(Character hero) => (CharacterId.Value, CostumeId.Value, Name.Value, Description.Value) =
-        (hero.Id.ToString()!, hero.CurrentSkin?.ToString() ?? "", $"hero/{hero.Id}", $"hero_info/{hero.Id}");
+    public void ShowCharacter(Character hero) {
+CharacterId.Value = hero.Id.ToString()!;
+CostumeId.Value = hero.CurrentSkin?.ToString() ?? "";
+Name.Value = $"hero/{hero.Id}";
+Description.Value = $"hero_info/{hero.Id}";
+}
 }
 
 /// Shares of what the best have.

@@ -6,7 +6,9 @@ namespace Korrin.UI;
 public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterViewModel>
 {
     /// Real seconds: the player looks there first.
-    private const float LookSeconds = 1, GrowSeconds = 1, PunchSeconds = 0.14f;
+    private const float LookSeconds = 1;
+private const float GrowSeconds = 1;
+private const float PunchSeconds = 0.14f;
     private const float PunchSize = 1.45f;
     private const int Ticks = 12;
 

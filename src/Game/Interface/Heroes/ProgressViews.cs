@@ -47,7 +47,8 @@ public sealed class StepDots : DrawnWidget
 {
     private const float Gap = 4;
 
-    private int _count, _done;
+    private int _count;
+private int _done;
 
     public int Count { get => _count; set => Change(ref _count, value); }
     public int Done { get => _done; set => Change(ref _done, value); }

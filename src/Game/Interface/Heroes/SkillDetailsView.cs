@@ -4,8 +4,10 @@ namespace Korrin.UI;
 public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
 {
     /// Real seconds.
-    private const float FlashSeconds = 0.45f, StampSeconds = 0.3f;
-    private const float StampSize = 1.5f, FlashLight = 0.6f;
+    private const float FlashSeconds = 0.45f;
+private const float StampSeconds = 0.3f;
+    private const float StampSize = 1.5f;
+private const float FlashLight = 0.6f;
 
     public required LocalizedLabel SkillName { get; init; }
     public required LocalizedLabel Description { get; init; }

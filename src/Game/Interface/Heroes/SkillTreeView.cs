@@ -3,7 +3,9 @@ namespace Korrin.UI;
 /// Draws a tree of skills: every chain hangs from its root, and what is learnt lights the way to the next.
 public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
 {
-    private const float LargestStep = 118, WidestGap = 170, CellShare = 0.76f;
+    private const float LargestStep = 118;
+private const float WidestGap = 170;
+private const float CellShare = 0.76f;
     /// Real seconds in which the light runs on from a new skill.
     private const float LightSeconds = 0.35f;
 
@@ -52,7 +54,8 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
             var view = (SkillView)ComponentFactory!.Get(skill, Root.Transform, useDi: true);
             _views.Add(view);
             var box = view.Get<UiBox>();
-            (box.Offset, box.Size) = (_places[skill.SkillId.Value], new Vector2(1.1f, 1) * (_step * CellShare));
+            box.Offset = _places[skill.SkillId.Value];
+box.Size = new Vector2(1.1f, 1) * (_step * CellShare);
         }
         DrawLinks(tiers);
     }
@@ -91,7 +94,8 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
     /// From the latest one the light has come only so far.
     private void DrawLinks(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers, SkillViewModel? latest = null, float way = 1)
     {
-        List<Vector2> lit = [], dark = [];
+        List<Vector2> lit = [];
+List<Vector2> dark = [];
         foreach (var skill in tiers.SelectMany(tier => tier))
         {
             foreach (var child in skill.ChildrenSkills.Where(_places.ContainsKey))
@@ -102,7 +106,8 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
                 if (light != to) dark.AddRange([light, to]);
             }
         }
-        (LitLinks.Points, DarkLinks.Points) = (lit, dark);
+        LitLinks.Points = lit;
+DarkLinks.Points = dark;
 
         // Cells stand aside on the slanted panel, and so do the lines between them.
         Vector2 Share(Vector2 place) => new Vector2(0.5f) + new Vector2(place.X + place.Y * Theme.Slant, place.Y) / Root.Size;
@@ -113,8 +118,10 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
 public sealed class SkillView : ComponentViewBase<SkillViewModel>
 {
     /// Real seconds.
-    private const float SwellSeconds = 0.12f, BurstSeconds = 0.5f;
-    private const float SwellSize = 1.16f, BurstSize = 1.32f;
+    private const float SwellSeconds = 0.12f;
+private const float BurstSeconds = 0.5f;
+    private const float SwellSize = 1.16f;
+private const float BurstSize = 1.32f;
 
     public required Button Button { get; init; }
     public required SkillCellFace Face { get; init; }
@@ -150,8 +157,11 @@ public sealed class SkillCellFace : ControlFace
 
     private string _icon = "";
     private SkillUpgradeState _stand;
-    private bool _isLearnt, _isChosen, _canBeHad;
-    private float _filled, _burst = 1;
+    private bool _isLearnt;
+private bool _isChosen;
+private bool _canBeHad;
+    private float _filled;
+private float _burst = 1;
 
     public string Icon { get => _icon; set => Change(ref _icon, value); }
     public SkillUpgradeState Stand { get => _stand; set => Change(ref _stand, value); }

@@ -7,7 +7,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     /// Seconds in which news gives way to speech.
     private const float GiveWay = 0.2f;
 
-    private readonly Stack<LocalHintView> _hints = [], _cash = [];
+    private readonly Stack<LocalHintView> _hints = [];
+private readonly Stack<LocalHintView> _cash = [];
     private readonly List<WorldSpeechBubbleView> _bubbles = [];
     private readonly List<GlobalHintView> _news = [];
     private float _newsAlpha = 1;

@@ -54,7 +54,9 @@ public sealed class RoundedRectAbstractSpeechBubbleTailPlacementRule : AbstractS
     private bool TryGetCorner(Vector2 way, Vector2 center, float radius, out Vector2 hit)
     {
         hit = default;
-        var (a, b, c) = (way.LengthSquared(), -2 * Vector2.Dot(way, center), center.LengthSquared() - radius * radius);
+        var a = way.LengthSquared();
+var b = -2 * Vector2.Dot(way, center);
+var c = center.LengthSquared() - radius * radius;
         var root = b * b - 4 * a * c;
         if (a <= Epsilon || root < 0) return false;
         var (near, far) = ((-b - MathF.Sqrt(root)) / (2 * a), (-b + MathF.Sqrt(root)) / (2 * a));

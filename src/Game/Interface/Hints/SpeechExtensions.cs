@@ -3,10 +3,12 @@ namespace Korrin.UI;
 public static class SpeechExtensions
 {
     /// Seconds that a line stays, and for each letter.
-    private const float LeastTime = 1.2f, TimePerLetter = 0.045f;
+    private const float LeastTime = 1.2f;
+private const float TimePerLetter = 0.045f;
     private const string NextAction = "Interaction";
     /// Metres over the ground at least, and over where the head begins.
-    private const float Lowest = 2.2f, OverHead = 0.6f;
+    private const float Lowest = 2.2f;
+private const float OverHead = 0.6f;
 
     /// A bubble over somebody's head, for as long as it takes to read.
     public static Task SayAsync(this IUiHintService hints, Transform speaker, LocalizationId line, CancellationToken cancellationToken = default, bool isTold = false) =>

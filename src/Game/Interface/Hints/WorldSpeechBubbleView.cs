@@ -7,11 +7,16 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     private readonly CoroutineContainer _alphaRoutine = new();
     private Transform? _target;
-    private Vector3 _targetPosition, _worldOffset;
+    private Vector3 _targetPosition;
+private Vector3 _worldOffset;
     private Canvas? _canvas;
-    private Vector2 _initialBubbleSize, _tailVelocity, _tailPosition;
+    private Vector2 _initialBubbleSize;
+private Vector2 _tailVelocity;
+private Vector2 _tailPosition;
     private float _tailAngle;
-    private bool _isTailPlaced, _isOnScreen, _isNeedToHide;
+    private bool _isTailPlaced;
+private bool _isOnScreen;
+private bool _isNeedToHide;
 
     public required LocalizedLabel TextLocalization { get; init; }
     /// Points straight down when it is not turned.
@@ -140,18 +145,23 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         if (!isShown) return;
 
         var (attach, way) = TailPlacementRule.Evaluate(delta, _initialBubbleSize);
-        var (place, angle) = (attach + way * TailBaseOffset, float.Degrees(MathF.Atan2(way.Y, way.X)) + 90);
+        var place = attach + way * TailBaseOffset;
+var angle = float.Degrees(MathF.Atan2(way.Y, way.X)) + 90;
         if (_isTailPlaced)
         {
             var velocity = new Vector3(_tailVelocity, 0);
             var next = Vector3.Smooth(new(_tailPosition, 0), new(place, 0), ref velocity, MathF.Max(Epsilon, TailPositionSmoothTime), Clock.RealDelta);
-            (_tailPosition, _tailVelocity) = (new(next.X, next.Y), new(velocity.X, velocity.Y));
+            _tailPosition = new(next.X, next.Y);
+_tailVelocity = new(velocity.X, velocity.Y);
             var turn = MathF.IEEERemainder(angle - _tailAngle, 360);
             _tailAngle += Math.Clamp(turn, -TailRotationSpeed * Clock.RealDelta, TailRotationSpeed * Clock.RealDelta);
         }
         else
         {
-            (_tailPosition, _tailAngle, _tailVelocity, _isTailPlaced) = (place, angle, Vector2.Zero, true);
+            _tailPosition = place;
+_tailAngle = angle;
+_tailVelocity = Vector2.Zero;
+_isTailPlaced = true;
         }
         Tail.Offset = _tailPosition;
         Tail.Transform.LocalAngles = new(0, 0, _tailAngle);
@@ -160,7 +170,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     private void TryChangeAlpha(bool isOnScreen, bool isNeedToHide, bool instant)
     {
         if (!instant && isOnScreen == _isOnScreen && isNeedToHide == _isNeedToHide) return;
-        (_isOnScreen, _isNeedToHide) = (isOnScreen, isNeedToHide);
+        _isOnScreen = isOnScreen;
+_isNeedToHide = isNeedToHide;
         var target = isNeedToHide ? 0 : isOnScreen ? 1 : BehindScreenAlpha;
         _alphaRoutine.Stop();
         if (instant)

@@ -42,7 +42,8 @@ public sealed class CommunityLinkView : PopupViewBase<CommunityLinkViewModel>
     private void Mark(CommunityLinkState state, Button link, SceneObject collected)
     {
         var isVisited = state == CommunityLinkState.Visited;
-        (link.SceneObject.IsActive, collected.IsActive) = (!isVisited, isVisited);
+        link.SceneObject.IsActive = !isVisited;
+collected.IsActive = isVisited;
         if (isVisited && !RewardAmount.Text.StartsWith("<b>")) RewardAmount.Text = $"<b><s>{RewardAmount.Text}</s></b>";
     }
 }

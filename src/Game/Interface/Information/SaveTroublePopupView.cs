@@ -12,7 +12,8 @@ public sealed class SaveTroublePopupViewModel : PopupViewModelBase
 public sealed class SaveTroublePopupView : PopupViewBase<SaveTroublePopupViewModel>
 {
     /// Followed by the name of what happened.
-    private const string Title = "news/SaveTitle", Explanation = "news/Save";
+    private const string Title = "news/SaveTitle";
+private const string Explanation = "news/Save";
 
     public required LocalizedLabel TitleLabel { get; init; }
     public required LocalizedLabel TextLabel { get; init; }
@@ -20,7 +21,10 @@ public sealed class SaveTroublePopupView : PopupViewBase<SaveTroublePopupViewMod
 
     protected override void OnBind(SaveTroublePopupViewModel model)
     {
-        Follow(model.Trouble, trouble => (TitleLabel.Term, TextLabel.Term) = (Title + trouble, Explanation + trouble));
+        Follow(model.Trouble, trouble => {
+TitleLabel.Term = Title + trouble;
+TextLabel.Term = Explanation + trouble;
+});
         OnClick(GoOnButton, model.GoOn);
     }
 }

@@ -3,7 +3,10 @@ namespace Korrin.UI;
 /// Cards that shrink away before the next ones grow in. They are used again and again.
 public sealed class AnimatedItemList<TItem, TData>(SceneObject prefab, Transform container, Action<TItem, TData> setup) where TItem : SceneComponent
 {
-    private const float ShowDurationSeconds = 0.3f, ShowStaggerSeconds = 0.08f, HideDurationSeconds = 0.15f, HideStaggerSeconds = 0.05f;
+    private const float ShowDurationSeconds = 0.3f;
+private const float ShowStaggerSeconds = 0.08f;
+private const float HideDurationSeconds = 0.15f;
+private const float HideStaggerSeconds = 0.05f;
 
     private readonly List<TItem> _items = [];
     private Tween _animation;

@@ -91,7 +91,8 @@ public sealed class HouseTestAnswerItemView : SceneComponent
 
     public void Setup(HouseTestAnswerData answer)
     {
-        (Image.Sprite, _onClick) = (answer.Image, answer.OnClick);
+        Image.Sprite = answer.Image;
+_onClick = answer.OnClick;
         Text.SetTermOrRawText(answer.Text);
     }
 
@@ -108,7 +109,8 @@ public sealed class HouseCrestItemView : SceneComponent
 
     public void Setup(HouseCrestData house)
     {
-        (CrestImage.Sprite, _onClick) = (house.Crest, house.OnClick);
+        CrestImage.Sprite = house.Crest;
+_onClick = house.OnClick;
         SetSelected(house.IsSelected);
     }
 

@@ -8,9 +8,12 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
     /// Share of the paper that shows through at full strength.
     private const float MostPaper = 0.3f;
 
-    private Sprite? _sprite, _paper;
+    private Sprite? _sprite;
+private Sprite? _paper;
     private Mesh? _mesh;
-    private float _visibility = 1, _grayScale = 1, _paperStrength;
+    private float _visibility = 1;
+private float _grayScale = 1;
+private float _paperStrength;
 
     public Sprite? Sprite { get => _sprite; set => Change(ref _sprite, value); }
     /// Lies over the picture.
@@ -42,7 +45,9 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
         var lift = 1 + Lift * (1 - Visibility);
         for (var i = 0; i + 2 < triangles.Length; i += 3)
         {
-            var (a, b, c) = (corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]]);
+            var a = corners[triangles[i]];
+var b = corners[triangles[i + 1]];
+var c = corners[triangles[i + 2]];
             pen.Triangle(At(a), At(b), At(c), color, texture, a.Uv, b.Uv, c.Uv, GrayScale);
         }
 

@@ -14,7 +14,8 @@ public sealed class PotionMakingPopupViewModel : PopupViewModelBase
 
 public sealed class PotionMakingPopupView : PopupViewBase<PotionMakingPopupViewModel>
 {
-    private const string PickTerm = "soup/Pick", SpoiltTerm = "soup/Spoilt";
+    private const string PickTerm = "soup/Pick";
+private const string SpoiltTerm = "soup/Spoilt";
 
     public required Button CancelButton { get; init; }
     public required Button AgainButton { get; init; }

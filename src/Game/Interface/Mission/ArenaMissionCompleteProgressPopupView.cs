@@ -26,7 +26,8 @@ public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelB
 /// The nearest hero stands in the middle and fills up, the next two beside.
 public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaMissionCompleteProgressPopupViewModel>
 {
-    private float _previousProgress, _currentProgress;
+    private float _previousProgress;
+private float _currentProgress;
     private Tween _filling;
 
     public required SceneObject RewardHeader { get; init; }

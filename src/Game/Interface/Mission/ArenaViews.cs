@@ -27,7 +27,8 @@ public sealed class ArenaContentViewModel : ComponentViewModelBase
 public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionCompleteViewModel>
 {
     /// Real seconds.
-    private const float LookSeconds = 0.5f, WaySeconds = 0.6f;
+    private const float LookSeconds = 0.5f;
+private const float WaySeconds = 0.6f;
 
     private Tween _way;
 
@@ -56,7 +57,8 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
     protected override void OnEnabled()
     {
         if (ViewModel is not { MissionCount.Value: > 0 } model) return;
-        var (before, now) = ((model.MissionCount.Value - 1f) / model.ArenaMissionsProgressBarCount, (float)model.MissionCount.Value / model.ArenaMissionsProgressBarCount);
+        var before = (model.MissionCount.Value - 1f) / model.ArenaMissionsProgressBarCount;
+var now = (float)model.MissionCount.Value / model.ArenaMissionsProgressBarCount;
         var prize = ContentParent.SceneObject.FindAll<ArenaContentView>(In.Children).Find(each => each.ViewModel?.Share == now);
         MissionProgressSlider.Set(before);
         prize?.Wait();
@@ -68,7 +70,8 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
 
 public sealed class ArenaContentView : ComponentViewBase<ArenaContentViewModel>
 {
-    private const float JumpSeconds = 0.35f, JumpSize = 1.6f;
+    private const float JumpSeconds = 0.35f;
+private const float JumpSize = 1.6f;
 
     public required Picture ContentIcon { get; init; }
     public required SceneObject CollectedIndicator { get; init; }

@@ -40,7 +40,8 @@ public sealed class ShortAnswerButtonView : SceneComponent
 public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenViewModel>
 {
     private readonly CoroutineContainer _typing = new();
-    private string _dialogMessageTerm = "", _dialogMessage = "";
+    private string _dialogMessageTerm = "";
+private string _dialogMessage = "";
     private bool _isAnimationMessageCompleted;
 
     public List<ShortAnswerButtonView> ShortAnswers { get; init; } = [];

@@ -68,7 +68,10 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
         _end.Stop();
         var model = ViewModel!;
         ScratchSurfaceManager.Progress -= HandleProgress;
-        (model.Progress, model.TapCount, model.Success, model.TimeStamp) = (0, 0, false, _clock.UtcNow);
+        model.Progress = 0;
+model.TapCount = 0;
+model.Success = false;
+model.TimeStamp = _clock.UtcNow;
         ScratchSurfaceManager.Sprite = sprite;
         ScratchSurfaceManager.FillAll();
         _brush = new(0.5f);

@@ -18,7 +18,8 @@ public sealed class MissionsJournalPopupView : PopupViewBase<MissionsJournalPopu
     protected override void OnBind(MissionsJournalPopupViewModel model) => Obey(model.ShowRecord, record =>
     {
         Message.SetTermOrRawText(record.Name);
-        (MissionIcon.Sprite, MissionIcon.Color) = (record.MissionIcon, record.IconColor);
+        MissionIcon.Sprite = record.MissionIcon;
+MissionIcon.Color = record.IconColor;
         Panel.Reveal(record.VisibilityDuration);
     });
 }

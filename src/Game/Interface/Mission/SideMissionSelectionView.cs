@@ -56,7 +56,9 @@ public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
 
     protected override void OnBind(SideMissionViewModel model)
     {
-        (Border.Sprite, ChainImage.Sprite, ChainTypeImage.Sprite) = (model.BorderSprite, model.ChainSprite, model.ChainTypeNSprite);
+        Border.Sprite = model.BorderSprite;
+ChainImage.Sprite = model.ChainSprite;
+ChainTypeImage.Sprite = model.ChainTypeNSprite;
         ChainNameLabel.SetTermOrRawText(model.ChainName);
         ChainDescriptionLabel.SetTermOrRawText(model.ChainDescription);
         CurrentProgress.Text = model.CurrentProgress;

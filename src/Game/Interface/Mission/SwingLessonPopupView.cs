@@ -13,7 +13,8 @@ public sealed class SwingLessonPopupViewModel : PopupViewModelBase
 public sealed class SwingLessonPopupView : PopupViewBase<SwingLessonPopupViewModel>
 {
     /// Where it pays to let go.
-    public const float GoodFrom = 0.78f, GoodTo = 0.94f;
+    public const float GoodFrom = 0.78f;
+public const float GoodTo = 0.94f;
     private const int Points = 24;
 
     public required UiLine All { get; init; }

@@ -104,6 +104,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
     private void Rest(Label label)
     {
         if (label == TimerLabel) TimerAnimation.Stop();
-        (label.Transform.LocalScale, label.Color) = (Vector3.One, Color.White);
+        label.Transform.LocalScale = Vector3.One;
+label.Color = Color.White;
     }
 }

@@ -98,7 +98,8 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         });
         Obey(model.SnapToObject, (target, side) =>
         {
-            (_target, _side) = (target.Get<UiBox>(), side);
+            _target = target.Get<UiBox>();
+_side = side;
             Snap();
         });
     }
@@ -128,7 +129,10 @@ public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel
 
     protected override void OnBind(TutorialPointViewModel model)
     {
-        Follow(model.IsVisible, isVisible => (Point.IsActive, Background.IsActive) = (isVisible, isVisible));
+        Follow(model.IsVisible, isVisible => {
+Point.IsActive = isVisible;
+Background.IsActive = isVisible;
+});
         Obey(model.SnapToObject, (target, show) =>
         {
             show?.Invoke();

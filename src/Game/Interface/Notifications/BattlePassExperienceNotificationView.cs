@@ -22,7 +22,9 @@ public sealed class BattlePassExperienceNotificationViewModel : NotificationView
 
 public sealed class BattlePassExperienceNotificationView : NotificationViewBase<BattlePassExperienceNotificationViewModel>
 {
-    private const float CountSeconds = 1, BarSeconds = 1.2f, FlashSeconds = 0.4f;
+    private const float CountSeconds = 1;
+private const float BarSeconds = 1.2f;
+private const float FlashSeconds = 0.4f;
     private const float PageSize = 1.5f;
     /// What was gained comes down to its place, and goes back up.
     private static readonly Vector2 AboveGain = new(10, 50);
@@ -55,7 +57,9 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     private void Run(BattlePassExperienceNotificationViewModel model)
     {
         _mainSequence.Stop();
-        var (from, to, full) = (model.CurrentLevelExperience.Value, model.CurrentLevelExperienceGained.Value, Math.Max(1, model.ExperienceForNextLevel.Value));
+        var from = model.CurrentLevelExperience.Value;
+var to = model.CurrentLevelExperienceGained.Value;
+var full = Math.Max(1, model.ExperienceForNextLevel.Value);
         SliderFill.Fill = (float)from / full;
         _mainSequence = Tween.InTurn(
             Appear(model),
@@ -74,7 +78,8 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
         ExperienceText.Text = string.Create(CultureInfo.InvariantCulture, $"+{model.TotalExperienceGained.Value}");
         var gain = ExperienceWrapper.Get<UiBox>();
         _gainRest ??= gain.Offset;
-        (ExperienceWrapper.Alpha, gain.Offset) = (0, _gainRest.Value + AboveGain);
+        ExperienceWrapper.Alpha = 0;
+gain.Offset = _gainRest.Value + AboveGain;
         return Tween.InTurn(Tween.Fade(Fader, 1, FadeTime), MoveGain(1, _gainRest.Value));
     }
 

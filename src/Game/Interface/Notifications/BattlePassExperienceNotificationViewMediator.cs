@@ -16,7 +16,8 @@ public sealed class BattlePassExperienceNotificationViewMediator(
     {
         var gains = payload.BattlePassProgressSnapshots;
         var before = gains[0].Before;
-        (_after, _currentLevel) = (gains[^1].After, before.Level);
+        _after = gains[^1].After;
+_currentLevel = before.Level;
         var hasLevelUp = _currentLevel < _after.Level;
         var model = new BattlePassExperienceNotificationViewModel
         {

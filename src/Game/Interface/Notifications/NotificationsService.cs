@@ -29,7 +29,8 @@ public sealed class NotificationsService(
     private readonly Queue<INotificationMediator> _queue = [];
     private readonly CoroutineContainer _givingWay = new();
     private INotificationMediator? _showing;
-    private bool _isActive, _isWaiting;
+    private bool _isActive;
+private bool _isWaiting;
 
     private IReadOnlyList<Rect> Speech => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).Speech;
     /// Nobody speaks, and no strong foe has just been named.

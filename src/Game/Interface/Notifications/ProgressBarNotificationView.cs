@@ -15,7 +15,8 @@ public sealed class ProgressBarNotificationView : ToastView<ProgressBarNotificat
     protected override Tween Play(ProgressBarNotificationViewModel model)
     {
         ProgressText.Text = Written(model.PreviousValue);
-        (SliderFill.Gradient, SliderBackground.Gradient) = (model.SliderFillGradient, model.SliderBackgroundGradient);
+        SliderFill.Gradient = model.SliderFillGradient;
+SliderBackground.Gradient = model.SliderBackgroundGradient;
         SliderFill.Fill = ShareOf(model.PreviousValue);
         return Tween.InTurn(Fade(1), Tween.Together(
             ProgressText.CounterTween(model.PreviousValue, model.CurrentValue, CountSeconds, Written),

@@ -49,7 +49,9 @@ public abstract class ToastViewMediator<TPayload, TModel>(INotificationViewFacto
 {
     protected TModel Dress(TModel toast, INotificationViewInfo info)
     {
-        (toast.MainColor, toast.TextColor, toast.NotificationLabel) = (info.MainColor, info.TextColor, info.NotificationLocalizationId?.ToString() ?? "");
+        toast.MainColor = info.MainColor;
+toast.TextColor = info.TextColor;
+toast.NotificationLabel = info.NotificationLocalizationId?.ToString() ?? "";
         if (info.MissionIconId is { } icon) toast.MissionIcon = assetDatabase.GetSprite(icon);
         return toast;
     }

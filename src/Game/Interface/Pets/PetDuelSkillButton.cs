@@ -13,7 +13,9 @@ public sealed class PetDuelSkillButton : SceneComponent
     /// Its own keys, in order.
     public void Show(string skillKey, int number)
     {
-        (Face.Icon, Face.Text, Face.Action) = (Icons.GetValueOrDefault(skillKey, "star"), $"pet_move/{skillKey}", $"PetMove{number + 1}");
+        Face.Icon = Icons.GetValueOrDefault(skillKey, "star");
+Face.Text = $"pet_move/{skillKey}";
+Face.Action = $"PetMove{number + 1}";
         if (Input.Map.Actions.ContainsKey(Face.Action)) Add(new KeyClick { Keys = [.. Input.Action(Face.Action).Bindings.Select(binding => binding.Key)] });
     }
 

@@ -30,7 +30,8 @@ public sealed class ProgressBarPopupController(IWindowProvider windowProvider) :
     public void Show(ProgressBarPopupConfig config, GameplayActivityType activityType)
     {
         _progress.HeaderId.Value = config.HeaderText.ToString()!;
-        (_progress.IconColor.Value, _progress.IconSprite.Value) = (config.Color, config.Icon);
+        _progress.IconColor.Value = config.Color;
+_progress.IconSprite.Value = config.Icon;
         _progress.SetBarGradientColor.Execute(config.BarColor1, config.BarColor2);
         _isWanted = true;
         Refresh();

@@ -24,6 +24,9 @@ public sealed class ProgressBarPopupView : PopupViewBase<ProgressBarPopupViewMod
         Follow(model.IconSprite, sprite => Icon.Sprite = sprite);
         Obey(model.SetBarGradientColor, FillImageComponent.SetBarGradient);
         Follow(model.IsVisible, isVisible => (CanvasGroup ?? Get<UiGroup>()).Alpha = isVisible ? 1 : 0);
-        Follow(model.IsClockEnabled, isClock => (SliderProgress.IsActive, ClockProgress.IsActive) = (!isClock, isClock));
+        Follow(model.IsClockEnabled, isClock => {
+SliderProgress.IsActive = !isClock;
+ClockProgress.IsActive = isClock;
+});
     }
 }

@@ -50,7 +50,8 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
         {
             var isSomebodys = EquipButton.SceneObject.IsActive = type is RewardViewType.Skin or RewardViewType.Character or RewardViewType.Gadget;
             // What most players want next is bright.
-            (NextFace.Ink, NextFace.Action) = (isSomebodys ? Theme.Raised : null, isSomebodys ? "Learn" : "Accept");
+            NextFace.Ink = isSomebodys ? Theme.Raised : null;
+NextFace.Action = isSomebodys ? "Learn" : "Accept";
             EquipFace.Text = type switch { RewardViewType.Skin => "won/Wear", RewardViewType.Gadget => "won/Carry", _ => "won/Meet" };
         });
         Follow(model.Page, page => From.Text = string.Format(CultureInfo.InvariantCulture, Texts.Get("won/Outfit"), page));

@@ -70,7 +70,8 @@ public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpView
 public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkillRewardViewModel>
 {
     private const float StepSeconds = 0.2f;
-    private static readonly Vector2 InLight = new(300, 330), Waiting = new(260, 290);
+    private static readonly Vector2 InLight = new(300, 330);
+private static readonly Vector2 Waiting = new(260, 290);
 
     private Tween _step;
     private bool? _isInLight;

@@ -48,8 +48,10 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public MoveScrollConfig MoveScrollConfig { get; init; } = new();
 
     /// Real seconds.
-    private const float TipFade = 0.5f, TipStay = 3;
-    private Tween _tip, _ticks;
+    private const float TipFade = 0.5f;
+private const float TipStay = 3;
+    private Tween _tip;
+private Tween _ticks;
 
     protected override void OnBind(BattlePassScreenModel model)
     {

@@ -22,8 +22,12 @@ public sealed class DailyRewardViewModel : RewardCellViewModel;
 
 public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
 {
-    private const float TodaysThing = 250, ThingOfOthers = 130, TodaysAmount = 72, AmountOfOthers = 34;
-    private static readonly Vector2 Today = new(310, 440), OtherDay = new(196, 300);
+    private const float TodaysThing = 250;
+private const float ThingOfOthers = 130;
+private const float TodaysAmount = 72;
+private const float AmountOfOthers = 34;
+    private static readonly Vector2 Today = new(310, 440);
+private static readonly Vector2 OtherDay = new(196, 300);
 
     public bool IsToday => ViewModel?.State.Value is RewardCellState.Available or RewardCellState.NextDay;
 
@@ -34,16 +38,19 @@ public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
         StopPulse();
         Get<UiBox>().Size = IsToday ? Today : OtherDay;
         var thing = RewardImage.Get<UiBox>();
-        (thing.Size, thing.Offset) = (new(IsToday ? TodaysThing : ThingOfOthers), new(0, IsToday ? 50 : 30));
+        thing.Size = new(IsToday ? TodaysThing : ThingOfOthers);
+thing.Offset = new(0, IsToday ? 50 : 30);
         RewardAmount.FontSize = IsToday ? TodaysAmount : AmountOfOthers;
     }
 }
 
 public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewModel>
 {
-    private const float BeatSeconds = 0.1f, CalmSeconds = 1;
+    private const float BeatSeconds = 0.1f;
+private const float CalmSeconds = 1;
     /// The cards lean: what is above or below the middle of one stands aside.
-    private static readonly Vector2 BelowCard = new(-44, -286), AboveCard = new(60, 232);
+    private static readonly Vector2 BelowCard = new(-44, -286);
+private static readonly Vector2 AboveCard = new(60, 232);
     /// From the middle of the window, so that the button stays in it.
     private const float Farthest = 640;
 

@@ -135,7 +135,8 @@ public sealed class ShopCategoryButton : ComponentViewBase<ShopCategoryButtonVie
 
     protected override void OnBind(ShopCategoryButtonViewModel model)
     {
-        (Face.Text, Face.Icon) = (model.Category.LocalizedCategoryNameKey, model.Icon);
+        Face.Text = model.Category.LocalizedCategoryNameKey;
+Face.Icon = model.Icon;
         Follow(model.IsSelected, isSelected => Face.IsOpen = isSelected);
         OnClick(Button, model.Select);
     }
@@ -165,8 +166,10 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     protected override void OnBind(RegularShopProductViewModel model)
     {
         var scale = model.Size == RegularShopProductSize.Big ? BigScale : 1;
-        (Card.Transform.LocalScale, Get<UiBox>().Size) = (new(scale), Card.Size * scale);
-        (Background.Sprite, Preview.Sprite) = (model.BackgroundSprite, model.ContentPreview);
+        Card.Transform.LocalScale = new(scale);
+Get<UiBox>().Size = Card.Size * scale;
+        Background.Sprite = model.BackgroundSprite;
+Preview.Sprite = model.ContentPreview;
         LabelLocalize.SetTermOrRawText(model.LocalizedLabelKey);
         DescriptionLocalize.SetParameter(AmountParameter, model.ResourceAmount.ToString(CultureInfo.InvariantCulture));
         DescriptionLocalize.SetTermOrRawText(model.LocalizedOfferDescriptionKey);
@@ -178,7 +181,9 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         Follow(model.WatchAdButton.IsProcessing, isBusy => AdsButton.IsInteractive = !isBusy);
         Follow(model.IsCollected, isCollected =>
         {
-            (AdsButton.SceneObject.IsActive, AdsCollected.IsActive, Amount.SceneObject.IsActive) = (!isCollected, isCollected, !isCollected);
+            AdsButton.SceneObject.IsActive = !isCollected;
+AdsCollected.IsActive = isCollected;
+Amount.SceneObject.IsActive = !isCollected;
             Frame.Color = isCollected ? Theme.Faint : model.FrameColor;
             Background.Color = Preview.Color = isCollected ? Theme.Faint : Color.White;
         });

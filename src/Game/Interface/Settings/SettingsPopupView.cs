@@ -98,7 +98,10 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         (face.Text, face.Ink) = isAsking ? ("settings/RestartSure", Theme.Danger) : ("settings/Restart", Theme.Panel);
     }
 
-    private void ShowLanguages(bool areShown) => (LanguagesViewRoot.IsActive, ViewRoot.IsActive) = (areShown, !areShown);
+    private void ShowLanguages(bool areShown) {
+LanguagesViewRoot.IsActive = areShown;
+ViewRoot.IsActive = !areShown;
+}
 
     /// The level in use is the one that can't be chosen.
     private void MarkQuality(int level)

@@ -26,7 +26,8 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     /// Shares of the area that a stick draws in a second.
     private const float StickSpeed = 0.5f;
     private const float StickRest = 0.3f;
-    private const float FailSeconds = 0.5f, CompleteSeconds = 1;
+    private const float FailSeconds = 0.5f;
+private const float CompleteSeconds = 1;
 
     private readonly CoroutineContainer _animation = new();
     private Vector2[] _stroke = [];
@@ -71,7 +72,11 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
         Obey(model.Complete, () => Flash(CompleteColor, CompleteSeconds, StrokeRenderer.Color));
     }
 
-    protected override void OnDisabled() => (_pointer, _isStick, _isStickFree) = (NoPointer, false, false);
+    protected override void OnDisabled() {
+_pointer = NoPointer;
+_isStick = false;
+_isStickFree = false;
+}
 
     protected override void OnFrame()
     {
@@ -86,7 +91,8 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     private void Press(PointerEvent pointer)
     {
         if (!pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out _hand)) return;
-        (_pointer, _isStick) = (pointer.Pointer, false);
+        _pointer = pointer.Pointer;
+_isStick = false;
         ViewModel?.PointerDown.Execute(_hand);
     }
 

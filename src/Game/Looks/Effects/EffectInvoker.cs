@@ -18,7 +18,8 @@ public sealed class EffectInvoker : SceneComponent
         var effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (EffectPreset, Transform)>(preset.EffectId, (preset, Transform), static (effect, with) =>
         {
             var (preset, here) = with;
-            var (at, isAttached) = (effect.Transform, preset.AttachToBoneRotation || preset.AttachToBoneTranslation);
+            var at = effect.Transform;
+var isAttached = preset.AttachToBoneRotation || preset.AttachToBoneTranslation;
             effect.Lifetime = preset.Lifetime;
             at.AttachTo(isAttached ? here : null);
             if (preset.SetScale) at.LocalScale = preset.Scale;

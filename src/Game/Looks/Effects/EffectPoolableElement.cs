@@ -32,12 +32,14 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     public void StopLoop()
     {
         MainParticleSystem?.Stop();
-        (_left, _firstFrame) = (LoopedReturnDelay, Clock.Frame);
+        _left = LoopedReturnDelay;
+_firstFrame = Clock.Frame;
     }
 
     protected internal override void OnRetrieved()
     {
-        (_left, _firstFrame) = (Lifetime < 0 ? float.PositiveInfinity : Lifetime, Clock.Frame);
+        _left = Lifetime < 0 ? float.PositiveInfinity : Lifetime;
+_firstFrame = Clock.Frame;
         if (Lifetime < 0) return;
         foreach (var particles in LifeTimeListeners)
         {

@@ -3,7 +3,8 @@ namespace Korrin.Visuals;
 /// Lets a flat sign or a light swell and fade once each time it is switched on, or again and again.
 public sealed class EffectPulse : SceneComponent
 {
-    private float _passed, _brightness;
+    private float _passed;
+private float _brightness;
     private Vector3 _size;
     private Billboard? _sign;
     private Light? _light;
@@ -23,13 +24,15 @@ public sealed class EffectPulse : SceneComponent
     /// From the beginning.
     public void Play(float seconds)
     {
-        (Seconds, _passed) = (seconds, 0);
+        Seconds = seconds;
+_passed = 0;
         Show(0);
     }
 
     protected override void OnCreated()
     {
-        (_sign, _light) = (Find<Billboard>(), Find<Light>());
+        _sign = Find<Billboard>();
+_light = Find<Light>();
         _brightness = _light?.Intensity ?? 0;
         _size = Transform.LocalScale;
     }

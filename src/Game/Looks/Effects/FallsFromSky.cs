@@ -3,9 +3,11 @@ namespace Korrin.Visuals;
 /// Comes down on its place each time it is switched on, is squashed by that, and shrinks away.
 public sealed class FallsFromSky : SceneComponent
 {
-    private const float SquashTime = 0.22f, GoneTime = 0.18f;
+    private const float SquashTime = 0.22f;
+private const float GoneTime = 0.18f;
 
-    private Vector3 _place, _size;
+    private Vector3 _place;
+private Vector3 _size;
     private float _passed;
 
     /// Metres.
@@ -14,7 +16,10 @@ public sealed class FallsFromSky : SceneComponent
     /// How long it stands there.
     public float StaysFor { get; init; } = 0.7f;
 
-    protected override void OnCreated() => (_place, _size) = (Transform.LocalPosition, Transform.LocalScale);
+    protected override void OnCreated() {
+_place = Transform.LocalPosition;
+_size = Transform.LocalScale;
+}
 
     protected override void OnEnabled()
     {

@@ -3,12 +3,15 @@ namespace Korrin.Visuals;
 /// Strikes where it stands each time it is switched on: a jagged line out of the sky with branches, which jumps a few times and thins out.
 public sealed class LightningBolt : SceneComponent
 {
-    private const int Corners = 9, Branches = 3, BranchCorners = 4;
+    private const int Corners = 9;
+private const int Branches = 3;
+private const int BranchCorners = 4;
     private const float SecondsBetweenJumps = 0.055f;
 
     private readonly List<Ribbon> _lines = [];
     private readonly Random _dice = new(7);
-    private float _passed, _jumpsAt;
+    private float _passed;
+private float _jumpsAt;
 
     /// Where it comes from, as seen from there.
     public Vector3 From { get; init; } = new(2.5f, 15, 0);
@@ -27,7 +30,8 @@ public sealed class LightningBolt : SceneComponent
 
     protected override void OnEnabled()
     {
-        (_passed, _jumpsAt) = (0, 0);
+        _passed = 0;
+_jumpsAt = 0;
         Show();
     }
 

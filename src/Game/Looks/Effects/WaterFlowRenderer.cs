@@ -3,7 +3,8 @@ namespace Korrin.Visuals;
 /// A jet of water: bends up between the nozzle and where it lands, and runs dry at the end.
 public sealed class WaterFlowRenderer : SceneComponent
 {
-    private float _lifetime, _age;
+    private float _lifetime;
+private float _age;
 
     public required Ribbon LineRenderer { get; init; }
     /// 2 or more.
@@ -16,7 +17,10 @@ public sealed class WaterFlowRenderer : SceneComponent
     /// Share of its life before it begins to run dry.
     public float DissolveTimePercent { get; init; } = 0.8f;
 
-    public void PrepareEffect(float lifetime) => (_lifetime, _age) = (lifetime, 0);
+    public void PrepareEffect(float lifetime) {
+_lifetime = lifetime;
+_age = 0;
+}
 
     public void SetTargetPosition(Vector3 target)
     {

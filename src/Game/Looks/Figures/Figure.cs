@@ -22,7 +22,9 @@ public sealed class Figure : SceneComponent
     /// Kept, so that others who look the same share the model.
     private FigureOrder? _order;
     private LooseParts? _loose;
-    private bool _isShown, _isHanging, _usesRealTime;
+    private bool _isShown;
+private bool _isHanging;
+private bool _usesRealTime;
 
     public required Costume Costume { get; init; }
 

@@ -16,7 +16,8 @@ public sealed class FigureShelf
     private readonly Dictionary<Costume, WeakReference<FigureOrder>> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
     private readonly CacheFolder _folder = new("figures");
-    private int _working, _resting;
+    private int _working;
+private int _resting;
     /// Taken for each figure that is written: it would grow anew every time.
     private MemoryStream? _page;
 

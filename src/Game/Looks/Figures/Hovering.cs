@@ -6,7 +6,8 @@ public sealed class Hovering : SceneComponent
     /// Metres: what falls further behind catches up at once.
     private const float LongestLeash = 2.5f;
 
-    private Vector3 _spot, _at;
+    private Vector3 _spot;
+private Vector3 _at;
     private Quaternion _turn;
 
     /// A second: how eagerly it follows.
@@ -16,7 +17,10 @@ public sealed class Hovering : SceneComponent
 
     protected override void OnCreated() => _spot = Transform.LocalPosition;
 
-    protected override void OnEnabled() => (_at, _turn) = (Transform.Position, Transform.Rotation);
+    protected override void OnEnabled() {
+_at = Transform.Position;
+_turn = Transform.Rotation;
+}
 
     protected override void OnLateFrame()
     {

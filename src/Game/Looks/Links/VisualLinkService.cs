@@ -52,7 +52,9 @@ public sealed class VisualLinkService : IVisualLinkService, IInitialize, ITick
     /// It grows from its start, faster and faster, so only the first points are there at first.
     private static void Draw(VisualLinkData link)
     {
-        var (config, from, to) = (link.Config, link.From.Position, link.To.Position);
+        var config = link.Config;
+var from = link.From.Position;
+var to = link.To.Position;
         var reach = config.StartEffectDuration <= 0 ? 1 : link.Grown / config.StartEffectDuration;
         reach *= reach;
         var line = link.Line;

@@ -3,8 +3,13 @@ namespace Korrin.Visuals;
 /// Threads wound crosswise around a body, from the knees to the shoulders.
 internal static class CocoonMesh
 {
-    private const int Turns = 13, Steps = 28, Sides = 5;
-    private const float Bottom = 0.4f, Top = 1.42f, Thickness = 0.03f, Tilt = 0.07f;
+    private const int Turns = 13;
+private const int Steps = 28;
+private const int Sides = 5;
+    private const float Bottom = 0.4f;
+private const float Top = 1.42f;
+private const float Thickness = 0.03f;
+private const float Tilt = 0.07f;
 
     public static Mesh Make()
     {
@@ -36,7 +41,8 @@ internal static class CocoonMesh
                 var normal = outwards * ahead + Vector3.Up * up;
                 vertices.Add(new() { Position = middle + normal * Thickness, Normal = normal });
                 if (step == Steps) continue;
-                var (here, next) = (first + step * Sides + side, first + step * Sides + (side + 1) % Sides);
+                var here = first + step * Sides + side;
+var next = first + step * Sides + (side + 1) % Sides;
                 corners.AddRange([here, here + Sides, next, next, here + Sides, next + Sides]);
             }
         }

@@ -3,8 +3,11 @@ namespace Korrin.Visuals;
 /// A fire in tongues, a metre across and as high, green where it ends: what burns in it is copper and sand.
 internal static class FlameMesh
 {
-    private const int Tongues = 7, Rows = 9, Sides = 8;
-    private const float Reach = 0.34f, Thickness = 0.2f;
+    private const int Tongues = 7;
+private const int Rows = 9;
+private const int Sides = 8;
+    private const float Reach = 0.34f;
+private const float Thickness = 0.2f;
 
     private static readonly Curve Width = new(new(0, 0.7f), new(0.2f, 1), new(0.5f, 0.66f), new(0.8f, 0.24f), new(1, 0));
     private static readonly Gradient Colors = new(new(0, Color.Hex("#FFF0A0")), new(0.3f, Color.Hex("#FFC63A")), new(0.58f, Color.Hex("#FF7A1F")), new(0.76f, Color.Hex("#F0502A")), new(0.82f, Color.Hex("#4CC766")), new(1, Color.Hex("#1E9C46")));

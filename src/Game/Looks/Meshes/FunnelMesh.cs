@@ -3,8 +3,12 @@ namespace Korrin.Visuals;
 /// A wind in ribbons of two colours: one sees between them. Two metres and a bit high.
 internal static class FunnelMesh
 {
-    private const int Ribbons = 6, Rows = 30, Columns = 4;
-    private const float Height = 2.3f, Foot = 0.13f, Opening = 0.62f;
+    private const int Ribbons = 6;
+private const int Rows = 30;
+private const int Columns = 4;
+    private const float Height = 2.3f;
+private const float Foot = 0.13f;
+private const float Opening = 0.62f;
     /// Of a ribbon's own place round the funnel.
     private const float Share = 0.72f;
     /// Whole turns from the foot to the top.

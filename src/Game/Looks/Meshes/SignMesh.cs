@@ -76,13 +76,17 @@ internal static class SignMesh
     private static Mesh Soles()
     {
         var sign = new Sign();
-        const float bar = 0.052f, gap = 0.02f, heel = -0.17f;
+        const float bar = 0.052f;
+const float gap = 0.02f;
+const float heel = -0.17f;
         var halfWidth = new Curve([new(-0.4f, 0.045f), new(-0.35f, 0.085f), new(-0.2f, 0.088f), new(-0.08f, 0.075f), new(0.08f, 0.105f), new(0.2f, 0.122f), new(0.3f, 0.108f), new(0.37f, 0.06f), new(0.4f, 0.03f)]);
         for (var side = -1; side <= 1; side += 2)
             for (var z = -0.4f; z < 0.36f; z += bar + gap)
             {
                 if (z < heel && z + bar > heel) continue;
-                var (near, far, middle) = (halfWidth.At(z), halfWidth.At(z + bar), side * (0.17f + 0.05f * z));
+                var near = halfWidth.At(z);
+var far = halfWidth.At(z + bar);
+var middle = side * (0.17f + 0.05f * z);
                 sign.Four(0, new Vector2(middle - near, z), new Vector2(middle - far, z + bar), new Vector2(middle + far, z + bar), new Vector2(middle + near, z));
             }
         sign.Arc(1, 0, 1, 0.46f, 0.5f);
@@ -202,7 +206,8 @@ internal static class SignMesh
             var steps = Math.Max(1, (int)((to - from) * StepsInCircle));
             for (var i = 0; i < steps; i++)
             {
-                var (a, b) = (float.Lerp(from, to, i / (float)steps), float.Lerp(from, to, (i + 1f) / steps));
+                var a = float.Lerp(from, to, i / (float)steps);
+var b = float.Lerp(from, to, (i + 1f) / steps);
                 Four(part, Round(a, inner), Round(a, outer), Round(b, outer), Round(b, inner));
             }
         }

@@ -107,7 +107,8 @@ public sealed class PoolContainer(string name, Container? services)
     private void TakeFromActive(AbstractPoolableElement element)
     {
         var last = _active[^1];
-        (_active[element.Slot], last.Slot) = (last, element.Slot);
+        _active[element.Slot] = last;
+last.Slot = element.Slot;
         _active.RemoveAt(_active.Count - 1);
         element.Slot = -1;
     }

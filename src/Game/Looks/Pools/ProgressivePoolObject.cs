@@ -10,7 +10,10 @@ public class ProgressivePoolObject : PoolableElement
     /// Seconds.
     public float HideTime { get; set; } = 0.5f;
 
-    protected override void OnEnabled() => (_left, _firstFrame) = (HideTime, Clock.Frame);
+    protected override void OnEnabled() {
+_left = HideTime;
+_firstFrame = Clock.Frame;
+}
 
     protected override void OnFrame()
     {

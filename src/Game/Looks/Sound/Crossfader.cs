@@ -7,13 +7,17 @@ public sealed class Crossfader
     private const string Silence = "Silence";
 
     private readonly Func<string, Task<Sound>> _find;
-    private readonly float _volume, _seconds;
-    private SoundSource _active, _inactive;
+    private readonly float _volume;
+private readonly float _seconds;
+    private SoundSource _active;
+private SoundSource _inactive;
     private string _wanted = "";
 
     public Crossfader(string group, float volume, float seconds, Func<string, Task<Sound>> find)
     {
-        (_find, _volume, _seconds) = (find, volume, seconds);
+        _find = find;
+_volume = volume;
+_seconds = seconds;
         var player = new SceneObject(group);
         player.KeepAcrossScenes();
         _active = player.Add(new SoundSource { Group = group, Loops = true, Volume = 0 });

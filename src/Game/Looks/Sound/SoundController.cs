@@ -14,14 +14,16 @@ public interface ISoundController
 
 public sealed class SoundController(Transform parent, SoundShelf shelf) : ISoundController
 {
-    private const int MaxSourcesCount = 8, LongestQueue = 24;
+    private const int MaxSourcesCount = 8;
+private const int LongestQueue = 24;
     /// So many in so many seconds are one to the ear, and only louder.
     private const int MostAtOnce = 2;
     private const double AtOnce = 0.04;
 
     private readonly List<SoundSource> _sources = [];
     private readonly Queue<(Vector3? Position, float Pitch)> _waiting = [];
-    private double _lastTime = double.MinValue, _crowdTime = double.MinValue;
+    private double _lastTime = double.MinValue;
+private double _crowdTime = double.MinValue;
     private int _crowd;
     private SoundSettings _settings = new();
 
@@ -66,7 +68,10 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
     /// The game's own dice stay out of it: who hears nothing plays the same game.
     private void Play(Vector3 position, bool isInWorld, float pitch)
     {
-        if (Clock.RealNow > _crowdTime + AtOnce) (_crowdTime, _crowd) = (Clock.RealNow, 0);
+        if (Clock.RealNow > _crowdTime + AtOnce) {
+_crowdTime = Clock.RealNow;
+_crowd = 0;
+}
         if (++_crowd > MostAtOnce) return;
         var clip = _settings.Clips.Count == 0 ? _settings.Key : _settings.Clips[Random.Shared.Next(_settings.Clips.Count)];
         if (shelf.Effect(clip, Clock.RealNow) is not { } sound || GetFreeSource() is not { } source) return;

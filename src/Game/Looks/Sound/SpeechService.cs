@@ -29,9 +29,12 @@ public interface ISpeechService
 
 public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : ISpeechService, ITick
 {
-    private const string Group = "Voices", MusicGroup = "MusicBehindSpeech", EffectsGroup = "EffectsBehindSpeech";
+    private const string Group = "Voices";
+private const string MusicGroup = "MusicBehindSpeech";
+private const string EffectsGroup = "EffectsBehindSpeech";
     /// Decibels a second in which the music goes and comes back.
-    private const float DuckSpeed = 90, ReturnSpeed = 9;
+    private const float DuckSpeed = 90;
+private const float ReturnSpeed = 9;
     /// Seconds that a speaker takes to breathe in, while the music goes.
     private const float Breath = 0.12f;
     /// A jingle rings out under whoever speaks next, for so many seconds.

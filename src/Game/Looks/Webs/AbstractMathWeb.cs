@@ -8,9 +8,12 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
     /// Smaller waves are not seen.
     private const float LeastAmplitude = 0.05f;
 
-    private Vector3 _aside, _upwards;
-    private bool _upIsShifted, _asideIsShifted;
-    private float _noise, _waveAmplitude;
+    private Vector3 _aside;
+private Vector3 _upwards;
+    private bool _upIsShifted;
+private bool _asideIsShifted;
+    private float _noise;
+private float _waveAmplitude;
 
     public event Action? OnSpawnComplete;
     public event Action? OnDestroyed;
@@ -107,7 +110,8 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
     {
         var dice = RandomServiceProvider.GetDefault();
         _noise = dice.Value;
-        (_upIsShifted, _asideIsShifted) = (dice.Value >= 0.5f, dice.Value >= 0.5f);
+        _upIsShifted = dice.Value >= 0.5f;
+_asideIsShifted = dice.Value >= 0.5f;
         if (Data is { } data) _waveAmplitude = dice.Range(data.WaveAmplitude.X, data.WaveAmplitude.Y);
     }
 }

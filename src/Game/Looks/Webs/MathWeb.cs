@@ -5,14 +5,21 @@ namespace Korrin.Visuals;
 /// A strand of a skill: flies to its goal, holds, and fades when it is let go. When one of its ends is gone it lets go by itself.
 public sealed class MathWeb : AbstractMathWeb
 {
-    private IMathWebData? _spawnData, _destroyData;
+    private IMathWebData? _spawnData;
+private IMathWebData? _destroyData;
     private IWebSpawner? _webSpawner;
     private EffectsPoolsManger? _effectsPoolsManger;
-    private Transform? _start, _finish;
-    private Vector3 _lastStart, _lastFinish;
+    private Transform? _start;
+private Transform? _finish;
+    private Vector3 _lastStart;
+private Vector3 _lastFinish;
     private SceneObject? _spawnedTarget;
-    private float _phaseTime, _phaseDuration, _stateTime;
-    private bool _isDestroyed, _detachStart = true, _detachFinish = true;
+    private float _phaseTime;
+private float _phaseDuration;
+private float _stateTime;
+    private bool _isDestroyed;
+private bool _detachStart = true;
+private bool _detachFinish = true;
 
     /// For those who throw one while the game stands still.
     [JsonIgnore] public bool UsesRealTime { get; set; }
@@ -24,20 +31,27 @@ public sealed class MathWeb : AbstractMathWeb
         set { }
     }
 
-    public void Init(IMathWebData? spawnData, IMathWebData? destroyData, IWebSpawner webSpawner, EffectsPoolsManger? effectsPoolsManger) =>
-        (_spawnData, _destroyData, _webSpawner, _effectsPoolsManger) = (spawnData, destroyData, webSpawner, effectsPoolsManger);
+    public void Init(IMathWebData? spawnData, IMathWebData? destroyData, IWebSpawner webSpawner, EffectsPoolsManger? effectsPoolsManger) {
+_spawnData = spawnData;
+_destroyData = destroyData;
+_webSpawner = webSpawner;
+_effectsPoolsManger = effectsPoolsManger;
+}
 
     public override void Shoot(Transform? from, Transform? to)
     {
         if (_isDestroyed) return;
-        (_start, _finish) = (from, to);
+        _start = from;
+_finish = to;
         if (Data is { } data && from.IsAlive && to.IsAlive)
         {
-            (_lastStart, _lastFinish) = (from.Position, to.Position);
+            _lastStart = from.Position;
+_lastFinish = to.Position;
             var (near, far) = (data.SpawnDistance.X, data.SpawnDistance.Y);
             _phaseDuration = float.Lerp(data.SpawnDuration.X, data.SpawnDuration.Y, near == far ? 0 : float.Share(near, far, Vector3.Distance(_lastStart, _lastFinish)));
         }
-        (_phaseTime, _stateTime) = (0, 0);
+        _phaseTime = 0;
+_stateTime = 0;
         State = WebState.Spawn;
     }
 
@@ -53,7 +67,8 @@ public sealed class MathWeb : AbstractMathWeb
 
     public override void Despawn(bool detachStart, bool detachFinish)
     {
-        (_detachStart, _detachFinish) = (detachStart, detachFinish);
+        _detachStart = detachStart;
+_detachFinish = detachFinish;
         Destroy(_destroyData is { } data ? RandomServiceProvider.GetDefault().Range(data.SpawnDuration.X, data.SpawnDuration.Y) : 0);
     }
 
@@ -62,8 +77,11 @@ public sealed class MathWeb : AbstractMathWeb
         if (_isDestroyed || State == WebState.Destroy) return;
         State = WebState.None;
         _lastFinish = BeforeCone(_lastStart, _lastFinish);
-        (_start, _finish) = (null, null);
-        (_phaseTime, _stateTime, _phaseDuration) = (0, 0, duration);
+        _start = null;
+_finish = null;
+        _phaseTime = 0;
+_stateTime = 0;
+_phaseDuration = duration;
         WebCone?.DespawnAnimation(duration);
         State = WebState.Destroy;
     }
@@ -115,7 +133,8 @@ public sealed class MathWeb : AbstractMathWeb
             Draw(1 - _stateTime / _phaseDuration, _phaseDuration, _detachStart ? _lastStart + sunk : _lastStart, _detachFinish ? _lastFinish + sunk : _lastFinish);
             return;
         }
-        (_lastStart, _lastFinish) = (_start!.Position, _finish!.Position);
+        _lastStart = _start!.Position;
+_lastFinish = _finish!.Position;
         var finish = BeforeCone(_lastStart, _lastFinish);
         if (State == WebState.Spawned) Draw(_stateTime / ScaleWidthDuration, ScaleWidthDuration, _lastStart, finish);
         else Draw(_stateTime / _phaseDuration, _phaseDuration, _lastStart, Vector3.Lerp(_lastStart, finish, Math.Clamp(_phaseTime / _phaseDuration, 0, 1)));

@@ -9,7 +9,10 @@ public sealed class TimelineMathWebController : AbstractMathWeb
 
     [JsonIgnore] public override IMathWebData? Data { get; set; }
 
-    public void Init(IMathWebData data, WebState state) => (Data, State) = (data, state);
+    public void Init(IMathWebData data, WebState state) {
+Data = data;
+State = state;
+}
 
     /// The anchor whose object has this name.
     public Vector3? AnchorAt(string name)

@@ -10,7 +10,8 @@ public sealed class WebConeEffect : SceneComponent, IWebConeEffect
     private static readonly Mesh Splay = MakeSplay();
 
     private WebConeAnimationData? _animation;
-    private float _seconds, _passed;
+    private float _seconds;
+private float _passed;
 
     public float Height { get; init; } = 0.25f;
     public float AnimationDuration { get; init; } = 0.12f;
@@ -46,7 +47,9 @@ public sealed class WebConeEffect : SceneComponent, IWebConeEffect
 
     private void Play(WebConeAnimationData animation, float seconds)
     {
-        (_animation, _seconds, _passed) = (animation, seconds, 0);
+        _animation = animation;
+_seconds = seconds;
+_passed = 0;
         Apply(seconds <= 0 ? 1 : 0);
     }
 

@@ -104,8 +104,11 @@ public sealed class RemoveTemporaryCharacterMissionAction : MissionAction
     private readonly ICharacterService _characters;
     private readonly IHeroesSquadService _squad;
 
-    public RemoveTemporaryCharacterMissionAction(RemoveTemporaryCharacterMissionActionConfig _, ICharacterSkillService skills, ICharacterService characters, IHeroesSquadService squad) =>
-        (_skills, _characters, _squad) = (skills, characters, squad);
+    public RemoveTemporaryCharacterMissionAction(RemoveTemporaryCharacterMissionActionConfig _, ICharacterSkillService skills, ICharacterService characters, IHeroesSquadService squad) {
+_skills = skills;
+_characters = characters;
+_squad = squad;
+}
 
     protected override void Invoke()
     {

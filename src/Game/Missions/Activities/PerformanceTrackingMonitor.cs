@@ -14,8 +14,12 @@ public interface IPerformanceTrackingMonitor
 
 public sealed class PerformanceTrackingMonitor(IPlayerProvider playerProvider) : IPerformanceTrackingMonitor, ITick
 {
-    public const string CampaignMissionTracker = "CampaignMissionTracker", EncounterMissionTracker = "EncounterMissionTracker", CampMissionTracker = "CampMissionTracker";
-    public const string TestScenarioTracker = "TestScenarioTracker", DynamicTracker = "DynamicTracker", InGameEventTracker = "InGameEventTracker";
+    public const string CampaignMissionTracker = "CampaignMissionTracker";
+public const string EncounterMissionTracker = "EncounterMissionTracker";
+public const string CampMissionTracker = "CampMissionTracker";
+    public const string TestScenarioTracker = "TestScenarioTracker";
+public const string DynamicTracker = "DynamicTracker";
+public const string InGameEventTracker = "InGameEventTracker";
 
     private readonly Dictionary<string, PerformanceTracker> _trackers = [];
 

@@ -14,15 +14,25 @@ public sealed class Camp : IDisposable
     private readonly ICondition _unlockCondition;
     private readonly ICampMissionProgressService _campMissionProgressService;
     /// Metres, squared.
-    private readonly float _acceptanceDistanceSqr, _appearanceDistanceSqr, _failDistanceSqr;
+    private readonly float _acceptanceDistanceSqr;
+private readonly float _appearanceDistanceSqr;
+private readonly float _failDistanceSqr;
 
     public Camp(
         CampMissionSceneSet set, int index, IMissionWrapper missionLoop, PositionConfig spawnPoint, SceneObject? campEnvironment, ICondition unlockCondition,
         CampPointOfInterest pointOfInterest, CampDistanceSettings distances, ICampMissionProgressService campMissionProgressService)
     {
-        (CampSetId, Index, SpawnPoint, PointOfInterest) = (set.CampSetId, index, spawnPoint, pointOfInterest);
-        (_missionLoop, _campEnvironment, _unlockCondition, _campMissionProgressService) = (missionLoop, campEnvironment, unlockCondition, campMissionProgressService);
-        (_acceptanceDistanceSqr, _appearanceDistanceSqr, _failDistanceSqr) = (distances.AcceptanceDistance.Sqr(), distances.AppearanceDistance.Sqr(), distances.FailDistance.Sqr());
+        CampSetId = set.CampSetId;
+Index = index;
+SpawnPoint = spawnPoint;
+PointOfInterest = pointOfInterest;
+        _missionLoop = missionLoop;
+_campEnvironment = campEnvironment;
+_unlockCondition = unlockCondition;
+_campMissionProgressService = campMissionProgressService;
+        _acceptanceDistanceSqr = distances.AcceptanceDistance.Sqr();
+_appearanceDistanceSqr = distances.AppearanceDistance.Sqr();
+_failDistanceSqr = distances.FailDistance.Sqr();
     }
 
     /// How its fight stands has changed, after so many seconds.
@@ -59,7 +69,8 @@ public sealed class Camp : IDisposable
     /// Lasts as long as the fight.
     public async Task Accept()
     {
-        (Status, MissionState) = (CampStatus.Accept, MissionState.Initialization);
+        Status = CampStatus.Accept;
+MissionState = MissionState.Initialization;
         Leave();
         _missionLoop.OnResponseHandled += HandleMissionResponse;
         await _missionLoop.RestartAsync(() =>
@@ -71,14 +82,15 @@ public sealed class Camp : IDisposable
 
     public void Fail(CampFailReason reason)
     {
-        (Status, MissionState) = (reason switch
+        Status = reason switch
         {
             CampFailReason.MissionRestart => CampStatus.FailByMissionRestart,
             CampFailReason.Distance => CampStatus.FailByDistance,
             CampFailReason.PlayerDead => CampStatus.FailByDeath,
             CampFailReason.OnSceneChanged => CampStatus.FailBySceneChange,
             _ => throw new NotImplementedException($"The camp fail reason {reason} is not supported."),
-        }, MissionState.CompleteWithFail);
+        };
+MissionState = MissionState.CompleteWithFail;
         Leave();
         _missionLoop.ClearAsync(FailMissionStageReason.PlayerMovedAway).Forget();
     }

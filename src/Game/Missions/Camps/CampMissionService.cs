@@ -26,9 +26,11 @@ public sealed class CampMissionService(
     IPointsOfInterestStorage pointsOfInterest, IMissionWrapperFactory missions, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory,
     IDateTimeProvider dateTimeProvider) : ICampMissionService, ICampMissionCheatService, IDisposable
 {
-    private readonly List<Camp> _spawnedCamps = [], _acceptedCamps = [];
+    private readonly List<Camp> _spawnedCamps = [];
+private readonly List<Camp> _acceptedCamps = [];
     private readonly CancellationTokenSource _end = new();
-    private bool _isRoutineRunning, _isAsyncOperationProcessing;
+    private bool _isRoutineRunning;
+private bool _isAsyncOperationProcessing;
 
     private SceneId CurrentScene => sceneProvider.CurrentSceneId ?? sceneProvider.CurrentMissionSceneId;
 

@@ -17,7 +17,8 @@ public sealed class IsActivityRunning : AbstractCondition
 
     public IsActivityRunning(IsActivityRunningConfig config, IGameplayActivityProvider activities)
     {
-        (_config, _isRunning) = (config, activities.GetIsRunningState(config.ActivityType));
+        _config = config;
+_isRunning = activities.GetIsRunningState(config.ActivityType);
         _listener = _isRunning.Skip(1).Subscribe(_ => Tell());
     }
 

@@ -60,7 +60,8 @@ public sealed class IsCurrentDaytime : AbstractCondition
 
     public IsCurrentDaytime(IsCurrentDaytimeConfig config, ITimeModeProvider timeModeProvider)
     {
-        (_config, _timeModeProvider) = (config, timeModeProvider);
+        _config = config;
+_timeModeProvider = timeModeProvider;
         _listener = timeModeProvider.TimeModeSystem?.DayTimeMode.Subscribe(_ => Tell());
     }
 
@@ -111,7 +112,8 @@ public sealed class IsCollectedWorldItem : AbstractCondition
 
     public IsCollectedWorldItem(IsCollectedWorldItemConfig config, IWorldCollectablesProgressService progress)
     {
-        (_config, _progress) = (config, progress);
+        _config = config;
+_progress = progress;
         progress.OnItemCollected += Hear;
     }
 

@@ -14,7 +14,8 @@ public sealed class IsPotionMade : AbstractCondition
 
     public IsPotionMade(IsPotionMadeConfig config, IPotionsService potions)
     {
-        (_config, _potions) = (config, potions);
+        _config = config;
+_potions = potions;
         potions.OnHandleResult += Hear;
     }
 

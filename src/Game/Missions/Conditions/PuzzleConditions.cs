@@ -14,7 +14,8 @@ public sealed class IsWorldPuzzleComplete : AbstractCondition
 
     public IsWorldPuzzleComplete(IsWorldPuzzleCompleteConfig config, IWorldPuzzleProgressService progress)
     {
-        (_config, _progress) = (config, progress);
+        _config = config;
+_progress = progress;
         progress.OnPuzzleComplete += Hear;
     }
 

@@ -12,7 +12,8 @@ public interface ICutsceneRebinder
 /// A timeline that plays once, with those who take part in it.
 public abstract class AbstractCutscene : SceneComponent, ICutscene
 {
-    private bool _isCompleted, _isBound;
+    private bool _isCompleted;
+private bool _isBound;
 
     public required TimelinePlayer Director { get; init; }
 

@@ -7,7 +7,8 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
 {
     private const string SkipAction = "Interaction";
     /// Seconds for which the key is shown, and from which on it pays to press it.
-    private const float Told = 4, Long = 5;
+    private const float Told = 4;
+private const float Long = 5;
     /// Seconds in which a press was still meant for the talk before.
     private const float Hurry = 0.5f;
 
@@ -20,7 +21,9 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
     {
         if (cutscene is null) return;
         cutscene.Prepare(container);
-        var (isOver, began, isTold) = (false, Clock.Now, false);
+        var isOver = false;
+var began = Clock.Now;
+var isTold = false;
         cutscene.OnComplete += End;
         _playing++;
         try

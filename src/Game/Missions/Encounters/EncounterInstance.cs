@@ -31,7 +31,12 @@ public sealed class EncounterInstance : IEncounterInstance
     public EncounterInstance(
         EncounterDatabaseEntry entry, IMissionWrapper missionWrapper, PositionConfig center, IEncounterInfo distances, ISignalBus signalBus, IPlayerProvider playerProvider)
     {
-        (_entry, _missionWrapper, MissionCenterPoint, _distances, _signalBus, _playerProvider) = (entry, missionWrapper, center, distances, signalBus, playerProvider);
+        _entry = entry;
+_missionWrapper = missionWrapper;
+MissionCenterPoint = center;
+_distances = distances;
+_signalBus = signalBus;
+_playerProvider = playerProvider;
         missionWrapper.OnResponseHandled += Hear;
         _tickRoutine.Start(Tick());
     }

@@ -43,7 +43,8 @@ public sealed class ClosestEncounterConfigProvider(IEncountersConfigurationSet c
         {
             var distance = Vector3.DistanceSquared(center, position);
             if (distance < settings.MinEncounterAppearanceDistance.Sqr() || distance > best || _bannedEncounters.GetValueOrDefault(candidate.MissionConfig.MissionId!) > Clock.Now) continue;
-            (entry, best) = (candidate, distance);
+            entry = candidate;
+best = distance;
         }
         return entry is not null;
     }

@@ -15,8 +15,11 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
     /// Whole again whenever the story goes on or begins anew.
     public bool ComesBack { get; init; }
 
-    public void Construct(IUnitFactory unitFactory, IActiveEnemyProvider activeEnemies, ISignalObservable signals) =>
-        (_unitFactory, _activeEnemies, _signals) = (unitFactory, activeEnemies, signals);
+    public void Construct(IUnitFactory unitFactory, IActiveEnemyProvider activeEnemies, ISignalObservable signals) {
+_unitFactory = unitFactory;
+_activeEnemies = activeEnemies;
+_signals = signals;
+}
 
     protected override void OnEnabled() => _signals.Subscribe<GameplayLoopStartedSignal>(Spawn);
     protected override void OnDisabled() => _signals.Unsubscribe<GameplayLoopStartedSignal>(Spawn);

@@ -8,7 +8,9 @@ public interface IMissionCalls
 
 public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views) : IMissionCalls
 {
-    private const float Breath = 3, ShowTime = 14, Again = 90;
+    private const float Breath = 3;
+private const float ShowTime = 14;
+private const float Again = 90;
     private static readonly LocalizationId Otti = new("radio/Otti");
 
     public async Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken)

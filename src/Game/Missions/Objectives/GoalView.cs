@@ -11,7 +11,8 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
 {
     private const float StillSpeed = 0.5f;
     /// Metres and degrees; what is nearer is seen anyway.
-    private const float Near = 8, Ahead = 12;
+    private const float Near = 8;
+private const float Ahead = 12;
 
     public void LookAt(Vector3 goal)
     {

@@ -34,7 +34,8 @@ public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activ
     /// That its name stays on the screen.
     private const float TitleSeconds = 3;
     /// Between the last deed and the thanks for it, and how long a fight beside it may hold them up, in seconds.
-    private const float Breath = 2.5f, Patience = 20;
+    private const float Breath = 2.5f;
+private const float Patience = 20;
     /// Seconds in which cash counts up before something larger is shown.
     private const float Counting = 3.5f;
 

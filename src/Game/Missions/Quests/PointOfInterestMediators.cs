@@ -32,7 +32,9 @@ public sealed class MissionPointOfInterestMediator : IDisposable
         AbstractMissionPointOfInterest pointOfInterest, IViewportIndicatorsService indicatorsService, IBeaconService beaconService, IPointOfInterestVisibilityService visibility,
         ITargetPositionValidator targetPositionValidator)
     {
-        (_pointOfInterest, _indicatorsService, _beaconService) = (pointOfInterest, indicatorsService, beaconService);
+        _pointOfInterest = pointOfInterest;
+_indicatorsService = indicatorsService;
+_beaconService = beaconService;
         _targetPositionValidator = targetPositionValidator;
         _indicatorTransform = new("Mark " + pointOfInterest.IndicatorType);
         _indicatorTransform.KeepAcrossScenes();
@@ -90,7 +92,10 @@ public sealed class QuestGiverPointOfInterestMediator : IDisposable
         QuestGiverPointOfInterest pointOfInterest, IQuestGiverDatabase questGiverDatabase, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory,
         IQuestChainStatusProvider statuses, IPointOfInterestVisibilityService visibility)
     {
-        (_pointOfInterest, _questGiverDatabase, _assetDatabase, _gameObjectFactory) = (pointOfInterest, questGiverDatabase, assetDatabase, gameObjectFactory);
+        _pointOfInterest = pointOfInterest;
+_questGiverDatabase = questGiverDatabase;
+_assetDatabase = assetDatabase;
+_gameObjectFactory = gameObjectFactory;
         if (!statuses.TryGet(pointOfInterest.QuestChainId, out var status)) throw new ConfigurationException($"Chain with id ({pointOfInterest.QuestChainId}) not found!");
         _listener = status.CombineLatest(visibility.IsVisible, (value, isVisible) => isVisible ? SignOf(value) : null).DistinctUntilChanged().Subscribe(Show);
         Follow().Forget();

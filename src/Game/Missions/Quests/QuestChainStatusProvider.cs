@@ -52,7 +52,9 @@ public sealed class QuestChainStatusProvider(
 
         public Mediator(MissionChainDatabaseEntry chain, IMissionChainProgressService progress, IQuestChainsProgressService allProgress)
         {
-            (_chain, _progress, _allProgress) = (chain, progress, allProgress);
+            _chain = chain;
+_progress = progress;
+_allProgress = allProgress;
             UpdateStatus();
             allProgress.OnUpdate += UpdateStatus;
         }

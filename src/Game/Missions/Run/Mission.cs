@@ -42,7 +42,8 @@ public sealed class Mission(
     private readonly List<IMissionStage> _stages = [];
     private readonly Stack<IRevertableAction> _applied = [];
     /// The first of the document's stages that is played, and how many were done before the one in play.
-    private int _startStageIndex, _stagesDone;
+    private int _startStageIndex;
+private int _stagesDone;
 
     public event Action? OnStageStart;
     public event Action? OnStageComplete;

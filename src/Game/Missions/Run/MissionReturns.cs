@@ -4,7 +4,8 @@ namespace Korrin.Missions;
 public static class MissionReturns
 {
     /// Metres from the middle of what is going on there: nobody wakes in the thick of it.
-    private const float Beside = 9, OffRoad = 3;
+    private const float Beside = 9;
+private const float OffRoad = 3;
 
     /// The stage, from 0, with which the player begins who had completed so many.
     public static int FindStage(this MissionConfig mission, int stagesComplete)

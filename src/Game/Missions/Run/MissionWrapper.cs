@@ -32,7 +32,8 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
     private IMission? _currentMissionLoop;
     /// There while a run is at work; whoever wants its place cancels it and waits until it is gone.
     private CancellationTokenSource? _restartTokenSource;
-    private bool _restartInProgress, _isPreparing;
+    private bool _restartInProgress;
+private bool _isPreparing;
 
     public event Action? OnStageStart;
     public event Action? OnStageComplete;
@@ -78,7 +79,8 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
         finally
         {
             source.Dispose();
-            (_restartTokenSource, _isPreparing) = (null, false);
+            _restartTokenSource = null;
+_isPreparing = false;
         }
     }
 

@@ -21,7 +21,9 @@ public sealed class CollectRewardDuringTimeStage(
 {
     private const float FadeSeconds = 0.4f;
     /// Seconds between two ticks, and for the last ones.
-    private const float Tick = 0.8f, LastTick = 0.3f, Last = 3;
+    private const float Tick = 0.8f;
+private const float LastTick = 0.3f;
+private const float Last = 3;
 
     private readonly List<RewardEmitterWrapper> _rewardEmitters = [];
     private readonly CoroutineContainer _timer = new();
@@ -64,7 +66,9 @@ public sealed class CollectRewardDuringTimeStage(
 
     private Routine Count(ProgressionObjective timeLeft)
     {
-        var (nextTick, ticks, sleeper) = (Tick, 0, Scenes.Find<CollectRewardEnvironmentController>());
+        var nextTick = Tick;
+var ticks = 0;
+var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
             timeLeft.Progress = time / Config.TimeToCollect;

@@ -32,11 +32,14 @@ public sealed class DefendUnitStage(
     : AbstractMissionStage<DefendUnitStageConfig>(config, services)
 {
     /// Seconds until the next come, and until the panel goes.
-    private const float Breath = 1.5f, Farewell = 2;
+    private const float Breath = 1.5f;
+private const float Farewell = 2;
     /// Metres. Nobody is in danger before there is somebody who could help.
-    private const float Near = 4, HelpNear = 50;
+    private const float Near = 4;
+private const float HelpNear = 50;
 
-    private readonly CoroutineContainer _clock = new(), _manners = new();
+    private readonly CoroutineContainer _clock = new();
+private readonly CoroutineContainer _manners = new();
     private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
     private IUnit? _unit;
     private IDisposable? _health;

@@ -21,7 +21,9 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     /// Metres from where they are to stand.
     private const float Forward = 1.5f;
     /// Metres between two who talk, those from which the hero comes up to them, and the seconds that this may take.
-    private const float Close = 2, Called = 14, StepsUp = 1.6f;
+    private const float Close = 2;
+private const float Called = 14;
+private const float StepsUp = 1.6f;
     /// Seconds in which another hero is there.
     private const float Arrival = 3;
 
@@ -32,7 +34,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
     private Vector3[] _speakers = [];
     /// Who is too far from the hero for one picture of both, while they speak.
     private Vector3? _alone;
-    private bool _isHalted, _isOnTheWay;
+    private bool _isHalted;
+private bool _isOnTheWay;
     private CharacterId? _ownHero;
     /// Whether the picture is of a thing; none: there was no picture yet.
     private bool? _isShowing;
@@ -119,7 +122,8 @@ public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServic
         if (line.Shows is { } thing) _view.Show(Positions.Get(thing).Position, Positions.Get(line.SeenFrom ?? Config.PositionId).Position);
         else if (_speakers.Length == 0) _view.Free();
         else if (_isShowing is not false || alone != _alone) _view.Frame(player.Body.Position, alone is { } one ? [one] : _speakers);
-        (_isShowing, _alone) = (line.Shows is not null, alone);
+        _isShowing = line.Shows is not null;
+_alone = alone;
     }
 
     private Routine FreeWhenWalking()

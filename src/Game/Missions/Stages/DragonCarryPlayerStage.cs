@@ -37,8 +37,10 @@ public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, 
     private const string Carried = "Carried";
 
     private readonly CoroutineContainer _flight = new();
-    private SceneObject? _path, _dragon;
-    private bool _isPlayerHeld, _isPlayerAttached;
+    private SceneObject? _path;
+private SceneObject? _dragon;
+    private bool _isPlayerHeld;
+private bool _isPlayerAttached;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
@@ -161,6 +163,7 @@ public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, 
         Release();
         if (_dragon is { IsAlive: true } dragon) Services.GameObjectFactory.Destroy(dragon);
         if (_path is { IsAlive: true } path) Services.GameObjectFactory.Destroy(path);
-        (_dragon, _path) = (null, null);
+        _dragon = null;
+_path = null;
     }
 }

@@ -17,12 +17,14 @@ public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMi
     /// Seconds in which the button goes and one breathes.
     private const float BeforeNextTry = 1.2f;
     /// Seconds without a press after which the hand is at rest, and for which that is waited for: the same button skips what comes next.
-    private const float Rest = 0.7f, MostRest = 3;
+    private const float Rest = 0.7f;
+private const float MostRest = 3;
     private const string Button = "Interaction";
     /// Of a cutscene: at its end it would be over.
     private const float AlmostAll = 0.999f;
 
-    private readonly CoroutineContainer _nextTry = new(), _turning = new();
+    private readonly CoroutineContainer _nextTry = new();
+private readonly CoroutineContainer _turning = new();
     private AbstractCutscene? _cutscene;
     private IQuickTimeEvent? _event;
 

@@ -26,7 +26,8 @@ public sealed class RandomMeteorEventStage(RandomMeteorEventStageConfig config, 
     : AbstractMissionStage<RandomMeteorEventStageConfig>(config, services)
 {
     /// Metres that a reward flies towards the player, and around the meteor in which enemies stand.
-    private const float RewardLeap = 3, EnemyRoom = 1.5f;
+    private const float RewardLeap = 3;
+private const float EnemyRoom = 1.5f;
 
     private readonly CoroutineContainer _nights = new();
     private readonly List<LonelyEnemy> _enemies = [];

@@ -47,7 +47,8 @@ public sealed class WaitForConditionStage(WaitForConditionStageConfig config, Ba
     : AbstractMissionStage<WaitForConditionStageConfig>(config, services)
 {
     private readonly CoroutineContainer _watch = new();
-    private ICondition? _condition, _showIndicatorCondition;
+    private ICondition? _condition;
+private ICondition? _showIndicatorCondition;
 
     /// Once passed it stays so: some conditions hold for a moment only.
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)

@@ -6,11 +6,16 @@ namespace Korrin.Missions;
 public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider playerProvider, IPointsOfInterestStorage points)
 {
     /// Metres at which the player is in the fight, has left it, or has nobody to strike.
-    private const float There = 16, Gone = 70, Alone = 13;
+    private const float There = 16;
+private const float Gone = 70;
+private const float Alone = 13;
     /// Seconds between two looks, of having nobody to strike, and of lying in the water.
-    private const float Step = 0.25f, Search = 3, Swim = 2;
+    private const float Step = 0.25f;
+private const float Search = 3;
+private const float Swim = 2;
     /// Metres aside and below the fight from where nobody comes back alone.
-    private const float Leash = 50, Fallen = 14;
+    private const float Leash = 50;
+private const float Fallen = 14;
 
     private readonly CoroutineContainer _watch = new();
     private readonly Dictionary<IUnit, float> _lost = [];
@@ -36,7 +41,8 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 var enemies = fight.AliveEnemies;
                 foreach (var enemy in enemies) FetchBack(enemy, middle);
                 var nearest = enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position));
-                var (toMiddle, toNearest) = (Vector3.Distance(player.Body.Position, middle), nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position));
+                var toMiddle = Vector3.Distance(player.Body.Position, middle);
+var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
                 isThere = isThere ? toMiddle < Gone : MathF.Min(toMiddle, toNearest) < There;
                 mark.Show(!isThere, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(middle + Vector3.Up), IndicatorType.Fight));
                 alone = isThere && nearest is not null && toNearest > Alone ? alone + Step : 0;

@@ -18,13 +18,15 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
 
     public void Apply(IUnit unit)
     {
-        (unit.Animator.Driver.ApplyRootMotion, unit.Animator.Driver.Speed) = (false, 0);
+        unit.Animator.Driver.ApplyRootMotion = false;
+unit.Animator.Driver.Speed = 0;
         unit.Movement.StopMove();
         unit.State.DisableMovementInput = unit.State.DisableSkillInput = true;
 
         var box = LootBox.Copy(unit.Body.Transform, Scenes.Services).Get<BaseLootBoxObject>();
         box.Transform.LocalPlace = new(LootBoxPosition, Quaternion.Identity);
-        (box.Id, box.RewardContent) = (NoId, new ResourceContent(new Cash(Reward)));
+        box.Id = NoId;
+box.RewardContent = new ResourceContent(new Cash(Reward));
         box.Initialize(SceneId);
         box.SceneObject.IsActive = true;
         box.ToggleBlockerVisuals(true);

@@ -26,7 +26,8 @@ public sealed class WaveController(
         foreach (var point in actionsConfig.ActionPoints)
         {
             var (position, rotation) = point.GetInstancePointInfo(positionSetProvider);
-            var (scheme, count) = (spawnVariants.GetSpawnScheme(point.SpawnVariantType), point.GetTotalUnitsCount());
+            var scheme = spawnVariants.GetSpawnScheme(point.SpawnVariantType);
+var count = point.GetTotalUnitsCount();
             for (var i = 0; i < count; i++)
             {
                 var (home, look) = scheme.GetSpawnPosition(position, rotation, i, count, addRandomOffset: true);

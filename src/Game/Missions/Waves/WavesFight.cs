@@ -96,7 +96,8 @@ public sealed class WavesFight(
     /// How much of the whole fight must be over when each wave begins.
     private float[] CreateStagePoints()
     {
-        float all = _waves.Sum(wave => wave.MaxHealth), before = 0;
+        float all = _waves.Sum(wave => wave.MaxHealth);
+float before = 0;
         var points = new float[_waves.Count];
         for (var i = 0; i < points.Length; before += _waves[i++].MaxHealth) points[i] = before * _waves[i].StartNextWaveCondition / all;
         return points;

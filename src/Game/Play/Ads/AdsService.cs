@@ -7,7 +7,8 @@ public sealed class AdsService(
 {
     /// Where ads come when nobody plays.
     private const string InactivePlacement = "Inactive";
-    private const int InactiveShowsToReport = 3, RewardedShowsToReport = 10;
+    private const int InactiveShowsToReport = 3;
+private const int RewardedShowsToReport = 10;
     private static readonly TimeSpan InactivityWindow = TimeSpan.FromHours(72);
 
     private double _lastAdsShowTime = double.MinValue;

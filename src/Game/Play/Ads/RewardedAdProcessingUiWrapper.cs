@@ -8,7 +8,8 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
 
     public void Initialize(ProcessingButtonViewModel button, RewardedAdRequest request)
     {
-        (_button, _request) = (button, request);
+        _button = button;
+_request = request;
         button.IsProcessing.Value = false;
         button.Click.AddListener(OnClick);
     }
@@ -25,7 +26,8 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
         }
         button.Click.RemoveListener(OnClick);
         button.IsProcessing.Value = false;
-        (_button, _request) = (null, new());
+        _button = null;
+_request = new();
     }
 
     private void OnClick()

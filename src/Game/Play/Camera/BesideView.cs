@@ -7,7 +7,8 @@ public sealed class BesideView : SceneComponent
 {
     /// Seconds after the beginning of a skill.
     private const float Longest = 0.9f;
-    private const float LeastSpeed = 12, SpeedPerDegree = 5; // degrees a second
+    private const float LeastSpeed = 12;
+private const float SpeedPerDegree = 5; // degrees a second
 
     private IPlayerProvider? _playerProvider;
     private ISkillTarget? _target;
@@ -43,5 +44,8 @@ public sealed class BesideView : SceneComponent
         camera.AxisRotations = now with { X = now.X - MathF.CopySign(step, away) };
     }
 
-    private void Begin(SkillStartSignal signal) => (_target, _until) = (signal.Skill.SkillTarget, Clock.Now + Longest);
+    private void Begin(SkillStartSignal signal) {
+_target = signal.Skill.SkillTarget;
+_until = Clock.Now + Longest;
+}
 }

@@ -12,7 +12,8 @@ public sealed class CameraController(
     private const float TurnDistance = 3;
     private const float LeastDirection = 0.001f;
 
-    private bool _isRestartingLevel, _isCameraDisabled;
+    private bool _isRestartingLevel;
+private bool _isCameraDisabled;
 
     public void Initialize()
     {

@@ -8,10 +8,12 @@ namespace Korrin.Session;
 public sealed class CloseUpCamera : SceneComponent
 {
     /// Metres from the ground to the hips, and from a hero to a victim that is somebody else.
-    private const float Waist = 1, Closest = 0.4f;
+    private const float Waist = 1;
+private const float Closest = 0.4f;
 
     /// Share of a leap that the camera goes along, and metres above the middle of the picture that hips may be.
-    private const float Rise = 0.65f, Highest = 0.9f;
+    private const float Rise = 0.65f;
+private const float Highest = 0.9f;
 
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
@@ -51,7 +53,10 @@ public sealed class CloseUpCamera : SceneComponent
         }
         End();
         var hero = finish.Owner;
-        (_skill, _closeUp, _ground, _way) = (finish, closeUp, hero.Body.Position.Y, hero.Body.Forward * 2);
+        _skill = finish;
+_closeUp = closeUp;
+_ground = hero.Body.Position.Y;
+_way = hero.Body.Forward * 2;
         hero.Animator.AnimationEvent += Hear;
         Aim();
         var heading = _way.Heading;
@@ -59,7 +64,8 @@ public sealed class CloseUpCamera : SceneComponent
 
         Lens.Distance = closeUp.Distance;
         Lens.Pitch.Value = closeUp.Pitch;
-        (Lens.Yaw.Value, Lens.Yaw.Input) = (heading + side * closeUp.Angle, side * Drift);
+        Lens.Yaw.Value = heading + side * closeUp.Angle;
+Lens.Yaw.Input = side * Drift;
         Lens.SceneObject.IsActive = true;
         if (closeUp.Cuts) Get<CameraRig>().Cut();
     }

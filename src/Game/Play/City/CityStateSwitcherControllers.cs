@@ -12,7 +12,10 @@ public sealed class CityStateSwitcherByLevelController : ICityStateSwitcherContr
     public CityStateSwitcherByLevelController(
         CityStateSwitcherHandler handler, CityStateSwitcherByLevelControllerConfig config, ISignalObservable signalObservable, ICampaignLevelProvider campaignLevelProvider)
     {
-        (_handler, _config, _signalObservable, _campaignLevelProvider) = (handler, config, signalObservable, campaignLevelProvider);
+        _handler = handler;
+_config = config;
+_signalObservable = signalObservable;
+_campaignLevelProvider = campaignLevelProvider;
         signalObservable.Subscribe<GameplayLoopStartedSignal>(Update);
         signalObservable.Subscribe<SceneLoadedSignal>(Update);
         Update();
@@ -44,7 +47,11 @@ public sealed class CityStateSwitcherByCampController : ICityStateSwitcherContro
         CityStateSwitcherHandler handler, CityStateSwitcherByCampControllerConfig config, ISignalObservable signalObservable, ICampaignLevelProvider campaignLevelProvider,
         ICampMissionProgressService progress)
     {
-        (_handler, _config, _signalObservable, _campaignLevelProvider, _progress) = (handler, config, signalObservable, campaignLevelProvider, progress);
+        _handler = handler;
+_config = config;
+_signalObservable = signalObservable;
+_campaignLevelProvider = campaignLevelProvider;
+_progress = progress;
         signalObservable.Subscribe<GameplayLoopStartedSignal>(Update);
         signalObservable.Subscribe<CampCompletedSignal>(Update);
         Update();
@@ -73,7 +80,9 @@ public sealed class CityStateSwitcherBySignalController : ICityStateSwitcherCont
 
     public CityStateSwitcherBySignalController(CityStateSwitcherHandler handler, CityStateSwitcherBySignalControllerConfig config, ISignalObservable signalObservable)
     {
-        (_handler, _config, _signalObservable) = (handler, config, signalObservable);
+        _handler = handler;
+_config = config;
+_signalObservable = signalObservable;
         signalObservable.Subscribe<SetBadWeatherSignal>(Update);
     }
 

@@ -8,7 +8,10 @@ public sealed class DynamicQualityController(
     IGameSettingsConfiguration gameSettingsConfiguration, IPlayerProvider playerProvider) : INeedInitialize, IDisposable
 {
     private readonly CancellationTokenSource _end = new();
-    private PerformanceSettingsData _extraLow = null!, _low = null!, _medium = null!, _high = null!;
+    private PerformanceSettingsData _extraLow = null!;
+private PerformanceSettingsData _low = null!;
+private PerformanceSettingsData _medium = null!;
+private PerformanceSettingsData _high = null!;
 
     public DynamicQualityStage Stage { get; private set; }
 
@@ -16,7 +19,10 @@ public sealed class DynamicQualityController(
 
     public void Initialize()
     {
-        (_extraLow, _low, _medium, _high) = (Of(QualityLevel.ExtraLow), Of(QualityLevel.Low), Of(QualityLevel.Medium), Of(QualityLevel.High));
+        _extraLow = Of(QualityLevel.ExtraLow);
+_low = Of(QualityLevel.Low);
+_medium = Of(QualityLevel.Medium);
+_high = Of(QualityLevel.High);
         UpdateDynamicQualityStage();
         Track().Forget();
 
@@ -99,11 +105,17 @@ public sealed class DynamicQualityController(
         _ => Settings.TargetSlowFrameRation,
     };
 
-    private void TakeLook(PerformanceSettingsData from) =>
-        (Settings.EngineQualityLevel, Settings.UnitsOutline, Settings.ActiveShaders, Settings.TerrainSettings) = (from.EngineQualityLevel, from.UnitsOutline, [.. from.ActiveShaders], from.TerrainSettings);
+    private void TakeLook(PerformanceSettingsData from) {
+Settings.EngineQualityLevel = from.EngineQualityLevel;
+Settings.UnitsOutline = from.UnitsOutline;
+Settings.ActiveShaders = [.. from.ActiveShaders];
+Settings.TerrainSettings = from.TerrainSettings;
+}
 
-    private void TakeObjects(PerformanceSettingsData from) =>
-        (Settings.DynamicObjectsConfig, Settings.ActivateCellDistance) = (from.DynamicObjectsConfig, from.ActivateCellDistance);
+    private void TakeObjects(PerformanceSettingsData from) {
+Settings.DynamicObjectsConfig = from.DynamicObjectsConfig;
+Settings.ActivateCellDistance = from.ActivateCellDistance;
+}
 
     private void Finish(DynamicQualityStage next, PerformanceTrackingData data, int target)
     {

@@ -54,7 +54,10 @@ public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupOb
 /// Far away it falls and rolls no more, or passes through everything.
 public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
 {
-    private bool _isCulled, _wasKinematic, _detectedCollisions, _wasContinuous;
+    private bool _isCulled;
+private bool _wasKinematic;
+private bool _detectedCollisions;
+private bool _wasContinuous;
 
     public required RigidBody Rigidbody { get; init; }
     public bool KinematicBeyondCullDistance { get; init; }
@@ -76,8 +79,11 @@ public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
         else Restore();
     }
 
-    protected override void OnCreated() =>
-        (_wasKinematic, _detectedCollisions, _wasContinuous) = (Rigidbody.IsKinematic, Rigidbody.DetectsCollisions, Rigidbody.IsContinuous);
+    protected override void OnCreated() {
+_wasKinematic = Rigidbody.IsKinematic;
+_detectedCollisions = Rigidbody.DetectsCollisions;
+_wasContinuous = Rigidbody.IsContinuous;
+}
 
     protected override void OnGone()
     {
@@ -89,13 +95,19 @@ public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
     {
         if (Rigidbody.IsKinematic) return;
         if (!KinematicBeyondCullDistance) Rigidbody.DetectsCollisions = false;
-        else (_wasKinematic, Rigidbody.IsKinematic) = (Rigidbody.IsKinematic, true);
+        else {
+_wasKinematic = Rigidbody.IsKinematic;
+Rigidbody.IsKinematic = true;
+}
     }
 
     private void Restore()
     {
         if (!Rigidbody.IsAlive) return;
         if (KinematicBeyondCullDistance) Rigidbody.IsKinematic = _wasKinematic;
-        else (Rigidbody.DetectsCollisions, Rigidbody.IsContinuous) = (_detectedCollisions, _wasContinuous);
+        else {
+Rigidbody.DetectsCollisions = _detectedCollisions;
+Rigidbody.IsContinuous = _wasContinuous;
+}
     }
 }

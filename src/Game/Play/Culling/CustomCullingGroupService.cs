@@ -14,8 +14,10 @@ public sealed class CustomCullingGroupService : ICustomCullingGroupService, INee
     private const int SpheresCount = 256;
     /// All that moves is looked at once in so many milliseconds, some at a time.
     private const float TargetCycleTimeMs = 3000;
-    private const int MinBatchSize = 8, MaxBatchSize = 64;
-    private const float MinUpdateDelayMs = 100, MaxUpdateDelayMs = 800;
+    private const int MinBatchSize = 8;
+private const int MaxBatchSize = 64;
+    private const float MinUpdateDelayMs = 100;
+private const float MaxUpdateDelayMs = 800;
 
     /// Metres.
     private static readonly float[] DistanceBands = [20, 40, 60, 80, 100];
@@ -26,7 +28,8 @@ public sealed class CustomCullingGroupService : ICustomCullingGroupService, INee
     private CustomCullingGroupObject?[] _registeredObjects = new CustomCullingGroupObject?[SpheresCount];
     /// Each belongs to the object of the same number.
     private WatchedSphere[] _spheres = new WatchedSphere[SpheresCount];
-    private int _count, _batchCursor;
+    private int _count;
+private int _batchCursor;
 
     public CustomCullingGroupService(ICameraManager cameraManager, IPerformanceService performanceService)
     {

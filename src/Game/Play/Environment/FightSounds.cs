@@ -4,14 +4,19 @@ namespace Korrin.World;
 public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle) : ITick
 {
     /// Seconds without foes after which a fight is won, and after which the next one is a new one.
-    private const double Victory = 0.8, Peace = 6;
+    private const double Victory = 0.8;
+private const double Peace = 6;
     /// Shorter ones are not worth a word.
     private const double ShortestFight = 5;
     /// The share of all health below which the hero's heart is heard; seconds between two beats, at the last moment and when it begins.
-    private const float LowHealth = 0.28f, FastBeat = 0.62f, SlowBeat = 1.15f;
+    private const float LowHealth = 0.28f;
+private const float FastBeat = 0.62f;
+private const float SlowBeat = 1.15f;
 
     private bool _isFight;
-    private double _begun, _lastFoe = double.MinValue, _nextBeat;
+    private double _begun;
+private double _lastFoe = double.MinValue;
+private double _nextBeat;
 
     public void Tick()
     {
@@ -22,7 +27,8 @@ public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleS
             // The music answers on its next bar line, the ear wants to know at once.
             if (now - _lastFoe > Peace) GlobalAudioPlayer.PlaySFX("FightBegins");
             if (!_isFight) _begun = now;
-            (_isFight, _lastFoe) = (true, now);
+            _isFight = true;
+_lastFoe = now;
             if (health is > 0 and < LowHealth && now >= _nextBeat) Beat(now, health);
         }
         else if (_isFight && now - _lastFoe > Victory)

@@ -67,7 +67,9 @@ public sealed class InterfaceSounds(
         _player.DisposeAll();
         CharacterId hero = new(player.Stats.Preset.Id.ToString());
         if (_hero is not null && _hero != hero) GlobalAudioPlayer.PlaySFX("HeroSwitch");
-        (_hero, _health, _isReady) = (hero, player.State.HealthNormalized, player.State.HaveEnoughSkillEnergy());
+        _hero = hero;
+_health = player.State.HealthNormalized;
+_isReady = player.State.HaveEnoughSkillEnergy();
         _player.Add(player.State.Health.Subscribe(_ => Feel(player.State)));
         _player.Add(player.State.SkillEnergy.Subscribe(_ => Fill(player.State)));
     }

@@ -39,7 +39,10 @@ public sealed class Pet : SceneComponent
     /// On a stage nobody plays.
     private bool IsFreePlay => _freePlay is not { IsFreePlay: false };
 
-    public void Construct(Container container) => (_effects, _freePlay) = (container.Find<EffectsPoolsManger>(), container.Find<IFreePlayStatusProvider>());
+    public void Construct(Container container) {
+_effects = container.Find<EffectsPoolsManger>();
+_freePlay = container.Find<IFreePlayStatusProvider>();
+}
 
     internal void Puff()
     {
@@ -48,7 +51,9 @@ public sealed class Pet : SceneComponent
 
     protected override void OnCreated()
     {
-        var (near, afraid, still) = (new PetKeepDistanceState(this), new PetAfraidState(this), new PetStayAtPointState(this));
+        var near = new PetKeepDistanceState(this);
+var afraid = new PetAfraidState(this);
+var still = new PetStayAtPointState(this);
         Add(afraid, near, () => IsFreePlay);
         Add(near, afraid, () => !IsFreePlay);
         Add(near, still, () => Clock.Scale == 0);

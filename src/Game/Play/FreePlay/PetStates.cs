@@ -22,16 +22,21 @@ internal abstract class PetAbstractState(Pet pet) : AbstractState
 /// Keeps near one shoulder, drifts about it and changes to the other when it feels like it.
 internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
 {
-    private Vector3 _at, _drift;
+    private Vector3 _at;
+private Vector3 _drift;
     private Quaternion _turn;
-    private float _sinceDrift, _sinceShoulder;
+    private float _sinceDrift;
+private float _sinceShoulder;
     private bool _isLeft;
 
     public override void Enter()
     {
         base.Enter();
-        (_at, _turn) = (Pet.Body.Position, Pet.Body.Rotation);
-        (_sinceDrift, _sinceShoulder, _isLeft) = (0, 0, false);
+        _at = Pet.Body.Position;
+_turn = Pet.Body.Rotation;
+        _sinceDrift = 0;
+_sinceShoulder = 0;
+_isLeft = false;
         Drift();
     }
 
@@ -65,7 +70,8 @@ internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
     private void Drift()
     {
         _sinceDrift = 0;
-        var (away, turn) = (Pet.Dice.NextSingle() * Config.HoverRadius, Pet.Dice.NextSingle() * MathF.Tau);
+        var away = Pet.Dice.NextSingle() * Config.HoverRadius;
+var turn = Pet.Dice.NextSingle() * MathF.Tau;
         _drift = new(MathF.Cos(turn) * away, Config.HoverHeight + Pet.Dice.NextSingle() * Config.HoverRadius, MathF.Sin(turn) * away);
     }
 }

@@ -53,7 +53,9 @@ public sealed class AvailableCharacterUpgradesCalculator(
 
     private void Recalculate()
     {
-        var (skills, gadgets, skins) = (0, 0, 0);
+        var skills = 0;
+var gadgets = 0;
+var skins = 0;
         foreach (var hero in characterProvider.GetObtained())
         {
             skills += Mark(hero, "_skills", characterSkillService.GetUnlockedSkills(hero.Id).Any(skill => characterSkillService.CanObtain(skill.Id, false)));

@@ -36,7 +36,8 @@ public sealed class ProgressionExperienceNotificationService(
     {
         var battlePass = battlePassProvider.Get();
         var counter = battlePass.GetCounter(signal.ProgressionCounterId);
-        var (before, after) = (battlePass.GetLevelInfo(signal.OldExperience), battlePass.GetLevelInfo(signal.NewExperience));
+        var before = battlePass.GetLevelInfo(signal.OldExperience);
+var after = battlePass.GetLevelInfo(signal.NewExperience);
         if (after.Level > 0 && before.Level <= 0)
         {
             gameStateStorage.Get().IsNeedShowProgressionPopup = true;

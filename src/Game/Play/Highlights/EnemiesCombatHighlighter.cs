@@ -16,7 +16,10 @@ public sealed class EnemiesCombatHighlighter(ISignalObserver signalObserver, IAc
     private bool _isEnabled;
 
     public void Enable() => _isEnabled = true;
-    public void Disable() => (_isEnabled, _timeSinceLastCheck) = (false, 0);
+    public void Disable() {
+_isEnabled = false;
+_timeSinceLastCheck = 0;
+}
 
     public void Tick()
     {

@@ -39,6 +39,7 @@ public sealed class LoadingScreenViewMediator(
     {
         Graphics.HoldsPicture = true;
         await Wait.Frames(Beginning);
-        (Graphics.ShowsWorld, Graphics.HoldsPicture) = (true, false);
+        Graphics.ShowsWorld = true;
+Graphics.HoldsPicture = false;
     }
 }

@@ -39,8 +39,10 @@ public sealed class SettingsPopupViewMediator(
         model.Version.Value = $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
         model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         AddLanguages();
-        (model.MoveSpeedScale.Range.Value, model.CameraSensitivityScale.Range.Value) = (new(0, 1), new(DevelopmentSettings.SlowestLook, 2));
-        (model.MoveSpeedScale.Value.Value, model.CameraSensitivityScale.Value.Value) = (developmentSettings.UnitsSpeed, developmentSettings.CameraSensitivity);
+        model.MoveSpeedScale.Range.Value = new(0, 1);
+model.CameraSensitivityScale.Range.Value = new(DevelopmentSettings.SlowestLook, 2);
+        model.MoveSpeedScale.Value.Value = developmentSettings.UnitsSpeed;
+model.CameraSensitivityScale.Value.Value = developmentSettings.CameraSensitivity;
     }
 
     protected override void OnEnable()

@@ -22,7 +22,8 @@ public sealed class CharacterFlyEnergyController(
 {
     private const float TimerDelay = 60;
 
-    private readonly CoroutineContainer _energyChecker = new(), _refreshChecker = new();
+    private readonly CoroutineContainer _energyChecker = new();
+private readonly CoroutineContainer _refreshChecker = new();
     private InputPopupViewModel? _inputPopupViewModel;
     private IUnit? _player;
     private CharacterFlyEnergyState? _energy;
@@ -107,7 +108,8 @@ public sealed class CharacterFlyEnergyController(
     {
         _energyChecker.Stop();
         _refreshChecker.Stop();
-        (_player, _energy) = (null, null);
+        _player = null;
+_energy = null;
     }
 
     /// Until it runs dry in the air.

@@ -32,7 +32,8 @@ public sealed class ReviveCharacterRequest(
         rewardedAdProcessingUiWrapper.Dispose(true);
         _showScreenRoutine.Stop();
         Window.Retry.RemoveListener(TakeFirstOption);
-        (_firstOptionAction, _onAdsSuccess) = (null, null);
+        _firstOptionAction = null;
+_onAdsSuccess = null;
     }
 
     public IReviveCharacterRequest Build(CharacterId characterToRevive)

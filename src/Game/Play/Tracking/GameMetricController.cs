@@ -9,7 +9,8 @@ public sealed class GameMetricController : INeedInitialize, IDisposable
     public GameMetricController(IGameMetricObservable gameMetricObservable, IReadOnlyList<IGameMetricConsumer> gameMetricConsumers)
     {
         AssertUtils.NotNull(gameMetricObservable, nameof(gameMetricObservable));
-        (_gameMetricObservable, _gameMetricConsumers) = (gameMetricObservable, gameMetricConsumers);
+        _gameMetricObservable = gameMetricObservable;
+_gameMetricConsumers = gameMetricConsumers;
     }
 
     public void Initialize() => _gameMetricObservable.Subscribe(OnMetric);

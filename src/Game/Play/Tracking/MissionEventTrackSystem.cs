@@ -40,7 +40,8 @@ public sealed class GameEventTrackSystem(IGameSettingsConfiguration settings, IS
     {
         if (_needResetActivationNumber) ActivationNumber = 1;
         Stop();
-        (_run, _counter) = (new(), 0);
+        _run = new();
+_counter = 0;
         Send();
         Run(_run.Token).Forget();
     }

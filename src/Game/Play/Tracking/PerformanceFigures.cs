@@ -5,7 +5,8 @@ public sealed class PerformanceFigures(IInputManager inputManager, IPerformanceT
 {
     private const string ShowAction = "ShowFigures";
     /// Frames a second below which one is slow, and very slow.
-    private const int Slow = 30, VerySlow = 26;
+    private const int Slow = 30;
+private const int VerySlow = 26;
 
     public void Initialize() => inputManager.States.GetActionState(ShowAction).OnSetState += Switch;
     public void Dispose() => inputManager.States.GetActionState(ShowAction).OnSetState -= Switch;

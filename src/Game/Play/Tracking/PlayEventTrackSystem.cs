@@ -14,7 +14,8 @@ public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeSe
     private const float InGameEventTrackSendPeriod = 10;
     private const string SkillUsesEventKey = "SkillUses";
     /// Frames a second below which one is slow, and very slow.
-    private const int Slow = 30, VerySlow = 26;
+    private const int Slow = 30;
+private const int VerySlow = 26;
     private const float KilometresAnHour = 3.6f;
 
     private readonly CancellationTokenSource _end = new();

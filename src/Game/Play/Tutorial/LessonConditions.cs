@@ -19,7 +19,8 @@ public sealed class HasPlayerPressed : AbstractCondition
 
     public HasPlayerPressed(HasPlayerPressedConfig config, IInputManager inputs)
     {
-        (_config, _inputs) = (config, inputs);
+        _config = config;
+_inputs = inputs;
         inputs.States.OnSetState += Hear;
     }
 

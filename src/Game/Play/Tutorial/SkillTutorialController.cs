@@ -139,7 +139,9 @@ public sealed class SkillTutorialController(
 
     private void Enter(int step)
     {
-        (_currentStepIndex, _isCurrentStepCompleted, CurrentStepActivationTimestamp) = (step, false, (float)Clock.RealNow);
+        _currentStepIndex = step;
+_isCurrentStepCompleted = false;
+CurrentStepActivationTimestamp = (float)Clock.RealNow;
         Tell(step == 0 ? "Run new tutorial sequence" : "Go to next tutorial step");
         Run(CurrentStep.ActivateActions);
     }

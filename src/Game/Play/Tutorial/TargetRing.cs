@@ -4,7 +4,8 @@ namespace Korrin.Session.Tutorial;
 public sealed class TargetRing : SceneComponent
 {
     private const string Ring = "Effects/Materials/Ring";
-    private const float Height = 0.05f, Margin = 1.3f;
+    private const float Height = 0.05f;
+private const float Margin = 1.3f;
 
     private SceneObject? _ring;
     private float _speed;
@@ -37,7 +38,8 @@ public sealed class TargetRing : SceneComponent
     {
         var renderers = FindAll<Renderer>(In.Children).Where(renderer => renderer.SceneObject != _ring).ToArray();
         if (renderers.Length == 0) return (Transform.Position, 1);
-        var (min, max) = (renderers.Select(renderer => renderer.Bounds.Min).Aggregate(Vector3.Min), renderers.Select(renderer => renderer.Bounds.Max).Aggregate(Vector3.Max));
+        var min = renderers.Select(renderer => renderer.Bounds.Min).Aggregate(Vector3.Min);
+var max = renderers.Select(renderer => renderer.Bounds.Max).Aggregate(Vector3.Max);
         return (new((min.X + max.X) / 2, min.Y, (min.Z + max.Z) / 2), MathF.Max(max.X - min.X, max.Z - min.Z));
     }
 }

@@ -4,7 +4,8 @@ namespace Korrin.Session.Tutorial;
 public sealed class TutorialMissionAnalyticListener(
     ISignalObservable signalObservable, IPlayerProvider playerProvider, IInputManager inputManager, ICampaignLevelProvider campaignLevelProvider) : IInitialize, IDisposable
 {
-    private const string WebSwingButtonAction = "WebSwing", WebSwingFamilyKey = "WebSwing";
+    private const string WebSwingButtonAction = "WebSwing";
+private const string WebSwingFamilyKey = "WebSwing";
 
     private BlockingTutorialMissionState? _webSwingTutorialState;
     private JourneyToMissionState? _journeyToMission;
@@ -38,7 +39,8 @@ public sealed class TutorialMissionAnalyticListener(
     {
         EndJourney();
         if (playerProvider.Unit is not { } player) return;
-        (_journeyToMission, _traveller) = (new(), player);
+        _journeyToMission = new();
+_traveller = player;
         player.State.Attributes.OnAttributesChanged += PlayerSetAttributes;
         _webSwing = player.CombatManager.ActiveSkills?.AllSkills.FirstOrDefault(skill => skill.Family == WebSwingFamilyKey);
         _webSwing?.SubscribeOnSetStatus(SetWebSwingStatus);
@@ -48,7 +50,9 @@ public sealed class TutorialMissionAnalyticListener(
     {
         _traveller?.State.Attributes.OnAttributesChanged -= PlayerSetAttributes;
         _webSwing?.UnSubscribeOnSetStatus(SetWebSwingStatus);
-        (_journeyToMission, _traveller, _webSwing) = (null, null, null);
+        _journeyToMission = null;
+_traveller = null;
+_webSwing = null;
     }
 
     private void SetWebSwingButtonState(string action, ButtonState state, float duration) => _journeyToMission?.SetWebSwingButtonState(state);
@@ -61,7 +65,8 @@ public sealed class TutorialMissionAnalyticListener(
     private void PlayerSetAttributes()
     {
         var (journey, player) = (_journeyToMission!, _traveller!);
-        var (isOnGround, isOnWall) = (player.State.IsOnGround, player.HasAttribute(UnitAttributesUtility.WallRunning));
+        var isOnGround = player.State.IsOnGround;
+var isOnWall = player.HasAttribute(UnitAttributesUtility.WallRunning);
         journey.OnGround.Set(isOnGround);
         journey.OnWall.Set(isOnWall);
         journey.InAir.Set(!isOnGround && !isOnWall);
@@ -135,7 +140,10 @@ public sealed class JourneyToMissionState
         public void Set(bool isOn)
         {
             if (isOn) _start ??= Clock.RealNow;
-            else if (_start is { } start) (Duration, _start) = (Duration + Clock.RealNow - start, null);
+            else if (_start is { } start) {
+Duration = Duration + Clock.RealNow - start;
+_start = null;
+}
         }
     }
 }

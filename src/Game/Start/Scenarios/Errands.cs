@@ -9,17 +9,24 @@ public sealed class Errands(ScriptedInput player)
 {
     public const float Vicinity = 30;
     /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
-    private const float Near = 5, Far = 60, GuideNear = 25, StrikeNear = 3.5f;
+    private const float Near = 5;
+private const float Far = 60;
+private const float GuideNear = 25;
+private const float StrikeNear = 3.5f;
     /// Frames for which a window is looked at before it is thanked for.
-    private const int Thanks = 240, MostThanks = 6;
+    private const int Thanks = 240;
+private const int MostThanks = 6;
     /// Frames from one ingredient to the next, and until a puzzle solves itself.
-    private const int Stirs = 40, Puzzled = 240;
+    private const int Stirs = 40;
+private const int Puzzled = 240;
 
     private readonly Route _route = new();
     private readonly QuickHands _hands = new(player);
     private Vector3 _before;
     private float _aside;
-    private int _frame, _drawn, _puzzled;
+    private int _frame;
+private int _drawn;
+private int _puzzled;
 
     /// Metres within which a foe comes before the mission.
     public float FightNear { get; init; } = Vicinity;

@@ -5,8 +5,10 @@ namespace Korrin.Scenarios;
 /// Does what a lesson or a quick moment asks for: taps, holds and lets go. To be called every frame.
 public sealed class QuickHands(ScriptedInput player)
 {
-    private const string HandAction = "Interaction", SwingAction = "WebSwing";
-    private const int LooksEvery = 12, LearnsAfter = 90;
+    private const string HandAction = "Interaction";
+private const string SwingAction = "WebSwing";
+    private const int LooksEvery = 12;
+private const int LearnsAfter = 90;
 
     private bool _isHolding;
 

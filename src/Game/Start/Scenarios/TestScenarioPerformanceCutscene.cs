@@ -16,7 +16,8 @@ public abstract class TestScenarioPerformanceCutsceneBase(
         await OnBeforeRun(cancellation);
         await Wait.Seconds(Breath).With(cancellation);
         var flight = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(PerformanceCutsceneId), Vector3.Zero, Quaternion.Identity);
-        var (player, camera) = (playerProvider.Unit!, flight.Get<VirtualCamera>(In.Children).Transform);
+        var player = playerProvider.Unit!;
+var camera = flight.Get<VirtualCamera>(In.Children).Transform;
         var body = player.Body.Transform;
         var (home, parent) = (body.Place, body.Parent);
         player.IsActive = false;

@@ -31,7 +31,8 @@ public interface ITestScenarioService
 public sealed class TestScenarioService(ITestLabHarness harness, ITestScenarioFactory factory, IPerformanceTrackingMonitor performance) : ITestScenarioService
 {
     /// Frames a second below which one is slow, and very slow.
-    private const int Slow = 30, VerySlow = 26;
+    private const int Slow = 30;
+private const int VerySlow = 26;
 
     public bool CanRunTestScenario() => harness.HasScenario;
 

@@ -8,7 +8,8 @@ public sealed class LoginGameState(
     ILoginService loginService, ITriggerableActionsQueueController triggerableActionsQueueController, ITestScenarioService testScenarioService,
     IWindowProvider windowProvider, ISignalObserver signalObserver, GameStateMachine stateMachine) : AbstractGameState(stateMachine), IState
 {
-    private const float LastLook = 1, FirstLook = 1;
+    private const float LastLook = 1;
+private const float FirstLook = 1;
 
     public void Enter() => (testScenarioService.CanRunTestScenario() ? PlayScenario() : Login()).Forget();
 

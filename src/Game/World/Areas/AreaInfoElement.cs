@@ -40,8 +40,10 @@ public sealed class AreaInfoElement : SceneComponent
 
     public void SetVisuals(AreaInfoData line, int current)
     {
-        (_mode, _max) = (line.TargetMode, line.RequiredCount);
-        (IndicatorIcon.Sprite, IndicatorIcon.Color) = (line.IndicatorIcon, line.IndicatorColor);
+        _mode = line.TargetMode;
+_max = line.RequiredCount;
+        IndicatorIcon.Sprite = line.IndicatorIcon;
+IndicatorIcon.Color = line.IndicatorColor;
         LabelLocalize.Term = TextLocalize.Term = line.LocalizedString.ToString()!;
         UpdateCount(current);
     }

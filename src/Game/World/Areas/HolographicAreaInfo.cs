@@ -5,7 +5,8 @@ public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
     /// Metres to the eye: nearer it would only cover the picture.
-    private const float NotThere = 4, Whole = 6;
+    private const float NotThere = 4;
+private const float Whole = 6;
 
     public required Transform Expanded { get; init; }
     public required Transform Collapsed { get; init; }

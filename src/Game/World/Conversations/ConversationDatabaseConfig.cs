@@ -83,7 +83,8 @@ public interface IConversationInfoProvider
 
 public sealed class ConversationInfoProvider(IAssetDatabase assetDatabase, IPlayerProvider playerProvider, IUnitNamesConfiguration names) : IConversationInfoProvider
 {
-    private const string DefaultEmotion = "Default", DefaultNpcName = "NPC";
+    private const string DefaultEmotion = "Default";
+private const string DefaultNpcName = "NPC";
 
     public LocalizationId GetUnitName(UnitTeam unitTeam, UnitId unitId) => unitTeam == UnitTeam.Player ? playerProvider.Unit!.Stats.Preset.Name : names.GetUnitName(unitId);
 

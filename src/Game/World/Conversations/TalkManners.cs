@@ -4,10 +4,14 @@ namespace Korrin.Missions;
 internal static class TalkManners
 {
     /// Metres around a named place within which somebody stands there, and within which the one who bears its name is found.
-    private const float Stands = 1.5f, Calls = 20;
+    private const float Stands = 1.5f;
+private const float Calls = 20;
     /// Metres that people keep between them, from which they are fetched, and to where.
-    private const float Room = 1.3f, Greets = 4.5f, Opposite = 1.9f;
-    private const float TurnSeconds = 0.35f, StillSpeed = 0.5f;
+    private const float Room = 1.3f;
+private const float Greets = 4.5f;
+private const float Opposite = 1.9f;
+    private const float TurnSeconds = 0.35f;
+private const float StillSpeed = 0.5f;
     /// Seconds in which whoever came running stands.
     private const float Halt = 0.5f;
     private const int Gestures = 4;

@@ -6,19 +6,29 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     /// Metres within which both fit into one picture; those who are farther away are seen alone.
     private const float Together = 9;
     /// Metres from the talk, aside and above, at its closest, and how much farther for each metre between them.
-    private const float Aside = 3.2f, Back = 0.35f, Eyes = 1.5f, Above = 0.4f, Lens = 1;
+    private const float Aside = 3.2f;
+private const float Back = 0.35f;
+private const float Eyes = 1.5f;
+private const float Above = 0.4f;
+private const float Lens = 1;
     /// Metres that belong to somebody in the picture, from the lens and to each side, and how wide the picture is at one metre, to each side.
-    private const float Before = 2.4f, Shoulders = 0.6f, Width = 0.85f;
+    private const float Before = 2.4f;
+private const float Shoulders = 0.6f;
+private const float Width = 0.85f;
     /// Where usual heads begin, what is over that, and how much of the picture is over its middle at one metre.
-    private const float UsualHead = 1.5f, Hat = 0.7f, Height = 0.48f;
+    private const float UsualHead = 1.5f;
+private const float Hat = 0.7f;
+private const float Height = 0.48f;
 
     /// Degrees between two faces from which on both are well seen, and what a view from the side is worth.
-    private const float Apart = 16, SidePays = 6;
+    private const float Apart = 16;
+private const float SidePays = 6;
     /// Several look at the hero: what it is worth to see their faces and not their backs.
     private const float FacesPay = 20;
     private const int Views = 12;
     /// Metres around those who talk in which nobody else stands, and around the lens, so that no back fills the picture.
-    private const float Room = 1.6f, LensRoom = 0.8f;
+    private const float Room = 1.6f;
+private const float LensRoom = 0.8f;
 
     private readonly List<SceneObject> _anchors = [];
     private string _room = "";
@@ -47,7 +57,8 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         var from = places.OrderByDescending(place => (IsOpen(place) ? 2 : IsClear(middle, place) ? 1 : 0) * Apart + MathF.Min(Separation(place), Apart) + Side(place)).First();
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         MissionScreensUtility.SetActive(windowProvider, false);
-        Vector3 room = new(Room), lens = new(LensRoom);
+        Vector3 room = new(Room);
+Vector3 lens = new(LensRoom);
         _room = crowd?.AddBlockSpawnAreas(new(Vector3.Min(seen.Aggregate(Vector3.Min) - room, from - lens), Vector3.Max(seen.Aggregate(Vector3.Max) + room, from + lens))) ?? "";
 
         // How far back the picture holds all of somebody.

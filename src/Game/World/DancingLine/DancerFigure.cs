@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// Whoever the player is dances: running while it moves, on the spot else.
 public sealed class DancerFigure : SceneComponent
 {
-    private const string StepClip = "Run", WaitClip = "TapDance";
+    private const string StepClip = "Run";
+private const string WaitClip = "TapDance";
     private const float LeastSpeed = 0.5f; // metres a second
 
     private IPlayerProvider _playerProvider = null!;

@@ -4,7 +4,8 @@ namespace Korrin.World;
 public sealed class DancingLinePath
 {
     /// Metres from a tile's middle along the track; a little more than half, so that no gap opens between two.
-    private const float HalfTile = 0.501f, Finish = 0.499f;
+    private const float HalfTile = 0.501f;
+private const float Finish = 0.499f;
     private const float SideTolerance = 0.001f;
     /// Tiles on either side in which the runner is looked for first.
     private const int Near = 16;
@@ -20,7 +21,8 @@ public sealed class DancingLinePath
         var (total, isLeft) = (0, isLeftTurnStart);
         for (var i = 0; i < segments.Count; i++) TurnPointIndices[i] = total += segments[i].StraightTiles + 1;
 
-        (_points, _tiles) = (new Vector3[total + 1], new (Vector3, float)[total + 1]);
+        _points = new Vector3[total + 1];
+_tiles = new (Vector3, float)[total + 1];
         var at = new Vector3(0, height, 0);
         _points[0] = at;
         _tiles[0] = (Direction(isLeft), segments[0].Width / 2);

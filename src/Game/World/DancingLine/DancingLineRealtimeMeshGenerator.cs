@@ -3,8 +3,10 @@ namespace Korrin.World;
 /// What a dancer leaves behind: a solid band that grows with every step and keeps every corner.
 public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material material, float size)
 {
-    private const int MaxVertsPerStaticMesh = 6500, BoxVerts = 16;
-    private const float LeastSize = 0.001f, LeastLength = 0.01f;
+    private const int MaxVertsPerStaticMesh = 6500;
+private const int BoxVerts = 16;
+    private const float LeastSize = 0.001f;
+private const float LeastLength = 0.01f;
     private static readonly int[] BoxTriangles = [0, 2, 1, 2, 3, 1, 4, 5, 6, 6, 5, 7, 8, 10, 9, 10, 11, 9, 12, 14, 13, 14, 15, 13];
 
     private readonly float _size = MathF.Max(size, LeastSize);
@@ -12,10 +14,12 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
     private readonly List<Vertex> _corners = [];
     private readonly List<int> _triangles = [];
     private readonly List<SceneObject> _parts = [];
-    private Mesh _run = new(), _chunk = new();
+    private Mesh _run = new();
+private Mesh _chunk = new();
     private SceneObject? _head;
     private Transform? _followed;
-    private Vector3 _start, _forward;
+    private Vector3 _start;
+private Vector3 _forward;
 
     private float Half => _size / 2;
 
@@ -24,7 +28,8 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
     {
         Stop();
         DisposeAll();
-        (_start, _forward) = (start, forward);
+        _start = start;
+_forward = forward;
         _run = Add("TrackChunk_Dynamic", new());
         _chunk = Add("TrackChunk_Static", new());
         _run.SetTriangles(BoxTriangles);
@@ -51,7 +56,8 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
     {
         Stretch(point + _forward * Half);
         Bake();
-        (_start, _forward) = (point + forward * Half, forward);
+        _start = point + forward * Half;
+_forward = forward;
         Stretch(_start);
     }
 

@@ -19,7 +19,9 @@ public sealed class DancingLineRunner : SceneComponent
     private DancingLinePath? _path;
     private Vector3 _movementDirection;
     private float _speed;
-    private bool _running, _isLeftTurn, _tapWasDown;
+    private bool _running;
+private bool _isLeftTurn;
+private bool _tapWasDown;
 
     public event Action<MissionResult>? Ended;
 
@@ -50,7 +52,8 @@ public sealed class DancingLineRunner : SceneComponent
 
     public void SetupPath(DancingLinePath path, float speed)
     {
-        (_path, _speed) = (path, MathF.Max(speed, SlowestSpeed));
+        _path = path;
+_speed = MathF.Max(speed, SlowestSpeed);
         ResetRun();
     }
 
@@ -132,7 +135,8 @@ public sealed class DancingLineRunner : SceneComponent
 
     private void Face(bool isLeft)
     {
-        (_isLeftTurn, _movementDirection) = (isLeft, DancingLinePath.Direction(isLeft));
+        _isLeftTurn = isLeft;
+_movementDirection = DancingLinePath.Direction(isLeft);
         View.Rotation = Quaternion.Look(_movementDirection);
     }
 }

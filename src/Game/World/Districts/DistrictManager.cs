@@ -24,7 +24,8 @@ public sealed class DistrictManager(
     IDistrictVolumesStorage districtVolumesStorage, IDistrictLockersStorage districtLockersStorage, IDistrictProvider districtProvider, ISignalObserver signalObserver, ISignalObservable signalObservable)
     : IDistrictManager, IDistrictIdProvider, IDistrictIdUpdater, IInitialize, IDisposable
 {
-    private DistrictId? _playerCurrentDistrictId, _default;
+    private DistrictId? _playerCurrentDistrictId;
+private DistrictId? _default;
 
     public DistrictId PlayerCurrentDistrictId => _playerCurrentDistrictId ?? Default;
 

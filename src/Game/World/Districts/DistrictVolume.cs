@@ -25,7 +25,8 @@ public sealed class DistrictVolume : SceneComponent, IDistrictVolume
 
     public void Construct(IDistrictIdUpdater districtIdUpdater, IDistrictVolumesStorage volumes, IPlayerProvider playerProvider)
     {
-        (_districtIdUpdater, _playerProvider) = (districtIdUpdater, playerProvider);
+        _districtIdUpdater = districtIdUpdater;
+_playerProvider = playerProvider;
         volumes.Add(this);
     }
 

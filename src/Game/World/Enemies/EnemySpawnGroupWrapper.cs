@@ -5,7 +5,8 @@ public sealed class EnemySpawnGroupWrapper(
     EnemySpawnGroupConfig config, IUnitFactory unitFactory, IPlayerProvider playerProvider, IBotTargetsStorage botTargetsStorage,
     IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider, IBotsBrainConfigStorage botsBrainConfigStorage) : IAdditionalUnitSpawner, IDisposable
 {
-    private readonly CoroutineContainer _distanceLoop = new(), _finishLoop = new();
+    private readonly CoroutineContainer _distanceLoop = new();
+private readonly CoroutineContainer _finishLoop = new();
     private readonly EnemyGroupId _enemyGroupId = new(Guid.NewGuid().ToString());
     private readonly List<IUnit> _spawnedUnits = [];
     private readonly HashSet<IUnit> _aliveUnits = [];

@@ -17,7 +17,8 @@ public interface IHouseSelectionService
 
 public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, HouseSetConfiguration houses, IContentService contentService) : IHouseSelectionService
 {
-    public event Action<HouseId>? HouseSelected, HouseAnswered;
+    public event Action<HouseId>? HouseSelected;
+public event Action<HouseId>? HouseAnswered;
 
     public bool IsTestCompleted => gameStateStorage.Get().HouseSelection.IsTestCompleted;
     public bool HasSelectedHouse => !string.IsNullOrEmpty(gameStateStorage.Get().HouseSelection.SelectedHouseId);
@@ -30,7 +31,8 @@ public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, Ho
     {
         var house = houses.GetConfig(houseId); // an unknown one is not saved
         var selection = gameStateStorage.Get().HouseSelection;
-        (selection.SelectedHouseId, selection.IsTestCompleted) = (house.Id.ToString(), true);
+        selection.SelectedHouseId = house.Id.ToString();
+selection.IsTestCompleted = true;
         gameStateStorage.Save();
         var reward = house.Reward.Where(item => item is not IUniqueContent unique || !contentService.HasUniqueContent(unique)).ToList();
         if (reward.Count > 0) contentService.ApplyContent(reward);

@@ -4,7 +4,9 @@ namespace Korrin.World;
 public sealed class ListeningHouse : SceneComponent
 {
     /// Degrees that its shutters fly, and seconds for one clap. The game stands still meanwhile.
-    private const float OwnClap = 170, PoliteClap = 50, Seconds = 0.16f;
+    private const float OwnClap = 170;
+private const float PoliteClap = 50;
+private const float Seconds = 0.16f;
 
     private IHouseSelectionService _houses = null!;
 

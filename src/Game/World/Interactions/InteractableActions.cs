@@ -137,7 +137,10 @@ public sealed record RideMountActionConfig(MountId MountId) : IInteractableActio
 
 public sealed class RideMountAction(RideMountActionConfig config, IUiNotificationService notifications) : LastingInteractableAction
 {
-    private const float Dismounting = 0.1f, Mounting = 0.3f, ReadingTime = 2, LongestLanding = 3;
+    private const float Dismounting = 0.1f;
+private const float Mounting = 0.3f;
+private const float ReadingTime = 2;
+private const float LongestLanding = 3;
     private const string NeedsWizard = "pet/NeedsWizard";
 
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)

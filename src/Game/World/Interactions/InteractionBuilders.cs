@@ -10,8 +10,10 @@ public abstract class AbstractInteractionBuilder : SceneComponent
 
     public InteractableController Interactable => Get<InteractableController>();
 
-    public void Construct(IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) =>
-        (_actionFactory, _conditionFactory) = (actionFactory, conditionFactory);
+    public void Construct(IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) {
+_actionFactory = actionFactory;
+_conditionFactory = conditionFactory;
+}
 
     protected void Setup(IInteractableConditionConfig conditionConfig, IReadOnlyList<IInteractableActionConfig> actionConfigSet)
     {

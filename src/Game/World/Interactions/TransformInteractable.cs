@@ -4,7 +4,8 @@ namespace Korrin.World;
 public class TransformInteractable(Transform transform, IPointOfInterestPositionProvider ownPosition) : IInteractable, IDisposable
 {
     private IInteractableCondition? _condition;
-    private IReadOnlyList<IInteractableAction> _interactionActionSet = [], _idleInteractionActionSet = [];
+    private IReadOnlyList<IInteractableAction> _interactionActionSet = [];
+private IReadOnlyList<IInteractableAction> _idleInteractionActionSet = [];
     private IPointOfInterestPositionProvider? _position;
     private CancellationTokenSource? _idle;
     /// What somebody does with it now.
@@ -21,7 +22,9 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
 
     public void InitializeActions(IInteractableCondition condition, IReadOnlyList<IInteractableAction> interactionActionSet, IPointOfInterestPositionProvider? positionProvider)
     {
-        (_condition, _interactionActionSet, _position) = (condition, interactionActionSet, positionProvider ?? _position);
+        _condition = condition;
+_interactionActionSet = interactionActionSet;
+_position = positionProvider ?? _position;
         condition.OnAvailabilityChanged += TellAvailability;
         IsSetup = true;
         condition.Initialize();
@@ -77,7 +80,8 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         StopIdleActions();
         Dispose(_interactionActionSet);
         Dispose(_idleInteractionActionSet);
-        (_interactionActionSet, _idleInteractionActionSet) = ([], []);
+        _interactionActionSet = [];
+_idleInteractionActionSet = [];
         _position = null;
         IsSetup = false;
         _visit = null;

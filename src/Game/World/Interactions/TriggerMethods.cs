@@ -121,7 +121,11 @@ public sealed class ButtonInteractableTriggerMethod : AbstractInteractableTrigge
 
     public ButtonInteractableTriggerMethod(
         IInteractable interactable, IPlayerProvider playerProvider, IInteractableButtonsService buttonsService, Func<Func<Task>, IInteractableButton> makeButton, Func<Task<bool>>? pay = null)
-        : base(interactable, playerProvider) => (_buttonsService, _makeButton, _pay) = (buttonsService, makeButton, pay);
+        : base(interactable, playerProvider) {
+_buttonsService = buttonsService;
+_makeButton = makeButton;
+_pay = pay;
+}
 
     public override void SetIsReady(bool isReady)
     {

@@ -8,7 +8,10 @@ public sealed class CollectablesCollector : NearbyDetector<CollectableLoot>
 
     protected override Layers Layers { get; } = Layer.Named("LootBox");
 
-    public void Construct(IContentService contentService, UIHintService hintService) => (_contentService, _hintService) = (contentService, hintService);
+    public void Construct(IContentService contentService, UIHintService hintService) {
+_contentService = contentService;
+_hintService = hintService;
+}
 
     protected override void OnNear(CollectableLoot thing)
     {

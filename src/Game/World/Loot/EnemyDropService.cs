@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// Enemies who fall lose the cash that they carry.
 public sealed class EnemyDropService(ISignalObservable signalObservable, IEnemyConfiguration enemyConfiguration) : IInitialize, IDisposable
 {
-    private const int MostParts = 10, CashInPart = 100;
+    private const int MostParts = 10;
+private const int CashInPart = 100;
 
     public void Initialize() => signalObservable.Subscribe<SubtractUnitHealthSignal>(DropCash);
     public void Dispose() => signalObservable.Unsubscribe<SubtractUnitHealthSignal>(DropCash);

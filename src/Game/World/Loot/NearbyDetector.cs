@@ -6,7 +6,8 @@ public abstract class NearbyDetector<T> : UnitComponent where T : class
     private static readonly Wait Pause = Wait.Seconds(0.1f);
     private static readonly Collider[] Touched = new Collider[32];
 
-    private readonly List<T> _near = [], _now = [];
+    private readonly List<T> _near = [];
+private readonly List<T> _now = [];
 
     /// Metres.
     public float Radius { get; init; } = 2;

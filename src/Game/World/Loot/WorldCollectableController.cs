@@ -25,7 +25,13 @@ public sealed class WorldCollectableController : SceneComponent
         IWorldCollectablesProgressService progress, IWorldCollectablesConfigurations configurations, IWorldCollectablesEquipService equip, IAssetDatabase assets,
         IGameObjectFactory objects, IPlayerProvider player, IUiHintService hints)
     {
-        (_progress, _configurations, _equip, _assets, _objects, _player, _hints) = (progress, configurations, equip, assets, objects, player, hints);
+        _progress = progress;
+_configurations = configurations;
+_equip = equip;
+_assets = assets;
+_objects = objects;
+_player = player;
+_hints = hints;
         // Whoever left the game with it in the hand has long put it away.
         if (progress.IsCarried(CollectableItemId)) progress.ChangeState(CollectableItemId, WorldCollectableState.Default);
     }

@@ -3,7 +3,9 @@ namespace Korrin.World;
 /// Finds the way from a hero, who may be up in the air, along the streets to a place.
 public sealed class NavMeshNavigationCalculator
 {
-    private const float SampleDistance = 2, EntrySearchStep = 1.5f, SamePoint = 0.03f; // metres
+    private const float SampleDistance = 2;
+private const float EntrySearchStep = 1.5f;
+private const float SamePoint = 0.03f; // metres
     private const int EntrySearchSteps = 16;
     /// Metres. So far the way is looked for while the ground beyond is still unknown: nobody waits for it.
     private static readonly float[] Reaches = [float.MaxValue, 160, 80, 30];

@@ -5,13 +5,17 @@ public sealed class NavigationLinePresenter : SceneComponent
 {
     private static readonly Vector3 AboveFeet = Vector3.Up * 0.2f;
 
-    private List<Vector3> _shown = [], _wanted = [], _scratch = [];
+    private List<Vector3> _shown = [];
+private List<Vector3> _wanted = [];
+private List<Vector3> _scratch = [];
     private readonly List<Vector3> _visible = [];
     private readonly List<float> _distances = [];
     private Vector3[] _velocities = [];
     private IUnit? _source;
     private int _segment;
-    private float _walked, _cut, _cutSpeed;
+    private float _walked;
+private float _cut;
+private float _cutSpeed;
 
     public required Ribbon Line { get; init; }
     /// Metres from one point to the next.
@@ -57,7 +61,10 @@ public sealed class NavigationLinePresenter : SceneComponent
             _shown.AddRange(_wanted);
         }
         Array.Resize(ref _velocities, count);
-        (_segment, _walked, _cut, _cutSpeed) = (0, 0, 0, 0);
+        _segment = 0;
+_walked = 0;
+_cut = 0;
+_cutSpeed = 0;
         Measure();
     }
 
@@ -103,7 +110,8 @@ public sealed class NavigationLinePresenter : SceneComponent
     /// Metres along the line to where it is nearest to a point.
     private float FindWalked(Vector3 point)
     {
-        var (first, last) = (Math.Max(_segment - TrimSearchBackwardSegments, 0), Math.Min(_segment + TrimSearchForwardSegments, _shown.Count - 2));
+        var first = Math.Max(_segment - TrimSearchBackwardSegments, 0);
+var last = Math.Min(_segment + TrimSearchForwardSegments, _shown.Count - 2);
         var (least, along) = (float.MaxValue, 0f);
         for (var i = first; i <= last; i++)
         {
@@ -111,14 +119,19 @@ public sealed class NavigationLinePresenter : SceneComponent
             if (way.LengthSquared() < 1e-6f) continue;
             var share = (Vector3.Dot(point - _shown[i], way) / way.LengthSquared()).Clamped01;
             var distance = Vector3.DistanceSquared(_shown[i] + way * share, point);
-            if (distance < least) (least, _segment, along) = (distance, i, _distances[i] + share * way.Length());
+            if (distance < least) {
+least = distance;
+_segment = i;
+along = _distances[i] + share * way.Length();
+}
         }
         return along;
     }
 
     private void CutWalked()
     {
-        var (start, first) = (PointAt(_shown, _cut), _distances.FindIndex(distance => distance > _cut));
+        var start = PointAt(_shown, _cut);
+var first = _distances.FindIndex(distance => distance > _cut);
         if (first > 0) _shown.RemoveRange(0, first);
         _shown.Insert(0, start);
     }

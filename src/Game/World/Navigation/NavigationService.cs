@@ -43,7 +43,8 @@ public sealed class NavigationService(
     {
         var calculator = new NavMeshNavigationCalculator();
         List<Vector3> path = [];
-        Vector3? lastSource = null, lastDestination = null;
+        Vector3? lastSource = null;
+Vector3? lastDestination = null;
         while (!token.IsCancellationRequested && presenter.IsAlive)
         {
             if (playerProvider is { IsUnitExist: true, Unit: { } player })
@@ -54,7 +55,8 @@ public sealed class NavigationService(
                 {
                     calculator.Calculate(source, target, path);
                     presenter.SetPath(path, player);
-                    (lastSource, lastDestination) = (source, target);
+                    lastSource = source;
+lastDestination = target;
                 }
             }
             if (!await Wait.Seconds(Pause).Unless(token)) return;

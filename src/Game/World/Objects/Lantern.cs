@@ -5,7 +5,8 @@ namespace Korrin.World;
 /// Is lit at dusk and put out at dawn, each in its own moment.
 public sealed class Lantern : SceneComponent
 {
-    private const float Seconds = 2.5f, LongestDelay = 1;
+    private const float Seconds = 2.5f;
+private const float LongestDelay = 1;
 
     private ITimeModeProvider _timeModeProvider = null!;
     private IDisposable? _listener;

@@ -85,7 +85,8 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
         Break();
         if (MoveFromCurrent) _start = new(Transform, WorldSpace);
         if (isReverse ? IsClosed : IsOpened) return;
-        (_arrival, IsMoving) = (new(), true);
+        _arrival = new();
+IsMoving = true;
         _routine.Start(Move(isReverse ? LerpReverse : Lerp));
     }
 
@@ -107,7 +108,8 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
         }
         step(1);
         var arrival = _arrival;
-        (_arrival, IsMoving) = (null, false);
+        _arrival = null;
+IsMoving = false;
         AnimationCompleted?.Invoke();
         CompleteActions.Run();
         arrival?.TrySetResult();

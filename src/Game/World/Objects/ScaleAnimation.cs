@@ -4,13 +4,17 @@ namespace Other;
 public sealed record ScaleAnimation : IShowHideAnimation
 {
     private CoroutineContainer? _running;
-    private Vector3 _originalScale, _originalPosition;
+    private Vector3 _originalScale;
+private Vector3 _originalPosition;
 
     public required Transform AnimatedTransform { get; init; }
     public ScaleAnimationSettings ShowScaleAnimationSettings { get; init; } = new() { StartScale = Vector3.Zero };
     public ScaleAnimationSettings HideScaleAnimationSettings { get; init; } = new() { FinishScale = Vector3.Zero };
 
-    public void Init() => (_originalScale, _originalPosition) = (AnimatedTransform.LocalScale, AnimatedTransform.LocalPosition);
+    public void Init() {
+_originalScale = AnimatedTransform.LocalScale;
+_originalPosition = AnimatedTransform.LocalPosition;
+}
     public float PlayShow() => Play(ShowScaleAnimationSettings, hidesAfter: false);
     public float PlayHide() => Play(HideScaleAnimationSettings, hidesAfter: true);
     public void ForceSetShowState() => Apply(ShowScaleAnimationSettings, 1, 1);
@@ -20,7 +24,8 @@ public sealed record ScaleAnimation : IShowHideAnimation
     {
         if (_running is not { IsPlaying: true }) return;
         _running.Stop();
-        (AnimatedTransform.LocalScale, AnimatedTransform.LocalPosition) = (_originalScale, _originalPosition);
+        AnimatedTransform.LocalScale = _originalScale;
+AnimatedTransform.LocalPosition = _originalPosition;
     }
 
     private float Play(ScaleAnimationSettings settings, bool hidesAfter)

@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// Puts its object where a named place is, or so far from it, on the ground.
 public sealed class StandsAt : SceneComponent
 {
-    private const float Above = 2.5f, Below = 6;
+    private const float Above = 2.5f;
+private const float Below = 6;
 
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
 

@@ -5,7 +5,10 @@ public sealed class WispVisualFollowJitter : SceneComponent
 {
     private const float Least = 0.001f;
 
-    private Vector3 _smoothed, _speed, _offset, _offsetSpeed;
+    private Vector3 _smoothed;
+private Vector3 _speed;
+private Vector3 _offset;
+private Vector3 _offsetSpeed;
 
     public Transform? Target { get; private set; }
     /// How quickly it follows, and how quickly it jitters: the larger, the closer.
@@ -48,7 +51,9 @@ public sealed class WispVisualFollowJitter : SceneComponent
 
     private void Snap()
     {
-        (_speed, _offset, _offsetSpeed) = (default, default, default);
+        _speed = default;
+_offset = default;
+_offsetSpeed = default;
         if (Target is not { IsAlive: true } target) return;
         _smoothed = Transform.Position = target.Position;
     }

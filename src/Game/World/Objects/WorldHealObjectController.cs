@@ -17,7 +17,10 @@ public sealed class WorldHealObjectController : SceneComponent
     public EffectId EffectId { get; init; } = new("heal");
     public SoundKey? Sound { get; init; }
 
-    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects) => (_playerProvider, _effects) = (playerProvider, effects);
+    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects) {
+_playerProvider = playerProvider;
+_effects = effects;
+}
 
     protected override void OnEnabled()
     {

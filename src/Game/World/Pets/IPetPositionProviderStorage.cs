@@ -20,7 +20,8 @@ public interface IPetPositionProviderStorage
 
 public sealed class PetPositionProviderStorage : IPetPositionProviderStorage
 {
-    private readonly Dictionary<string, List<Transform>> _penPets = [], _companionPets = [];
+    private readonly Dictionary<string, List<Transform>> _penPets = [];
+private readonly Dictionary<string, List<Transform>> _companionPets = [];
     private readonly Dictionary<string, List<PetWildSpawnPoint>> _wildPets = [];
 
     public event Action<PetId>? Changed;
@@ -47,7 +48,10 @@ public sealed class PetPositionProviderStorage : IPetPositionProviderStorage
         foreach (var point in points)
         {
             var distance = Vector3.DistanceSquared(origin, point.PullTarget.Position);
-            if (distance <= nearest) (nearest, spawnPoint) = (distance, point);
+            if (distance <= nearest) {
+nearest = distance;
+spawnPoint = point;
+}
         }
         return spawnPoint is not null;
     }

@@ -20,7 +20,8 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
 {
     private const float LeastWaySquared = 0.0001f;
 
-    private IUnit? _playerUnit, _enemyUnit;
+    private IUnit? _playerUnit;
+private IUnit? _enemyUnit;
     private CancellationTokenSource? _cts;
 
     public PetDuelSession Begin(PetDuelCombatant player, PetDuelCombatant enemy, Transform playerAnchor, Transform enemyAnchor)
@@ -57,7 +58,8 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
     {
         foreach (var unit in new[] { _playerUnit, _enemyUnit })
             if (unit is { IsExist: true }) unit.Body.Transform.SceneObject.Destroy();
-        (_playerUnit, _enemyUnit) = (null, null);
+        _playerUnit = null;
+_enemyUnit = null;
     }
 
     private static bool IsDefeated(IUnit? unit) => unit is not { IsExist: true, Health.Normalize: > 0 };

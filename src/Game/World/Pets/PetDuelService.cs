@@ -111,7 +111,8 @@ public sealed class PetDuelService(
     {
         await fadePopup.ShowAsync();
         _current?.Cleanup();
-        (_current, _continueTcs) = (null, null);
+        _current = null;
+_continueTcs = null;
         camera?.IsOn = true;
         try
         {
@@ -140,8 +141,11 @@ public sealed class PetDuelNpc : SceneComponent
     public float InteractionRadius { get; init; } = 2;
     public LocalizationId InteractButtonLabel { get; init; } = new("pet/Match");
 
-    public void Construct(IPetDuelService duelService, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) =>
-        (_duelService, _actionFactory, _conditionFactory) = (duelService, actionFactory, conditionFactory);
+    public void Construct(IPetDuelService duelService, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) {
+_duelService = duelService;
+_actionFactory = actionFactory;
+_conditionFactory = conditionFactory;
+}
 
     protected override void OnStarted()
     {

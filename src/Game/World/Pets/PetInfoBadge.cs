@@ -18,24 +18,31 @@ public sealed class PetInfoBadge : SceneComponent
 {
     private const float Gap = 0.3f;
 
-    private readonly CoroutineContainer _upgradeTimerRoutine = new(), _autoHideRoutine = new();
+    private readonly CoroutineContainer _upgradeTimerRoutine = new();
+private readonly CoroutineContainer _autoHideRoutine = new();
     private readonly PetInfoBadgeViewModel _badge = new();
     private HintsPopupViewModel _hints = null!;
     private IDateTimeProvider _dateTimeProvider = null!;
     private PetModel? _pet;
     private IPetCollectionService? _service;
     private PetInfoBadgeVisualConfig _visualConfig = new();
-    private bool _autoHide, _isShown;
+    private bool _autoHide;
+private bool _isShown;
 
     /// Metres above a grown pet's feet; a small one wears it lower.
     public float Height { get; init; } = 1.7f;
 
-    public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider) =>
-        (_hints, _dateTimeProvider) = (windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true), dateTimeProvider);
+    public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider) {
+_hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
+_dateTimeProvider = dateTimeProvider;
+}
 
     public void Setup(PetModel pet, IPetCollectionService service, PetInfoBadgeVisualConfig visualConfig, bool autoHide)
     {
-        (_pet, _service, _visualConfig, _autoHide) = (pet, service, visualConfig, autoHide);
+        _pet = pet;
+_service = service;
+_visualConfig = visualConfig;
+_autoHide = autoHide;
         Refresh();
         service.Changed += Refresh;
     }

@@ -20,7 +20,12 @@ public sealed class PetPenController : SceneComponent
         IPetCollectionService collection, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory, IAssetDatabase assetDatabase,
         PetSetConfiguration configuration, EffectsPoolsManger effects, IPetPositionProviderStorage positions, IGameObjectFactory objects)
     {
-        (_collection, _assetDatabase, _configuration, _effects, _positions, _objects) = (collection, assetDatabase, configuration, effects, positions, objects);
+        _collection = collection;
+_assetDatabase = assetDatabase;
+_configuration = configuration;
+_effects = effects;
+_positions = positions;
+_objects = objects;
         _interactions = new(actionFactory, conditionFactory);
     }
 

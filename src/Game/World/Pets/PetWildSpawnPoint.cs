@@ -9,7 +9,8 @@ public sealed class PetWildSpawnPoint : SceneComponent
     private IPetPositionProviderStorage _positions = null!;
     private IGameObjectFactory _objects = null!;
     private SceneObject? _spawnedVisual;
-    private bool _tamed, _isRegistered;
+    private bool _tamed;
+private bool _isRegistered;
 
     public required PetId PetId { get; init; }
     /// Gone as soon as the player has one like it.
@@ -19,8 +20,13 @@ public sealed class PetWildSpawnPoint : SceneComponent
     public Transform PullTarget => _spawnedVisual is { IsAlive: true } visual ? visual.Transform : Transform;
 
     public void Construct(
-        IAssetDatabase assetDatabase, PetSetConfiguration configuration, IPetCollectionService collection, IPetPositionProviderStorage positions, IGameObjectFactory objects) =>
-        (_assetDatabase, _configuration, _collection, _positions, _objects) = (assetDatabase, configuration, collection, positions, objects);
+        IAssetDatabase assetDatabase, PetSetConfiguration configuration, IPetCollectionService collection, IPetPositionProviderStorage positions, IGameObjectFactory objects) {
+_assetDatabase = assetDatabase;
+_configuration = configuration;
+_collection = collection;
+_positions = positions;
+_objects = objects;
+}
 
     public void Tame()
     {

@@ -56,7 +56,8 @@ public sealed class PetWorldCompanionController(
             return;
         }
         if (pet.InstanceId == _activeInstanceId && pet.GrowthStage == _activeStage) return;
-        (_activeInstanceId, _activeStage) = (pet.InstanceId, pet.GrowthStage);
+        _activeInstanceId = pet.InstanceId;
+_activeStage = pet.GrowthStage;
         Despawn();
         TrySpawn(pet);
     }
@@ -68,7 +69,8 @@ public sealed class PetWorldCompanionController(
         if (pet is null || playerProvider is not { IsUnitExist: true, Unit: { } player } || IsRiding) return;
         Despawn();
         var body = pet.CompanionPreset is { } preset ? SpawnFighter(preset, player) : SpawnFollower(pet, player);
-        (_activeCompanionPetId, _activeCompanionTransform) = (pet.PetId, body);
+        _activeCompanionPetId = pet.PetId;
+_activeCompanionTransform = body;
         positions.RegisterCompanionPet(pet.PetId, body);
         body.Add(new PetCareTarget()).Initialize(pet.InstanceId);
         if (pet.GrowthStage == PetGrowthStage.Adult) _interactions.AddMountInteraction(body, configuration.GetConfig(pet.PetId), configuration.AdultPetInteractions);
@@ -97,7 +99,10 @@ public sealed class PetWorldCompanionController(
         if (_activeCompanionTransform is { } body && _activeCompanionPetId is { } petId) positions.UnregisterCompanionPet(petId, body);
         if (_combatCompanionUnit is { IsExist: true } unit) companionsManager.Destroy(unit);
         if (_follower is { IsAlive: true } follower) follower.Destroy();
-        (_activeCompanionPetId, _activeCompanionTransform, _combatCompanionUnit, _follower) = (null, null, null, null);
+        _activeCompanionPetId = null;
+_activeCompanionTransform = null;
+_combatCompanionUnit = null;
+_follower = null;
     }
 }
 

@@ -51,7 +51,8 @@ public sealed class ViewportIndicatorsService(
     {
         if (Find(request.Name) is not null) return;
         var added = indicatorsFactory.Create(request.IndicatorType, request.Name, request.Target);
-        (added.ShowTimer.Value, added.Timer) = (request.IsTimerVisible, request.TimerSeconds);
+        added.ShowTimer.Value = request.IsTimerVisible;
+added.Timer = request.TimerSeconds;
         if (request.Unit is { } unit) _indicatorWrappers[request.Name] = new(this, request.Name, unit, added);
         Indicators.Add(added);
     }
@@ -90,7 +91,9 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
 
     public UnitViewportIndicatorWrapper(IViewportIndicatorsService indicatorsService, string id, IUnit unit, IndicatorViewModel indicator)
     {
-        (_indicatorsService, _id, _unit) = (indicatorsService, id, unit);
+        _indicatorsService = indicatorsService;
+_id = id;
+_unit = unit;
         unit.DeathHandler.OnDead += Remove;
         if (unit.EnemyController is { } enemy) _watch.Start(Watch(enemy, indicator));
     }

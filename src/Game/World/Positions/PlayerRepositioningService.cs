@@ -21,7 +21,8 @@ public sealed class PlayerRepositioningService(
     {
         if (respawnPositionProvider.TryGetClosest(Vector3.Zero, out position, out rotation)) return;
         var point = SceneSpawnPoint;
-        (position, rotation) = (point.Position, point.Rotation);
+        position = point.Position;
+rotation = point.Rotation;
     }
 
     public Task MoveToSpawnPointAsync()

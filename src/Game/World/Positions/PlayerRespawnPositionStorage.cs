@@ -28,7 +28,8 @@ public sealed class PlayerRespawnPositionStorage : IPlayerRespawnPositionStorage
 
     public bool TryGetClosest(Vector3 playerPosition, out Vector3 position, out Quaternion rotation)
     {
-        (position, rotation) = (Vector3.Zero, Quaternion.Identity);
+        position = Vector3.Zero;
+rotation = Quaternion.Identity;
         var nearest = float.MaxValue;
         foreach (var point in _spawnPoints)
         {

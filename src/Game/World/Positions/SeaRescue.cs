@@ -8,17 +8,27 @@ public sealed class SeaRescue(
     IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, IFadePopupService fade, EffectsPoolsManger effects, ISignalObserver signals,
     IDistrictLockersStorage curtains) : ITick
 {
-    private const float Look = 0.2f, Splashing = 0.35f, Fade = 0.35f, Silence = 240; // seconds
-    private const float Highest = 500, Sole = 0.5f, Shallow = 14, Level = 0.8f;       // metres; the last is how upright ground is
-    private const float BelowDeck = -8, Skin = 2.5f;
+    private const float Look = 0.2f;
+private const float Splashing = 0.35f;
+private const float Fade = 0.35f;
+private const float Silence = 240; // seconds
+    private const float Highest = 500;
+private const float Sole = 0.5f;
+private const float Shallow = 14;
+private const float Level = 0.8f;       // metres; the last is how upright ground is
+    private const float BelowDeck = -8;
+private const float Skin = 2.5f;
     private const float RadioSeconds = 6;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly EffectId SplashId = new("petSplash");
-    private static readonly LocalizationId Otti = new("radio/Otti"), Remark = new("say/OttiSea");
+    private static readonly LocalizationId Otti = new("radio/Otti");
+private static readonly LocalizationId Remark = new("say/OttiSea");
 
     private Vector3? _land;
-    private bool _isWet, _isFishing;
-    private double _nextLook, _nextRemark;
+    private bool _isWet;
+private bool _isFishing;
+    private double _nextLook;
+private double _nextRemark;
 
     public void Tick()
     {
@@ -70,7 +80,8 @@ public sealed class SeaRescue(
         {
             if (hero.IsExist) hero.Input.SetActiveInput(true);
             fade.HideAsync(Fade).Forget();
-            (_isFishing, _isWet) = (false, false);
+            _isFishing = false;
+_isWet = false;
         }
         if (Clock.Now < _nextRemark) return;
         _nextRemark = Clock.Now + Silence;

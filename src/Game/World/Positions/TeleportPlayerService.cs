@@ -82,7 +82,8 @@ public sealed class TargetPositionValidator(IPlayerProvider playerProvider, ITel
         isPortalPosition = false;
         if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return point;
         // Not what is loaded counts, but where the player is.
-        var (here, there) = (LocationOf(player.Body.Position), string.IsNullOrEmpty(pointSceneId?.ToString()) ? LocationOf(point) : pointSceneId!);
+        var here = LocationOf(player.Body.Position);
+var there = string.IsNullOrEmpty(pointSceneId?.ToString()) ? LocationOf(point) : pointSceneId!;
         if (here == there) return point;
         // From one room to another the way leads through the city.
         var portal = teleportPlayerService.GetPortals(here, there).FirstOrDefault() ?? teleportPlayerService.GetPortals(here, locations.DefaultScene).FirstOrDefault();

@@ -13,7 +13,10 @@ public sealed class PotionMakingIngredient : SceneComponent
     public IngredientState State { get; private set; }
     public bool CanSelect => State == IngredientState.Available;
 
-    public void Initialize(PotionIngredientId ingredientId) => (IngredientId, State) = (ingredientId, IngredientState.Available);
+    public void Initialize(PotionIngredientId ingredientId) {
+IngredientId = ingredientId;
+State = IngredientState.Available;
+}
 
     public bool TrySelect()
     {

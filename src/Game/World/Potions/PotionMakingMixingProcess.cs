@@ -86,7 +86,10 @@ public sealed class PotionMakingMixingProcess(
             if (hit.Collider?.Find<PotionMakingIngredient>(In.Parents) is not { CanSelect: true } ingredient) continue;
             var middle = camera.ToScreen(hit.Collider.Bounds.Center);
             var distance = Vector2.Distance(new(middle.X, middle.Y), Input.Pointer);
-            if (distance < least) (nearest, least) = (ingredient, distance);
+            if (distance < least) {
+nearest = ingredient;
+least = distance;
+}
         }
         return nearest;
     }

@@ -43,7 +43,9 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         IPotionMakingConfigurations potionMakingConfigurations, IPotionIngredientConfigurations potionIngredientConfigurations, PotionMakingAnimationsConfig animationsConfig,
         IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, ICameraLockService cameraLockService, IUINavigator uiNavigator)
     {
-        (_potionMakingConfigurations, _cameraLockService, _uiNavigator) = (potionMakingConfigurations, cameraLockService, uiNavigator);
+        _potionMakingConfigurations = potionMakingConfigurations;
+_cameraLockService = cameraLockService;
+_uiNavigator = uiNavigator;
         _ingredientSet = new(potionIngredientConfigurations, assetDatabase, gameObjectFactory, IngredientLayer);
         _mixingProcess = new(_ingredientSet, Pot, PotActions, WrongActions, animationsConfig, IngredientLayer);
     }

@@ -3,11 +3,19 @@ namespace Korrin.World;
 /// The body of a swarm: each of them has its own haste. Left alone they roam; behind a leader they whirl close around and string out.
 public sealed class Fireflies : SceneComponent
 {
-    private const float Whirl = 2.6f, Flutter = 0.5f, Quickest = 16; // turns, metres and metres a second
-    private const float Blink = 1.7f, Fade = 0.9f; // seconds
+    private const float Whirl = 2.6f;
+private const float Flutter = 0.5f;
+private const float Quickest = 16; // turns, metres and metres a second
+    private const float Blink = 1.7f;
+private const float Fade = 0.9f; // seconds
     private const float Dim = 0.8f; // of its light, when it flickers
 
-    private float _radius, _wantedRadius, _gathering, _brightness, _wantedBrightness, _intensity;
+    private float _radius;
+private float _wantedRadius;
+private float _gathering;
+private float _brightness;
+private float _wantedBrightness;
+private float _intensity;
 
     public required ParticleEffect Lights { get; init; }
     /// Goes where most of them are.
@@ -23,7 +31,10 @@ public sealed class Fireflies : SceneComponent
         else _gathering = MathF.Abs(radius - _radius) / seconds;
     }
 
-    public void SoftEnable() => (_brightness, _wantedBrightness) = (0, 1);
+    public void SoftEnable() {
+_brightness = 0;
+_wantedBrightness = 1;
+}
     public void SoftDisable() => _wantedBrightness = 0;
 
     protected override void OnCreated() => _intensity = Glow.Intensity;

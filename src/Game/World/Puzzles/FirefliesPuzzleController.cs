@@ -12,7 +12,9 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
     private ITimeModeProvider _time = null!;
     private EffectsPoolsManger _effects = null!;
     private INavigationService _navigation = null!;
-    private PlayerDetector _atStart = null!, _atTarget = null!, _inReach = null!;
+    private PlayerDetector _atStart = null!;
+private PlayerDetector _atTarget = null!;
+private PlayerDetector _inReach = null!;
     private Stage _stage;
     private EffectPoolableElement? _swarm;
     private IDisposable? _line;
@@ -41,7 +43,10 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
 
     public void Construct(IPlayerProvider player, ITimeModeProvider time, EffectsPoolsManger effects, INavigationService navigation)
     {
-        (_player, _time, _effects, _navigation) = (player, time, effects, navigation);
+        _player = player;
+_time = time;
+_effects = effects;
+_navigation = navigation;
         _atStart = new(FirefliesInitialPoint, FirefliesInitialPointDetectionRadius, player);
         _atTarget = new(FirefliesTargetPoint, FirefliesTargetPointDetectionRadius, player);
         _inReach = new(FirefliesInitialPoint, FirefliesResetRadius, player);

@@ -5,10 +5,15 @@ namespace Korrin.World;
 /// Something heavy that floats before whoever comes near with a wand, always a little late. It keeps an eye on them.
 public sealed class HangsOnWand : SceneComponent
 {
-    private const float Ahead = 4.5f, Height = 1.5f, Lateness = 0.9f, Bob = 0.16f; // metres and seconds
-    private const float Windings = 3, Width = 0.3f; // of the pull; metres
+    private const float Ahead = 4.5f;
+private const float Height = 1.5f;
+private const float Lateness = 0.9f;
+private const float Bob = 0.16f; // metres and seconds
+    private const float Windings = 3;
+private const float Width = 0.3f; // of the pull; metres
     private const float TurnSpeed = 90; // degrees a second
-    private const float CatchRadius = 7, LoseRadius = 16; // metres
+    private const float CatchRadius = 7;
+private const float LoseRadius = 16; // metres
 
     private IPlayerProvider _player = null!;
     private Vector3 _speed;

@@ -36,12 +36,14 @@ public sealed record CollectNotesPathData(Spline Path, float TimeToCollect = 10,
 public sealed class CollectNotesPuzzleController : AbstractPuzzleController
 {
     /// Seconds between two ticks, and between two while time is running out.
-    private const float Tick = 1, HurriedTick = 0.3f;
+    private const float Tick = 1;
+private const float HurriedTick = 0.3f;
 
     private readonly CoroutineContainer _run = new();
     private readonly List<NoteController> _notes = [];
     private ISoundsManager _sounds = null!;
-    private int _collected, _path;
+    private int _collected;
+private int _path;
 
     public string TickSound { get; init; } = "TimerTick";
     public string TackSound { get; init; } = "ClockTick";
@@ -83,7 +85,9 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         {
             var data = PathDataSet[_path];
             var count = Spawn(data);
-            var (left, nextTick, isTick) = (data.TimeToCollect, data.TimeToCollect, true);
+            var left = data.TimeToCollect;
+var nextTick = data.TimeToCollect;
+var isTick = true;
             while (_collected < count)
             {
                 if (left <= nextTick)

@@ -35,7 +35,10 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
 
     public void Construct(IWorldPuzzleStorage storage, IRewardSpawner rewardSpawner, EffectsPoolsManger effects, ISignalObserver signals)
     {
-        (_storage, _rewardSpawner, _effects, _signals) = (storage, rewardSpawner, effects, signals);
+        _storage = storage;
+_rewardSpawner = rewardSpawner;
+_effects = effects;
+_signals = signals;
         storage.Register(this);
     }
 

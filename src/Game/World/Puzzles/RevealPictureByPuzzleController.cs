@@ -20,7 +20,9 @@ public sealed class RevealPictureByPuzzleController(
     IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle) : INeedInitialize, IDisposable
 {
     /// Seconds to see what was there, and to see what is new.
-    private const float Before = 1.5f, After = 1, AfterAll = 1.5f;
+    private const float Before = 1.5f;
+private const float After = 1;
+private const float AfterAll = 1.5f;
     private const float Revealing = 1;
 
     private readonly SemaphoreSlim _turn = new(1);

@@ -55,11 +55,16 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
         for (var i = 0; i < config.Particles.Count; i++)
         {
             var part = new RevealPictureParticleViewModel();
-            (part.Image.Value, part.PaperLayer.Value, part.Mesh.Value) = (config.Image.Sprite, config.Paper.Sprite, config.Particles[i]);
-            (part.Visibility.Value, part.GrayStrength.Value, part.PaperStrength.Value) = (revealedParticles.Contains(i) ? 1 : 0, config.GrayscaleStrength, config.PaperStrength);
+            part.Image.Value = config.Image.Sprite;
+part.PaperLayer.Value = config.Paper.Sprite;
+part.Mesh.Value = config.Particles[i];
+            part.Visibility.Value = revealedParticles.Contains(i) ? 1 : 0;
+part.GrayStrength.Value = config.GrayscaleStrength;
+part.PaperStrength.Value = config.PaperStrength;
             Picture.PictureParts.Add(part);
         }
-        (Picture.GrayStrength.Value, Picture.PaperStrength.Value) = (config.GrayscaleStrength, config.PaperStrength);
+        Picture.GrayStrength.Value = config.GrayscaleStrength;
+Picture.PaperStrength.Value = config.PaperStrength;
         _popup.Visibility.Value = 0;
         _popup.TryShow.Execute(null);
         return FrameTaskExtensions.LerpAsync(configurations.ShowDuration, share => _popup.Visibility.Value = share);

@@ -5,10 +5,14 @@ namespace Korrin.World;
 /// Arrows of light on the ground, from where something is to where it belongs. What has been done of the way is not shown.
 public sealed class WayOnGround : SceneComponent
 {
-    private const float Gap = 1.25f, Thickness = 0.44f, Rim = 0.09f; // metres
+    private const float Gap = 1.25f;
+private const float Thickness = 0.44f;
+private const float Rim = 0.09f; // metres
     private const float Slant = 0.42f; // how far the bars go back for each metre of width
-    private const float Above = 6, Lift = 0.05f;
-    private const float WaveSpeed = 5, WaveLength = 6; // metres a second, metres
+    private const float Above = 6;
+private const float Lift = 0.05f;
+    private const float WaveSpeed = 5;
+private const float WaveLength = 6; // metres a second, metres
 
     private readonly List<Vertex> _corners = [];
     private readonly List<int> _triangles = [];

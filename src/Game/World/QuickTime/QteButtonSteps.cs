@@ -46,7 +46,8 @@ public sealed record QteHoldButtonStepConfiguration : IQteButtonConfiguration
 /// One button on the screen that fills and empties. It lives on real time: the game may stand still.
 public abstract class AbstractQteButtonStep<TConfig>(TConfig config, IPopupProvider popupProvider) : AbstractQteStep<TConfig>(config) where TConfig : IQteButtonConfiguration
 {
-    private readonly CoroutineContainer _decay = new(), _hide = new();
+    private readonly CoroutineContainer _decay = new();
+private readonly CoroutineContainer _hide = new();
     private QuickTimeEventsPopupViewModel? _popup;
 
     public override float Impact => 1;

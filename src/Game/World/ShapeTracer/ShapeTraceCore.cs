@@ -15,11 +15,13 @@ public sealed class ShapeTraceCore
     /// Share of the last segment at which the shape is done.
     private const float Done = 0.99f;
     /// Segments that are looked at before (in shapes without a direction) and after the present one.
-    private const int Back = 3, Ahead = 2;
+    private const int Back = 3;
+private const int Ahead = 2;
     private const float ShortestSquared = 1e-12f;
 
     private Vector2[] _points = [];
-    private float[] _lengths = [], _before = [];
+    private float[] _lengths = [];
+private float[] _before = [];
     private float _totalLength;
     private ShapeTraceConfig _configuration;
     private int _segment;
@@ -51,13 +53,19 @@ public sealed class ShapeTraceCore
         Reset();
     }
 
-    public void Reset() => (IsActive, _segment, _progress) = (false, 0, 0);
+    public void Reset() {
+IsActive = false;
+_segment = 0;
+_progress = 0;
+}
 
     /// Only at the first point. A running stroke begins anew.
     public bool TryBegin(Vector2 normalizedPointerPosition)
     {
         if (_points.Length < 2 || !IsNear(normalizedPointerPosition, _points[0])) return false;
-        (IsActive, _segment, _progress) = (true, 0, 0);
+        IsActive = true;
+_segment = 0;
+_progress = 0;
         OnProgress?.Invoke(0);
         OnBegin?.Invoke();
         return true;
@@ -71,7 +79,8 @@ public sealed class ShapeTraceCore
             FailInternal();
             return new(ShapeTraceStatus.Failed, 0, normalizedPointerPosition, 0, 0);
         }
-        (_segment, _progress) = (segment, share);
+        _segment = segment;
+_progress = share;
         OnProgress?.Invoke(Progress01);
         if (!IsAtEnd) return new(ShapeTraceStatus.Accepted, Progress01, point, segment, share);
         CompleteInternal();

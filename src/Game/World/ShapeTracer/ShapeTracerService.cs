@@ -38,7 +38,9 @@ public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewS
     public async Task<ShapeTraceResponse> WaitUntilShapeTracedAsync(ShapeTraceRequest request, CancellationToken token)
     {
         await _access.WaitAsync(token);
-        (_beginTime, _maxProgress, _attempt) = (Clock.Now, 0, 1);
+        _beginTime = Clock.Now;
+_maxProgress = 0;
+_attempt = 1;
         try
         {
             if (token.IsCancellationRequested) return Answer(ShapeTraceResult.Cancelled);

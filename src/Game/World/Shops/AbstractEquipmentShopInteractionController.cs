@@ -23,7 +23,8 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
     /// Neither walks nor fights, and nobody fights them.
     private static readonly UnitAttribute[] Staged = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
     /// Metres from the camera to friends, and from one of them to the next.
-    private const float BehindCamera = 1.2f, Apart = 1.3f;
+    private const float BehindCamera = 1.2f;
+private const float Apart = 1.3f;
 
     private readonly List<SceneObject> _previews = [];
     private readonly Dictionary<EquipmentId, AbstractEquipmentShopSlotViewController> _slotViews = [];
@@ -52,9 +53,14 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
 
     public void Construct(
         IPlayerRepositioningService playerRepositioningService, IPlayerProvider playerProvider, ICameraManager cameraManager, ICompanionsManager companions, IEquipmentShop equipmentShop,
-        IEquipmentShopSetConfig setConfig) =>
-        (_playerRepositioningService, _playerProvider, _cameraManager, _companions, EquipmentShop, _setConfig) =
-            (playerRepositioningService, playerProvider, cameraManager, companions, equipmentShop, setConfig);
+        IEquipmentShopSetConfig setConfig) {
+_playerRepositioningService = playerRepositioningService;
+_playerProvider = playerProvider;
+_cameraManager = cameraManager;
+_companions = companions;
+EquipmentShop = equipmentShop;
+_setConfig = setConfig;
+}
 
     public async Task StartInteractionAsync(EquipmentId? selectedItemId, CancellationToken cancellationToken)
     {
@@ -179,7 +185,9 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
         else _cameraManager.SetCamera(CameraType.Game);
         if (_cameraManager.PlayerCamera is { } own) own.AxisRotations = own.AxisRotations with { Y = _height };
         SetStaged(false);
-        (SelectedItemId, IsInteractionRunning, _completion) = (null, false, null);
+        SelectedItemId = null;
+IsInteractionRunning = false;
+_completion = null;
     }
 
     private void SetStaged(bool isStaged)

@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// Shows one of its goods after the other, and sells it.
 public class EquipmentShopInteractionController : AbstractEquipmentShopInteractionController
 {
-    private const string NotEnoughResource = "ui_hint_message/NotEnoughResource", ForWizards = "ui_hint_message/ForWizards";
+    private const string NotEnoughResource = "ui_hint_message/NotEnoughResource";
+private const string ForWizards = "ui_hint_message/ForWizards";
 
     private IEquipmentConfiguration _equipmentConfiguration = null!;
     private IAssetDatabase _assetDatabase = null!;
@@ -30,9 +31,14 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
 
     public void Construct(
         IEquipmentConfiguration equipmentConfiguration, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IWindowProvider windowProvider, IUINavigator uiNavigator,
-        IUiHintService hintService) =>
-        (_equipmentConfiguration, _assetDatabase, _gameObjectFactory, _windowProvider, _uiNavigator, _hintService) =
-            (equipmentConfiguration, assetDatabase, gameObjectFactory, windowProvider, uiNavigator, hintService);
+        IUiHintService hintService) {
+_equipmentConfiguration = equipmentConfiguration;
+_assetDatabase = assetDatabase;
+_gameObjectFactory = gameObjectFactory;
+_windowProvider = windowProvider;
+_uiNavigator = uiNavigator;
+_hintService = hintService;
+}
 
     protected override void ShowScreen()
     {
@@ -94,8 +100,11 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         var popup = PopupViewModel;
         if (!Config.TryGetItemConfig(SelectedItemId, out var item))
         {
-            (popup.Title.Value, popup.PriceLabel.Value, popup.ConditionLabel.Value) = ("", "", "");
-            (popup.ButtonState.Value, popup.CanExecuteAction.Value) = (SimpleShopActionButtonState.Locked, false);
+            popup.Title.Value = "";
+popup.PriceLabel.Value = "";
+popup.ConditionLabel.Value = "";
+            popup.ButtonState.Value = SimpleShopActionButtonState.Locked;
+popup.CanExecuteAction.Value = false;
             ShowExtraCharacteristics(null);
             return;
         }
@@ -174,7 +183,8 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
     {
         if (at is null || string.IsNullOrEmpty(assetId)) return null;
         var made = _gameObjectFactory.Instantiate(_assetDatabase.GetGameObject(assetId), at);
-        (made.Transform.LocalPlace, made.Transform.LocalScale) = (new(Vector3.Zero, Quaternion.Identity), Vector3.One);
+        made.Transform.LocalPlace = new(Vector3.Zero, Quaternion.Identity);
+made.Transform.LocalScale = Vector3.One;
         return made;
     }
 

@@ -17,7 +17,10 @@ public class WorldAreaAudioSource : SceneComponent
     public string Group { get; init; } = "Places";
     public float FadeDuration { get; init; } = 1;
 
-    public void Construct(IGameAudioContext audioContext, SoundShelf shelf) => (_audioContext, _shelf) = (audioContext, shelf);
+    public void Construct(IGameAudioContext audioContext, SoundShelf shelf) {
+_audioContext = audioContext;
+_shelf = shelf;
+}
 
     protected override void OnEnabled()
     {
@@ -31,8 +34,14 @@ public class WorldAreaAudioSource : SceneComponent
         Sound? sound;
         while ((sound = _shelf.Effect(SoundKey!, Clock.RealNow)) is null) yield return Wait.Seconds(1); // it is still being made
         _source ??= Find<SoundSource>() ?? SceneObject.Add(new SoundSource());
-        (_source.Group, _source.Loops, _source.Depth, _source.Distance, _source.Spread, _source.Doppler) = (Group, true, 1, Distance, 60, 0);
-        (_source.Sound, _source.Volume) = (sound, 0);
+        _source.Group = Group;
+_source.Loops = true;
+_source.Depth = 1;
+_source.Distance = Distance;
+_source.Spread = 60;
+_source.Doppler = 0;
+        _source.Sound = sound;
+_source.Volume = 0;
         while (true)
         {
             _source.Volume = float.MoveTowards(_source.Volume, IsActive() ? Volume : 0, Volume * Clock.Delta / Math.Max(FadeDuration, 0.01f));

@@ -25,9 +25,13 @@ public sealed class GameAudioContext(
     IDistrictIdProvider districtIdProvider, IWorldAreaStorage worldAreaStorage, IViewNavigationTrackingService viewNavigationTrackingService, ILocationConfigurations locations) : IGameAudioContext, ITick
 {
     /// Seconds for which a fight goes on without foes, for which a flight has to last before it is one, and for which somebody has to be in a district.
-    private const double EndOfFight = 6, BeginningOfFlight = 2.5, Arrival = 3;
+    private const double EndOfFight = 6;
+private const double BeginningOfFlight = 2.5;
+private const double Arrival = 3;
 
-    private double _lastFight = double.MinValue, _lastChange, _lastBorder;
+    private double _lastFight = double.MinValue;
+private double _lastChange;
+private double _lastBorder;
     private DistrictId? _entered;
     private bool _isFlying;
 
@@ -62,7 +66,10 @@ public sealed class GameAudioContext(
     /// Who swings along a border is in one district at a time.
     private DistrictId? DistrictOf(DistrictId? entered)
     {
-        if (entered != _entered) (_entered, _lastBorder) = (entered, Clock.RealNow);
+        if (entered != _entered) {
+_entered = entered;
+_lastBorder = Clock.RealNow;
+}
         return CurrentDistrictId is null || Clock.RealNow - _lastBorder >= Arrival ? entered : CurrentDistrictId;
     }
 
@@ -73,7 +80,10 @@ public sealed class GameAudioContext(
         if (Clock.RealNow - _lastFight < EndOfFight) return MusicActivityType.Battle;
 
         var isFlying = player.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState or FlightMovementState or UnsupportedFlightMovementState;
-        if (isFlying != _isFlying) (_isFlying, _lastChange) = (isFlying, Clock.RealNow);
+        if (isFlying != _isFlying) {
+_isFlying = isFlying;
+_lastChange = Clock.RealNow;
+}
         if (Clock.RealNow - _lastChange < BeginningOfFlight) isFlying = CurrentActivityType == MusicActivityType.Flight;
         return isFlying ? MusicActivityType.Flight : MusicActivityType.Exploration;
     }

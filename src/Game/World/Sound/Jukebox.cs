@@ -9,11 +9,14 @@ public sealed class Jukebox
     /// Instead of a name: nothing.
     public const string Silence = "Silence";
 
-    private const float Bar = (float)Art.Sounds.Theme.BarLength / Rate.PerSecond, Beat = Bar / 4;
+    private const float Bar = (float)Art.Sounds.Theme.BarLength / Rate.PerSecond;
+private const float Beat = Bar / 4;
     /// Seconds for which a theme stays, whatever is wanted meanwhile, and after which nobody remembers where it was.
-    private const float ShortestStay = 6, Memory = 240;
+    private const float ShortestStay = 6;
+private const float Memory = 240;
     /// Seconds in which a layer comes in, and goes.
-    private const float Entry = 0.8f, Exit = 5;
+    private const float Entry = 0.8f;
+private const float Exit = 5;
     /// The heat at which each further layer comes in.
     private const float LayerHeat = 0.33f;
     /// A hot player calls the band back from its rest so many times sooner.
@@ -27,12 +30,15 @@ public sealed class Jukebox
     private string _wanted = "";
     private Sound? _next;
     private double _begun = double.MinValue;
-    private float _lastTime, _rest;
+    private float _lastTime;
+private float _rest;
 
     /// After a whole round a theme rests for so many seconds; whoever is not named goes on.
     public Jukebox(string group, float volume, IReadOnlyDictionary<string, float> rests, Func<string, Task<Sound>> find)
     {
-        (_volume, _rests, _find) = (volume, rests, find);
+        _volume = volume;
+_rests = rests;
+_find = find;
         var player = new SceneObject(group);
         player.KeepAcrossScenes();
         _source = player.Add(new SoundSource { Group = group, Loops = true });
@@ -47,7 +53,8 @@ public sealed class Jukebox
     public void Play(string name)
     {
         if (name == _wanted) return;
-        (_wanted, _next) = (name, null);
+        _wanted = name;
+_next = null;
         if (Device.HasSound && name != Silence) Fetch(name).Forget();
     }
 
@@ -76,7 +83,9 @@ public sealed class Jukebox
     private void Change()
     {
         if (Playing.Length > 0) _places[Playing] = (MathF.Round(_source.Time / Bar) * Bar, Clock.RealNow);
-        (Playing, _begun, _rest) = (_wanted, Clock.RealNow, 0);
+        Playing = _wanted;
+_begun = Clock.RealNow;
+_rest = 0;
         _source.Sound = _next; // long sounds are big: nobody keeps the old one
         _next = null;
         if (_source.Sound is not { } sound) return;

@@ -57,7 +57,9 @@ public interface IMusicDirector
 /// Chooses the music: the wish of the highest priority that knows a theme for what is going on.
 public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager musicManager, IGameAudioContext audioContext) : IMusicDirector, IInitialize, IDisposable
 {
-    private const string SceneOverrideOwner = "Scene", WorldAreaOverrideOwner = "WorldArea", ScreenOverrideOwner = "Screen";
+    private const string SceneOverrideOwner = "Scene";
+private const string WorldAreaOverrideOwner = "WorldArea";
+private const string ScreenOverrideOwner = "Screen";
 
     private readonly List<(string OwnerId, MusicOverridePriority Priority, MusicProfileConfig Profile)> _overrides = [];
 

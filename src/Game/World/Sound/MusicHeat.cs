@@ -4,11 +4,15 @@ namespace Korrin.World;
 public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext audioContext, IMusicManager musicManager) : ITick
 {
     /// Metres a second.
-    private const float Stroll = 2, FullSwing = 14;
+    private const float Stroll = 2;
+private const float FullSwing = 14;
     /// Seconds from nothing to all, and back.
-    private const float Rise = 2.5f, Fall = 9;
+    private const float Rise = 2.5f;
+private const float Fall = 9;
     /// A fight is never cold, and hotter with each enemy; less health than this makes any fight a full one.
-    private const float OfFight = 0.21f, OfEach = 0.13f, Danger = 0.3f;
+    private const float OfFight = 0.21f;
+private const float OfEach = 0.13f;
+private const float Danger = 0.3f;
 
     private float _heat;
 

@@ -31,7 +31,10 @@ public interface ISnapshotDirector
 /// Chooses how the whole city sounds: open at day, softer at night, dull indoors.
 public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicManager musicManager, IGameAudioContext audioContext) : ISnapshotDirector, IInitialize, IDisposable
 {
-    private const string NightOverrideOwner = "Night", SceneOverrideOwner = "Scene", WorldAreaOverrideOwner = "WorldArea", ScreenOverrideOwner = "Screen";
+    private const string NightOverrideOwner = "Night";
+private const string SceneOverrideOwner = "Scene";
+private const string WorldAreaOverrideOwner = "WorldArea";
+private const string ScreenOverrideOwner = "Screen";
 
     private readonly List<(string OwnerId, SnapshotOverridePriority Priority, MixerSnapshotType Snapshot)> _overrides = [];
 

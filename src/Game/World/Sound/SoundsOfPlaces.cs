@@ -47,7 +47,10 @@ public sealed class SoundsRandomContainer : SceneComponent
     /// None: by day and night.
     public TimeMode? Hours { get; init; }
 
-    public void Construct(IPlayerProvider playerProvider, ITimeModeProvider timeModeProvider) => (_playerProvider, _timeModeProvider) = (playerProvider, timeModeProvider);
+    public void Construct(IPlayerProvider playerProvider, ITimeModeProvider timeModeProvider) {
+_playerProvider = playerProvider;
+_timeModeProvider = timeModeProvider;
+}
 
     protected override void OnEnabled() => StartRoutine(Sound());
 

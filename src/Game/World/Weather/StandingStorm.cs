@@ -6,11 +6,13 @@ namespace Korrin.World;
 public sealed class StandingStorm : SceneComponent
 {
     /// Metres upwind of what the camera looks at, and before the camera.
-    private const float Upwind = 22, Ahead = 20;
+    private const float Upwind = 22;
+private const float Ahead = 20;
     /// Metres around the camera without sand: a single grain would be a bar across the picture.
     private const float Clear = 5;
     /// Metres outside of the wall from which on it is heard, and what is heard of it there.
-    private const float Hearing = 260, Murmur = 0.45f;
+    private const float Hearing = 260;
+private const float Murmur = 0.45f;
     private const int Patience = 30; // updates; to answer, the whole story is gone through
 
     private ParticleEffect? _sand;
@@ -26,7 +28,10 @@ public sealed class StandingStorm : SceneComponent
     public float EndSeconds { get; init; } = 40;
     public SoundKey? Sound { get; init; }
 
-    public void Construct(SoundShelf shelf, IConditionFactory conditions) => (_shelf, _end) = (shelf, Ends is { } end ? conditions.Create(end) : null);
+    public void Construct(SoundShelf shelf, IConditionFactory conditions) {
+_shelf = shelf;
+_end = Ends is { } end ? conditions.Create(end) : null;
+}
 
     protected override void OnStarted()
     {

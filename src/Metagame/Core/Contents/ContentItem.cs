@@ -11,7 +11,9 @@ public sealed class ContentItem : ICloneable<ContentItem>
     public ContentItem(IContent content, Rarity rarity, bool hideByDefault)
     {
         AssertUtils.NotNull(content, nameof(content));
-        (Content, Rarity, IsHide) = (content, rarity, hideByDefault);
+        Content = content;
+Rarity = rarity;
+IsHide = hideByDefault;
     }
 
     /// An item that an altered document has emptied has none.

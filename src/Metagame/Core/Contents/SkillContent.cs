@@ -7,7 +7,10 @@ public sealed class SkillContent : IUniqueContent
     [JsonConstructor]
     public SkillContent() { }
 
-    public SkillContent(SkillId skillId, int level) => (SkillId, Level) = (skillId.NotEmpty(), level);
+    public SkillContent(SkillId skillId, int level) {
+SkillId = skillId.NotEmpty();
+Level = level;
+}
 
     public SkillId SkillId { get; private set; } = null!;
     public int Level { get; private set; }

@@ -8,7 +8,10 @@ public sealed class TemporarySkillContent : IUniqueContent
     [JsonConstructor]
     public TemporarySkillContent() { }
 
-    public TemporarySkillContent(SkillId skillId, int level) => (SkillId, Level) = (skillId.NotEmpty(), level);
+    public TemporarySkillContent(SkillId skillId, int level) {
+SkillId = skillId.NotEmpty();
+Level = level;
+}
 
     public SkillId SkillId { get; private set; } = new();
     public int Level { get; private set; } = 1;

@@ -8,7 +8,8 @@ public abstract class Goal<TMetric> : IGoal where TMetric : class, IGameMetric
     protected Goal(int target, GoalState state)
     {
         AssertUtils.NotNull(state, nameof(state));
-        (Target, _state) = (target, state);
+        Target = target;
+_state = state;
     }
 
     public int Current { get => _state.Current; private set => _state.Current = value; }

@@ -27,8 +27,11 @@ public sealed class HeroSquad : IHeroSquad, IHasState<HeroSquadState>
         HeroSquadState state, CharacterSet characterSet, SkillSet skillSet,
         ICharacterConfiguration characterConfiguration, ICharacterSkillConfiguration characterSkillConfiguration)
     {
-        (State, _characterSet, _skillSet) = (state, characterSet, skillSet);
-        (_characterConfiguration, _characterSkillConfiguration) = (characterConfiguration, characterSkillConfiguration);
+        State = state;
+_characterSet = characterSet;
+_skillSet = skillSet;
+        _characterConfiguration = characterConfiguration;
+_characterSkillConfiguration = characterSkillConfiguration;
         Rebuild();
     }
 

@@ -14,7 +14,11 @@ public abstract class ProgressionRewardCollectedSignal
 
 public sealed class BattlePassRewardCollectedSignal : ProgressionRewardCollectedSignal
 {
-    public BattlePassRewardCollectedSignal(bool isPremium, int level, IContent reward) => (IsPremium, Level, Reward) = (isPremium, level, reward);
+    public BattlePassRewardCollectedSignal(bool isPremium, int level, IContent reward) {
+IsPremium = isPremium;
+Level = level;
+Reward = reward;
+}
     public bool IsPremium { get; }
 }
 

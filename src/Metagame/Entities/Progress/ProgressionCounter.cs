@@ -23,7 +23,9 @@ public abstract class ProgressionCounter<TMetric> : IProgressionCounter where TM
     {
         AssertUtils.NotNull(state, nameof(state));
         AssertUtils.NotNull(counterConfig, nameof(counterConfig));
-        (_state, _counterConfig, _experienceReward) = (state, counterConfig, experienceReward);
+        _state = state;
+_counterConfig = counterConfig;
+_experienceReward = experienceReward;
     }
 
     public ProgressionCounterId Id => _state.Id;

@@ -15,7 +15,9 @@ public sealed class Offer : IHasState<OfferState>
         AssertUtils.NotNull(state, nameof(state));
         AssertUtils.NotNull(offerConfiguration, nameof(offerConfiguration));
         AssertUtils.NotNull(dateTimeProvider, nameof(dateTimeProvider));
-        (State, _offerConfiguration, _timer) = (state, offerConfiguration, new Timer(state.Timer, dateTimeProvider));
+        State = state;
+_offerConfiguration = offerConfiguration;
+_timer = new Timer(state.Timer, dateTimeProvider);
     }
 
     /// One that is always there.

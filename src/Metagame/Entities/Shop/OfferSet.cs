@@ -12,7 +12,9 @@ public sealed class OfferSet
         AssertUtils.NotNull(state, nameof(state));
         AssertUtils.NotNull(offerConfiguration, nameof(offerConfiguration));
         AssertUtils.NotNull(dateTimeProvider, nameof(dateTimeProvider));
-        (_state, _offerConfiguration, _dateTimeProvider) = (state, offerConfiguration, dateTimeProvider);
+        _state = state;
+_offerConfiguration = offerConfiguration;
+_dateTimeProvider = dateTimeProvider;
     }
 
     /// Constant offers are always there and never saved.

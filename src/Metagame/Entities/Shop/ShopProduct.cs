@@ -10,7 +10,8 @@ public sealed class ShopProduct
     {
         AssertUtils.NotNull(offer, nameof(offer));
         AssertUtils.NotNull(shopProductConfiguration, nameof(shopProductConfiguration));
-        (_offer, _shopProductConfiguration) = (offer, shopProductConfiguration);
+        _offer = offer;
+_shopProductConfiguration = shopProductConfiguration;
     }
 
     public OfferId OfferId => _offer.Id;

@@ -16,7 +16,8 @@ public sealed class SkillSet
     {
         AssertUtils.NotNull(state, nameof(state));
         AssertUtils.NotNull(skillFactory, nameof(skillFactory));
-        (_state, _skillFactory) = (state, skillFactory);
+        _state = state;
+_skillFactory = skillFactory;
         _skills = Known.GetOrCreateValue(state);
     }
 

@@ -15,8 +15,11 @@ public sealed class EquipmentShop : IEquipmentShop, IDisposable
     public EquipmentShop(
         IEquipmentService equipmentService, IEquipmentConfiguration equipmentConfiguration, IContentService contentService, IPriceService priceService, IConditionService conditionService)
     {
-        (_equipmentService, _equipmentConfiguration, _contentService, _priceService, _conditionService) =
-            (equipmentService, equipmentConfiguration, contentService, priceService, conditionService);
+        _equipmentService = equipmentService;
+_equipmentConfiguration = equipmentConfiguration;
+_contentService = contentService;
+_priceService = priceService;
+_conditionService = conditionService;
         equipmentService.Added += HandleStateChanged;
         equipmentService.Equipped += HandleStateChanged;
         equipmentService.Unequipped += HandleStateChanged;

@@ -28,8 +28,14 @@ internal static class MissionChainSetModel
         set.AcceptedMissionChainId = null;
     }
 
-    public static void CompleteStage(MissionProgressState mission) => (mission.StagesCompleted, mission.StageAttempts) = (mission.StagesCompleted + 1, 0);
-    public static void ResetStageProgress(MissionProgressState mission) => (mission.StagesCompleted, mission.StageAttempts) = (0, 0);
+    public static void CompleteStage(MissionProgressState mission) {
+mission.StagesCompleted = mission.StagesCompleted + 1;
+mission.StageAttempts = 0;
+}
+    public static void ResetStageProgress(MissionProgressState mission) {
+mission.StagesCompleted = 0;
+mission.StageAttempts = 0;
+}
 
     public static MissionChainProgressState? Find(MissionChainSetProgressState set, MissionChainId? chainId) => set.MissionChainSetProgress.FirstOrDefault(chainId, static (chain, id) => chain.ChainId == id, null!);
     public static MissionChainProgressState Get(MissionChainSetProgressState set, MissionChainId? chainId) =>

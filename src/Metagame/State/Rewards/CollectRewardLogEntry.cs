@@ -7,7 +7,10 @@ public sealed class CollectRewardLogEntry
     [JsonConstructor]
     public CollectRewardLogEntry() { }
 
-    public CollectRewardLogEntry(int rewardLevel, bool isAlternateReward) => (RewardLevel, IsAlternateReward) = (rewardLevel, isAlternateReward);
+    public CollectRewardLogEntry(int rewardLevel, bool isAlternateReward) {
+RewardLevel = rewardLevel;
+IsAlternateReward = isAlternateReward;
+}
 
     /// A level, or a day.
     public int RewardLevel { get; private set; }

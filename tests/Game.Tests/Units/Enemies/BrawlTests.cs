@@ -6,7 +6,9 @@ namespace Korrin.Tests.Units;
 public sealed class BrawlTests(ITestOutputHelper output)
 {
     /// Updates: bosses take their time, but somebody is always hurt.
-    private const int LongestFight = 60 * 1200, LongestTruce = 60 * 60, LongestRest = 60 * 10;
+    private const int LongestFight = 60 * 1200;
+private const int LongestTruce = 60 * 60;
+private const int LongestRest = 60 * 10;
     private const float Fidget = 0.2f;
 
     /// For more: BRAWLS=1000 dotnet test tests/Game.Tests --filter BrawlTests
@@ -30,13 +32,18 @@ public sealed class BrawlTests(ITestOutputHelper output)
         };
         var brawl = new Brawl(new(seed));
         var rests = new Dictionary<IUnit, (Vector3 Place, int Since)>();
-        var (updates, lastBlow, health) = (0, 0, 0);
+        var updates = 0;
+var lastBlow = 0;
+var health = 0;
         while (!brawl.IsOver && updates - lastBlow < LongestTruce && updates++ < LongestFight)
         {
             brawl.Play();
             engine.Update();
             var left = brawl.Enemies.Append(brawl.Hero).Sum(unit => unit.State.Health.CurrentValue);
-            if (left != health) (health, lastBlow) = (left, updates);
+            if (left != health) {
+health = left;
+lastBlow = updates;
+}
             foreach (var enemy in brawl.Enemies)
                 if (updates - RestsSince(enemy) > LongestRest) return $"{enemy.Stats.Preset.Id} stands still for ten seconds after {updates / 60} s: {Tell(enemy)}";
         }

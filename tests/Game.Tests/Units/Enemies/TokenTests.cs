@@ -12,7 +12,9 @@ public sealed class TokenTests
     {
         using var engine = new EngineHost(new() { IsVirtual = true });
         engine.Update();
-        var (token, holder, receiver) = (new AttackToken(Manager), new StubbornBot(1), new StubbornBot(2));
+        var token = new AttackToken(Manager);
+var holder = new StubbornBot(1);
+var receiver = new StubbornBot(2);
         holder.Token = token;
         var transfer = new TokenTransferSubsystem(new FreeTransfer());
         Assert.False(transfer.TryTransfer(null!, [holder, receiver], [receiver], Manager, out var refused));

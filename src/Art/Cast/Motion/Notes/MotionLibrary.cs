@@ -9,9 +9,12 @@ public sealed class MotionLibrary : ClipSource
     private const string HitCue = "check4Hit";
     private const string StepCue = "PlaySFX step";
 
-    private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _poseNotes = [], _ownPoses = [], _othersPoses = [];
+    private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _poseNotes = [];
+private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _ownPoses = [];
+private readonly Dictionary<string, (MotionBook Book, PoseNote Note)> _othersPoses = [];
     private readonly Dictionary<string, KeyPose> _poses = [];
-    private readonly Dictionary<string, (MotionBook Book, ClipNote Note)> _clipNotes = [], _everybodys = [];
+    private readonly Dictionary<string, (MotionBook Book, ClipNote Note)> _clipNotes = [];
+private readonly Dictionary<string, (MotionBook Book, ClipNote Note)> _everybodys = [];
     private readonly Dictionary<string, AnimationClip?> _clips = [];
     private readonly HashSet<string> _begun = [];
 

@@ -53,7 +53,8 @@ public sealed class PhysicsLevitatable : SceneComponent
         if (_rigidBody is not { } body) return;
         IsLevitating = true;
         var (hadGravity, keptRotation) = (body.HasGravity, body.KeepsRotation);
-        (body.HasGravity, body.KeepsRotation) = (false, true);
+        body.HasGravity = false;
+body.KeepsRotation = true;
         var start = Transform.Position;
         try
         {
@@ -73,7 +74,8 @@ public sealed class PhysicsLevitatable : SceneComponent
             ReleaseEffect();
             if (body.IsAlive)
             {
-                (body.HasGravity, body.KeepsRotation) = (hadGravity, keptRotation);
+                body.HasGravity = hadGravity;
+body.KeepsRotation = keptRotation;
                 body.Push(Vector3.Down);
             }
         }

@@ -15,7 +15,10 @@ public sealed class Restock : SceneComponent
     /// Metres.
     public float OutOfSight { get; init; } = 80;
 
-    public void Construct(IGameObjectFactory objects, IPlayerProvider playerProvider) => (_objects, _playerProvider) = (objects, playerProvider);
+    public void Construct(IGameObjectFactory objects, IPlayerProvider playerProvider) {
+_objects = objects;
+_playerProvider = playerProvider;
+}
 
     protected override void OnStarted() => StartRoutine(Watch());
 
@@ -38,7 +41,8 @@ public sealed class Restock : SceneComponent
         stand.Thing.SceneObject.Destroy();
         var next = _objects.Instantiate(Template, Transform);
         next.Transform.Place = stand.Home;
-        (stand.Thing, stand.BrokenAt) = (next.Get<ThrowableEnvironment>(), null);
+        stand.Thing = next.Get<ThrowableEnvironment>();
+stand.BrokenAt = null;
     }
 
     private sealed class Stand(ThrowableEnvironment thing, Place home)

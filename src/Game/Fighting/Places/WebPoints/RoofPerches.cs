@@ -4,9 +4,20 @@ namespace Korrin.World;
 public sealed class RoofPerches : SceneComponent
 {
     /// Metres: from the edge, over the roof so that it is seen from below, above the ground, free around it, and to the next one.
-    private const float Inset = 0.25f, Lift = 0.5f, LeastHeight = 9, HeadRoom = 2, Outlook = 3, Radius = 0.3f, Spacing = 20;
+    private const float Inset = 0.25f;
+private const float Lift = 0.5f;
+private const float LeastHeight = 9;
+private const float HeadRoom = 2;
+private const float Outlook = 3;
+private const float Radius = 0.3f;
+private const float Spacing = 20;
     /// Metres: how long and how thin a beam is, and how high; the upward part of its slope; and the room that feet and shoulders need on it.
-    private const float BeamLength = 5, BeamWidth = 1.3f, LeastBeamHeight = 5, Steepest = 0.3f, Shoulders = 0.35f, BeamDepth = 0.3f;
+    private const float BeamLength = 5;
+private const float BeamWidth = 1.3f;
+private const float LeastBeamHeight = 5;
+private const float Steepest = 0.3f;
+private const float Shoulders = 0.35f;
+private const float BeamDepth = 0.3f;
     private const int LooksAFrame = 400;
     private static readonly Layers Walls = Layers.Of("Environment", "stage");
 

@@ -7,15 +7,19 @@ public sealed partial class WebPositionProvider
     /// Degrees from upright, as seen from behind.
     private const float BestSlant = 42;
     /// What a corner and the wanted hand are worth, in degrees.
-    private const float CornerWorth = 14, HandWorth = 12;
-    private const float LongestHold = 55, FarthestCorner = 16, OffWall = 0.1f; // metres
+    private const float CornerWorth = 14;
+private const float HandWorth = 12;
+    private const float LongestHold = 55;
+private const float FarthestCorner = 16;
+private const float OffWall = 0.1f; // metres
     private static readonly float[] Rises = [0, 7, -7];
 
     private WebSwingPoint WithHold(WebSwingPoint point, Vector3 head, Vector3 ahead, WebSwingHand preferred)
     {
         var right = Vector3.Cross(Vector3.Up, ahead);
         var before = point.Position - right * Vector3.Dot(point.Position - head, right);
-        var (best, worst) = (point with { Hold = point.Position }, MissOf(point.Position, point.Hand));
+        var best = point with { Hold = point.Position };
+var worst = MissOf(point.Position, point.Hand);
         foreach (var hand in (ReadOnlySpan<WebSwingHand>)[WebSwingHand.Left, WebSwingHand.Right])
             foreach (var rise in Rises)
             {
@@ -38,7 +42,8 @@ public sealed partial class WebPositionProvider
             var length = Vector3.Distance(head, hold);
             if (miss >= worst || length < config.SwingMinimalWebLength || length > LongestHold || Vector3.Dot(hold - head, ahead) < 0) return;
             if (Physics.Cast(new(head, hold - head), length - 2 * OffWall, config.EnvironmentLayerMask, out _)) return;
-            (best, worst) = (point with { Hand = hand, Hold = hold }, miss);
+            best = point with { Hand = hand, Hold = hold };
+worst = miss;
         }
 
         float MissOf(Vector3 hold, WebSwingHand hand)

@@ -8,7 +8,10 @@ public sealed class ZipMark : SceneComponent
 
     public required Renderer Picture { get; init; }
 
-    public void Construct(IWebPositionProvider points, IPlayerProvider player) => (_points, _player) = (points, player);
+    public void Construct(IWebPositionProvider points, IPlayerProvider player) {
+_points = points;
+_player = player;
+}
 
     protected override void OnLateFrame()
     {

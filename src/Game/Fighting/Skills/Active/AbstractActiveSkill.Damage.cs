@@ -16,7 +16,9 @@ public abstract partial class AbstractActiveSkill<T>
     public static DamageObject ConstructDamage(DamageObject baseDamage, IUnit unit, int breakPriority, IActiveSkill? activeSkill)
     {
         var damage = new DamageObject(baseDamage);
-        (damage.TemporaryData.Inflictor, damage.TemporaryData.Skill, damage.TemporaryData.Priority) = (unit, activeSkill, breakPriority);
+        damage.TemporaryData.Inflictor = unit;
+damage.TemporaryData.Skill = activeSkill;
+damage.TemporaryData.Priority = breakPriority;
         return damage;
     }
 

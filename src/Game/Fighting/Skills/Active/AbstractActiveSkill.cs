@@ -10,7 +10,10 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : Ac
 
     protected AbstractActiveSkill(IUnit unit, T data, IConfigProviderService configProviderService)
     {
-        (Unit, UnitBody, Data, ConfigProvider) = (unit, unit.Body, data, configProviderService);
+        Unit = unit;
+UnitBody = unit.Body;
+Data = data;
+ConfigProvider = configProviderService;
         TypeName = GetType().Name;
         StateMachine = new(unit);
         StatsStorage.AddFirstModificator(new([new StatOperationModel(StatsUtility.SKILL_CHARGE_COOLDOWN, data.ChargeCooldown, StatOperation.Plus)]));

@@ -18,7 +18,8 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
 
     public ActiveSkillsManager(IUnit unit, Container container)
     {
-        (_unit, _container) = (unit, container);
+        _unit = unit;
+_container = container;
         unit.State.Attributes.OnAttributesChanged += RefreshSoon;
     }
 

@@ -29,7 +29,8 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
 {
     private readonly DangerMark _mark = new(effects);
     private TriggeredPoolableElement? _thing;
-    private bool _hasLeftHand, _isStopped;
+    private bool _hasLeftHand;
+private bool _isStopped;
 
     protected abstract CurvedThrow Throw { get; }
 
@@ -38,7 +39,8 @@ public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigPr
     protected Routine ThrowOnce()
     {
         PutAway();
-        (_hasLeftHand, _isStopped) = (false, false);
+        _hasLeftHand = false;
+_isStopped = false;
         var target = Target!;
         TurnTo(target);
         if (Throw.TakeAnimation is { } take) yield return Wait.For(StartTrigger(take));

@@ -4,7 +4,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class DangerMark(EffectsPoolsManger effects)
 {
     public static readonly EffectId Usual = new("landingMark");
-    private const float AboveGround = 0.06f, GroundReach = 12;
+    private const float AboveGround = 0.06f;
+private const float GroundReach = 12;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
 
     private readonly CoroutineContainer _announcement = new();

@@ -49,7 +49,8 @@ public sealed class JumpEvasionSkill(IUnit unit, JumpEvasionSkillModel model, IC
     /// On open ground, in sight; its own place when there is none.
     private Vector3 FindPlace()
     {
-        var (map, center) = (NavMeshUtility.HumanoidMap, Target?.Body.Position ?? UnitBody.Position);
+        var map = NavMeshUtility.HumanoidMap;
+var center = Target?.Body.Position ?? UnitBody.Position;
         for (var i = 0; i < Tries; i++)
         {
             var place = center + Vector3.Forward.Turned(RandomServiceProvider.GetDefault().Range(0f, 360)) * Data.DistanceFromPlayer;

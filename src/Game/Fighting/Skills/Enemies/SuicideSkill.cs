@@ -17,7 +17,8 @@ public sealed class SuicideSkill(IUnit unit, SuicideSkillModel model, IConfigPro
     {
         var damage = ConstructDamage(Data.FatalDamage);
         damage.Data.Damage = int.MaxValue;
-        (damage.TemporaryData.Inflictor, damage.TemporaryData.Priority) = (null, int.MaxValue);
+        damage.TemporaryData.Inflictor = null;
+damage.TemporaryData.Priority = int.MaxValue;
         Unit.CombatManager.TakeHit(damage);
         yield return Wait.Frame;
     }

@@ -94,7 +94,8 @@ public sealed class ContinuousAttacksSkill(IUnit unit, ContinuousAttacksSkillMod
     private Routine Push(IUnit victim)
     {
         if (Data.EnemyMoveCurve is not { } curve) yield break;
-        var (start, duration) = (victim.Body.Position, victim.Animator.Driver.GetDuration(Data.HitAnimation));
+        var start = victim.Body.Position;
+var duration = victim.Animator.Driver.GetDuration(Data.HitAnimation);
         for (var time = 0f; time < duration && victim.IsExist; time += Clock.Delta)
         {
             victim.Body.ForceMoveTo(start + victim.Body.Forward * curve.At(time / duration));

@@ -20,11 +20,13 @@ public sealed class WebFlipStrikeSkillModel : ActiveSkillModel
 public sealed class WebFlipStrikeSkill(IUnit unit, WebFlipStrikeSkillModel model, IConfigProviderService configs, IWebSpawner webSpawner)
     : WebFinisherSkill<WebFlipStrikeSkillModel>(unit, model, configs, webSpawner)
 {
-    private bool _hasStruck, _hasWebHit;
+    private bool _hasStruck;
+private bool _hasWebHit;
 
     protected override Routine SkillSequence()
     {
-        (_hasStruck, _hasWebHit) = (false, false);
+        _hasStruck = false;
+_hasWebHit = false;
         yield return Wait.For(StartTrigger(Data.ShootAnimation));
         Unit.State.Attributes.TryApply(UnitAttributesUtility.InAir);
         yield return Wait.For(StartTrigger(Data.PoolAnimation));

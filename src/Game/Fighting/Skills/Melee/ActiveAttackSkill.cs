@@ -10,7 +10,10 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
 
     private AbstractLongAttack? _longAttack;
     private int _currentAttackIndex;
-    private bool _isDamageSent, _isAttackMissed, _isTargetDead, _isFinalAttack;
+    private bool _isDamageSent;
+private bool _isAttackMissed;
+private bool _isTargetDead;
+private bool _isFinalAttack;
 
     public override Vector2 UsageRange => Data.Combo.OptimalUsageDistance;
 
@@ -30,7 +33,9 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
     protected override void OnUse(ButtonState buttonState)
     {
         SkillTarget = new EmptySkillTarget(Unit);
-        (_currentAttackIndex, _isTargetDead, _isFinalAttack) = (0, false, false);
+        _currentAttackIndex = 0;
+_isTargetDead = false;
+_isFinalAttack = false;
         RegisterAnimatorEvents();
         StartSkillSequence();
     }
@@ -39,7 +44,9 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
     {
         while (_currentAttackIndex < Attacks.Count)
         {
-            (_isDamageSent, _isAttackMissed, ContinueAttack) = (false, false, ContinuesByItself || Data.ContinueFirstAttack && _currentAttackIndex == 0);
+            _isDamageSent = false;
+_isAttackMissed = false;
+ContinueAttack = ContinuesByItself || Data.ContinueFirstAttack && _currentAttackIndex == 0;
             var attack = _currentAttackIndex;
             TurnToEnemy();
             yield return Wait.For(Unit.StartThreatAnimation(Attacks[attack].AttackTrigger, () => _isDamageSent || _isAttackMissed));

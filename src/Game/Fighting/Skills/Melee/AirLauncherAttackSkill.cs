@@ -14,8 +14,11 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
     private readonly CoroutineContainer _hold = new();
     private IUnit? _selectedTarget;
     /// Hits sent, and blows begun.
-    private int _currentAttackIndex, _nextAnimationIndex;
-    private bool _continueAttack, _isFinalized, _isFinalAttack;
+    private int _currentAttackIndex;
+private int _nextAnimationIndex;
+    private bool _continueAttack;
+private bool _isFinalized;
+private bool _isFinalAttack;
 
     private IReadOnlyList<DamageObject> Attacks => Data.AttackCombo.Attacks;
     private bool HasNextAttacks => !_isFinalized && _currentAttackIndex < Attacks.Count && _nextAnimationIndex < Data.AttackAnimations.Count;
@@ -39,8 +42,11 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
             return;
         }
         _selectedTarget = FoundTargets[0];
-        (_currentAttackIndex, _nextAnimationIndex) = (0, 0);
-        (_continueAttack, _isFinalized, _isFinalAttack) = (false, false, false);
+        _currentAttackIndex = 0;
+_nextAnimationIndex = 0;
+        _continueAttack = false;
+_isFinalized = false;
+_isFinalAttack = false;
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
@@ -162,7 +168,10 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         _isFinalAttack = true;
         _hold.Stop();
         _selectedTarget!.RestoreLayer();
-        if (look is not null) (damage.Effects.KnockDownAnimationIndex, damage.Effects.HitAnimationIndex) = (look.KnockDownIndex, look.HitIndex);
+        if (look is not null) {
+damage.Effects.KnockDownAnimationIndex = look.KnockDownIndex;
+damage.Effects.HitAnimationIndex = look.HitIndex;
+}
         var fall = new AnimatorTriggerInfo("Hit", Math.Max(0, damage.Effects.HitAnimationIndex));
         damage.Reactions.Reactions.Clear();
         damage.Reactions.Reactions.AddRange(

@@ -11,7 +11,8 @@ public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model
 
     protected override Routine SkillSequence()
     {
-        (_nextAttack, _isStruck) = (0, false);
+        _nextAttack = 0;
+_isStruck = false;
         RegisterAnimatorEvents();
         TurnToEnemy();
         if (Data.Mark is { } mark) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.SingleAnimation, mark);

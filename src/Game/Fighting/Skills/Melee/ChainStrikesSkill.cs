@@ -33,7 +33,8 @@ public sealed class ChainStrikesSkill(
     private IUnit? _target;
     private IReadOnlyList<int> _pattern = [];
     private int _jumps;
-    private bool _allowContinue, _isStrikeLanded;
+    private bool _allowContinue;
+private bool _isStrikeLanded;
     private double _allowedContinueTime;
 
     private bool AllowJumpToTarget => _jumps < Data.JumpsCount && _allowContinue && _isStrikeLanded && Unit.State.IsOnGround;
@@ -46,7 +47,9 @@ public sealed class ChainStrikesSkill(
     {
         _target = FirstTarget;
         _pattern = Data.AnimationsPatterns.Count == 0 ? [0] : RandomUtility.GetRandom(Data.AnimationsPatterns);
-        (_jumps, _allowContinue, _isStrikeLanded) = (0, true, true);
+        _jumps = 0;
+_allowContinue = true;
+_isStrikeLanded = true;
         combatMessagesReceiver.OnMessageReceived += HandleDamage;
         TryInitTarget(_target);
         RegisterAnimatorEvents();

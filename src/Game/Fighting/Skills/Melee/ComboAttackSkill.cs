@@ -18,8 +18,10 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private IActiveSkill? _finisherSkill;
     private IUnit? _target;
     private ComboModel _combo = null!;
-    private int _attack, _attacks;
-    private bool _isPressed, _isFinalAttackRequested;
+    private int _attack;
+private int _attacks;
+    private bool _isPressed;
+private bool _isFinalAttackRequested;
 
     public ComboAttackSkill(IUnit unit, ComboAttackSkillModel model, IConfigProviderService configs, IInputManager inputManager) : base(unit, model, configs)
     {
@@ -47,8 +49,10 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     protected override void OnUse(ButtonState buttonState)
     {
         _combo = RandomUtility.GetRandom(Data.ComboConfigs);
-        (_attack, _attacks) = (0, _combo.Attacks.Count);
-        (_isPressed, _isFinalAttackRequested) = (false, false);
+        _attack = 0;
+_attacks = _combo.Attacks.Count;
+        _isPressed = false;
+_isFinalAttackRequested = false;
         _target = FirstTarget;
         TryInitTarget(_target);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);

@@ -21,7 +21,8 @@ public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProvider
     /// Seconds in which it still touches the ground that it leaves.
     private const float TakeOff = 0.1f;
 
-    private float _height, _speed;
+    private float _height;
+private float _speed;
 
     protected override void InitializeParameters(object[] args) => _height = args is [float height, ..] ? height : 0;
     protected override void OnBeforeUse(ButtonState buttonState) => _speed = MathF.Max(UnitBody.HorizontalVelocity.Length(), Data.Speed);

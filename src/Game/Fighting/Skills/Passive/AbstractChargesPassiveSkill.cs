@@ -19,7 +19,8 @@ public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : Abst
 
     protected virtual void SetFullCharges()
     {
-        (CurrentCharges, _currentCooldown) = (MaxCharges, ChargeCooldown);
+        CurrentCharges = MaxCharges;
+_currentCooldown = ChargeCooldown;
         _filling.Stop();
     }
 

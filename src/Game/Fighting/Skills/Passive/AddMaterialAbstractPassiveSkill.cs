@@ -20,7 +20,8 @@ public abstract class AddMaterialAbstractPassiveSkill<T>(T model, IUnit unit) : 
     {
         if (_currentMaterial is null) return;
         UnitUtils.RemoveMaterial(_meshRenderers, _currentMaterial);
-        (_currentMaterial, _meshRenderers) = (null, []);
+        _currentMaterial = null;
+_meshRenderers = [];
     }
 
     /// Bodies are seen a while after they are there.

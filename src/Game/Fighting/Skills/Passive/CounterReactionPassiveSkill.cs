@@ -26,8 +26,11 @@ public sealed class CounterReactionPassiveSkillModel : PassiveSkillModel
 /// Allows the unit to hit back, but not always.
 public sealed class CounterReactionPassiveSkill(CounterReactionPassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<CounterReactionPassiveSkillModel>(model, unit)
 {
-    private int _launchesQuantity, _totalLaunches, _launchAttemptsCount;
-    private double _availableToLaunchTime, _lastLaunchAttemptTime;
+    private int _launchesQuantity;
+private int _totalLaunches;
+private int _launchAttemptsCount;
+    private double _availableToLaunchTime;
+private double _lastLaunchAttemptTime;
 
     private bool IsReachLaunchesLimit => Model.LaunchesLimit > 0 && _totalLaunches >= Model.LaunchesLimit;
     private bool CanEnableCounterReaction => Clock.Now >= _availableToLaunchTime && !IsReachLaunchesLimit && _launchAttemptsCount >= Model.AttemptsQuantityForLaunch;
@@ -64,6 +67,7 @@ public sealed class CounterReactionPassiveSkill(CounterReactionPassiveSkillModel
         _launchAttemptsCount = 0;
         _totalLaunches++;
         if (++_launchesQuantity < Model.LaunchesForCooldown) return;
-        (_launchesQuantity, _availableToLaunchTime) = (0, Clock.Now + Model.Cooldown);
+        _launchesQuantity = 0;
+_availableToLaunchTime = Clock.Now + Model.Cooldown;
     }
 }

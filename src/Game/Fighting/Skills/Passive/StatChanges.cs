@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Several changes to numbers that come and go together: sums before all others, products after them.
 public sealed class StatChanges
 {
-    private readonly List<UpdateStatsDecorator> _sums = [], _products = [];
+    private readonly List<UpdateStatsDecorator> _sums = [];
+private readonly List<UpdateStatsDecorator> _products = [];
 
     public StatChanges(IEnumerable<StatOperationModel> operations)
     {

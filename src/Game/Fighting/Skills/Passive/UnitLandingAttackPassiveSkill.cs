@@ -39,7 +39,8 @@ public sealed class UnitLandingAttackPassiveSkill(UnitLandingAttackPassiveSkillM
         if (speed <= 0 || speed < Model.VelocityRange.X) return;
         var damage = new DamageObject(Model.DamageObj);
         damage.Data.Damage = float.Lerp(Model.DamageRange.X, Model.DamageRange.Y, float.Share(Model.VelocityRange.X, Model.VelocityRange.Y, speed));
-        (damage.TemporaryData.Inflictor, damage.TemporaryData.Priority) = (Unit, Model.BreakPriority);
+        damage.TemporaryData.Inflictor = Unit;
+damage.TemporaryData.Priority = Model.BreakPriority;
         var units = _unitSearcher.GetUnits();
         if (units.Count == 0) new ImpactVibration(configs).Play(damage);
         else Unit.CombatManager.SendDamage(damage, units);

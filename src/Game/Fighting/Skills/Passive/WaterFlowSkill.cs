@@ -48,7 +48,9 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
         var jet = effects.RetrieveElement<EffectPoolableElement>(Model.FlowEffectId, element => element.Lifetime = Model.FlowTime);
         var line = jet.IsAlive ? jet.Find<WaterFlowRenderer>() : null;
         line?.PrepareEffect(Model.FlowTime);
-        var (way, length, nextHit) = (Vector3.Up, 0f, 0f);
+        var way = Vector3.Up;
+var length = 0f;
+var nextHit = 0f;
         for (var time = 0f; time < Model.FlowTime; time += Clock.Delta)
         {
             var target = Find(from, isLoot: false) ?? Find(from, isLoot: true);
@@ -81,7 +83,10 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
         {
             if (unit is not { IsExist: true, IsActive: true, State.IsDead: false } || unit == Unit || unit.HasAttribute(Lootbox) != isLoot || unit.HasAttribute(Hydrant)) continue;
             var distance = Vector3.Distance(unit.Body.Position, from);
-            if (distance < best) (nearest, best) = (unit, distance);
+            if (distance < best) {
+nearest = unit;
+best = distance;
+}
         }
         return nearest;
     }

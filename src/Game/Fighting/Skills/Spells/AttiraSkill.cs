@@ -48,7 +48,8 @@ public sealed class AttiraSkill(
     private SpringJoint? _spring;
     private SpellLine? _line;
     private EffectPoolableElement? _loopedEffect;
-    private bool _wasHoldingButton, _isPressedAnew;
+    private bool _wasHoldingButton;
+private bool _isPressedAnew;
 
     /// Who looks at nobody means the nearest.
     protected override InteractiveTarget? CurrentTarget =>
@@ -103,7 +104,8 @@ public sealed class AttiraSkill(
 
     private void TakeHold(RigidBody body)
     {
-        (body.IsKinematic, body.HasGravity) = (false, true);
+        body.IsKinematic = false;
+body.HasGravity = true;
         var grip = new SceneObject("Attira Spring Helper");
         grip.Transform.Position = body.Transform.Position;
         grip.Add(new RigidBody { IsKinematic = true });
@@ -139,7 +141,8 @@ public sealed class AttiraSkill(
     private void LetGo()
     {
         _pull.Stop();
-        (_wasHoldingButton, _isPressedAnew) = (false, false);
+        _wasHoldingButton = false;
+_isPressedAnew = false;
         if (_held is null) return;
         _held = null;
         _guest.Drop();

@@ -10,7 +10,8 @@ public sealed class LevaraSkill(
     IAccelerometerService accelerometer, IRagdollBehaviourFactory ragdollBehaviours)
     : AbstractSpellSkill<LevaraSkillModel>(unit, model, configs, effects, targets)
 {
-    private const float AboveGround = 0.3f, GroundReach = 100;
+    private const float AboveGround = 0.3f;
+private const float GroundReach = 100;
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | UnitUtils.EnvironmentDecorLayer;
 
     private readonly CoroutineContainer _levitation = new();
@@ -65,7 +66,8 @@ public sealed class LevaraSkill(
     private void TossUp(InteractiveTarget thing)
     {
         if (thing.Find<RigidBody>() is not { } body) return;
-        (body.IsKinematic, body.HasGravity) = (false, true);
+        body.IsKinematic = false;
+body.HasGravity = true;
         var middle = MiddleOf(thing);
         var levitation = thing.Find<PhysicsLevitatable>() ?? thing.SceneObject.Add(new PhysicsLevitatable());
         if (levitation.IsLevitating) return;
@@ -134,7 +136,10 @@ public sealed class LevaraSkill(
 
     private Routine Steer(InteractiveTarget target, Transform lifted)
     {
-        var (goal, stood, hand, highest) = (lifted.Position, UnitBody.Position, Vector2.Zero, 0f);
+        var goal = lifted.Position;
+var stood = UnitBody.Position;
+var hand = Vector2.Zero;
+var highest = 0f;
         while (IsHeld(target))
         {
             yield return Wait.FixedStep;

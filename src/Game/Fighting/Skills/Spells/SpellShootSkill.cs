@@ -12,7 +12,8 @@ public sealed class SpellShootSkill(
     /// Sparks are so much lighter than the coat they come from.
     private const float Brightness = 0.35f;
 
-    private int _currentAttackIndex, _requestedShots;
+    private int _currentAttackIndex;
+private int _requestedShots;
     private bool _isButtonPress;
 
     private IReadOnlyList<DamageObject> Shots => _currentCombo.Attacks;
@@ -67,7 +68,11 @@ public sealed class SpellShootSkill(
             if (spawn.EventName == eventName && _currentAttackIndex < Shots.Count) Shoot(spawn, Shots[_currentAttackIndex]);
     }
 
-    private void Begin() => (_currentCombo, _currentAttackIndex, _requestedShots) = (RandomUtility.GetRandom(Data.ComboConfigs), 0, 0);
+    private void Begin() {
+_currentCombo = RandomUtility.GetRandom(Data.ComboConfigs);
+_currentAttackIndex = 0;
+_requestedShots = 0;
+}
 
     private void TurnToTarget()
     {
@@ -77,11 +82,16 @@ public sealed class SpellShootSkill(
 
     private void Shoot(SpellShootSkillModel.ProjectileSpawnConfig spawn, DamageObject shot)
     {
-        var (config, from, target) = (spawn.ProjectileConfig, GetSpawnPoint(spawn), Target);
+        var config = spawn.ProjectileConfig;
+var from = GetSpawnPoint(spawn);
+var target = Target;
         GlobalAudioPlayer.PlaySFXAtPosition(Data.SpellCastSoundKey, from);
         var damage = ConstructDamage(shot);
         var color = SpellColor;
-        if (color is { } spellColor) (damage.Effects.HasSpellColor, damage.Effects.SpellColor) = (true, spellColor);
+        if (color is { } spellColor) {
+damage.Effects.HasSpellColor = true;
+damage.Effects.SpellColor = spellColor;
+}
 
         var direction = target is not null ? Unit.DirectionTo(target, from) : Looked is { } looked ? (looked.Point - from).Normalized : UnitBody.Forward;
         if (config.UseOnlyForwardMovement && direction.Y < 0) direction.Y = 0;

@@ -40,9 +40,12 @@ public sealed class WizardUltimateSkill(
     /// Metres aside, and shares of the reach ahead.
     private static readonly Vector2[] GroundStrikePattern = [new(-1.5f, 0.45f), new(0.75f, 0.7f), new(0, 0.58f), new(1.5f, 0.48f), new(-0.8f, 0.78f)];
     private static readonly UnitAttribute[] Casting = [ForceStopMovement, DisableSkills];
-    private const float ShortestReach = 4, SkyAbove = 15, GroundBelow = 40;
+    private const float ShortestReach = 4;
+private const float SkyAbove = 15;
+private const float GroundBelow = 40;
 
-    private readonly CoroutineContainer _strikes = new(), _sky = new();
+    private readonly CoroutineContainer _strikes = new();
+private readonly CoroutineContainer _sky = new();
     private List<IUnit> _strikeTargets = [];
     private RenderVolume? _volume;
     private Transform? _cloud;
@@ -96,7 +99,9 @@ public sealed class WizardUltimateSkill(
         _sky.Stop();
         _volume?.SceneObject.Destroy();
         if (_cloud.IsAlive) _cloud.SceneObject.Destroy();
-        (_volume, _cloud, _strikeTargets) = (null, null, []);
+        _volume = null;
+_cloud = null;
+_strikeTargets = [];
         Unit.State.Attributes.TryRemove(Casting);
         if (Unit.IsExist) Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         base.FinalizeSkill();

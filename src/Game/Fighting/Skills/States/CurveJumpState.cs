@@ -6,7 +6,10 @@ public sealed class CurveJumpState(IUnit unit) : BaseSkillState(unit), IPayloadS
     private JumpData _jumpData = null!;
     private ITargetPositionProvider _targetPositionProvider = null!;
 
-    public void Enter(JumpData jumpData, ITargetPositionProvider targetPositionProvider) => (_jumpData, _targetPositionProvider) = (jumpData, targetPositionProvider);
+    public void Enter(JumpData jumpData, ITargetPositionProvider targetPositionProvider) {
+_jumpData = jumpData;
+_targetPositionProvider = targetPositionProvider;
+}
 
     public Routine Play()
     {

@@ -7,7 +7,11 @@ public sealed class DashToTransformState(IUnit unit) : BaseSkillState(unit), IPa
     private Transform _target = null!;
     private ITargetPositionProvider _position = null!;
 
-    public void Enter(DashConfig config, Transform target) => (_config, _target, _position) = (config, target, new TargetPositionProvider(target));
+    public void Enter(DashConfig config, Transform target) {
+_config = config;
+_target = target;
+_position = new TargetPositionProvider(target);
+}
 
     public Routine Play()
     {

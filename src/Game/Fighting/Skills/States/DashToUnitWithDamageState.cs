@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// A dash to somebody, more and more threatening, with a hit at its end. Who is gone meanwhile is sought where he was.
 public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit), IPayloadState<DashConfig, DamageObject?, IUnit>
 {
-    private const float ThreatForPreparation = 0.3f, ThreatForLerp = 0.4f;
+    private const float ThreatForPreparation = 0.3f;
+private const float ThreatForLerp = 0.4f;
     /// Metres. Whoever jumps away higher is not followed.
     private const float HighestFollowed = 2.5f;
 
@@ -19,7 +20,10 @@ public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit)
 
     public void Enter(DashConfig config, DamageObject? dashDamage, IUnit target)
     {
-        (_config, _dashDamage, _target, _targetLastPosition) = (config, dashDamage, target, target.Body.Position);
+        _config = config;
+_dashDamage = dashDamage;
+_target = target;
+_targetLastPosition = target.Body.Position;
         _highest = target.Body.Position.Y + HighestFollowed;
         if (dashDamage is not null) _animator.AnimationEvent += HandleAnimationEvent;
     }

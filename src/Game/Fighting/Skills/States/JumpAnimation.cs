@@ -20,7 +20,8 @@ public sealed class JumpAnimation(IUnit unit) : BaseSkillState(unit), IPayloadSt
         var (body, start) = (Unit.Body.Transform, Unit.Body.Position);
         yield return Wait.For(CoroutineExtention.StartLerp(_animator.SetTrigger(_settings.Trigger), share =>
         {
-            var (across, up) = (_settings.DistanceCurve?.At(share) ?? share, _settings.HeightCurve?.At(share) ?? share);
+            var across = _settings.DistanceCurve?.At(share) ?? share;
+var up = _settings.HeightCurve?.At(share) ?? share;
             body.Position = new(
                 _settings.AnimatesX ? body.Position.X : float.Lerp(start.X, _settings.Position.X, across),
                 _settings.AnimatesY ? body.Position.Y : float.Lerp(start.Y, _settings.Position.Y, up),

@@ -9,9 +9,14 @@ public sealed class JumpData : ICloneable<JumpData>
 
     public JumpData(JumpData data)
     {
-        (JumpPrepareTrigger, JumpTrigger, JumpDamageTrigger) = (data.JumpPrepareTrigger, data.JumpTrigger, data.JumpDamageTrigger);
-        (DamageAnimationTimeScale, JumpHeight) = (data.DamageAnimationTimeScale, data.JumpHeight);
-        (JumpAceleration, JumpCurve, JumpMaxHeightFunction) = (data.JumpAceleration, data.JumpCurve, data.JumpMaxHeightFunction);
+        JumpPrepareTrigger = data.JumpPrepareTrigger;
+JumpTrigger = data.JumpTrigger;
+JumpDamageTrigger = data.JumpDamageTrigger;
+        DamageAnimationTimeScale = data.DamageAnimationTimeScale;
+JumpHeight = data.JumpHeight;
+        JumpAceleration = data.JumpAceleration;
+JumpCurve = data.JumpCurve;
+JumpMaxHeightFunction = data.JumpMaxHeightFunction;
         StrikeDamage = new(data.StrikeDamage);
     }
 

@@ -4,11 +4,15 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class JumpToTargetState(IUnit unit) : BaseSkillState(unit), IPayloadState<ITargetPositionProvider, float, float>
 {
     private ITargetPositionProvider _targetPositionProvider = null!;
-    private float _duration, _targetPositionOffset;
+    private float _duration;
+private float _targetPositionOffset;
 
     /// Seconds, and metres before the target.
-    public void Enter(ITargetPositionProvider targetPositionProvider, float duration, float targetPositionOffset) =>
-        (_targetPositionProvider, _duration, _targetPositionOffset) = (targetPositionProvider, duration, targetPositionOffset);
+    public void Enter(ITargetPositionProvider targetPositionProvider, float duration, float targetPositionOffset) {
+_targetPositionProvider = targetPositionProvider;
+_duration = duration;
+_targetPositionOffset = targetPositionOffset;
+}
 
     public Routine Play() => Play(null);
 

@@ -8,7 +8,10 @@ public sealed class RotateUnitState(IUnit unit) : BaseSkillState(unit), IPayload
     private bool _isRunning;
 
     /// Degrees a second with the stick pushed all the way.
-    public void Enter(Func<Vector2> inputProvider, float rotationSpeed) => (_inputProvider, _rotationSpeed) = (inputProvider, rotationSpeed);
+    public void Enter(Func<Vector2> inputProvider, float rotationSpeed) {
+_inputProvider = inputProvider;
+_rotationSpeed = rotationSpeed;
+}
 
     public Routine Play()
     {

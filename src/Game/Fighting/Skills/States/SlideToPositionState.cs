@@ -7,7 +7,10 @@ public sealed class SlideToPositionState(IUnit unit) : BaseSkillState(unit), IPa
     private float _duration;
 
     /// Seconds.
-    public void Enter(ITargetPositionProvider targetPositionProvider, float duration) => (_targetPositionProvider, _duration) = (targetPositionProvider, duration);
+    public void Enter(ITargetPositionProvider targetPositionProvider, float duration) {
+_targetPositionProvider = targetPositionProvider;
+_duration = duration;
+}
 
     public Routine Play()
     {

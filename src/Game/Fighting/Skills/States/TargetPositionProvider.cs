@@ -11,10 +11,14 @@ public interface ITargetPositionProvider
 public sealed class TargetPositionProvider : ITargetPositionProvider
 {
     private readonly Transform? _target;
-    private Vector3 _targetPosition, _offset;
+    private Vector3 _targetPosition;
+private Vector3 _offset;
 
     public TargetPositionProvider(Vector3 targetPosition) => _targetPosition = targetPosition;
-    public TargetPositionProvider(Transform target) => (_target, _targetPosition) = (target, target.Position);
+    public TargetPositionProvider(Transform target) {
+_target = target;
+_targetPosition = target.Position;
+}
 
     public Vector3 Position
     {

@@ -56,7 +56,8 @@ public sealed class BlackHoleSkill(IUnit unit, BlackHoleSkillModel model, IConfi
     private const float AboveFeet = 0.1f;
 
     /// Both go on when the skill is over.
-    private readonly CoroutineContainer _swell = new(), _knock = new();
+    private readonly CoroutineContainer _swell = new();
+private readonly CoroutineContainer _knock = new();
     private bool _hidesInterface;
 
     protected override void OnUse(ButtonState buttonState)

@@ -16,12 +16,14 @@ public sealed class FireflyDronePassiveSkill(IUnit unit, FireflyDronePassiveSkil
     /// Degrees between the first and the last, round the hero's front.
     private const float Arc = 180;
     /// Metres above the hero's feet and below.
-    private const float AboveFeet = 1, Down = 60;
+    private const float AboveFeet = 1;
+private const float Down = 60;
 
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
 
     private (int Count, float ExtraDamage, bool HasRocket)? _spawned;
-    private float _inBattleTime, _notInBattleTime;
+    private float _inBattleTime;
+private float _notInBattleTime;
 
     private (int Count, float ExtraDamage, bool HasRocket) Wanted =>
         ((int)StatOf(GADGET_FIREFLY_DRONE_COUNT) + 1, StatOf(GADGET_FIREFLY_DRONE_STRENGTH), StatOf(GADGET_FIREFLY_DRONE_ROCKET_SHOT) > 0);
@@ -39,12 +41,14 @@ public sealed class FireflyDronePassiveSkill(IUnit unit, FireflyDronePassiveSkil
         if (Unit.State.InBattle.CurrentValue)
         {
             if (_inBattleTime >= Model.FireflyDroneModel.SpawnDelay) SpawnDrones();
-            (_notInBattleTime, _inBattleTime) = (0, _inBattleTime + step);
+            _notInBattleTime = 0;
+_inBattleTime = _inBattleTime + step;
         }
         else
         {
             if (_notInBattleTime >= Model.FireflyDroneModel.DespawnDelay) DespawnDrones();
-            (_inBattleTime, _notInBattleTime) = (0, _notInBattleTime + step);
+            _inBattleTime = 0;
+_notInBattleTime = _notInBattleTime + step;
         }
     }
 

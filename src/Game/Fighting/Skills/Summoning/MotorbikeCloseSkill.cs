@@ -31,7 +31,9 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
         TurnTo(target);
         Unit.Animator.SetTrigger(Data.UnitPoseAnimation);
 
-        var (aside, place, isHit) = (UnitBody.Transform.Right * (Data.Distance / 2), target.Body.Position, false);
+        var aside = UnitBody.Transform.Right * (Data.Distance / 2);
+var place = target.Body.Position;
+var isHit = false;
         _bike.Come(Unit, place + aside, -aside, ConstructDamage(Data.KickDamage), Data.KickDamage);
         yield return Wait.For(CoroutineExtention.StartLerp(Data.Duration, share =>
         {

@@ -27,7 +27,8 @@ public sealed class StunTurretSkill : AbstractActiveSkill<StunTurretSkillModel>
 
     public StunTurretSkill(IUnit unit, StunTurretSkillModel model, IConfigProviderService configs, ICameraManager cameraManager, ISummonsManager summonsManager) : base(unit, model, configs)
     {
-        (_cameraManager, _summonsManager) = (cameraManager, summonsManager);
+        _cameraManager = cameraManager;
+_summonsManager = summonsManager;
         StatsStorage.StatsChanged += changed =>
         {
             if (changed.Contains(GADGET_STUN_TURRET_MAX_CHARGES) && GetCurrentCharges() < MaxCharges) SetFullCharges();

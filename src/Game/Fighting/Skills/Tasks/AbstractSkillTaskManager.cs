@@ -4,7 +4,8 @@ public abstract class AbstractSkillTaskManager : ISkillTaskManager
 {
     protected AbstractSkillTaskManager(IUnit unit, IActiveSkillsManager skillsManager, IReadOnlyList<ActiveSkillModel> baseSkills)
     {
-        (Unit, SkillsManager) = (unit, skillsManager);
+        Unit = unit;
+SkillsManager = skillsManager;
         foreach (var model in baseSkills) skillsManager.Add(model);
     }
 

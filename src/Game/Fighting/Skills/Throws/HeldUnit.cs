@@ -41,7 +41,8 @@ public sealed class HeldUnit
             unit.Body.Gravity = true;
             unit.RestoreLayer();
         }
-        (_unit, _grip) = (null, null);
+        _unit = null;
+_grip = null;
     }
 
     /// From wherever it is.

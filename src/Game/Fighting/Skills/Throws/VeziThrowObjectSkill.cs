@@ -81,6 +81,8 @@ public sealed class VeziThrowObjectSkill(IUnit unit, VeziThrowObjectSkillModel m
     {
         if (_isLifted && _thing is { IsAlive: true }) _thing.Destroy();
         _stone?.ReturnToPool();
-        (_thing, _stone, _isLifted) = (null, null, false);
+        _thing = null;
+_stone = null;
+_isLifted = false;
     }
 }

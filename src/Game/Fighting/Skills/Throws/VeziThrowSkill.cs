@@ -102,7 +102,8 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
     {
         while (Thing is { IsAlive: true } thing)
         {
-            var (left, right) = (Unit.Animator.Bones.GetBone(HumanBone.LeftHand), Unit.Animator.Bones.GetBone(HumanBone.RightHand));
+            var left = Unit.Animator.Bones.GetBone(HumanBone.LeftHand);
+var right = Unit.Animator.Bones.GetBone(HumanBone.RightHand);
             thing.Position = (left.Position + right.Position) / 2 + Vector3.Up * (AboveHands - GripHeight);
             yield return Wait.Frame;
         }

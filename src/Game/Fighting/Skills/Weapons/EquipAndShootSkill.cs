@@ -36,7 +36,8 @@ public sealed class EquipAndShootSkill(IUnit unit, EquipAndShootSkillModel model
 
     protected override void OnUse(ButtonState buttonState)
     {
-        (_selectedTarget, _attackIndex) = (FoundTargets.FirstOrDefault(), 0);
+        _selectedTarget = FoundTargets.FirstOrDefault();
+_attackIndex = 0;
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
         if (Data.AddEvasion) Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);

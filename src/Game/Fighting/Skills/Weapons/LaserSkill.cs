@@ -27,7 +27,8 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
     /// Seconds between two hits.
     private const float Tick = 0.1f;
 
-    private readonly CoroutineContainer _damage = new(), _turning = new();
+    private readonly CoroutineContainer _damage = new();
+private readonly CoroutineContainer _turning = new();
     private EffectPoolableElement? _laserEffect;
 
     public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && HasTargetOrPeace();

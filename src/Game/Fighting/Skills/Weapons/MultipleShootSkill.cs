@@ -32,7 +32,9 @@ public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model
 
     protected override void OnUse(ButtonState buttonState)
     {
-        (_selectedTarget, _sequentialShotIndex, _allowContinue) = (FirstTarget, 0, true);
+        _selectedTarget = FirstTarget;
+_sequentialShotIndex = 0;
+_allowContinue = true;
         EquipWeapon();
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();

@@ -27,7 +27,8 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
 /// Rocket after rocket: one a press.
 public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<RocketShootSkillModel>(unit, model, configs)
 {
-    private int _currentAttackIndex, _requestedShots;
+    private int _currentAttackIndex;
+private int _requestedShots;
     private bool _isButtonPress;
 
     private bool CanShoot => _requestedShots >= _currentAttackIndex && _currentAttackIndex < Data.Combo.Attacks.Count;
@@ -44,7 +45,9 @@ public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IC
 
     protected override void OnUse(ButtonState buttonState)
     {
-        (_isButtonPress, _currentAttackIndex, _requestedShots) = (false, 0, 0);
+        _isButtonPress = false;
+_currentAttackIndex = 0;
+_requestedShots = 0;
         TurnTo(FirstTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();

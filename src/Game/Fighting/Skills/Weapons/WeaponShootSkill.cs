@@ -54,7 +54,9 @@ public sealed class WeaponShootSkill(
     private const float ShareOfAimToDodge = 0.3f;
     private const float WidestTurnOfBullet = 60;
     /// Share of the way to the target that goes up or down before the arm follows the gun; its length; and seconds until it does.
-    private const float SteepAim = 0.25f, ArmLength = 0.55f, ArmSeconds = 0.15f;
+    private const float SteepAim = 0.25f;
+private const float ArmLength = 0.55f;
+private const float ArmSeconds = 0.15f;
 
     private static readonly UnitAttribute[] AttributesToRemoveOnFinal = [ForceMoving, ReloadWeapon, Waiting];
     private static readonly UnitAttribute[] EvadeAttributes = [Evading, Invulnerable, Laying, InAir];
@@ -63,7 +65,8 @@ public sealed class WeaponShootSkill(
     private GunWeapon? _weapon;
     private Place _weaponInHand;
     private DamageObject? _selectedCounterAttack;
-    private bool _isMustHit, _isArmRaised;
+    private bool _isMustHit;
+private bool _isArmRaised;
 
     private bool HasWeapon => Unit.Weapons?.CurrentWeapon is GunWeapon { IsExist: true };
     private bool HasGun => _weapon is { IsExist: true };
@@ -185,7 +188,8 @@ public sealed class WeaponShootSkill(
 
     private bool HasObstaclesBetween(IUnit target)
     {
-        var (from, way) = (Unit.Body.ColliderCenter, target.Body.ColliderCenter - Unit.Body.ColliderCenter);
+        var from = Unit.Body.ColliderCenter;
+var way = target.Body.ColliderCenter - Unit.Body.ColliderCenter;
         return Physics.Cast(new(from, way.Normalized), MathF.Max(0, way.Length() - target.Body.Radius), Data.ObstaclesLayer, out _);
     }
 

@@ -10,7 +10,9 @@ public sealed class UnitAnimationsStyle
 
     public UnitAnimationsStyle(int idle, int[] specialIdleSet, int moveStyle, UnitAnimationStyleType styleType)
     {
-        (Idle, MoveStyle, StyleType) = (idle, moveStyle, styleType);
+        Idle = idle;
+MoveStyle = moveStyle;
+StyleType = styleType;
         _specialIdleSet = specialIdleSet;
         HasSpecialIdle = specialIdleSet.Any(special => special != idle);
         _next = specialIdleSet.Length == 0 ? 0 : RandomServiceProvider.GetDefault().Range(0, specialIdleSet.Length);

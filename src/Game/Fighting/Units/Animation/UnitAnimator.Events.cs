@@ -13,7 +13,10 @@ public sealed partial class UnitAnimator
     private IWebSpawner? _webSpawner;
     private double _lastStepSoundTime = double.MinValue;
 
-    public void Construct(ISoundsConfiguration soundsConfiguration, IWebSpawner webSpawner) => (_soundsConfiguration, _webSpawner) = (soundsConfiguration, webSpawner);
+    public void Construct(ISoundsConfiguration soundsConfiguration, IWebSpawner webSpawner) {
+_soundsConfiguration = soundsConfiguration;
+_webSpawner = webSpawner;
+}
 
     public void AnimatorEvent(string action)
     {

@@ -17,7 +17,8 @@ public sealed partial class UnitAnimator
         if (Unit is { } unit)
         {
             unit.Events?.Subscribe<TakeDamageSignal>(TakeDamage);
-            (_weapons, _equipment) = (unit.Weapons, unit.Equipment);
+            _weapons = unit.Weapons;
+_equipment = unit.Equipment;
             _weapons?.ReplaceWeapon += OnEquipWeapon;
             _equipment?.OnEquipmentUpdate += FindActiveRenderers;
         }

@@ -8,7 +8,8 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
 {
     private const float FootHeight = 0.13f; // metres above the ground
 
-    private UnitAnimationsStyle? _relaxStyle, _battleStyle;
+    private UnitAnimationsStyle? _relaxStyle;
+private UnitAnimationsStyle? _battleStyle;
     private UnitAnimatorState? _state;
     private Func<float>? _startSpecialIdle;
     private Action? _resetToIdleStyle;
@@ -122,7 +123,8 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
 
     protected override void OnCreated()
     {
-        (_resetToIdleStyle, _startSpecialIdle) = (ResetToIdleStyle, StartSpecialIdle);
+        _resetToIdleStyle = ResetToIdleStyle;
+_startSpecialIdle = StartSpecialIdle;
         Unit = Find<IUnit>(In.Parents);
         SceneObject.Layer = UnitUtils.PlayerLayer;
         if (Driver.Animator is { } animator) animator.Cued += Hear;

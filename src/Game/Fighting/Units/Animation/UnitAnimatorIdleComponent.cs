@@ -4,7 +4,8 @@ namespace Korrin.Units.Animation;
 public sealed class UnitAnimatorIdleComponent : SceneComponent, IUnitAnimatorIdle
 {
     private double _lastActionTime;
-    private Routine? _executor, _specialIdle;
+    private Routine? _executor;
+private Routine? _specialIdle;
 
     /// Seconds.
     public float SwitchToSpecialIdleDelay { get; init; } = 2;
@@ -41,7 +42,8 @@ public sealed class UnitAnimatorIdleComponent : SceneComponent, IUnitAnimatorIdl
     {
         StopRoutine(_executor);
         StopRoutine(_specialIdle);
-        (_executor, _specialIdle) = (null, null);
+        _executor = null;
+_specialIdle = null;
     }
 
     public void HandleAction(Action? returnToIdle)

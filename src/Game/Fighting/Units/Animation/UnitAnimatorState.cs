@@ -7,7 +7,8 @@ public sealed class UnitAnimatorState(IUnitAnimatorDriver driver) : IUnitAnimato
 {
     private const float LeastChange = 0.01f;
 
-    private float _side, _forward;
+    private float _side;
+private float _forward;
 
     public float MovementSpeed { get; set => Change(ref field, value, MovementSpeedKey); }
     public float MovementSpeedCorrector { get; set => Change(ref field, value, MovementSpeedCorrectorParameterHash); }

@@ -9,7 +9,8 @@ public sealed class WaitForAnimatorEvent
 
     public WaitForAnimatorEvent(IUnitAnimator unitAnimator, string eventName)
     {
-        (_animator, _eventName) = (unitAnimator, eventName);
+        _animator = unitAnimator;
+_eventName = eventName;
         _animator.AnimationEvent += Hear;
     }
 

@@ -27,9 +27,13 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
     public void Build(IUnitReactionManager reactionManager, IActiveSkillsManager? activeSkills, IPassiveSkillsManager? passiveSkills, ICounterReactionsManager? counterReactions,
         ISkillTaskManager? taskManager, IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService)
     {
-        (_damageSenderService, _damageHandlerService) = (damageSenderService, damageHandlerService);
-        (ReactionManager, ActiveSkills, PassiveSkills) = (reactionManager, activeSkills, passiveSkills);
-        (CounterReactions, SkillTaskManager) = (counterReactions, taskManager);
+        _damageSenderService = damageSenderService;
+_damageHandlerService = damageHandlerService;
+        ReactionManager = reactionManager;
+ActiveSkills = activeSkills;
+PassiveSkills = passiveSkills;
+        CounterReactions = counterReactions;
+SkillTaskManager = taskManager;
         OnBuildComplete?.Invoke();
     }
 

@@ -14,7 +14,9 @@ public sealed class EnemyCombatManager : CombatManager
 
     public void Construct(IBotTargetsStorage targetsStorage, IActiveEnemyProvider enemyProvider, INPCProvider npcProvider)
     {
-        (_targetsStorage, _enemyProvider, _npcProvider) = (targetsStorage, enemyProvider, npcProvider);
+        _targetsStorage = targetsStorage;
+_enemyProvider = enemyProvider;
+_npcProvider = npcProvider;
         targetsStorage.OnTargetRemove += OnTargetRemoved;
     }
 

@@ -12,6 +12,9 @@ public abstract class HeroesCombatManager : CombatManager
     public override IReadOnlyList<IUnit> Allies => _companionsManager?.Companions ?? [];
     public override IReadOnlyList<IUnit> Neutrals => _npcProvider.Units;
 
-    public void Construct(IActiveEnemyProvider enemyProvider, INPCProvider npcProvider, ICompanionsManager? companionsManager = null) =>
-        (_enemyProvider, _companionsManager, _npcProvider) = (enemyProvider, companionsManager, npcProvider);
+    public void Construct(IActiveEnemyProvider enemyProvider, INPCProvider npcProvider, ICompanionsManager? companionsManager = null) {
+_enemyProvider = enemyProvider;
+_companionsManager = companionsManager;
+_npcProvider = npcProvider;
+}
 }

@@ -6,10 +6,14 @@ namespace Korrin.Units;
 public sealed class CompanionController : UnitComponent, IAIController
 {
     /// Degrees to either side of the way from the player to the camera: where it would be in the picture, and where it goes instead.
-    private const float HidingAngle = 75, FreeAngle = 110;
+    private const float HidingAngle = 75;
+private const float FreeAngle = 110;
 
     /// Metres.
-    private const float ViewRoom = 7, BesidePlayer = 2.5f, InnerLane = 4, OuterLane = 6.5f;
+    private const float ViewRoom = 7;
+private const float BesidePlayer = 2.5f;
+private const float InnerLane = 4;
+private const float OuterLane = 6.5f;
 
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
     private IPlayerProvider _playerProvider = null!;
@@ -66,9 +70,15 @@ public sealed class CompanionController : UnitComponent, IAIController
         IPlayerProvider playerProvider, IConditionService conditionService, ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService,
         ICompanionDialogueServiceFactory dialogueServiceFactory, IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
     {
-        (_dialogueServiceFactory, _cameraManager) = (dialogueServiceFactory, cameraManager);
-        (_playerProvider, _conditionService, _guidancePositionService, _uiHintService) = (playerProvider, conditionService, guidancePositionService, uiHintService);
-        (_spacing, _defaultMovementTactics, _container) = (spacing, defaultMovementTactics, container);
+        _dialogueServiceFactory = dialogueServiceFactory;
+_cameraManager = cameraManager;
+        _playerProvider = playerProvider;
+_conditionService = conditionService;
+_guidancePositionService = guidancePositionService;
+_uiHintService = uiHintService;
+        _spacing = spacing;
+_defaultMovementTactics = defaultMovementTactics;
+_container = container;
         _movementTacticsFactory = new(this);
     }
 
@@ -79,7 +89,8 @@ public sealed class CompanionController : UnitComponent, IAIController
         SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
         Dialogues = _dialogueServiceFactory.GetDialogues(this, config.CompanionDialogues);
-        (_behaviourConfig, _unitIndex) = (config, unitIndex);
+        _behaviourConfig = config;
+_unitIndex = unitIndex;
         _companionBehaviour = new(config.CompanionBehaviourConfiguration, this, _playerProvider, _conditionService, _guidancePositionService, _uiHintService);
     }
 

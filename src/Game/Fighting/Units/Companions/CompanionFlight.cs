@@ -4,10 +4,13 @@ namespace Korrin.Units;
 public sealed class CompanionFlight(IUnit unit)
 {
     /// Metres a second, and a second squared.
-    private const float FastestFlight = 34, Acceleration = 26;
+    private const float FastestFlight = 34;
+private const float Acceleration = 26;
     /// Shares of what is missing, each second.
-    private const float TurnSpeed = 6, Approach = 1.6f;
-    private const string FlyTrigger = "Fly", AheadParameter = "FlyZ";
+    private const float TurnSpeed = 6;
+private const float Approach = 1.6f;
+    private const string FlyTrigger = "Fly";
+private const string AheadParameter = "FlyZ";
     private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.InAir, UnitAttributesUtility.FloatInAir];
 
     private Vector3 _velocity;

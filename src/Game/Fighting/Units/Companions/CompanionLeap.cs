@@ -6,14 +6,21 @@ public sealed class CompanionLeap(IUnit unit)
     /// Seconds without a way until it jumps.
     private const float Patience = 0.6f;
     /// Metres: nearer than that it walks, and the ground beside its goal is looked for so far up and down.
-    private const float Shortest = 3, GroundReach = 2.5f;
+    private const float Shortest = 3;
+private const float GroundReach = 2.5f;
     /// Metres a second, and seconds.
-    private const float Speed = 26, ShortestTime = 0.7f, LongestTime = 1.8f;
+    private const float Speed = 26;
+private const float ShortestTime = 0.7f;
+private const float LongestTime = 1.8f;
     /// Whoever flies high is followed down to the street. Metres, also from a wall.
-    private const float Depth = 120, WallRoom = 1.5f;
-    private const string AirTrigger = "Fall", JumpTrigger = "Jump", LandTrigger = "Land";
+    private const float Depth = 120;
+private const float WallRoom = 1.5f;
+    private const string AirTrigger = "Fall";
+private const string JumpTrigger = "Jump";
+private const string LandTrigger = "Land";
     /// Variants: the tricks among the jumps, and a landing that runs on.
-    private const int FirstTrick = 3, RunningLanding = 1;
+    private const int FirstTrick = 3;
+private const int RunningLanding = 1;
 
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.Evading, UnitAttributesUtility.InAir];
@@ -118,7 +125,9 @@ public sealed class CompanionLeap(IUnit unit)
     private readonly record struct Arc(Vector3 From, Vector3 To, float Top)
     {
         /// Metres above the higher end, and how much higher it tries where something is in the way.
-        private const float Apex = 3, HighestApex = 12, Step = 8;
+        private const float Apex = 3;
+private const float HighestApex = 12;
+private const float Step = 8;
         public const int Tries = 5;
         private const int Pieces = 8;
 

@@ -80,8 +80,11 @@ public abstract class AbstractUnit : SceneComponent, IUnit
 
     public void Construct(IUnitEventBus eventBus, IUnitSettings settings, IUnitState state, IUnitAnimatorFactory unitAnimatorFactory, ISignalObserver signalObserver)
     {
-        (Events, Settings, State) = (eventBus, settings, state);
-        (_unitAnimatorFactory, _signalObserver) = (unitAnimatorFactory, signalObserver);
+        Events = eventBus;
+Settings = settings;
+State = state;
+        _unitAnimatorFactory = unitAnimatorFactory;
+_signalObserver = signalObserver;
         State.Attributes.OnAttributesChanged += RecalculateConditions;
     }
 
@@ -97,7 +100,9 @@ public abstract class AbstractUnit : SceneComponent, IUnit
             if (!string.IsNullOrEmpty(item)) Equipment?.TryEquipInSlot(item);
         foreach (var weapon in preset.Weapons ?? []) Weapons.EquipWeapon(weapon);
 
-        (DeathSound, DeathEffect, DeathDelay) = (preset.DeathSound, preset.DeathEffect, preset.DeathDelay);
+        DeathSound = preset.DeathSound;
+DeathEffect = preset.DeathEffect;
+DeathDelay = preset.DeathDelay;
         if (Team == UnitTeam.Enemy) State.Attributes.TryApply(UnitAttributesUtility.IsBot);
     }
 

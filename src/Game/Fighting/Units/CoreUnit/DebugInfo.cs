@@ -3,12 +3,15 @@ namespace Korrin.Units.CoreUnit;
 /// How a unit is, for logs.
 public sealed class DebugInfo
 {
-    public string BodyPosition = "", BodyVelocity = "", CurrentSkin = "";
+    public string BodyPosition = "";
+public string BodyVelocity = "";
+public string CurrentSkin = "";
     public State CharacterState = new();
     public string[] Attributes = [];
     public string? CurrentMoveTactic;
     public ActiveSkill[] ActiveSkills = [];
-    public ActiveReaction[] ActiveReactions = [], StoredReactions = [];
+    public ActiveReaction[] ActiveReactions = [];
+public ActiveReaction[] StoredReactions = [];
 
     public static DebugInfo Of(IUnit unit) => new()
     {
@@ -35,16 +38,22 @@ public sealed class DebugInfo
 
     public sealed class State
     {
-        public bool IsClimbing, IsMoving, IsSitting, IsOnGround, IsWallRunning;
+        public bool IsClimbing;
+public bool IsMoving;
+public bool IsSitting;
+public bool IsOnGround;
+public bool IsWallRunning;
     }
 
     public sealed class ActiveSkill
     {
-        public string Key = "", Status = "";
+        public string Key = "";
+public string Status = "";
     }
 
     public sealed class ActiveReaction
     {
-        public string Type = "", Status = "";
+        public string Type = "";
+public string Status = "";
     }
 }

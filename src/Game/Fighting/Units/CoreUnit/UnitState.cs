@@ -8,7 +8,9 @@ public sealed class UnitState : IUnitState
 {
     private const float SmallestAbsorbChange = 0.1f;
 
-    private readonly ReactiveProperty<int> _health = new(), _healthLimit = new(), _skillEnergy = new();
+    private readonly ReactiveProperty<int> _health = new();
+private readonly ReactiveProperty<int> _healthLimit = new();
+private readonly ReactiveProperty<int> _skillEnergy = new();
     private readonly ReactiveProperty<bool> _inBattle = new();
     private readonly ReactiveProperty<float> _absorbHealth = new();
     private readonly SkillEnergySettings _skillEnergySettings;
@@ -103,7 +105,10 @@ public sealed class UnitState : IUnitState
     private int EnergyNow => _skillEnergyCheatOptions.UnlimitedSkillEnergy ? _skillEnergySettings.RequiredAmountForUse : _skillEnergy.Value;
 
     /// The limit first: who hears of new health asks for its share.
-    public void InitHealthLimit(int maxHp) => (_healthLimit.Value, _health.Value) = (maxHp, maxHp);
+    public void InitHealthLimit(int maxHp) {
+_healthLimit.Value = maxHp;
+_health.Value = maxHp;
+}
     public void SetHealth(int newHealth) => _health.Value = newHealth;
     public void ReceiveHealth(int health) => _health.Value = Math.Min(_health.Value + health, _healthLimit.Value);
     public void SpendHealth(int health) => _health.Value = Math.Max(_health.Value - health, 0);

@@ -22,7 +22,8 @@ public sealed class EnemyController : UnitComponent, IAIController
     private UnitStateChangeNotifier? _stateChangeNotifier;
     private EnemyBehaviour? _enemyBehaviour;
     private NavMeshMovement? _movement;
-    private bool _enableAI, _enabledBehaviour;
+    private bool _enableAI;
+private bool _enabledBehaviour;
     private int _unitIndex;
 
     /// None: it stands in the fight without a mind.
@@ -88,8 +89,12 @@ public sealed class EnemyController : UnitComponent, IAIController
         ISignalObservable signalObservable, IActiveEnemyProvider enemyProvider, IBotsBrainProvider brainProvider, IUnitsSpacing spacing,
         MovementTacticConfigsPreset defaultMovementTactics, Container container)
     {
-        (_signalObservable, _enemyProvider, _brainProvider, _spacing) = (signalObservable, enemyProvider, brainProvider, spacing);
-        (_defaultMovementTactics, _container) = (defaultMovementTactics, container);
+        _signalObservable = signalObservable;
+_enemyProvider = enemyProvider;
+_brainProvider = brainProvider;
+_spacing = spacing;
+        _defaultMovementTactics = defaultMovementTactics;
+_container = container;
         Bot = new Bot(brainProvider, this);
         _movementTacticsFactory = new(this);
         _movementTacticStateMachine = new();
@@ -101,7 +106,11 @@ public sealed class EnemyController : UnitComponent, IAIController
         if (config is null) return;
         SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
-        (_unitIndex, EnemyGroup, BotGroupId, BotsBrainId, BehaviourConfig) = (unitIndex, enemyGroup, config.GroupId, brainId, config);
+        _unitIndex = unitIndex;
+EnemyGroup = enemyGroup;
+BotGroupId = config.GroupId;
+BotsBrainId = brainId;
+BehaviourConfig = config;
         _enemyBehaviour = new(config.EnemyBehaviourConfiguration, this);
         _enemyBehaviour.State.AttackCooldown = config.AttackSeriesCooldown;
         _enemyBehaviour.State.Health = Unit.State.Health.CurrentValue;
@@ -121,7 +130,10 @@ public sealed class EnemyController : UnitComponent, IAIController
     /// Where it stands when there is nothing to do.
     public void SetSpawnPosition(Vector3 position, Quaternion rotation)
     {
-        if (Data is { } data) (data.InitialPosition, data.InitialRotation) = (Places.OutOfHill(position), rotation);
+        if (Data is { } data) {
+data.InitialPosition = Places.OutOfHill(position);
+data.InitialRotation = rotation;
+}
     }
 
     public void LookAtTarget()

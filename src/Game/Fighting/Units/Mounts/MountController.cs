@@ -5,8 +5,10 @@ namespace Korrin.Units;
 /// On the root of a mount. Below it: the model, and in that the saddle.
 public sealed class MountController : SceneComponent, IMount
 {
-    public const string ModelName = "Model", SaddleName = "Model/Saddle";
-    private const string JumpAction = "MountJump", UnmountAction = "Unmount";
+    public const string ModelName = "Model";
+public const string SaddleName = "Model/Saddle";
+    private const string JumpAction = "MountJump";
+private const string UnmountAction = "Unmount";
 
     private IInputManager _inputs = null!;
     private IMountMovementStateMachineFactory _movements = null!;
@@ -20,9 +22,15 @@ public sealed class MountController : SceneComponent, IMount
     public bool IsFlyMount => _config.MovementConfig is FlyingMountMovementConfig;
     public string DebugState => _movement?.ToString() ?? "";
 
-    public void Construct(IInputManager inputs, IMountMovementStateMachineFactory movements) => (_inputs, _movements) = (inputs, movements);
+    public void Construct(IInputManager inputs, IMountMovementStateMachineFactory movements) {
+_inputs = inputs;
+_movements = movements;
+}
 
-    public void Setup(MountId id, MountConfig config) => (Id, _config) = (id, config);
+    public void Setup(MountId id, MountConfig config) {
+Id = id;
+_config = config;
+}
 
     public void Activate(IUnit rider)
     {
@@ -59,7 +67,9 @@ public sealed class MountController : SceneComponent, IMount
     public void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         if (Rider is null) return;
-        (State.MoveDirection, State.LookDirection, State.Speed) = (moveDirection, lookDirection, speed);
+        State.MoveDirection = moveDirection;
+State.LookDirection = lookDirection;
+State.Speed = speed;
         _movement!.OnUpdate();
     }
 

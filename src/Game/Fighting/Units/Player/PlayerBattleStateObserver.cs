@@ -10,8 +10,10 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     /// Seconds.
     public float UpdateTickRate { get; init; } = 0.2f;
 
-    public void Construct(IActiveEnemyProvider enemyProvider, IAdditionalUnitInSpawnStateProvider additionalUnitInSpawnStateProvider) =>
-        (_enemyProvider, _additionalUnitInSpawnStateProvider) = (enemyProvider, additionalUnitInSpawnStateProvider);
+    public void Construct(IActiveEnemyProvider enemyProvider, IAdditionalUnitInSpawnStateProvider additionalUnitInSpawnStateProvider) {
+_enemyProvider = enemyProvider;
+_additionalUnitInSpawnStateProvider = additionalUnitInSpawnStateProvider;
+}
 
     protected override void OnFrame()
     {

@@ -25,8 +25,13 @@ public sealed class PlayerController : UnitComponent
     /// Fights for the player. None: the player has to.
     private CompanionController? Driver => field ??= Find<CompanionController>();
 
-    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IAutoBattleManager autoBattle, IAutoBattleCompanionsConfiguration autoBattleCompanions, ISignalObservable signals) =>
-        (_cameraManager, _inputManager, _autoBattle, _autoBattleCompanions, _signals) = (cameraManager, inputManager, autoBattle, autoBattleCompanions, signals);
+    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IAutoBattleManager autoBattle, IAutoBattleCompanionsConfiguration autoBattleCompanions, ISignalObservable signals) {
+_cameraManager = cameraManager;
+_inputManager = inputManager;
+_autoBattle = autoBattle;
+_autoBattleCompanions = autoBattleCompanions;
+_signals = signals;
+}
 
     protected override void OnEnabled()
     {
@@ -53,7 +58,8 @@ public sealed class PlayerController : UnitComponent
         var run = Unit.Stats.Preset.Movement.RunByDefault && !Unit.HasAttribute(UnitAttributesUtility.BlockRun);
         var look = _cameraManager.PlayerCamera?.Forward ?? new(0, 1);
         var move = CameraUtility.ConvertToCameraDirection(_direction, look);
-        (Unit.State.PureStickDirection, Unit.State.StickDirection) = (_direction, move);
+        Unit.State.PureStickDirection = _direction;
+Unit.State.StickDirection = move;
 
         move *= _direction.Length();
         if (AllowMoveBackward) Unit.Movement.MoveAndLook(move, look, run);

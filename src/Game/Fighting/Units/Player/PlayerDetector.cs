@@ -12,7 +12,8 @@ public interface IPlayerDetector : IActivatable
 /// An upright cylinder, as high above and below its middle as it is wide. It looks about every fifth frame.
 public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProvider, float radius, IUnitProvider playerProvider) : IPlayerDetector, IUpdatable
 {
-    private bool _isActivated, _isPlayerInside;
+    private bool _isActivated;
+private bool _isPlayerInside;
 
     public PlayerDetector(Transform transform, float radius, IUnitProvider playerProvider)
         : this(new PointOfInterestTransformPositionProvider(transform, Vector3.Zero), radius, playerProvider) { }

@@ -10,11 +10,13 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
     private readonly Relay[] _relays;
     private readonly ReactiveProperty<int> _health = new();
     private readonly ReactiveProperty<bool> _isInBattle = new();
-    private IDisposable? _healthListener, _inBattleListener;
+    private IDisposable? _healthListener;
+private IDisposable? _inBattleListener;
 
     public PlayerProvider(IUnitFactory unitFactory, ISignalBus gameSignalBus)
     {
-        (_unitFactory, _gameSignalBus) = (unitFactory, gameSignalBus);
+        _unitFactory = unitFactory;
+_gameSignalBus = gameSignalBus;
         Unit = unitFactory.Player;
         _relays =
         [

@@ -58,7 +58,9 @@ public abstract class AbstractHeroStand : SceneComponent
         _animator.Visuals.DangerIndicator?.SceneObject.IsActive = false;
 
         var model = _animator.SkinTransform!;
-        (model.LocalScale, model.LocalPosition, model.LocalAngles) = (config.StandScale, config.StandPosition, config.StandRotation);
+        model.LocalScale = config.StandScale;
+model.LocalPosition = config.StandPosition;
+model.LocalAngles = config.StandRotation;
         model.Get<Animator>().UsesRealTime = true;
         foreach (var part in model.FindAll<Transform>(In.AllChildren)) part.SceneObject.Layer = UnitUtils.PlayerLayer;
         model.SceneObject.IsActive = true;

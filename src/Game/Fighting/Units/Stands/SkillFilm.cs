@@ -9,7 +9,8 @@ public sealed record FilmBeat(AnimatorTriggerInfo Movement, DamageObject? Blow =
 /// What a skill looks like, told from its own model: so every skill has its film, and each is true.
 public sealed class SkillFilm
 {
-    private const int MostBeats = 5, Deepest = 3;
+    private const int MostBeats = 5;
+private const int Deepest = 3;
     /// In a model these are the victim's.
     private static readonly string[] VictimsWords = ["Enemy", "Launched", "Lifted", "Levitation", "HitInAir", "Fail", "Spirit", "Trail"];
 

@@ -34,9 +34,14 @@ public interface IStreetStage
 public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
 {
     /// Real seconds.
-    private const float Before = 0.5f, After = 1.3f, BetweenPoses = 3.5f, Pull = 0.35f;
+    private const float Before = 0.5f;
+private const float After = 1.3f;
+private const float BetweenPoses = 3.5f;
+private const float Pull = 0.35f;
     private const float Crowded = 45; // metres from the set at which somebody would be in the picture
-    private const float Stride = 4, Leap = 1.7f, ArmsLength = 1.1f; // metres
+    private const float Stride = 4;
+private const float Leap = 1.7f;
+private const float ArmsLength = 1.1f; // metres
     private static readonly EffectId Spark = new("hitEffect");
 
     private readonly CoroutineContainer _show = new();
@@ -46,7 +51,8 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
     private EffectsPoolsManger _effects = null!;
     private IPlayerProvider _players = null!;
     private StreetSet _set = null!;
-    private IUnitAnimator? _hero, _dummy;
+    private IUnitAnimator? _hero;
+private IUnitAnimator? _dummy;
     private CharacterSkinId? _worn;
     private DamageObject? _blow;
     private IWebRenderer? _thread;
@@ -58,7 +64,12 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
     public required UnitPreset DummyPreset { get; init; }
     public required IReadOnlyDictionary<string, StreetSet> Sets { get; init; }
 
-    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects, IPlayerProvider players) => (_skins, _webs, _effects, _players) = (skins, webs, effects, players);
+    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects, IPlayerProvider players) {
+_skins = skins;
+_webs = webs;
+_effects = effects;
+_players = players;
+}
 
     public void Initialize() => SceneObject.IsActive = false;
 
@@ -73,7 +84,8 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         }
         Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, _set.Turn));
         Camera.Transform.LocalPlace = Place.Facing(_set.Eye, _set.Target - _set.Eye);
-        (Camera.FieldOfView, Camera.Far) = (_set.Degrees, _set.Far);
+        Camera.FieldOfView = _set.Degrees;
+Camera.Far = _set.Far;
         Camera.InSight = Transform.Position + Transform.Rotation * (_set.Hero + Vector3.Up);
         SceneObject.IsActive = true;
     }

@@ -35,10 +35,14 @@ public sealed class BlackHole : Summon<BlackHoleModel>
     private static readonly UnitAttribute Held = new("BlackHoled");
 
     private readonly HashSet<IUnit> _held = [];
-    private readonly List<IUnit> _pulled = [], _hurt = [];
-    private float _time, _sinceDamage = float.MaxValue;
-    private bool _isBursting, _hasExploded;
-    private UnitAttribute _heldHere = null!, _stunnedHere = null!;
+    private readonly List<IUnit> _pulled = [];
+private readonly List<IUnit> _hurt = [];
+    private float _time;
+private float _sinceDamage = float.MaxValue;
+    private bool _isBursting;
+private bool _hasExploded;
+    private UnitAttribute _heldHere = null!;
+private UnitAttribute _stunnedHere = null!;
 
     public override bool IsNeedDestroy => _time >= Model.Lifetime;
 

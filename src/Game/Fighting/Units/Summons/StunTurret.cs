@@ -26,9 +26,11 @@ public sealed record StunTurretModel : SummonModel
 /// Stands where it was put and ties up whoever comes near. A ring shows how far it reaches.
 public sealed class StunTurret : Summon<StunTurretModel>
 {
-    private float _time, _sinceShot = float.MaxValue;
+    private float _time;
+private float _sinceShot = float.MaxValue;
     private int _shotCount;
-    private bool _isActive, _isFolding;
+    private bool _isActive;
+private bool _isFolding;
 
     /// Turns and aims.
     public required Transform Head { get; init; }
@@ -69,7 +71,8 @@ public sealed class StunTurret : Summon<StunTurretModel>
 
     private void Fold()
     {
-        (_isFolding, _isActive) = (true, false);
+        _isFolding = true;
+_isActive = false;
         Tween.Scale(RangeSphere, Vector3.Zero, Model.SphereDisappearanceTime).With(Ease.QuadInOut);
     }
 
@@ -87,7 +90,10 @@ public sealed class StunTurret : Summon<StunTurretModel>
         for (var i = 0; i < enemies.Count; i++)
         {
             var distance = DistanceSquared(enemies[i]);
-            if (distance < bound && !enemies[i].HasAnyAttribute(excluded)) (nearest, bound) = (enemies[i], distance);
+            if (distance < bound && !enemies[i].HasAnyAttribute(excluded)) {
+nearest = enemies[i];
+bound = distance;
+}
         }
         return nearest;
     }

@@ -14,11 +14,15 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T> where 
     protected IUnit? Player => _playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
     protected IReadOnlyList<IUnit> Enemies => Player?.CombatManager.EnemyAround ?? [];
 
-    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects) => (_playerProvider, _effects) = (playerProvider, effects);
+    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects) {
+_playerProvider = playerProvider;
+_effects = effects;
+}
 
     public void Initialize(T model, IUnit owner)
     {
-        (Model, Owner) = (model, owner);
+        Model = model;
+Owner = owner;
         OnSummoned();
     }
 
@@ -60,7 +64,8 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T> where 
     protected DamageObject DamageOf(IUnit inflictor, DamageObject damage)
     {
         var copy = new DamageObject(damage);
-        (copy.TemporaryData.Inflictor, copy.TemporaryData.Priority) = (inflictor, Model.BreakPriority);
+        copy.TemporaryData.Inflictor = inflictor;
+copy.TemporaryData.Priority = Model.BreakPriority;
         return copy;
     }
 }

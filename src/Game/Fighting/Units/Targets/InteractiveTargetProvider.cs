@@ -31,7 +31,8 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
             if (target == kept || !IsGood(target)) continue;
             var score = Score(target);
             if (score > config.CastSphereRadius || score >= bestScore || score >= keptScore - (target.UnitTarget is null ? 0 : config.Tolerance) || !IsSeen(target)) continue;
-            (best, bestScore) = (target, score);
+            best = target;
+bestScore = score;
         }
         Choose(best ?? (kept is not null && keptScore <= ReachOf(kept) && IsSeen(kept) ? kept : null));
 

@@ -55,7 +55,8 @@ public sealed class TutorialObjects
 /// A widget that lessons know.
 public sealed class TutorialTargetObjectView : SceneComponent
 {
-    private const int DefaultLayer = 0, UpLayer = 5;
+    private const int DefaultLayer = 0;
+private const int UpLayer = 5;
 
     private TutorialObjects? _tutorialObjects;
 
@@ -83,7 +84,10 @@ public sealed class TutorialTargetObjectView : SceneComponent
 
     public void LayerChange(bool value)
     {
-        if (Canvas is not null) (Canvas.HasOwnOrder, Canvas.Order) = (value, value ? UpLayer : DefaultLayer);
+        if (Canvas is not null) {
+Canvas.HasOwnOrder = value;
+Canvas.Order = value ? UpLayer : DefaultLayer;
+}
     }
 
     protected override void OnEnabled() => Tell();

@@ -84,7 +84,9 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
 
     private void Finish()
     {
-        (Cover.Alpha, Raycaster.CatchesPointers, _isNeededHideImmediately) = (0, false, false);
+        Cover.Alpha = 0;
+Raycaster.CatchesPointers = false;
+_isNeededHideImmediately = false;
         Close(null);
         TellClosed();
     }

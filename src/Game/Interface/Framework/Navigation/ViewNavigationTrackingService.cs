@@ -20,7 +20,8 @@ public sealed class ViewNavigationTrackingService : IViewNavigationTrackingServi
     {
         AssertUtils.NotEmpty(viewName, nameof(viewName));
         if (_viewNames.Count > 0 && viewName == CurrentViewName) return;
-        (_previousViewName, _lastViewName) = (CurrentViewName, viewName);
+        _previousViewName = CurrentViewName;
+_lastViewName = viewName;
         _viewNames.Add(viewName);
         Announce();
     }
@@ -34,7 +35,8 @@ public sealed class ViewNavigationTrackingService : IViewNavigationTrackingServi
             _viewNames.Remove(viewName);
             return;
         }
-        (_previousViewName, _lastViewName) = (CurrentViewName, viewName);
+        _previousViewName = CurrentViewName;
+_lastViewName = viewName;
         _viewNames.Remove(viewName);
         Announce();
     }

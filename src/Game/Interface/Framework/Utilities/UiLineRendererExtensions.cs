@@ -11,5 +11,8 @@ public static class UiLineRendererExtensions
     }
 
     /// One connected line in shares of its box.
-    public static void SetupForShapeDrawing(this UiLine lr) => (lr.IsRelative, lr.IsLineList) = (true, false);
+    public static void SetupForShapeDrawing(this UiLine lr) {
+lr.IsRelative = true;
+lr.IsLineList = false;
+}
 }

@@ -22,7 +22,10 @@ public abstract class ViewBase<T> : View, IView<T> where T : class, IViewModel
     private UiGroup? Group => CanvasGroup ?? Find<UiGroup>();
     private protected override IViewModel? Model => ViewModel;
 
-    public void Construct(IComponentViewFactory componentFactory) => (ComponentFactory, ViewName) = (componentFactory, GetType().Name);
+    public void Construct(IComponentViewFactory componentFactory) {
+ComponentFactory = componentFactory;
+ViewName = GetType().Name;
+}
 
     /// Whoever binds to another model unbinds first.
     public virtual void Bind(T viewModel)

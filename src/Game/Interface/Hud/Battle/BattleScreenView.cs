@@ -4,7 +4,8 @@ namespace Korrin.UI;
 
 public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
 {
-    private const float DegreesAnHour = 15, MenuFade = 0.3f;
+    private const float DegreesAnHour = 15;
+private const float MenuFade = 0.3f;
     private int _shownMinute = -1;
 
     public required HitsDamageView HitsDamageView { get; init; }

@@ -4,9 +4,12 @@ namespace Korrin.UI;
 public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessageView where T : CombatMessageViewModel
 {
     private MessageViewInfo _viewSettings;
-    private Vector3 _startWorldPosition, _finalWorldPosition;
+    private Vector3 _startWorldPosition;
+private Vector3 _finalWorldPosition;
     private Canvas? _parentCanvas;
-    private float _finalRotation, _lifetime, _age;
+    private float _finalRotation;
+private float _lifetime;
+private float _age;
 
     public required Label Label { get; init; }
     /// Units of the canvas a second: how fast it comes along when the camera turns.
@@ -39,7 +42,8 @@ public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessag
         _parentCanvas ??= Find<Canvas>(In.Parents);
         _viewSettings = viewSettings;
         SetLabel(value);
-        (_startWorldPosition, _finalWorldPosition) = (worldPosition, worldPosition + GetRandomOffset(viewSettings.Look, hitDirection));
+        _startWorldPosition = worldPosition;
+_finalWorldPosition = worldPosition + GetRandomOffset(viewSettings.Look, hitDirection);
         _finalRotation = viewSettings.Look.Rotation.At(Dice.NextSingle());
     }
 

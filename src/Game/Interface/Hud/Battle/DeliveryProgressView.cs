@@ -60,7 +60,9 @@ public sealed class ErrandView : SceneComponent
 
     public void Show(bool isDone, bool isNext)
     {
-        (Lit.IsActive, Next.IsActive) = (isDone, isNext);
-        (Sign.Icon, Sign.Color) = (isDone ? "check" : "pin", isDone || isNext ? Color.Hex("#0C1029") : Color.Hex("#6C79BE"));
+        Lit.IsActive = isDone;
+Next.IsActive = isNext;
+        Sign.Icon = isDone ? "check" : "pin";
+Sign.Color = isDone || isNext ? Color.Hex("#0C1029") : Color.Hex("#6C79BE");
     }
 }

@@ -16,7 +16,8 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
 
 public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 {
-    private bool _canShowView, _isShown;
+    private bool _canShowView;
+private bool _isShown;
     private int _maxItemsCount;
     /// Seconds since the last hit.
     private float _rest;
@@ -84,7 +85,8 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
         Items.Light(index);
         GlobalAudioPlayer.PlaySFX("ComboKick");
         Group.Alpha = 1;
-        (_isShown, _rest) = (true, 0);
+        _isShown = true;
+_rest = 0;
         if (index == 0) DamageMultiplierLabel.Label.Text = Written(1);
     }
 }

@@ -3,7 +3,8 @@ namespace Korrin.UI;
 /// Brings the focus to the buttons over the world, for hands that have no pointer in play. Everything stands still as long as it is there.
 public sealed class HudFocus : SceneComponent
 {
-    private readonly InputAction _menu = Input.Action("OpenMenu"), _move = Input.Action("Move");
+    private readonly InputAction _menu = Input.Action("OpenMenu");
+private readonly InputAction _move = Input.Action("Move");
     private IPauseService _pauseService = null!;
     private IViewNavigationTrackingService _views = null!;
     private IPlayerInputActivator _hands = null!;
@@ -12,7 +13,11 @@ public sealed class HudFocus : SceneComponent
     /// Where it begins.
     public required SceneObject First { get; init; }
 
-    public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands) => (_pauseService, _views, _hands) = (pauseService, views, hands);
+    public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands) {
+_pauseService = pauseService;
+_views = views;
+_hands = hands;
+}
 
     protected override void OnFrame()
     {

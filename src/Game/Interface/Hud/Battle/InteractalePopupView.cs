@@ -20,7 +20,8 @@ public sealed class InteractalePopupView : PopupViewBase<InteractablePopupViewMo
         foreach (var button in ButtonsParent.Children)
         {
             if (!button.SceneObject.IsActive || button.Find<ButtonFace>() is not { } face) continue;
-            (face.Action, key) = (key, "");
+            face.Action = key;
+key = "";
         }
     }
 }

@@ -71,7 +71,8 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
         });
         Obey(model.OpenBox, OpenBox);
         OnClick(OpenLootBoxButton.Button, model.OnOpenBoxButtonClick);
-        (model.CashSpawnAnchor.Value, model.BonusRewardTransform.Value) = (Cash.Transform, OpenLootBoxButton.Transform);
+        model.CashSpawnAnchor.Value = Cash.Transform;
+model.BonusRewardTransform.Value = OpenLootBoxButton.Transform;
         WatchAdProcessingButton.Bind(model.WatchAdButton);
         Cash.PlayCollectEffect += Collect;
         OnUnbinding(() => Cash.PlayCollectEffect -= Collect);
@@ -86,7 +87,8 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
 
     private void OpenBox(int cash, int lootBoxType)
     {
-        (_openedLootBoxType, _cashFollowPlayer) = (lootBoxType, true);
+        _openedLootBoxType = lootBoxType;
+_cashFollowPlayer = true;
         Cash.IsVisible = true;
         Cash.PlayCashAnimation(cash, null, null);
     }
@@ -119,8 +121,10 @@ public sealed class OpenBoxInputView : SceneComponent
 /// How many of several are found. It counts the latest before everybody's eyes, and goes.
 public sealed class ProgressIndicatorView : SceneComponent
 {
-    private const float CountDelay = 0.5f, StaySeconds = 2.5f;
-    private const string ShowClip = "Pop", HideClip = "Leave";
+    private const float CountDelay = 0.5f;
+private const float StaySeconds = 2.5f;
+    private const string ShowClip = "Pop";
+private const string HideClip = "Leave";
 
     private Routine? _count;
 

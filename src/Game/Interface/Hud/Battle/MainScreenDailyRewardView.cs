@@ -27,7 +27,10 @@ public sealed class MainScreenDailyRewardView : ComponentViewBase<MainScreenDail
     protected override void OnBind(MainScreenDailyRewardViewModel model)
     {
         Follow(model.IsActive, isActive => SceneObject.IsActive = isActive);
-        Follow(model.IsReady, isReady => (CollectRoot.IsActive, TimerRoot.IsActive) = (isReady, !isReady));
+        Follow(model.IsReady, isReady => {
+CollectRoot.IsActive = isReady;
+TimerRoot.IsActive = !isReady;
+});
         OnClick(Button, model.Click);
         Obey(model.StartTimer, StartTimer);
         Obey(model.StopTimer, StopTimer);

@@ -19,7 +19,10 @@ public sealed class PipRow : DrawnWidget
         get => _count;
         set
         {
-            if (_areLit.Length < value) (_areLit, _lights) = ([.. _areLit, .. new bool[value - _areLit.Length]], [.. _lights, .. new float[value - _lights.Length]]);
+            if (_areLit.Length < value) {
+_areLit = [.. _areLit, .. new bool[value - _areLit.Length]];
+_lights = [.. _lights, .. new float[value - _lights.Length]];
+}
             Change(ref _count, value);
         }
     }
@@ -31,7 +34,8 @@ public sealed class PipRow : DrawnWidget
     {
         if (index < 0) return;
         if (index >= _areLit.Length) Count = index + 1;
-        (_areLit[index], _lights[index]) = (true, isOld ? 1 : 0);
+        _areLit[index] = true;
+_lights[index] = isOld ? 1 : 0;
     }
 
     public void Darken(int index)

@@ -65,7 +65,10 @@ public class ButtonAnimation : SceneComponent
 
     public virtual void StartLoopAnimation()
     {
-        if (IconGlowTransform is not null) (IconGlowTransform.SiblingIndex, IconGlowTransform.LocalScale) = (0, Vector3.One);
+        if (IconGlowTransform is not null) {
+IconGlowTransform.SiblingIndex = 0;
+IconGlowTransform.LocalScale = Vector3.One;
+}
         if (SparkleTransform is not null) _moveSparkleSequence = TweenPresetUtility.StartMove(SparkleTransform, SparkleConfig);
         if (IconGlowCanvasGroup is { } glow)
             _glowScaleSequence = Tween.InTurn(
@@ -133,8 +136,10 @@ public sealed class ProgressionButtonAnimation : ButtonAnimation
         base.Reset();
         _iconRotateSequence.Stop();
         _iconScaleSequence.Stop();
-        (IconWhiteCanvasGroup.Alpha, IconColorCanvasGroup.Alpha) = (1, 0);
-        (IconColorTransform.LocalScale, IconColorTransform.LocalAngles) = (Vector3.One, Vector3.Zero);
+        IconWhiteCanvasGroup.Alpha = 1;
+IconColorCanvasGroup.Alpha = 0;
+        IconColorTransform.LocalScale = Vector3.One;
+IconColorTransform.LocalAngles = Vector3.Zero;
     }
 
     protected override void OnGone()

@@ -67,7 +67,8 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
 
     private void Invite(QTEButtonViewModel model)
     {
-        (TapHint.IsActive, HoldHint.IsActive) = (model.IsActiveTap.Value, model.IsActiveHold.Value);
+        TapHint.IsActive = model.IsActiveTap.Value;
+HoldHint.IsActive = model.IsActiveHold.Value;
         TapActiveAnimations?.IsActive = TapHint.IsActive || HoldHint.IsActive;
     }
 

@@ -18,7 +18,10 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
         // Only one of the two is ever given.
         Follow(model.NameLabel, ShowName);
         Follow(model.NameLocalized, ShowName);
-        Follow(model.Icon, icon => (Icon.Sprite, IconRoot.IsActive) = (icon, icon is not null));
+        Follow(model.Icon, icon => {
+Icon.Sprite = icon;
+IconRoot.IsActive = icon is not null;
+});
         Follow(model.EnemyConfiguration, look =>
         {
             HealthView.SetEnemyConfiguration(look);

@@ -12,10 +12,16 @@ public sealed class HealthBar : UiGraphic
     private UiGroup? _canvasGroup;
     private bool _isEnabled;
     private float _currentHealth = 1;
-    private float _healthFill = 1, _healthImpactFill = 1;
-    private Color _top, _foot, _impact;
-    private double _hitTime = double.NaN, _showTime = double.NaN, _blinkTime = double.NaN;
-    private float _previousHealth, _previousImpact;
+    private float _healthFill = 1;
+private float _healthImpactFill = 1;
+    private Color _top;
+private Color _foot;
+private Color _impact;
+    private double _hitTime = double.NaN;
+private double _showTime = double.NaN;
+private double _blinkTime = double.NaN;
+    private float _previousHealth;
+private float _previousImpact;
     private float _separator = 1;
 
     /// Leaves its group's opacity to others.
@@ -64,7 +70,9 @@ public sealed class HealthBar : UiGraphic
     {
         SetHealth(value);
         if (!_isEnabled) return;
-        (_hitTime, _previousHealth, _previousImpact) = (Clock.Now, _healthFill, _healthImpactFill);
+        _hitTime = Clock.Now;
+_previousHealth = _healthFill;
+_previousImpact = _healthImpactFill;
         Alpha = _configuration!.TakeHitAlpha;
         Move();
     }
@@ -79,12 +87,16 @@ public sealed class HealthBar : UiGraphic
 
     public void Reset()
     {
-        (HealthFill, HealthImpactFill) = (1, 1);
+        HealthFill = 1;
+HealthImpactFill = 1;
         StopAnimation();
     }
 
     /// Where it is.
-    public void StopAnimation() => (_hitTime, _showTime) = (double.NaN, double.NaN);
+    public void StopAnimation() {
+_hitTime = double.NaN;
+_showTime = double.NaN;
+}
 
     public void ApplyBaseAlpha() => Alpha = GetCurrentAlpha();
 
@@ -126,7 +138,10 @@ public sealed class HealthBar : UiGraphic
     {
         if (_isEnabled || _configuration is not { } look || !SceneObject.IsActiveInScene) return;
         if (!IsSkipPlayEnableAnimation && look.PlayInitializeAnimation) _showTime = Clock.Now;
-        else (HealthFill, HealthImpactFill) = (_currentHealth, _currentHealth);
+        else {
+HealthFill = _currentHealth;
+HealthImpactFill = _currentHealth;
+}
         if (!IsSkipPlayEnableAnimation && !look.PlayInitializeAnimation) ApplyBaseAlpha();
         _isEnabled = true;
         if (IsMoving) Move();
@@ -217,7 +232,8 @@ public sealed class EliteEnemyHealthBar : SceneComponent
     public void SetHealthNoImpact(float health)
     {
         _setHealthImpactAnimationRoutine.Stop();
-        (Bar.HealthFill, Bar.HealthImpactFill) = (health, health);
+        Bar.HealthFill = health;
+Bar.HealthImpactFill = health;
     }
 
     public void SetIsVisible(bool isVisible) => SceneObject.IsActive = isVisible;

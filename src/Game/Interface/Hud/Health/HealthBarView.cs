@@ -7,7 +7,11 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private const float VisibilityDelay = 0.1f;
     private Vector3 _lastPosition;
     private Canvas? _anchorCanvas;
-    private bool _isOnScreen = true, _isInvisible, _isBehindWall, _isHealthShown, _warnsAtEdge;
+    private bool _isOnScreen = true;
+private bool _isInvisible;
+private bool _isBehindWall;
+private bool _isHealthShown;
+private bool _warnsAtEdge;
     private double _refreshTime = double.NaN;
     private float _distanceToHide;
     private HealthBarConfiguration? _configuration;
@@ -28,7 +32,8 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
 
     protected override void OnPrepared()
     {
-        (_box, _group) = (Get<UiBox>(), Find<UiGroup>());
+        _box = Get<UiBox>();
+_group = Find<UiGroup>();
         // Two are as old as the view and need no search above it.
         _anchorCanvas = FindAnchor();
     }
@@ -142,7 +147,8 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     {
         HealthView.SetConfiguration(look);
         HealthView.ApplyBaseAlpha();
-        (_configuration, _distanceToHide) = (look, look?.DistanceToHide ?? 0);
+        _configuration = look;
+_distanceToHide = look?.DistanceToHide ?? 0;
     }
 
     private void UpdateViewsActive()

@@ -9,9 +9,11 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     private const float LowestAtSide = 0.3f;
     private const float LeastDistanceChange = 0.1f;
     private Canvas? _canvas;
-    private Transform? _target, _playerTransform;
+    private Transform? _target;
+private Transform? _playerTransform;
     private Vector2 _screenOffset;
-    private bool _isHidden, _isNew;
+    private bool _isHidden;
+private bool _isNew;
     private float _cachedDistance;
 
     public required UiGroup Group { get; init; }
@@ -35,7 +37,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 
     protected override void OnBind(IndicatorViewModel model)
     {
-        (_isNew, _cachedDistance) = (true, 0);
+        _isNew = true;
+_cachedDistance = 0;
         Follow(model.Icon, icon => Icon.Sprite = icon ?? Icon.Sprite);
         Follow(model.HighlightIcon, icon =>
         {
@@ -73,7 +76,10 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         void ForgetDistance() => _cachedDistance = 0;
     }
 
-    protected override void OnUnbind() => (_playerTransform, _target) = (null, null);
+    protected override void OnUnbind() {
+_playerTransform = null;
+_target = null;
+}
 
     protected override void OnEnabled()
     {

@@ -3,14 +3,19 @@ namespace Korrin.UI;
 /// Cash that was just picked up: it counts up, waits for more, and goes.
 public sealed class IncomeView : SceneComponent
 {
-    private const float CountSeconds = 1, TickSeconds = 0.07f;
+    private const float CountSeconds = 1;
+private const float TickSeconds = 0.07f;
     private const float FollowSpeed = 5;
-    private int _cashAmount, _totalCashAmount;
+    private int _cashAmount;
+private int _totalCashAmount;
     /// Announced, and hidden before anybody could read it.
     private int _unseenAmount;
     private Action? _onComplete;
     private Action<int>? _moveResource;
-    private bool _isVisible = true, _isHiding, _isShowing, _tryAddCash;
+    private bool _isVisible = true;
+private bool _isHiding;
+private bool _isShowing;
+private bool _tryAddCash;
 
     public required Label Text { get; init; }
     public required ClipPlayer Animation { get; init; }
@@ -51,7 +56,8 @@ public sealed class IncomeView : SceneComponent
 
     public void PlayCashAnimation(int cash, Action? onComplete, Action<int>? moveResource)
     {
-        (_onComplete, _moveResource) = (onComplete, moveResource);
+        _onComplete = onComplete;
+_moveResource = moveResource;
         if (SceneObject.IsActiveInScene)
         {
             _totalCashAmount += cash;
@@ -66,8 +72,12 @@ public sealed class IncomeView : SceneComponent
     public void PlayAnimationAfterHide()
     {
         if (_unseenAmount == 0) return;
-        (_onComplete, _moveResource) = (null, null);
-        (_cashAmount, _totalCashAmount, _unseenAmount, _tryAddCash) = (_unseenAmount, _unseenAmount, 0, true);
+        _onComplete = null;
+_moveResource = null;
+        _cashAmount = _unseenAmount;
+_totalCashAmount = _unseenAmount;
+_unseenAmount = 0;
+_tryAddCash = true;
         StartRoutine(Show(counts: false));
     }
 
@@ -75,7 +85,9 @@ public sealed class IncomeView : SceneComponent
     {
         _moveResource?.Invoke(amount);
         if (_totalCashAmount == 0 || !_isVisible) _onComplete?.Invoke();
-        (_cashAmount, _isHiding, _isShowing) = (0, false, false);
+        _cashAmount = 0;
+_isHiding = false;
+_isShowing = false;
     }
 
     private Routine AddCash(int cash)

@@ -27,7 +27,8 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
     /// From the last moment to the first.
     private static readonly Gradient RingColors = new(new(0, Theme.Danger), new(0.5f, Theme.Amber), new(1, Theme.Good));
 
-    private Tween _coming, _ring;
+    private Tween _coming;
+private Tween _ring;
     private bool _isShowing;
 
     public required UiBox Jar { get; init; }
@@ -53,14 +54,19 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
         _isShowing = true;
         Stop();
         var (model, size) = (ViewModel!, new Vector3(ViewModel!.Scale));
-        (Jar.Offset, JarGroup.Alpha, Jar.Transform.LocalScale) = (model.AnchoredPosition, 0, size * LargerAtFirst);
+        Jar.Offset = model.AnchoredPosition;
+JarGroup.Alpha = 0;
+Jar.Transform.LocalScale = size * LargerAtFirst;
         RunDown(1);
         Jar.SceneObject.IsActive = true;
         _coming = Tween.Together(Tween.Fade(JarGroup, 1, FadeSeconds), Tween.Scale(Jar.Transform, size, FadeSeconds)).TiedTo(this);
         _ring = Tween.Over(model.CollectRewardTime, passed => RunDown(1 - passed)).With(Ease.Linear).TiedTo(this).Then(Go);
     }
 
-    private void RunDown(float left) => (Ring.Fill, Ring.Color) = (left, RingColors.At(left));
+    private void RunDown(float left) {
+Ring.Fill = left;
+Ring.Color = RingColors.At(left);
+}
 
     private void Go()
     {

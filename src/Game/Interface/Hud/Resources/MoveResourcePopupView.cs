@@ -103,7 +103,8 @@ public sealed class ResourceParticleAnimationController : SceneComponent
 public sealed class ResourceParticle : OldPoolObject
 {
     private ResourceParticleAnimationConfig? _animationConfig;
-    private Vector3 _startPosition, _finalTarget;
+    private Vector3 _startPosition;
+private Vector3 _finalTarget;
     private Action? _finalAction;
     private float _currentDuration;
 
@@ -114,7 +115,11 @@ public sealed class ResourceParticle : OldPoolObject
 
     public void Fly(Action arrived, Vector3 from, Sprite? icon, ResourceParticleAnimationConfig config)
     {
-        (_finalAction, _animationConfig, _startPosition, _finalTarget, _currentDuration) = (arrived, config, from, config.TargetStage1, 0);
+        _finalAction = arrived;
+_animationConfig = config;
+_startPosition = from;
+_finalTarget = config.TargetStage1;
+_currentDuration = 0;
         Icon.Sprite = icon;
         Transform.Position = from;
         Transform.LocalScale = new(config.Stage2Scale.X);
@@ -150,7 +155,11 @@ public sealed class ResourceParticle : OldPoolObject
     {
         var share = Share(way.Stage1Duration);
         Transform.Position = Vector3.Blend(_startPosition, _finalTarget, way.Stage1Movement.At(share).Clamped01);
-        if (share >= 1) (_startPosition, _currentDuration, AnimationStage) = (Transform.Position, 0, ResourceParticleAnimationStage.MoveToTarget);
+        if (share >= 1) {
+_startPosition = Transform.Position;
+_currentDuration = 0;
+AnimationStage = ResourceParticleAnimationStage.MoveToTarget;
+}
     }
 
     private void Approach(ResourceParticleAnimationConfig way)

@@ -143,8 +143,10 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
         }
         _targetPositionsDirtyFrameCount--;
 
-        void Note(string family, SkillInputView view, Vector3 position) =>
-            (skillButtonPositions[family], improvementPanelPositions[family]) = (position, view.ImprovementWorldPosition);
+        void Note(string family, SkillInputView view, Vector3 position) {
+skillButtonPositions[family] = position;
+improvementPanelPositions[family] = view.ImprovementWorldPosition;
+}
     }
 
     protected override void OnCreated() => Get<UiBox>().Resized += MarkTargetPositionsDirty;

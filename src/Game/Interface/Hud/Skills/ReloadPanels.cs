@@ -38,8 +38,11 @@ public sealed class ChargePanel : ReloadBase
     private const float PunchSeconds = 0.25f;
     private const float MarkHeight = 12;
     private bool _isShown;
-    private float _fill, _spent;
-    private int _segments, _count = -1, _currentCharge = -1;
+    private float _fill;
+private float _spent;
+    private int _segments;
+private int _count = -1;
+private int _currentCharge = -1;
     private float _punch;
 
     [JsonIgnore]

@@ -56,7 +56,10 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
     }
 
     private void StartPulse() => _sequence = Tween.InTurn(
-        Tween.Call(() => (Pulse.Color, Pulse.Transform.LocalScale) = (InactiveColor, Vector3.One)),
+        Tween.Call(() => {
+Pulse.Color = InactiveColor;
+Pulse.Transform.LocalScale = Vector3.One;
+}),
         Tween.Together(Tween.Fade(Pulse, 0, PulseSeconds), Tween.Scale(Pulse.Transform, new(PulseScale), PulseSeconds))).Repeat();
 }
 

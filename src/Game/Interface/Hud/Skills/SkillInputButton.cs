@@ -44,7 +44,9 @@ public sealed class SkillInputButton : SceneComponent
 
     private void Press(PointerEvent pointer)
     {
-        (_pressed, _forwardPointerId, _at) = (true, pointer.Pointer, pointer.Position);
+        _pressed = true;
+_forwardPointerId = pointer.Pointer;
+_at = pointer.Position;
         _forwardDragTarget = FindBelow(pointer.Position);
         Forward(pointer);
     }
@@ -65,7 +67,9 @@ public sealed class SkillInputButton : SceneComponent
 
     private void EndHold()
     {
-        (_pressed, _forwardDragTarget, _forwardPointerId) = (false, null, NoPointer);
+        _pressed = false;
+_forwardDragTarget = null;
+_forwardPointerId = NoPointer;
         OnRelease?.Invoke();
     }
 

@@ -9,7 +9,9 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     private readonly Dictionary<SkillCooldownType, ReloadBase> _reloadTypes = [];
     private AnimatedImage? _animatedImage;
     private InputAction? _action;
-    private bool _isEnabled, _isActiveSkill, _isHeld;
+    private bool _isEnabled;
+private bool _isActiveSkill;
+private bool _isHeld;
     private ReloadBase? _reloadBase;
 
     public SkillInputButton? InputButton { get; init; }

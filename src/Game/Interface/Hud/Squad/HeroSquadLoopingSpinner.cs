@@ -81,7 +81,8 @@ public sealed class HeroSquadLoopingSpinner : SelectionWheel<HeroSquadMemberSpin
     protected override bool CanTap()
     {
         if (!_disableSelection) return MaySelect();
-        (_disableSelection, CanDrag) = (false, true);
+        _disableSelection = false;
+CanDrag = true;
         return false;
     }
 

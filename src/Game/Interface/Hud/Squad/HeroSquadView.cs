@@ -49,7 +49,8 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
     /// The first hero that is not in play has the first key. Pads have no such keys: theirs brings whoever comes after the hero in play.
     protected override void OnFrame()
     {
-        var (next, played) = (0, _members.FindIndex(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected));
+        var next = 0;
+var played = _members.FindIndex(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected);
         for (var i = 0; i < _members.Count; i++)
         {
             if (next >= HeroKeys.Length || !_members[i].ViewModel!.IsVisible.Value) continue;

@@ -9,7 +9,8 @@ public abstract class Joystick : SceneComponent
 {
     private const float LeastLength = 0.00001f;
     private const float Diagonal = 22.5f;
-    private float _handleRange = 1, _deadZone;
+    private float _handleRange = 1;
+private float _deadZone;
     private Vector2 _input;
     private UiBox _baseRect = null!;
 

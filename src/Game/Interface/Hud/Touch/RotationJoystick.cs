@@ -15,7 +15,10 @@ public sealed class RotationJoystick : SceneComponent
     public Vector2 InputRotation { get; set; }
     public bool IsDrag { get; private set; }
 
-    public void OnPointerDown(PointerEvent pointer) => (IsDrag, _lastTouchPosition) = (true, NormalizePoint(pointer.Position));
+    public void OnPointerDown(PointerEvent pointer) {
+IsDrag = true;
+_lastTouchPosition = NormalizePoint(pointer.Position);
+}
 
     public void OnDrag(PointerEvent pointer)
     {
@@ -25,7 +28,11 @@ public sealed class RotationJoystick : SceneComponent
         _lastTouchPosition = at;
     }
 
-    public void OnPointerUp(PointerEvent pointer) => (IsDrag, _lastTouchPosition, InputRotation) = (false, Vector2.Zero, Vector2.Zero);
+    public void OnPointerUp(PointerEvent pointer) {
+IsDrag = false;
+_lastTouchPosition = Vector2.Zero;
+InputRotation = Vector2.Zero;
+}
 
     public static Vector2 NormalizePoint(Vector2 position) => position / Screen.Size.X;
 

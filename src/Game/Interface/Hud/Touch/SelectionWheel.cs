@@ -55,7 +55,8 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem> where TItem : S
 
     protected override void OnCreated()
     {
-        (ScrollsY, Snaps) = (true, true);
+        ScrollsY = true;
+Snaps = true;
         DragBegan += _ => BeginDragItemIndex = Middle is { } middle ? IndexOf(middle) : BeginDragItemIndex;
         DragEnded += _ => EndDrag();
         GetOrAdd<PointerArea>().Clicked += Tap;

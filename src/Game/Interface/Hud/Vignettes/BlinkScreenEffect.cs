@@ -43,7 +43,8 @@ public sealed class BlinkScreenEffect : SceneComponent
 
     public void SetSettings(BlinkScreenEffectSettings settings)
     {
-        (Settings, Loop) = (settings, settings.Loop);
+        Settings = settings;
+Loop = settings.Loop;
         if (BlinkBG is Picture picture) picture.Sprite = settings.Image;
     }
 

@@ -54,7 +54,11 @@ public sealed class CharacterVignetteView : PopupViewBase<CharacterVignetteViewM
         });
         Follow(model.VignetteMaterial, settings =>
         {
-            if (settings is not null) (MaterialImage.Material, MaterialImage.Sprite, MaterialImage.Color) = (settings.Material, settings.BackImage, settings.BackImageColor);
+            if (settings is not null) {
+MaterialImage.Material = settings.Material;
+MaterialImage.Sprite = settings.BackImage;
+MaterialImage.Color = settings.BackImageColor;
+}
         });
         Follow(model.ParticleSettings, ShowParticles);
     }

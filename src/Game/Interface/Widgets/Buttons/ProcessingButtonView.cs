@@ -18,7 +18,10 @@ public sealed class ProcessingButtonView : ComponentViewBase<ProcessingButtonVie
 
     public bool IsProcessing
     {
-        set => (ButtonContentRoot.IsActive, ProcessingRoot.IsActive) = (!value, value);
+        set {
+ButtonContentRoot.IsActive = !value;
+ProcessingRoot.IsActive = value;
+}
     }
 
     protected override void OnBind(ProcessingButtonViewModel model)

@@ -38,7 +38,9 @@ public abstract class ControlFace : DrawnWidget
         _control.StateChanged += Follow;
         ListenToUse(_control);
         State = _control.State;
-        (Lift, Shine, _speed) = (RestingLift, RestingShine, 0);
+        Lift = RestingLift;
+Shine = RestingShine;
+_speed = 0;
         Redraw();
     }
 
@@ -59,7 +61,10 @@ public abstract class ControlFace : DrawnWidget
             _speed += (Stiffness * Stiffness * (lift - Lift) - 2 * Damping * Stiffness * _speed) * step;
             Lift += _speed * step;
         }
-        if (MathF.Abs(Lift - lift) < 0.05f && MathF.Abs(_speed) < 1) (Lift, _speed) = (lift, 0);
+        if (MathF.Abs(Lift - lift) < 0.05f && MathF.Abs(_speed) < 1) {
+Lift = lift;
+_speed = 0;
+}
         Redraw();
     }
 

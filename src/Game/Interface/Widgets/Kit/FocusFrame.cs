@@ -3,7 +3,9 @@ namespace Korrin.UI;
 /// A frame over everything else, around what keyboard and gamepad act on. It glides from one to the next.
 public sealed class FocusFrame : DrawnWidget
 {
-    private const float Gap = 12, Breath = 3, BreathSeconds = 1.1f;
+    private const float Gap = 12;
+private const float Breath = 3;
+private const float BreathSeconds = 1.1f;
     private const float GlideSeconds = 0.03f; // until a third of the way is left
     private const float LongestGlide = 700;
 
@@ -13,7 +15,8 @@ public sealed class FocusFrame : DrawnWidget
     {
         var area = AreaOf(Ui.Focus);
         var share = _frame.Size == Vector2.Zero || Vector2.Distance(_frame.Center, area.Center) > LongestGlide ? 1 : 1 - MathF.Exp(-Clock.RealDelta / GlideSeconds);
-        var (min, max) = (Vector2.Lerp(_frame.Min, area.Min, share), Vector2.Lerp(_frame.Max, area.Max, share));
+        var min = Vector2.Lerp(_frame.Min, area.Min, share);
+var max = Vector2.Lerp(_frame.Max, area.Max, share);
         Change(ref _frame, area.Size == Vector2.Zero ? area : new(min, max));
         if (area.Size != Vector2.Zero) Redraw();
     }

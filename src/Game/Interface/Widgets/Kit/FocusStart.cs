@@ -5,7 +5,8 @@ public sealed class FocusStart : SceneComponent
 {
     private static readonly Key[] Ways = [Key.Up, Key.Down, Key.Left, Key.Right, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight, Key.PadLeftStick];
 
-    private SceneObject? _before, _standIn;
+    private SceneObject? _before;
+private SceneObject? _standIn;
 
     /// A control, or what holds some. As long as it has none, any other of the window will do.
     public required SceneObject First { get; init; }

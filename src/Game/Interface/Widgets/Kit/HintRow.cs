@@ -3,7 +3,10 @@ namespace Korrin.UI;
 /// Keys with what they do, from left to right.
 public sealed class HintRow : DrawnWidget
 {
-    private const float CapSize = 32, Gap = 12, Space = 34, Margin = 24;
+    private const float CapSize = 32;
+private const float Gap = 12;
+private const float Space = 34;
+private const float Margin = 24;
 
     private IReadOnlyList<KeyHint> _hints = [];
 

@@ -18,7 +18,9 @@ public sealed class Purse : DrawnWidget
         set
         {
             if (field == value) return;
-            (_from, _share, field) = ((int)_shown, IsWorking ? 0 : 1, value);
+            _from = (int)_shown;
+_share = IsWorking ? 0 : 1;
+field = value;
             if (_share == 1) _shown = value;
             Redraw();
         }

@@ -5,7 +5,8 @@ public sealed class ScrollGuide : SceneComponent
 {
     private readonly CoroutineContainer _placing = new();
     private SceneObject? _focus;
-    private Tween _run, _follow;
+    private Tween _run;
+private Tween _follow;
 
     private ScrollArea Area => Get<ScrollArea>();
 

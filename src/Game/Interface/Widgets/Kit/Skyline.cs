@@ -80,7 +80,8 @@ public sealed class Skyline : UiGraphic
 
     private void DrawTower(UiPen pen, Random dice, float left, float right, float z, float top)
     {
-        const float bottom = -90, depth = 22;
+        const float bottom = -90;
+const float depth = 22;
         var side = left > Eye.X ? left : right < Eye.X ? right : float.NaN;
         if (!float.IsNaN(side)) Face(pen, Hazed(Side, z + depth / 2), new(side, bottom, z), new(side, top, z), new(side, top, z + depth), new(side, bottom, z + depth));
         Wall(pen, Hazed(Front, z), left, bottom, right, top, z);
@@ -135,7 +136,10 @@ public sealed class Skyline : UiGraphic
     {
         ReadOnlySpan<Vector2> corners = [Project(a), Project(b), Project(c), Project(d)];
         var (least, most) = (float.MaxValue, float.MinValue);
-        foreach (var corner in corners) (least, most) = (MathF.Min(least, corner.X), MathF.Max(most, corner.X));
+        foreach (var corner in corners) {
+least = MathF.Min(least, corner.X);
+most = MathF.Max(most, corner.X);
+}
         if (most > Box.Area.Min.X && least < Box.Area.Max.X) pen.Polygon(corners, ink);
     }
 

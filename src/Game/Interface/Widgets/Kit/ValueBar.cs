@@ -40,7 +40,9 @@ public sealed class ValueBar : UiGraphic
     /// Without moving there.
     public void Set(float value)
     {
-        (_value, _shown, _trail) = (value.Clamped01, value.Clamped01, value.Clamped01);
+        _value = value.Clamped01;
+_shown = value.Clamped01;
+_trail = value.Clamped01;
         Redraw();
     }
 

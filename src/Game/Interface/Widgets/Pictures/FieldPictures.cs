@@ -52,7 +52,10 @@ public sealed record FieldPicture
             {
                 var color = Color.Blend(Color.Blend(Foot, Top, y / (Size - 1f)), Theme.Paper, DotAt(x, y) * Dots);
                 var at = (y * Size + x) * 4;
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+                pixels[at] = (byte)(color.R * 255);
+pixels[at + 1] = (byte)(color.G * 255);
+pixels[at + 2] = (byte)(color.B * 255);
+pixels[at + 3] = 255;
             }
         }
         if (Icon is not null) IconPainter.Stamp(Icon, pixels, Size, new(0.5f), 2 / 3f, Theme.Paper);
@@ -63,7 +66,8 @@ public sealed record FieldPicture
     /// The lowest first, each a little aside of the one below.
     private void PileUp(byte[] pixels)
     {
-        const float rise = 0.11f, aside = 0.05f;
+        const float rise = 0.11f;
+const float aside = 0.05f;
         var share = Heap == 1 ? 0.92f : 0.8f;
         for (var i = 0; i < Heap; i++)
         {
@@ -81,7 +85,10 @@ public sealed record FieldPicture
             {
                 var (inside, at) = (InBubble(x + 0.5f, y + 0.5f), (y * Size + x) * 4);
                 var color = Color.Blend(new(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f), Theme.Night, (rim - inside).Clamped01);
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(inside.Clamped01 * 255));
+                pixels[at] = (byte)(color.R * 255);
+pixels[at + 1] = (byte)(color.G * 255);
+pixels[at + 2] = (byte)(color.B * 255);
+pixels[at + 3] = (byte)(inside.Clamped01 * 255);
             }
         }
     }
@@ -89,7 +96,9 @@ public sealed record FieldPicture
     /// Pixels to the edge of a leaning slab with a tail.
     private static float InBubble(float x, float y)
     {
-        const float middle = Size / 2f, lean = 0.16f, round = 26;
+        const float middle = Size / 2f;
+const float lean = 0.16f;
+const float round = 26;
         var (width, height) = (96f, 78f);
         var way = new Vector2(MathF.Abs(x - middle - (y - middle) * lean) - width + round, MathF.Abs(y - middle) - height + round);
         var slab = round - Vector2.Max(way, Vector2.Zero).Length() - MathF.Min(MathF.Max(way.X, way.Y), 0);

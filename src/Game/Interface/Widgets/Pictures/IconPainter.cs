@@ -24,20 +24,25 @@ internal static class IconPainter
         GameFont.Use();
         if (Font.Standard?.Icon(name) is not { } icon) return;
         var (width, sheet) = ((int)(size * share), Font.Standard.Sheet);
-        var (left, bottom) = ((int)(size * middle.X - width / 2f), (int)(size * middle.Y - width / 2f));
+        var left = (int)(size * middle.X - width / 2f);
+var bottom = (int)(size * middle.Y - width / 2f);
         for (var y = Math.Max(0, -bottom); y < width && y + bottom < size; y++)
         {
             for (var x = Math.Max(0, -left); x < width && x + left < size; x++)
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f) / width * FontIcon.Grid;
-                var (line, fill) = (Cover(icon.Lines, sheet, at, Nib), icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0);
+                var line = Cover(icon.Lines, sheet, at, Nib);
+var fill = icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0;
                 var cover = line + fill * (1 - line);
                 if (cover <= 0) continue;
                 var i = ((y + bottom) * size + x + left) * 4;
                 var ground = new Color(pixels[i] / 255f, pixels[i + 1] / 255f, pixels[i + 2] / 255f, pixels[i + 3] / 255f);
                 var whole = cover + ground.A * (1 - cover);
                 var color = Color.Blend(ground, Color.Blend(area, Theme.Night, line / cover), cover / whole);
-                (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (Byte(color.R), Byte(color.G), Byte(color.B), Byte(whole));
+                pixels[i] = Byte(color.R);
+pixels[i + 1] = Byte(color.G);
+pixels[i + 2] = Byte(color.B);
+pixels[i + 3] = Byte(whole);
             }
         }
     }
@@ -50,11 +55,15 @@ internal static class IconPainter
             for (var x = 0; x < Size; x++)
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f) / Size * FontIcon.Grid;
-                var (line, fill) = (Cover(icon.Lines, sheet, at, Nib), icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0);
+                var line = Cover(icon.Lines, sheet, at, Nib);
+var fill = icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0;
                 var cover = line + fill * (1 - line);
                 var color = cover > 0 ? Color.Blend(area, Theme.Paper, line / cover) : Theme.Paper;
                 var i = (y * Size + x) * 4;
-                (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (Byte(color.R), Byte(color.G), Byte(color.B), Byte(cover));
+                pixels[i] = Byte(color.R);
+pixels[i + 1] = Byte(color.G);
+pixels[i + 2] = Byte(color.B);
+pixels[i + 3] = Byte(cover);
             }
         }
         return pixels;

@@ -7,7 +7,9 @@ public sealed class PriceViewModelFactory(IResourceViewConfiguration resourceVie
         switch (price)
         {
             case FreePrice:
-                (viewModel.ShowLoading.Value, viewModel.ShowAmountLabel.Value, viewModel.ShowIcon.Value) = (false, false, false);
+                viewModel.ShowLoading.Value = false;
+viewModel.ShowAmountLabel.Value = false;
+viewModel.ShowIcon.Value = false;
                 return new EmptyDisposable();
             case ResourcePrice { Resources: [] }:
                 return new EmptyDisposable();
@@ -29,7 +31,8 @@ public sealed class PriceViewModelFactory(IResourceViewConfiguration resourceVie
             _ => throw new ArgumentOutOfRangeException(nameof(resource), resource, null),
         };
         if (resource is Cash cash) viewModel.Amount.Value = cash.Amount;
-        (viewModel.ShowIcon.Value, viewModel.IconSprite.Value) = (true, resourceViewConfiguration.GetIcon(resource));
+        viewModel.ShowIcon.Value = true;
+viewModel.IconSprite.Value = resourceViewConfiguration.GetIcon(resource);
         viewModel.ShowAmountLabel.Value = resource is Cash;
         return handle;
     }

@@ -29,7 +29,10 @@ public sealed class ContentItemView : ComponentViewBase<ContentItemViewModel>
 
     public sealed record RaritySprite(ContentItemViewModel.Rarity Rarity, Sprite Sprite);
 
-    public void Reveal(bool isRevealed) => (RewardFront.IsActive, RewardBack.IsActive) = (isRevealed, !isRevealed);
+    public void Reveal(bool isRevealed) {
+RewardFront.IsActive = isRevealed;
+RewardBack.IsActive = !isRevealed;
+}
 
     protected override void OnBind(ContentItemViewModel model)
     {

@@ -15,7 +15,10 @@ public abstract class AbscractVirtualCamera : AbstractCamera
     [JsonIgnore] public override Vector2 AxisRotations
     {
         get => new(Virtual.Yaw.Value, Virtual.Pitch.Value);
-        set => (Virtual.Yaw.Value, Virtual.Pitch.Value) = (value.X, value.Y);
+        set {
+Virtual.Yaw.Value = value.X;
+Virtual.Pitch.Value = value.Y;
+}
     }
 
     [JsonIgnore] public override Vector2 AxisRotationsInput
@@ -23,7 +26,10 @@ public abstract class AbscractVirtualCamera : AbstractCamera
         get => new Vector2(Virtual.Yaw.Input, Virtual.Pitch.Input) / TurnSpeed;
         set
         {
-            if (EnabledInput) (Virtual.Yaw.Input, Virtual.Pitch.Input) = (value.X * TurnSpeed, value.Y * TurnSpeed);
+            if (EnabledInput) {
+Virtual.Yaw.Input = value.X * TurnSpeed;
+Virtual.Pitch.Input = value.Y * TurnSpeed;
+}
         }
     }
 

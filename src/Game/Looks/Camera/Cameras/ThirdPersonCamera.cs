@@ -26,7 +26,10 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
     [JsonIgnore] public override Vector2 AxisRotations
     {
         get => new(FreeLook.Yaw.Value, FreeLook.Pitch.Value);
-        set => (FreeLook.Yaw.Value, FreeLook.Pitch.Value) = (value.X, value.Y);
+        set {
+FreeLook.Yaw.Value = value.X;
+FreeLook.Pitch.Value = value.Y;
+}
     }
 
     [JsonIgnore] public override Vector2 AxisRotationsInput
@@ -34,7 +37,10 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
         get => new Vector2(FreeLook.Yaw.Input, FreeLook.Pitch.Input) / TurnSpeed;
         set
         {
-            if (EnabledInput) (FreeLook.Yaw.Input, FreeLook.Pitch.Input) = (value.X * TurnSpeed.X, value.Y * TurnSpeed.Y);
+            if (EnabledInput) {
+FreeLook.Yaw.Input = value.X * TurnSpeed.X;
+FreeLook.Pitch.Input = value.Y * TurnSpeed.Y;
+}
         }
     }
 
@@ -49,7 +55,9 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
     public void SetConfig(IThirdPersonCameraConfig config)
     {
         Config = config;
-        (FreeLook.Top, FreeLook.Middle, FreeLook.Bottom) = (config.TopOrbit, config.MiddleOrbit, config.BottomOrbit);
+        FreeLook.Top = config.TopOrbit;
+FreeLook.Middle = config.MiddleOrbit;
+FreeLook.Bottom = config.BottomOrbit;
     }
 
     public void SetLookDirection(Vector3 direction, bool isForce) =>

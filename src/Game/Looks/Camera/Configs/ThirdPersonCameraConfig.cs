@@ -3,7 +3,9 @@ namespace Korrin.Camera;
 /// Three orbits as a designer sets them; those for trying out are kept among the preferences instead.
 public sealed class ThirdPersonCameraConfig : IThirdPersonCameraConfig, IEquatable<ThirdPersonCameraConfig>
 {
-    private Orbit _top, _middle, _bottom;
+    private Orbit _top;
+private Orbit _middle;
+private Orbit _bottom;
 
     public bool LoadConfigsFromPrefs { get; init; }
 

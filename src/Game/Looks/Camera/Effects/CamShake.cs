@@ -5,7 +5,8 @@ public sealed class CamShake : SceneComponent
 {
     private const float BaseScale = 2;
     /// Metres of trembling for an amplitude of 1, and swings a second for a frequency of 1.
-    private const float Reach = 0.035f, Swings = 7;
+    private const float Reach = 0.035f;
+private const float Swings = 7;
 
     private readonly CoroutineContainer _shakeRoutine = new();
 

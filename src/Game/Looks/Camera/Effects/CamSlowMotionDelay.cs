@@ -3,7 +3,8 @@ namespace Korrin.Camera;
 /// Slows the game for a moment of real time. Whoever else changes how fast it runs ends that; a second moment during the first is dropped.
 public sealed class CamSlowMotionDelay : SceneComponent
 {
-    private const float SlowMotionTimeScale = 0.2f, SlowestScale = 0.01f;
+    private const float SlowMotionTimeScale = 0.2f;
+private const float SlowestScale = 0.01f;
 
     private readonly CoroutineContainer _slowRoutine = new();
     private ITimeScaleService? _timeScaleService;
@@ -11,7 +12,8 @@ public sealed class CamSlowMotionDelay : SceneComponent
 
     public void Construct(ITimeScaleService timeScaleService, IDefaultTimeScaleProvider defaultTimeScaleProvider)
     {
-        (_timeScaleService, _defaultTimeScaleProvider) = (timeScaleService, defaultTimeScaleProvider);
+        _timeScaleService = timeScaleService;
+_defaultTimeScaleProvider = defaultTimeScaleProvider;
         timeScaleService.OnTimeScaleChanged += StopRoutine;
     }
 

@@ -6,7 +6,8 @@ namespace Korrin.Missions.Campaign;
 public abstract class AbstractPhase<T>(T config) : IPhase where T : class, IPhaseConfig
 {
     private readonly ReactiveProperty<float> _progress = new();
-    private double _startTime, _stopTime;
+    private double _startTime;
+private double _stopTime;
     private bool _isEntered;
 
     public event Action? OnComplete;
@@ -29,14 +30,17 @@ public abstract class AbstractPhase<T>(T config) : IPhase where T : class, IPhas
 
     public void Enter()
     {
-        (_startTime, _isEntered, State) = (Clock.RealNow, true, MissionState.InProgress);
+        _startTime = Clock.RealNow;
+_isEntered = true;
+State = MissionState.InProgress;
         OnEnter();
     }
 
     public void Exit()
     {
         if (!_isEntered) return;
-        (_stopTime, _isEntered) = (Clock.RealNow, false);
+        _stopTime = Clock.RealNow;
+_isEntered = false;
         OnExit();
         if (State == MissionState.InProgress) State = StateWhenBrokenOff;
     }

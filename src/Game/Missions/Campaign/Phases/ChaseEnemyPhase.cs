@@ -24,7 +24,8 @@ public sealed class ChaseEnemyPhase(
     ChaseEnemyPhaseConfig config, ISpawnPointsProvider spawnPoints, IPlayerProvider playerProvider, IUnitFactory unitFactory, IWindowProvider windowProvider, ICameraLockService cameraLockService,
     IViewportIndicatorsService viewportIndicatorsService, EffectsPoolsManger effects) : AbstractPhase<ChaseEnemyPhaseConfig>(config)
 {
-    private const string MarkId = "ChaseEnemy", Ring = "Effects/Materials/Ring";
+    private const string MarkId = "ChaseEnemy";
+private const string Ring = "Effects/Materials/Ring";
     /// Seconds of looking at whom it is about, at least.
     private const float FirstLook = 1.2f;
     private const float RingHeight = 0.06f;
@@ -124,7 +125,8 @@ public sealed class ChaseEnemyPhase(
                     Complete(false);
                     yield break;
                 }
-                var (isNoticed, isBehind) = (distance < Config.DetectionRadius, distance > Config.ChaseStopRadius);
+                var isNoticed = distance < Config.DetectionRadius;
+var isBehind = distance > Config.ChaseStopRadius;
                 if (isNoticed != _isHidden) yield return Wait.Seconds(isNoticed ? Hide(runner) : Appear(runner));
                 if (isNoticed || isBehind) runner.Movement.StopMove();
                 else way.Move(place, isRun: true);

@@ -55,8 +55,10 @@ public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueu
     private readonly CoroutineContainer _restart = new();
     private readonly PhaseRow _row;
 
-    public NonLoosePhasesQueuePhase(NonLoosePhasesQueuePhaseConfig config, IPhaseFactory factory, IUiNotificationService notifications) : base(config, config.Actions, factory) =>
-        (_notifications, _row) = (notifications, new(GoOn, () => Complete()));
+    public NonLoosePhasesQueuePhase(NonLoosePhasesQueuePhaseConfig config, IPhaseFactory factory, IUiNotificationService notifications) : base(config, config.Actions, factory) {
+_notifications = notifications;
+_row = new(GoOn, () => Complete());
+}
 
     protected override void OnEnter() => _row.Start(Phases);
 
@@ -159,7 +161,8 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
     /// Seconds for which the last one is seen as done.
     private const float Breath = 0.5f;
 
-    private readonly CoroutineContainer _timer = new(), _end = new();
+    private readonly CoroutineContainer _timer = new();
+private readonly CoroutineContainer _end = new();
     private readonly ISignalObserver _signals;
     private readonly PhaseRow _row;
 

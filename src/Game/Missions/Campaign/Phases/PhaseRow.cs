@@ -9,7 +9,8 @@ public sealed class PhaseRow(Func<IPhase, bool> goesOnAfter, Action done, Action
 
     public void Start(IReadOnlyList<IPhase> phases)
     {
-        (_phases, _index) = (phases, 0);
+        _phases = phases;
+_index = 0;
         Next();
     }
 

@@ -24,7 +24,8 @@ public sealed class ReachPointPhase(
     IPlayerProvider playerProvider, IPointsOfInterestStorage pointsOfInterest) : AbstractPhase<ReachPointPhaseConfig>(config)
 {
     /// Seconds between two looks, and metres that always do.
-    private const float CheckIsReachDelay = 0.1f, MinDistanceToPoint = 2;
+    private const float CheckIsReachDelay = 0.1f;
+private const float MinDistanceToPoint = 2;
 
     private readonly CoroutineContainer _check = new();
     private readonly List<SceneObject> _indicators = [];

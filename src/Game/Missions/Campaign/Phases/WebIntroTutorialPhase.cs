@@ -30,22 +30,26 @@ public sealed class WebIntroTutorialPhase(
     IFadePopupService fade, IPlayerRepositioningService repositioning)
     : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
 {
-    private const float FreezeTimeScale = 0.001f, BlockingShare = 0.55f;
+    private const float FreezeTimeScale = 0.001f;
+private const float BlockingShare = 0.55f;
     /// Real seconds in one leap after which time goes on for somebody who has gone for tea.
     private const float Patience = 20;
     /// Metres a second: at the top of the leap, and where it pays to let go.
-    private const float Top = 2, Upswing = 5;
+    private const float Top = 2;
+private const float Upswing = 5;
     /// Seconds within which a thread has caught and a swing has come up again.
     private const float Swing = 8;
     private const int Leaps = 3;
     /// Seconds in which it gets dark before another try, and light again.
     private const float Back = 0.3f;
     /// Seconds from letting go to the music, and on the ground until it is over.
-    private const float Upbeat = 3, Landed = 4;
+    private const float Upbeat = 3;
+private const float Landed = 4;
 
     private readonly CoroutineContainer _lesson = new();
     private readonly SwingLessonPopupViewModel _popup = windowProvider.GetPopup<SwingLessonPopupViewModel>(asSingle: true);
-    private bool _isSlow, _wasHeld;
+    private bool _isSlow;
+private bool _wasHeld;
     /// Real seconds for which this leap has stood still.
     private float _waited;
 
@@ -133,7 +137,8 @@ public sealed class WebIntroTutorialPhase(
     /// Time stands nearly still, and the screen shows where on the way of a pendulum the hero is, until the player has done it.
     private Routine Hold(float way, Func<bool> isDone)
     {
-        (_popup.Way.Value, _popup.IsLettingGo.Value) = (way, way > 0.5f);
+        _popup.Way.Value = way;
+_popup.IsLettingGo.Value = way > 0.5f;
         if (isDone() || _waited >= Patience) yield break;
         SetShown(true);
         timeScaleService.SetTimeScale(Lesson.TimeFreezeDuration, SlowTimeScale, isDone);

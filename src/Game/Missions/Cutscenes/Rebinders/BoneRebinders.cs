@@ -65,7 +65,8 @@ public sealed record GameObjectRebinder : ICutsceneRebinder
     {
         if (UnitProvider.Unit is not { } unit) return;
         GameObject.Transform.AttachTo(unit.Animator.Bones.GetBone(TargetBone));
-        (GameObject.Transform.LocalPosition, GameObject.Transform.LocalRotation) = (Position, Rotation);
+        GameObject.Transform.LocalPosition = Position;
+GameObject.Transform.LocalRotation = Rotation;
     }
 
     public void Complete() => GameObject.Destroy();

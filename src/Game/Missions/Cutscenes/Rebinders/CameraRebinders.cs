@@ -4,7 +4,8 @@ namespace Korrin.Missions;
 public sealed record CameraRebinder : ICutsceneRebinder
 {
     private ICameraManager _cameras = null!;
-    private Transform? _camera, _parent;
+    private Transform? _camera;
+private Transform? _parent;
 
     /// The stand-in, through which nobody looks. Tracks move it within the cutscene.
     public required Transform CameraTransform { get; init; }
@@ -21,7 +22,8 @@ public sealed record CameraRebinder : ICutsceneRebinder
     {
         _cameras.SetCamera(CameraType.CutsceneCamera);
         if (_cameras.GetCamera(CameraType.CutsceneCamera)?.Transform is not { } camera) return;
-        (_camera, _parent) = (camera, camera.Parent);
+        _camera = camera;
+_parent = camera.Parent;
         camera.Place = CameraTransform.Place;
         camera.AttachTo(CameraTransform.Parent);
         CutsceneRebindUtility.Rebind(director, CameraTransform.SceneObject, camera.SceneObject);

@@ -27,12 +27,16 @@ public sealed record MusicRebinder : ICutsceneRebinder
 
     private ISnapshotDirector? _snapshotDirector;
     private IMusicDirector? _musicDirector;
-    private IDisposable? _quiet, _theme;
+    private IDisposable? _quiet;
+private IDisposable? _theme;
 
     /// None: what plays goes on.
     public CustomMusicProfileId? Profile { get; init; }
 
-    public void Prepare(Container container) => (_snapshotDirector, _musicDirector) = (container.Get<ISnapshotDirector>(), container.Get<IMusicDirector>());
+    public void Prepare(Container container) {
+_snapshotDirector = container.Get<ISnapshotDirector>();
+_musicDirector = container.Get<IMusicDirector>();
+}
 
     public void Rebind(TimelinePlayer director)
     {

@@ -47,7 +47,8 @@ public sealed record UnitRebinder : ICutsceneRebinder
         _parent = unit.Body.Transform.Parent;
         unit.Body.Transform.AttachTo(Root.Parent);
         CutsceneRebindUtility.Rebind(director, Root.SceneObject, unit.Body.Transform.SceneObject);
-        (_cullingMode, unit.Animator.Driver.CullingMode) = (unit.Animator.Driver.CullingMode, AnimatorCulling.Nothing);
+        _cullingMode = unit.Animator.Driver.CullingMode;
+unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
     }
 
     public void Complete()

@@ -46,11 +46,15 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
     /// Seconds to enjoy the last ring.
     private const float Cheer = 1.2f;
 
-    private readonly CoroutineContainer _race = new(), _messages = new();
+    private readonly CoroutineContainer _race = new();
+private readonly CoroutineContainer _messages = new();
     private SceneObject? _path;
     private SplineRacingEnemy? _enemy;
     private CharacterId? _ownHero;
-    private bool _isFlying, _isTimeUp, _isBeaten, _isGivenUp;
+    private bool _isFlying;
+private bool _isTimeUp;
+private bool _isBeaten;
+private bool _isGivenUp;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
     [
@@ -168,6 +172,7 @@ public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStage
         _ownHero = null;
         if (_enemy is { IsAlive: true } enemy) Services.GameObjectFactory.Destroy(enemy.SceneObject);
         if (_path is { IsAlive: true } path) Services.GameObjectFactory.Destroy(path);
-        (_enemy, _path) = (null, null);
+        _enemy = null;
+_path = null;
     }
 }

@@ -6,7 +6,8 @@ namespace Korrin.Missions;
 public sealed class ChallengeStart(IPlayerProvider playerProvider, IWindowProvider windowProvider, ICameraManager cameraManager, ICameraTurner cameraTurner, IInputManager inputManager)
 {
     /// Metres of the picture behind the hero and above the ground.
-    private const float Behind = 3, Above = 1.5f;
+    private const float Behind = 3;
+private const float Above = 1.5f;
 
     private readonly ChallengePopupViewModel _popup = windowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
     private CameraType? _ownCamera;

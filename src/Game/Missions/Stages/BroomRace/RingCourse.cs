@@ -37,7 +37,8 @@ public sealed class RingCourse(
             made.OnPlayerTrigger += Pass;
             _rings.Add(made);
         }
-        (_passed, _popup.IsRestartButtonEnabled.Value) = (0, false);
+        _passed = 0;
+_popup.IsRestartButtonEnabled.Value = false;
     }
 
     /// With what the button for another try does.

@@ -7,7 +7,9 @@ public sealed class SplineRacingEnemy : SceneComponent
 {
     private SplinePath? _path;
     private IUnit? _player;
-    private float _length, _progress, _speed;
+    private float _length;
+private float _progress;
+private float _speed;
 
     /// Metres a second.
     public float BaseSpeed { get; init; } = 6;
@@ -30,7 +32,11 @@ public sealed class SplineRacingEnemy : SceneComponent
 
     public void SetPath(IUnit player, SplinePath path, float startProgress)
     {
-        (_player, _path, _progress, _speed, Laps) = (player, path, Normalize(startProgress), BaseSpeed, 0);
+        _player = player;
+_path = path;
+_progress = Normalize(startProgress);
+_speed = BaseSpeed;
+Laps = 0;
         _length = MathF.Max(path.Splines[0].Length, 0.001f);
         if (path.TryAt(_progress, out var place)) Transform.Place = place;
     }

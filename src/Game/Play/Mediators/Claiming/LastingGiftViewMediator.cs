@@ -6,7 +6,8 @@ public abstract class LastingGiftViewMediator<T>(IWindowModelsFactory windowMode
 {
     private const string NewSpellUnlockedSoundKey = "New Spell Unlocked";
     /// Real seconds.
-    private const float BlockCloseDelay = 2, AutoCloseDelay = 5;
+    private const float BlockCloseDelay = 2;
+private const float AutoCloseDelay = 5;
 
     private readonly CoroutineContainer _autoClose = new();
     private bool _isCloseBlocked;

@@ -25,7 +25,8 @@ public sealed class PreviewCharacterViewMediator(
     public void Initialize()
     {
         var screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
-        (_viewModel, _characters) = (screen.PreviewCharacterViewModel, screen.CharacterSelectViewModel);
+        _viewModel = screen.PreviewCharacterViewModel;
+_characters = screen.CharacterSelectViewModel;
         _viewModel.Boost.AddListener(Boost);
         _viewModel.RotateCharacter.AddListener(unitStand.RotateCharacter);
         unitStand.Picture.Subscribe(picture => _viewModel.Figure.Value = picture);
@@ -152,7 +153,8 @@ public sealed class PreviewCharacterViewMediator(
     private void GiveCake(CharacterId hero)
     {
         var info = characterUnlockProvider.Get(hero);
-        var (before, partsBefore) = (unitStand.Percent.CurrentValue * 100, _viewModel.Parts.Value);
+        var before = unitStand.Percent.CurrentValue * 100;
+var partsBefore = _viewModel.Parts.Value;
         TimerOf(hero).AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(skillScreenAdsConfiguration.CooldownMinutes);
         characterService.ApplyUnlockBoost(new(hero, BoostOf(info)));
         var price = new ResourcePrice([new CharacterParts(hero, info.CharacterPartsRequired)]);

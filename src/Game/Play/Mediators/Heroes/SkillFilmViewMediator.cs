@@ -68,7 +68,8 @@ public sealed class SkillFilmViewMediator(
             stage.Close();
             yield break;
         }
-        var (hero, skill) = (characterProvider.Get(selectionProvider.SelectedCharacterId!), new SkillId(Skill));
+        var hero = characterProvider.Get(selectionProvider.SelectedCharacterId!);
+var skill = new SkillId(Skill);
         _screen.FilmUse.Show(SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence).Where(use => !use.IsPassive));
         stage.Open("Skill");
         stage.Play(heroModels.Of(hero), films.Of(hero.Id, skill));

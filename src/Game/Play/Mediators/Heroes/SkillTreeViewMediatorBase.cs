@@ -8,7 +8,8 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
 {
     private const string UnlockSoundKey = "unlockAbility";
     /// Real seconds.
-    private const float LearnSeconds = 0.4f, RestSeconds = 0.1f;
+    private const float LearnSeconds = 0.4f;
+private const float RestSeconds = 0.1f;
 
     private readonly CoroutineContainer _learning = new();
 

@@ -48,7 +48,8 @@ public sealed class SkinsScreenViewMediator(
 
     private void Fill(SkinCellViewModel cell, CharacterSkin skin)
     {
-        (cell.Price.Value, cell.GoalDescriptionKey.Value) = ("", null);
+        cell.Price.Value = "";
+cell.GoalDescriptionKey.Value = null;
         cell.CellType.Value = characterSkinSetProvider.Get().HasSkin(skin.Id) ? CharacterSkinCellType.Obtained : TypeOf(cell, skin);
     }
 

@@ -13,9 +13,14 @@ public sealed class BattleScreenViewMediator(
     IVisualNotificationsService notifications)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
-    private const string OpenSettingsAction = "OpenSettings", OpenWishesAction = "OpenWishes", OpenShopAction = "OpenShop", Placement = "BattleScreen";
-    private readonly List<IDisposable> _playerListeners = [], _timeListeners = [];
-    private readonly CoroutineContainer _waitingForTime = new(), _waitingForOffer = new();
+    private const string OpenSettingsAction = "OpenSettings";
+private const string OpenWishesAction = "OpenWishes";
+private const string OpenShopAction = "OpenShop";
+private const string Placement = "BattleScreen";
+    private readonly List<IDisposable> _playerListeners = [];
+private readonly List<IDisposable> _timeListeners = [];
+    private readonly CoroutineContainer _waitingForTime = new();
+private readonly CoroutineContainer _waitingForOffer = new();
     private BattleScreenViewModel _viewModel = null!;
     private bool _isEnabled;
 
@@ -103,7 +108,10 @@ public sealed class BattleScreenViewMediator(
         yield return Wait.Until(() => timeModeProvider.TimeModeSystem is ContinuousTimeModeSystem);
         var city = (ContinuousTimeModeSystem)timeModeProvider.TimeModeSystem!;
         _viewModel.TimeDialEnabled.Value = true;
-        _timeListeners.Add(city.CurrentTime.Subscribe(time => (_viewModel.CurrentTimeDial.Value, _viewModel.CurrentTimeText.Value) = ((float)time.TimeOfDay.TotalHours, time.TimeOfDay)));
+        _timeListeners.Add(city.CurrentTime.Subscribe(time => {
+_viewModel.CurrentTimeDial.Value = (float)time.TimeOfDay.TotalHours;
+_viewModel.CurrentTimeText.Value = time.TimeOfDay;
+}));
         _timeListeners.Add(city.DayTimeMode.Subscribe(mode => _viewModel.DayTimeToggle.IsEnable.Value = mode == TimeMode.Night));
     }
 
@@ -155,7 +163,8 @@ public sealed class BattleScreenViewMediator(
 
     private void ShowDailyReward()
     {
-        var (model, sequence) = (_viewModel.DailyRewardViewModel, dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly));
+        var model = _viewModel.DailyRewardViewModel;
+var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
         model.IsActive.Value = _viewModel.IsShopOpen.Value && !sequence.IsAllRewardsCollected;
         model.IsReady.Value = sequence.HasRewardToCollect;
         model.TimeLeft.Value = sequence.RemainingTime;
@@ -197,7 +206,8 @@ public sealed class BattleScreenViewMediator(
 
     private void RefreshDistrictQuestButton()
     {
-        var (button, district) = (_viewModel.DistrictQuestButtonViewModel, districtIdProvider.PlayerCurrentDistrictId);
+        var button = _viewModel.DistrictQuestButtonViewModel;
+var district = districtIdProvider.PlayerCurrentDistrictId;
         button.IsHighlighted.Value = districtQuestService.HasReward(district);
         button.IsEnabled.Value = !gameFeaturesConfiguration.IsByTimeInterstitialEnabled && districtQuestService.IsButtonAvailable(district);
     }

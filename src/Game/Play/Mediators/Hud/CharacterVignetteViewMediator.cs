@@ -7,7 +7,8 @@ public sealed class CharacterVignetteViewMediator(
 {
     private readonly CharacterVignetteSetConfig _vignettes = configProviderService.Get<CharacterVignetteSetConfig>() ?? new();
     private CharacterVignetteViewModel _viewModel = null!;
-    private string? _currentVignetteId, _previousVignetteId;
+    private string? _currentVignetteId;
+private string? _previousVignetteId;
 
     public void Initialize()
     {

@@ -5,7 +5,9 @@ public sealed class CombatMessagesViewMediator(
     IWindowModelsFactory windowModelsFactory, ICombatMessagesReceiver messagesReceiver, IConfigProviderService configProviderService, ICombatMessageService combatMessageService)
     : IViewMediator, INeedInitialize
 {
-    private readonly List<CombatMessageViewModel> _cachedDamageViewModels = [], _cachedMissViewModels = [], _cachedBlockViewModels = [];
+    private readonly List<CombatMessageViewModel> _cachedDamageViewModels = [];
+private readonly List<CombatMessageViewModel> _cachedMissViewModels = [];
+private readonly List<CombatMessageViewModel> _cachedBlockViewModels = [];
     private CombatMessagesViewModel _combatViewModel = null!;
     private bool _isShown;
 

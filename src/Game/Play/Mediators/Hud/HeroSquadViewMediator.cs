@@ -14,7 +14,8 @@ public sealed class HeroSquadViewMediator(
     private readonly List<IDisposable> _listeners = [];
     private readonly List<HeroSquadMemberLink> _memberLinks = [];
     private HeroSquadViewModel _squadModel = null!;
-    private bool _isEnabled, _isTimeScaleChangedBySpinner;
+    private bool _isEnabled;
+private bool _isTimeScaleChangedBySpinner;
 
     public void Initialize() => Begin().Forget();
 

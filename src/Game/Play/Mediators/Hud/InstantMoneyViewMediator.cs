@@ -22,7 +22,8 @@ public sealed class InstantMoneyViewMediator(
         _viewModel.TryShow.AddListener(_ => Enable());
         _viewModel.AnimationCompleted.AddListener(Gone);
         _viewModel.TryShowAds.AddListener(Take);
-        (_viewModel.AnchoredPosition, _viewModel.Scale) = (new(configuration.PixelPositionOffsetX, configuration.PixelPositionOffsetY), configuration.Scale);
+        _viewModel.AnchoredPosition = new(configuration.PixelPositionOffsetX, configuration.PixelPositionOffsetY);
+_viewModel.Scale = configuration.Scale;
         freePlayStatusProvider.OnStatusChanged += Change;
         adsService.OnRewardedCompleted += BeginWait;
     }
@@ -66,7 +67,8 @@ public sealed class InstantMoneyViewMediator(
     private Routine Offer()
     {
         while (Clock.Now < _due) yield return Wait.Frame;
-        (_viewModel.CashReward.Value, _viewModel.CollectRewardTime) = (configuration.CashReward, configuration.CollectRewardTime);
+        _viewModel.CashReward.Value = configuration.CashReward;
+_viewModel.CollectRewardTime = configuration.CollectRewardTime;
         _viewModel.ShowAnimation.Execute();
         Analytics.InstantMoneyStart();
     }

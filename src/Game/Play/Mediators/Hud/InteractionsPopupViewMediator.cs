@@ -8,7 +8,9 @@ public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowMod
     private InteractionsPopupViewModel _interactionsPopup = null!;
     private LootBoxPopupViewModel _lootBoxPopupViewModel = null!;
     private IInteractableObject? _currentInteractionObject;
-    private bool _isActive, _isBoxOffered, _isInteracting;
+    private bool _isActive;
+private bool _isBoxOffered;
+private bool _isInteracting;
 
     public void Initialize()
     {

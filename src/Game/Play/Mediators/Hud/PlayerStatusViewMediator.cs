@@ -29,7 +29,10 @@ public sealed class PlayerStatusViewMediator(
 
     public void Tick()
     {
-        if (_viewModel is { } model && _isShown) (model.IsInterstitialThrottled.Value, model.IsMRECThrottled.Value) = (adsCheatService.IsInterstitialThrottled, adsCheatService.IsMRECThrottled);
+        if (_viewModel is { } model && _isShown) {
+model.IsInterstitialThrottled.Value = adsCheatService.IsInterstitialThrottled;
+model.IsMRECThrottled.Value = adsCheatService.IsMRECThrottled;
+}
     }
 
     public void Dispose()

@@ -67,7 +67,8 @@ public sealed partial class InputPopupViewMediator
 
     private static Routine CoolDown(SkillInputViewModel model, IHasChargesSkill skill)
     {
-        (model.IsActive.Value, model.IsActiveCooldown.Value) = (false, true);
+        model.IsActive.Value = false;
+model.IsActiveCooldown.Value = true;
         for (var charges = skill.GetCurrentCharges(); charges < 1;)
         {
             charges = skill.GetCurrentCharges();
@@ -79,7 +80,8 @@ public sealed partial class InputPopupViewMediator
 
     private static Routine CoolDownPassively(SkillInputViewModel model, IChargesPassiveSkill skill, bool isEnabled)
     {
-        (model.IsActive.Value, model.IsActiveCooldown.Value) = (false, true);
+        model.IsActive.Value = false;
+model.IsActiveCooldown.Value = true;
         if (!isEnabled) yield break;
         for (var time = skill.GetCurrentCooldown(); time < skill.ChargeCooldown;)
         {
@@ -91,7 +93,10 @@ public sealed partial class InputPopupViewMediator
         Finish(model);
     }
 
-    private static void Finish(SkillInputViewModel model) => (model.IsActive.Value, model.IsActiveCooldown.Value) = (true, false);
+    private static void Finish(SkillInputViewModel model) {
+model.IsActive.Value = true;
+model.IsActiveCooldown.Value = false;
+}
 
     private static Routine ShowWhileRunning(SkillImprovementViewModel badge, ISkillImprovement improvement)
     {

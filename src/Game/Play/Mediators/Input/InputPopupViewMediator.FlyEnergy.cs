@@ -8,7 +8,9 @@ public sealed partial class InputPopupViewMediator
     private const string ShortOfBreath = "hud/ShortOfBreath";
     private const float ShortOfBreathSeconds = 4;
 
-    private bool _isAdForRestoreEnergyReady, _isShortOfBreath, _isOutOfBreath;
+    private bool _isAdForRestoreEnergyReady;
+private bool _isShortOfBreath;
+private bool _isOutOfBreath;
 
     private bool HasFlyEnergy => characterFlyEnergyController.CurrentCharacterFlyEnergy > 0;
 

@@ -3,11 +3,14 @@ namespace Korrin.UI.ViewMediators;
 /// Some skills share one button: the wheel says whose it is.
 public sealed partial class InputPopupViewMediator
 {
-    private const string SharedAction = "Special", TurnAction = "TurnWheel";
+    private const string SharedAction = "Special";
+private const string TurnAction = "TurnWheel";
 
     /// Whose the common button is until it is let go, whatever the wheel says meanwhile.
     private string? _pressedSpinnerSkillFamily;
-    private string? _selectedSpinnerSkillFamily, _selectedSpinnerSkillFamilyBeforeFlight, _pendingSelectedSpinnerSkillFamily;
+    private string? _selectedSpinnerSkillFamily;
+private string? _selectedSpinnerSkillFamilyBeforeFlight;
+private string? _pendingSelectedSpinnerSkillFamily;
     private bool _isPlayerFloatInAir;
 
     private IReadOnlyList<string> SpinnerFamilies => configProviderService.Get<InputSpinnerSkillsConfig>()?.SkillFamilies ?? [];
@@ -57,9 +60,15 @@ public sealed partial class InputPopupViewMediator
     /// What was asked for, else what was chosen before the flight, else what is chosen, else the first.
     private void EnsureSelectedSpinnerSkillFamily(List<IActiveSkill> skills)
     {
-        if (IsThere(_pendingSelectedSpinnerSkillFamily)) (_selectedSpinnerSkillFamily, _pendingSelectedSpinnerSkillFamily) = (_pendingSelectedSpinnerSkillFamily, null);
+        if (IsThere(_pendingSelectedSpinnerSkillFamily)) {
+_selectedSpinnerSkillFamily = _pendingSelectedSpinnerSkillFamily;
+_pendingSelectedSpinnerSkillFamily = null;
+}
         else if (!_isPlayerFloatInAir && IsThere(_selectedSpinnerSkillFamilyBeforeFlight))
-            (_selectedSpinnerSkillFamily, _selectedSpinnerSkillFamilyBeforeFlight) = (_selectedSpinnerSkillFamilyBeforeFlight, null);
+            {
+_selectedSpinnerSkillFamily = _selectedSpinnerSkillFamilyBeforeFlight;
+_selectedSpinnerSkillFamilyBeforeFlight = null;
+}
         else if (!IsThere(_selectedSpinnerSkillFamily)) _selectedSpinnerSkillFamily = skills.FirstOrDefault()?.Family;
 
         bool IsThere(string? family) => family is not null && skills.Exists(skill => skill.Family == family);

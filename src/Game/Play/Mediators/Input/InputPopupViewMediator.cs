@@ -14,7 +14,8 @@ public sealed partial class InputPopupViewMediator(
     private const string FatalityFamilyName = "Ultimate";
     private const string HeroSenseAction = "HeroSense";
 
-    private readonly List<IDisposable> _listeners = [], _playerDisposables = [];
+    private readonly List<IDisposable> _listeners = [];
+private readonly List<IDisposable> _playerDisposables = [];
     private InputPopupViewModel _inputViewModel = null!;
     private IUnit? _player;
     private bool _isActive;
@@ -121,7 +122,9 @@ public sealed partial class InputPopupViewMediator(
         ClearSkillCollections();
         _inputViewModel.Clear.Execute();
         _inputViewModel.IsSpinnerSelectorOn.Value = false;
-        (_selectedSpinnerSkillFamilyBeforeFlight, _isPlayerFloatInAir, _player) = (null, false, null);
+        _selectedSpinnerSkillFamilyBeforeFlight = null;
+_isPlayerFloatInAir = false;
+_player = null;
     }
 
     private void OnSkillsChanged(IActiveSkill _) => RefreshActiveSkillsButtons();

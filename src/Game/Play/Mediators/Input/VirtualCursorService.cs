@@ -9,7 +9,8 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
     /// Nothing can be done in these without a pointer.
     private static readonly string[] PointedViews = ["ShapeTracer", nameof(HyperCasualGraffitiViewMediator), nameof(PotionMakingPopupViewMediator)];
 
-    private readonly InputAction _toggle = Input.Action("ToggleCursor"), _reset = Input.Action("ResetCursor");
+    private readonly InputAction _toggle = Input.Action("ToggleCursor");
+private readonly InputAction _reset = Input.Action("ResetCursor");
     private VirtualMouse _virtualMouse = null!;
 
     public void Initialize()

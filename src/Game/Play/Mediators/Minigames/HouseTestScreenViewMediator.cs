@@ -24,13 +24,15 @@ public sealed class HouseTestScreenViewMediator(
 
     public void Disable()
     {
-        (_session, _pickedHouse) = (null, null);
+        _session = null;
+_pickedHouse = null;
         pauseService.ReleasePauseRequest(GetType());
     }
 
     private void StartTest()
     {
-        (_session, _pickedHouse) = (houseSelectionService.StartTest(), null);
+        _session = houseSelectionService.StartTest();
+_pickedHouse = null;
         ShowCurrentQuestion(_session);
     }
 

@@ -57,6 +57,9 @@ public sealed class PetDuelScreenViewMediator(IWindowModelsFactory windowModelsF
     {
         if (unit is null) return;
         unit.Body.Transform.Owns(unit.Health.ReactiveHealth.Subscribe(_ =>
-            (normalized.Value, points.Value) = (unit.Health.Normalize, (unit.Health.CurrentHp, unit.Health.MaxHp))));
+            {
+normalized.Value = unit.Health.Normalize;
+points.Value = (unit.Health.CurrentHp, unit.Health.MaxHp);
+}));
     }
 }

@@ -19,7 +19,8 @@ public sealed class ConversationScreenViewMediator(
         model.ClickShortAnswerButton.AddListener(ClickButton);
         model.RequestNextAction.AddListener(StartNextResponse);
         var typing = configs.Get<ConversationTypingConfig>() ?? new();
-        (model.TypingDelay.Value, model.WaitingTime.Value) = (typing.TypingDelay, typing.WaitingTime);
+        model.TypingDelay.Value = typing.TypingDelay;
+model.WaitingTime.Value = typing.WaitingTime;
         Texts.LanguageChanged += model.ChangeLocalization.Execute;
     }
 

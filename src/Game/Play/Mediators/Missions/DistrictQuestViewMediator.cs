@@ -34,7 +34,8 @@ public sealed class DistrictQuestViewMediator(
             var item = known ?? new() { CharacterSkinId = reward.CharacterSkinId! };
             item.CounterTarget = reward.Target;
             item.Counter.OnNext(reward.Current);
-            (item.Title.Value, item.Description.Value) = (reward.Title, reward.Description);
+            item.Title.Value = reward.Title;
+item.Description.Value = reward.Description;
             item.RewardImage.Value = assetDatabase.GetSprite(reward.SkinSpriteId!);
             item.BackgroundImage.Value = assetDatabase.GetSprite(reward.BackgroundSpriteId!);
             item.PetImage.Value = string.IsNullOrEmpty(reward.PetSpriteId) ? null : assetDatabase.GetSprite(reward.PetSpriteId);

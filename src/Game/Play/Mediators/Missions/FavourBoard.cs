@@ -33,8 +33,15 @@ public sealed class FavourBoard : SceneComponent
 
     public void Construct(
         SideMissionSelectionViewMediator window, IWindowProvider windowProvider, IQuestChainStatusProvider statuses, ISideQuestChainsDatabase chains, SideQuestChainsProgressService progress,
-        ITriggerService triggerService, IUiNotificationService notifications) =>
-        (_window, _windowProvider, _statuses, _chains, _progress, _triggerService, _notifications) = (window, windowProvider, statuses, chains, progress, triggerService, notifications);
+        ITriggerService triggerService, IUiNotificationService notifications) {
+_window = window;
+_windowProvider = windowProvider;
+_statuses = statuses;
+_chains = chains;
+_progress = progress;
+_triggerService = triggerService;
+_notifications = notifications;
+}
 
     public void Read()
     {

@@ -3,7 +3,8 @@ namespace Korrin.UI.ViewMediators;
 /// Counts the time of a mission down, and that of a challenge once little is left.
 public sealed class TimerPopupViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalBus) : IViewMediator, INeedInitialize, IDisposable
 {
-    private readonly CoroutineContainer _timerCoroutine = new(), _challengeCoroutine = new();
+    private readonly CoroutineContainer _timerCoroutine = new();
+private readonly CoroutineContainer _challengeCoroutine = new();
     private TimerPopupViewModel _timerViewModel = null!;
 
     public void Initialize()

@@ -28,13 +28,16 @@ public sealed class TutorialPopupViewMediator(IWindowProvider windowProvider, Tu
             before.LayerChange(false);
             before.StopAnimation();
         }
-        (ViewModel.Arrow.IsVisible.Value, ViewModel.Point.IsVisible.Value, ViewModel.Arrow.Hint.Value) = (false, false, null);
+        ViewModel.Arrow.IsVisible.Value = false;
+ViewModel.Point.IsVisible.Value = false;
+ViewModel.Arrow.Hint.Value = null;
         yield return Wait.EndOfFrame;
         if (step is null || step.HighlightObject == TutorialTargetObjectTag.None) yield break;
         _previousTutorialTargetObjectView = FindArrowTarget(step);
         if (_previousTutorialTargetObjectView is not { IsAlive: true } target) yield break;
 
-        (ViewModel.Arrow.IsVisible.Value, ViewModel.Point.IsVisible.Value) = (true, step.IsPointActive);
+        ViewModel.Arrow.IsVisible.Value = true;
+ViewModel.Point.IsVisible.Value = step.IsPointActive;
         target.PlayAnimation();
         ViewModel.Arrow.SnapToObject.Execute(target.Target, step.ArrowPosition);
         ViewModel.Point.SnapToObject.Execute(target.Target, () => target.LayerChange(step.IsPointActive));

@@ -57,9 +57,13 @@ public sealed class BattlePassCollectRewardViewMediator(
     {
         _shown = rewards.Of(given);
         ViewModel.RewardLevel = Side.FindNextRewardLevel(level);
-        (ViewModel.Id.Value, ViewModel.Type.Value, ViewModel.Page.Value) = (_shown.Id, _shown.Type, level);
-        (ViewModel.TitleText.Value, ViewModel.Description.Value) = (_shown.Title, _shown.Amount > 0 ? "" : _shown.Description);
-        (ViewModel.CashAmount.Value, ViewModel.IconImage.Value) = (_shown.Amount, _shown.Icon);
+        ViewModel.Id.Value = _shown.Id;
+ViewModel.Type.Value = _shown.Type;
+ViewModel.Page.Value = level;
+        ViewModel.TitleText.Value = _shown.Title;
+ViewModel.Description.Value = _shown.Amount > 0 ? "" : _shown.Description;
+        ViewModel.CashAmount.Value = _shown.Amount;
+ViewModel.IconImage.Value = _shown.Icon;
         ViewModel.ComboViewModels.Show(_shown.Skill is { } skill ? SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence) : []);
         ViewModel.Due.Show(battlePassSequenceService.GetRewards(_side).Where(reward => Side.CanCollectReward(reward.Level)).Select(reward => items.CreateItemViewModel(reward.RewardContent)));
         rewards.Show(_shown);

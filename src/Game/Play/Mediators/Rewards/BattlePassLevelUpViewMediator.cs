@@ -7,7 +7,8 @@ public sealed class BattlePassLevelUpViewMediator(
     LogbookRewards rewards, IStreetStage stage, HeroModels heroModels, SkillFilms films, ICharacterProvider characterProvider, IHeroesSquadService squad)
     : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
-    private const string TurnOfPageSoundKey = "TrustFull", Placement = "BattlePassLevelUp";
+    private const string TurnOfPageSoundKey = "TrustFull";
+private const string Placement = "BattlePassLevelUp";
     private const int RandomSkillCount = 3;
     private const float TurnSeconds = 4;
     private static readonly AnimatorTriggerInfo Cheer = new("Win");
@@ -78,7 +79,9 @@ public sealed class BattlePassLevelUpViewMediator(
     {
         var reward = _shown[index];
         for (var i = 0; i < _shown.Count; i++) ViewModel.SkillSlots[i].Turn.Value = i == index ? 0 : null;
-        (ViewModel.Type.Value, ViewModel.TitleText.Value, ViewModel.Description.Value) = (reward.Type, reward.Title, reward.Description);
+        ViewModel.Type.Value = reward.Type;
+ViewModel.TitleText.Value = reward.Title;
+ViewModel.Description.Value = reward.Description;
         if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] }) stage.Pose(heroModels.Of(reward.Hero), first.Movement);
         else if (reward.Outfit is { } outfit) stage.Pose(heroModels.Of(reward.Hero, outfit), Cheer);
         else stage.Pose(heroModels.Of(characterProvider.Get(squad.SelectedMember.CharacterId)), Cheer);

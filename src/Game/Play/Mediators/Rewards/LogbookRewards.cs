@@ -11,7 +11,8 @@ public sealed class LogbookRewards(
     ICharacterProvider characterProvider, IHeroesSquadService squad, ISkillProvider skillProvider, IGadgetFactory gadgetFactory, IGadgetConfiguration gadgetConfiguration,
     ICharacterSkinConfiguration characterSkinConfiguration, IContentItemViewModelFactory items, IStreetStage stage, HeroModels heroModels, SkillFilms films)
 {
-    private static readonly AnimatorTriggerInfo Cheer = new("Win"), Bow = new("Win", 1);
+    private static readonly AnimatorTriggerInfo Cheer = new("Win");
+private static readonly AnimatorTriggerInfo Bow = new("Win", 1);
 
     private Character Player => characterProvider.Get(squad.SelectedMember.CharacterId);
 

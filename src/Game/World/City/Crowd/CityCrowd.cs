@@ -6,7 +6,9 @@ namespace Korrin.World;
 /// Brings the painted people of the streets to life while somebody looks, and tells the grid where they are: whoever is near the hero becomes a CityCrowdUnit.
 public sealed class CityCrowd : SceneComponent
 {
-    private const float Range = 240, UsualPlantDistance = 80, Margin = 30; // metres
+    private const float Range = 240;
+private const float UsualPlantDistance = 80;
+private const float Margin = 30; // metres
     private static readonly DynamicObjectGroupId Painted = new("Passersby");
 
     /// Metres before the eye where nobody is shown: a head would fill the picture.
@@ -28,7 +30,11 @@ public sealed class CityCrowd : SceneComponent
     private bool _wasFight;
     private double _calmSince = double.MinValue;
 
-    public void Construct(IPlayerProvider? players = null, ICutsceneManager? cutscenes = null, ICameraLockService? cameraLock = null) => (_players, _cutscenes, _cameraLock) = (players, cutscenes, cameraLock);
+    public void Construct(IPlayerProvider? players = null, ICutsceneManager? cutscenes = null, ICameraLockService? cameraLock = null) {
+_players = players;
+_cutscenes = cutscenes;
+_cameraLock = cameraLock;
+}
 
     /// Whoever shows the city alone has no heroes to meet.
     public void Construct(
@@ -36,7 +42,10 @@ public sealed class CityCrowd : SceneComponent
         IDynamicObjectsService? objects = null, IConditionFactory? conditions = null)
     {
         if (gridConfig is null || configuration is null || conditions is null) return;
-        (_gridService, _crowd, _objects, _cellSize) = (gridService, crowd, objects, gridConfig.CellSize);
+        _gridService = gridService;
+_crowd = crowd;
+_objects = objects;
+_cellSize = gridConfig.CellSize;
         var neighbours = configuration.Units.Where(kind => kind.SpawnCondition is not { } condition || conditions.IsPassed(condition)).ToLookup(kind => kind.District);
         _findKind = who => neighbours[Plan.DistrictAt(who.At.FromAbove)].ToArray() is { Length: > 0 } kinds && CanBeMet(who) ? kinds[(int)(MathF.Abs(who.At.X * 3.7f + who.At.Z * 5.3f) % kinds.Length)] : null;
     }
@@ -51,7 +60,10 @@ public sealed class CityCrowd : SceneComponent
         Add(new SceneryMovers { All = _seen });
         if (_gridService is null || _all.Length == 0) return;
         var (low, high) = (_all[0].Position.FromAbove, _all[0].Position.FromAbove);
-        foreach (var person in _all) (low, high) = (Vector2.Min(low, person.Position.FromAbove), Vector2.Max(high, person.Position.FromAbove));
+        foreach (var person in _all) {
+low = Vector2.Min(low, person.Position.FromAbove);
+high = Vector2.Max(high, person.Position.FromAbove);
+}
         _grid = new(new(low - new Vector2(Margin), high + new Vector2(Margin)), _cellSize);
         _gridService.SetGrid(_grid);
     }
@@ -67,7 +79,9 @@ public sealed class CityCrowd : SceneComponent
     {
         _seen.Clear();
         if (_all.Length == 0 || Current.Graphics.MainCamera is not { } camera) return;
-        var (eye, now, delta) = (camera.Transform.Position, Clock.Now, Clock.Delta);
+        var eye = camera.Transform.Position;
+var now = Clock.Now;
+var delta = Clock.Delta;
         var range = Range * Math.Min(Graphics.Quality.PlantDistance / UsualPlantDistance, 1);
         var commotion = Look(now);
         var clearance = _cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true } ? StageClearance : Clearance;

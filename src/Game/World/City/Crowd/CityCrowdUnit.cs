@@ -3,7 +3,9 @@ namespace Korrin.World;
 /// Somebody of the crowd in the flesh, whom a hero greets, runs into, frightens or lifts. Where no hero is near a painted passer-by goes on in their place.
 public sealed class CityCrowdUnit : SceneComponent
 {
-    private const float Landing = 1, LandingSpeed = 2, LeastPush = 1; // metres, and metres a second
+    private const float Landing = 1;
+private const float LandingSpeed = 2;
+private const float LeastPush = 1; // metres, and metres a second
     private static readonly NameId IsFemale = "IsFemale";
 
     private readonly StateMachine _machine = new();
@@ -13,11 +15,16 @@ public sealed class CityCrowdUnit : SceneComponent
     private Figure? _figure;
     private bool _isSeized;
     private float? _heading; // degrees
-    private double _nextGreeting, _pushedUntil;
+    private double _nextGreeting;
+private double _pushedUntil;
 
     public CityCrowdUnit(IUnit unit, CityCrowdUnitConfiguration kind, CityCrowdConfiguration configuration, IPlayerProvider playerProvider, SmallTalk talk)
     {
-        (Unit, Kind, Configuration, _playerProvider, _talk) = (unit, kind, configuration, playerProvider, talk);
+        Unit = unit;
+Kind = kind;
+Configuration = configuration;
+_playerProvider = playerProvider;
+_talk = talk;
         _movement = new(this);
         var reached = new CityCrowdUnitPointReachedState(this);
         var greeting = new CityCrowdUnitGreetingState(this);
@@ -56,9 +63,13 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public void Initialize(Pedestrian passerby)
     {
-        (Passerby, IsThere, IsFrightened, _isSeized) = (passerby, false, false, false);
+        Passerby = passerby;
+IsThere = false;
+IsFrightened = false;
+_isSeized = false;
         _figure ??= Find<Figure>(In.AllChildren);
-        (Unit.IsActive, Legs.IsOn) = (true, false);
+        Unit.IsActive = true;
+Legs.IsOn = false;
         Unit.UseTransparentLayer();
         Unit.CombatManager.ReactionManager?.ReactionSwitchState += Seize;
         passerby.Double = this;
@@ -70,10 +81,12 @@ public sealed class CityCrowdUnit : SceneComponent
     {
         Unit.CombatManager.ReactionManager?.ReactionSwitchState -= Seize;
         Unit.CombatManager.InterruptAll();
-        (Unit.IsActive, Walker.IsOn) = (false, true);
+        Unit.IsActive = false;
+Walker.IsOn = true;
         Walker.Destination = null;
         var wasThere = IsThere;
-        (Passerby.Double, IsThere) = (null, false);
+        Passerby.Double = null;
+IsThere = false;
         if (wasThere) Passerby.GoOnFrom(Position, Transform.Forward.Heading);
     }
 
@@ -95,7 +108,10 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public void GoTo(Vector3 place, bool isRun, Areas areas)
     {
-        (Walker.Areas, Walker.Speed, Walker.Destination, _heading) = (areas, isRun ? Configuration.RunSpeed : Configuration.WalkSpeed * Passerby.Pace, place, null);
+        Walker.Areas = areas;
+Walker.Speed = isRun ? Configuration.RunSpeed : Configuration.WalkSpeed * Passerby.Pace;
+Walker.Destination = place;
+_heading = null;
         Show(isRun ? "Run" : "Walk");
     }
 
@@ -127,7 +143,8 @@ public sealed class CityCrowdUnit : SceneComponent
     private void TryAppear()
     {
         if (_figure is { IsShown: false }) return;
-        (IsThere, _heading) = (true, null);
+        IsThere = true;
+_heading = null;
         Transform.Place = new(Passerby.Position, Quaternion.About(Vector3.Up, Passerby.Heading));
         Walker.Warp(Passerby.Position);
         Unit.Animator.Driver.SetBool(IsFemale, Kind.IsFemale);
@@ -152,23 +169,31 @@ public sealed class CityCrowdUnit : SceneComponent
     private void Seize(IUnitReaction reaction, SkillStatus status)
     {
         if (_isSeized || status != SkillStatus.Running) return;
-        (_isSeized, Walker.IsOn, Legs.IsOn) = (true, false, true);
+        _isSeized = true;
+Walker.IsOn = false;
+Legs.IsOn = true;
     }
 
     private void TryBreakFree()
     {
         if (Unit.CombatManager.ReactionManager is { HasActive: true } || !Unit.State.IsOnGround) return;
-        (_isSeized, Legs.IsOn, Walker.IsOn) = (false, false, true);
+        _isSeized = false;
+Legs.IsOn = false;
+Walker.IsOn = true;
         Unit.UseTransparentLayer();
         Unit.Health.Normalize = 1; // dust, and an opinion
         Walker.Warp(Position);
-        if (Player is { } hero) (Threat, IsFrightened) = (hero.Body.Position, true);
+        if (Player is { } hero) {
+Threat = hero.Body.Position;
+IsFrightened = true;
+}
     }
 
     private bool IsRunInto()
     {
         if (Player is not { } hero) return false;
-        var (way, above) = ((hero.Body.Position - Position).Flat.Length(), hero.Body.Position.Y - Position.Y);
+        var way = (hero.Body.Position - Position).Flat.Length();
+var above = hero.Body.Position.Y - Position.Y;
         return IsBelow(hero) ? way < Landing && above is > -0.5f and < 2 : Clock.Now < _pushedUntil && MathF.Abs(above) < 1;
     }
 

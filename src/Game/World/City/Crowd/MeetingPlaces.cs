@@ -5,12 +5,22 @@ namespace Korrin.World;
 /// Who has come to the named places of the city: they stand around, alone or in twos, and some stroll about, wherever the ground is open.
 internal static class MeetingPlaces
 {
-    private const float Nearest = 7, Farthest = 17, Apart = 0.46f;         // metres: from the place, and from the middle of two
+    private const float Nearest = 7;
+private const float Farthest = 17;
+private const float Apart = 0.46f;         // metres: from the place, and from the middle of two
     private const float Inwards = 0.25f;                                   // radians by which those who look at the same thing turn to each other
-    private const float Look = 4, LowestGround = -0.5f, Step = 0.35f;      // metres
-    private const float ShortestStroll = 6, LongestStroll = 20, Stride = 1.5f, Level = 0.05f; // metres
-    private const int Groups = 7, Strollers = 6, Tries = 3;
-    private static readonly Layers Floor = Layers.Of("stage", "Environment"), Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
+    private const float Look = 4;
+private const float LowestGround = -0.5f;
+private const float Step = 0.35f;      // metres
+    private const float ShortestStroll = 6;
+private const float LongestStroll = 20;
+private const float Stride = 1.5f;
+private const float Level = 0.05f; // metres
+    private const int Groups = 7;
+private const int Strollers = 6;
+private const int Tries = 3;
+    private static readonly Layers Floor = Layers.Of("stage", "Environment");
+private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
 
     /// All places at once, on all cores: nothing moves meanwhile.
     public static IEnumerable<Passerby> FindPeople()

@@ -5,27 +5,51 @@ namespace Korrin.World;
 /// One of the painted crowd: goes about their own until something happens near. Close to a hero somebody in the flesh takes over.
 public sealed class Pedestrian : ISpawnAreaSegment
 {
-    private const float Strolling = 1.05f, Brisk = 0.45f, Running = 4.6f;          // metres a second, and what the briskest are faster
-    private const float Turning = 5, Bending = 7;                                  // radians a second; shares a second
-    private const float KeepRight = 0.3f, ArmsLength = 0.75f;                      // metres
-    private const float FleeWithin = 15, WatchWithin = 40, NoticeWithin = 11, LookWithin = 9; // metres
-    private const float LeastStroll = 4, FarFromHome = 60;                         // metres
-    private const float LongestCrossing = 18, KerbHeight = 0.15f, KerbWidth = 0.7f; // seconds, metres
+    private const float Strolling = 1.05f;
+private const float Brisk = 0.45f;
+private const float Running = 4.6f;          // metres a second, and what the briskest are faster
+    private const float Turning = 5;
+private const float Bending = 7;                                  // radians a second; shares a second
+    private const float KeepRight = 0.3f;
+private const float ArmsLength = 0.75f;                      // metres
+    private const float FleeWithin = 15;
+private const float WatchWithin = 40;
+private const float NoticeWithin = 11;
+private const float LookWithin = 9; // metres
+    private const float LeastStroll = 4;
+private const float FarFromHome = 60;                         // metres
+    private const float LongestCrossing = 18;
+private const float KerbHeight = 0.15f;
+private const float KerbWidth = 0.7f; // seconds, metres
 
     private enum Mood { Calm, Curious, Afraid, Glad }
 
     private readonly Passerby _who;
     private readonly Vector3 _ahead;
     private readonly float _whim; // from 0 to 1
-    private readonly SceneryMover _body, _belongings;
+    private readonly SceneryMover _body;
+private readonly SceneryMover _belongings;
     private readonly Vector4? _leftArm;
-    private SceneryMover? _umbrella, _phone, _paper, _inHand;
+    private SceneryMover? _umbrella;
+private SceneryMover? _phone;
+private SceneryMover? _paper;
+private SceneryMover? _inHand;
 
     private Mood _mood;
-    private double _moodUntil, _nextWhim;
-    private SceneryPose _pose = Poses.Stand, _habit = Poses.Stand;
-    private Vector3 _place, _pushed, _away;
-    private float _along, _aside, _speed, _heading, _steps, _gait, _look;
+    private double _moodUntil;
+private double _nextWhim;
+    private SceneryPose _pose = Poses.Stand;
+private SceneryPose _habit = Poses.Stand;
+    private Vector3 _place;
+private Vector3 _pushed;
+private Vector3 _away;
+    private float _along;
+private float _aside;
+private float _speed;
+private float _heading;
+private float _steps;
+private float _gait;
+private float _look;
     private int _way = 1;
     private bool _isLeaving;
 
@@ -33,10 +57,13 @@ public sealed class Pedestrian : ISpawnAreaSegment
     public Pedestrian(Passerby who, CityCrowdUnitConfiguration? kind = null)
     {
         if (kind?.Painted is { } look) who = who with { Body = look.Body, Tint = look.Tint, Size = look.Size };
-        (_who, Kind) = (who, kind);
+        _who = who;
+Kind = kind;
         _whim = MathF.Abs(who.At.X * 7.31f + who.At.Z * 4.17f) % 1;
         _ahead = new(MathF.Sin(who.Heading), 0, MathF.Cos(who.Heading));
-        (_place, _heading, _steps) = (who.At, who.Heading, _whim * 40);
+        _place = who.At;
+_heading = who.Heading;
+_steps = _whim * 40;
         _aside = KeepRight;
         _body = new() { Thing = who.Body.Name, Tint = who.Tint, Size = who.Size };
         var isGoing = who.Pastime is Pastime.Walk or Pastime.Cross && kind is null;
@@ -82,14 +109,18 @@ public sealed class Pedestrian : ISpawnAreaSegment
         if (IsStrolling) _along = Math.Clamp(Vector3.Dot(position - _who.At, _ahead), 0, _who.Way);
         _place = IsStrolling ? _who.At + _ahead * _along : _who.At;
         _away = Vector3.Distance(position, _place) < FarFromHome ? position - _place : default;
-        (_heading, _pushed, _aside, _speed) = (float.Radians(heading), default, 0, 0);
+        _heading = float.Radians(heading);
+_pushed = default;
+_aside = 0;
+_speed = 0;
     }
 
     public void Live(float delta, double now, in Commotion commotion)
     {
         if (Double is { IsThere: true } real)
         {
-            (_place, _away) = (real.Position, default);
+            _place = real.Position;
+_away = default;
             return;
         }
         var toHero = commotion.Place - _place;
@@ -169,10 +200,14 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private float GoHome(float delta)
     {
         var towards = MathF.Atan2(-_away.X, -_away.Z);
-        (_speed, _isLeaving) = (Strolling + _whim * Brisk, true);
+        _speed = Strolling + _whim * Brisk;
+_isLeaving = true;
         _steps += _speed * delta / _who.Size;
         _away = Vector3.MoveTowards(_away, default, _speed * delta);
-        if (_away == default) (_speed, _isLeaving) = (0, false);
+        if (_away == default) {
+_speed = 0;
+_isLeaving = false;
+}
         return towards;
     }
 
@@ -273,7 +308,8 @@ public sealed class Pedestrian : ISpawnAreaSegment
         if (pose == Poses.Dance)
         {
             // By the clock, not by their own: partners keep step.
-            var (beat, turn) = (MathF.Sin((float)(now % 60) * MathF.Tau), MathF.Cos((float)(now % 60) * MathF.PI));
+            var beat = MathF.Sin((float)(now % 60) * MathF.Tau);
+var turn = MathF.Cos((float)(now % 60) * MathF.PI);
             var (left, right) = (Math.Max(beat, 0), Math.Max(-beat, 0));
             return new(new(0.02f, 0.05f * (1 - MathF.Abs(beat)), 0.06f * beat, 0.3f * turn), pose.Left with { X = 1.1f + 0.9f * right, Y = 0.45f + 0.3f * turn }, pose.Right with { X = 1.1f + 0.9f * left, Y = 0.45f - 0.3f * turn }, new(0.6f * left, 0.9f * left, 0.6f * right, 0.9f * right));
         }

@@ -3,9 +3,12 @@ namespace Korrin.World;
 /// What passers-by do with their arms and legs, in radians; see SceneryPose for the order.
 public static class Poses
 {
-    private const float LegLength = 0.92f, Step = 0.66f, RunStep = 1.15f; // metres
+    private const float LegLength = 0.92f;
+private const float Step = 0.66f;
+private const float RunStep = 1.15f; // metres
 
-    private static readonly Vector4 Loose = new(0.04f, 0.06f, 0.14f, 0), Straight = default;
+    private static readonly Vector4 Loose = new(0.04f, 0.06f, 0.14f, 0);
+private static readonly Vector4 Straight = default;
     private static readonly Vector4 Seated = new(1.33f, 1.33f, 1.33f, 1.33f);
 
     public static readonly SceneryPose Stand = new(default, Loose, Loose, Straight);
@@ -31,7 +34,9 @@ public static class Poses
     public static readonly SceneryPose Dance = new(new(0.02f, 0.04f, 0, 0), new(1.1f, 0.45f, 1.1f, 0), new(1.1f, 0.45f, 1.1f, 0), Straight);
 
     /// What is carried needs its hand.
-    public static readonly Vector4 UmbrellaArm = new(0.35f, 0.02f, 1.75f, 0.05f), BalloonArm = new(0.5f, 0.02f, 1.3f, 0.05f), BagArm = new(0, 0.05f, 0.05f, 0);
+    public static readonly Vector4 UmbrellaArm = new(0.35f, 0.02f, 1.75f, 0.05f);
+public static readonly Vector4 BalloonArm = new(0.5f, 0.02f, 1.3f, 0.05f);
+public static readonly Vector4 BagArm = new(0, 0.05f, 0.05f, 0);
 
     /// The feet stay where they touch the ground: the leg that stands goes back as evenly as the body goes ahead. Metres walked so far.
     public static SceneryPose Walk(float metres) => Gait(metres, Step, 0.9f, new(0.03f, 0, 0, 0), 0.42f, 0.3f);
@@ -41,7 +46,8 @@ public static class Poses
     {
         var left = Leg(metres / (2 * step), step, lift, out var isLeft);
         var right = Leg(metres / (2 * step) + 0.5f, step, lift, out _);
-        var (arms, stands) = (swing * MathF.Cos(MathF.Tau * metres / (2 * step)), isLeft ? left.X : right.X);
+        var arms = swing * MathF.Cos(MathF.Tau * metres / (2 * step));
+var stands = isLeft ? left.X : right.X;
         trunk.Y = LegLength * (1 - MathF.Cos(stands));
         return new(trunk, new(-arms, 0.06f, elbow + Math.Max(-arms, 0) * 0.5f, 0.1f), new(arms, 0.06f, elbow + Math.Max(arms, 0) * 0.5f, 0.1f), new(left.X, left.Y, right.X, right.Y));
     }

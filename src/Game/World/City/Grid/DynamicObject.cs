@@ -32,7 +32,8 @@ public sealed class DynamicObject : IDynamicObject
     public void CellSetState(GridCellState state)
     {
         if (state == GridCellState.Disabled && State == DynamicObjectState.AwayOfActiveArea) return;
-        (State, DisablingTimer) = (state == GridCellState.Active ? DynamicObjectState.InActiveArea : DynamicObjectState.AwayOfActiveArea, 0);
+        State = state == GridCellState.Active ? DynamicObjectState.InActiveArea : DynamicObjectState.AwayOfActiveArea;
+DisablingTimer = 0;
     }
 
     public void Wait(float seconds)

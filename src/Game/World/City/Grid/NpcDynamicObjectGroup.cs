@@ -50,7 +50,11 @@ public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdServ
             {
                 var segment = cell.SpawnSegments[i];
                 var distance = Vector3.DistanceSquared(segment.SquareCenter, hero);
-                if (distance < least && segment.IsEnabled && MathF.Abs(segment.SquareCenter.Y - hero.Y) < Highest && !worldAreas.IsInsideArea(segment.SquareCenter, forbiddenAreas)) (nearest, least, home) = (segment, distance, cell);
+                if (distance < least && segment.IsEnabled && MathF.Abs(segment.SquareCenter.Y - hero.Y) < Highest && !worldAreas.IsInsideArea(segment.SquareCenter, forbiddenAreas)) {
+nearest = segment;
+least = distance;
+home = cell;
+}
             }
         }
         if (nearest is null || !cityCrowdService.TrySpawn(nearest, out var person)) return;

@@ -8,7 +8,8 @@ public sealed class SceneGrid
 
     public SceneGrid(Rect extent, float cellSize)
     {
-        (_corner, CellSize) = (extent.Min, cellSize);
+        _corner = extent.Min;
+CellSize = cellSize;
         var count = (extent.Max - extent.Min) / cellSize;
         _cells = new GridCell[(int)count.X + 1, (int)count.Y + 1];
         for (var x = 0; x < Columns; x++)
@@ -28,7 +29,8 @@ public sealed class SceneGrid
     public bool TryFind(Vector3 position, out int x, out int y)
     {
         var place = (position.FromAbove - _corner) / CellSize;
-        (x, y) = ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
+        x = (int)MathF.Floor(place.X);
+y = (int)MathF.Floor(place.Y);
         return x >= 0 && y >= 0 && x < Columns && y < Rows;
     }
 

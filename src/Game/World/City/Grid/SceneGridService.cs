@@ -52,7 +52,10 @@ public sealed class SceneGridService(SceneGridConfig config, IPerformanceService
     }
 
     /// Looks again, wherever the hero is.
-    private void UpdateActivateCellDistance(PerformanceSettingsData? settings) => (_radius, _observerCell) = ((int)((settings?.ActivateCellDistance ?? 0) / config.CellSize), null);
+    private void UpdateActivateCellDistance(PerformanceSettingsData? settings) {
+_radius = (int)((settings?.ActivateCellDistance ?? 0) / config.CellSize);
+_observerCell = null;
+}
 
     private void UpdateActiveCells(SceneGrid grid, int centerX, int centerY)
     {

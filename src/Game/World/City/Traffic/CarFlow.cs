@@ -5,11 +5,16 @@ namespace Korrin.World;
 /// Cars on all lanes of the town. They keep their distance, stop at lights and before whoever stands in their way.
 public sealed class CarFlow
 {
-    private const float Cruise = 10.5f, BendSpeed = 4.5f;               // metres a second
-    private const float Acceleration = 2.4f, Braking = 4, Hardest = 10; // metres a second, each second
-    private const float Gap = 1.6f, StopLine = 6.2f;                    // metres: to the next car, and from the line to the lane's end
+    private const float Cruise = 10.5f;
+private const float BendSpeed = 4.5f;               // metres a second
+    private const float Acceleration = 2.4f;
+private const float Braking = 4;
+private const float Hardest = 10; // metres a second, each second
+    private const float Gap = 1.6f;
+private const float StopLine = 6.2f;                    // metres: to the next car, and from the line to the lane's end
     private const float Outlook = 30;                                   // metres before the line where drivers look at the lights
-    private const float Closest = 9, Farthest = 58;                     // metres between cars in the beginning
+    private const float Closest = 9;
+private const float Farthest = 58;                     // metres between cars in the beginning
 
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
     /// For each way over a crossing those who are on it or about to be.

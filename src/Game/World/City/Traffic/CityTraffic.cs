@@ -5,9 +5,12 @@ namespace Korrin.World;
 /// Keeps the city's cars, trains and boats going, the big wheel and the gulls. Those near the eye are solid and heed people; the others are only seen.
 public sealed class CityTraffic : SceneComponent
 {
-    private const float NearRadius = 55, LeaveRadius = 70; // metres
-    private const float LookSeconds = 1.4f, LeastLook = 4; // how far ahead drivers look
-    private const int MostBodies = 28, Turns = 6;          // updates until everybody was asked again
+    private const float NearRadius = 55;
+private const float LeaveRadius = 70; // metres
+    private const float LookSeconds = 1.4f;
+private const float LeastLook = 4; // how far ahead drivers look
+    private const int MostBodies = 28;
+private const int Turns = 6;          // updates until everybody was asked again
 
     public required Material LightOnRoad { get; init; }
 
@@ -24,7 +27,10 @@ public sealed class CityTraffic : SceneComponent
     private IWebHandlesProvider? _handles;
     private int _turn;
 
-    public void Construct(SoundShelf shelf, IWebHandlesProvider handles) => (_engines, _handles) = (Device.HasSound ? new(Transform, shelf) : null, handles);
+    public void Construct(SoundShelf shelf, IWebHandlesProvider handles) {
+_engines = Device.HasSound ? new(Transform, shelf) : null;
+_handles = handles;
+}
 
     protected override void OnCreated()
     {
@@ -77,7 +83,8 @@ public sealed class CityTraffic : SceneComponent
             }
             vehicle.Solid!.Rest();
             _idle.Push(vehicle.Solid);
-            (vehicle.Solid, vehicle.Free) = (null, float.MaxValue);
+            vehicle.Solid = null;
+vehicle.Free = float.MaxValue;
             _near.RemoveAt(i);
         }
     }

@@ -4,8 +4,10 @@ namespace Korrin.World;
 public sealed class EngineSounds
 {
     private const int Engines = 4;
-    private const float LookInterval = 0.4f, FadeSeconds = 0.5f;
-    private const float Idle = 0.45f, FastestCar = 14; // volume, metres a second
+    private const float LookInterval = 0.4f;
+private const float FadeSeconds = 0.5f;
+    private const float Idle = 0.45f;
+private const float FastestCar = 14; // volume, metres a second
     private static readonly Interval Distance = new(5, 55);
 
     private readonly (SoundSource Source, Car? Car)[] _engines = new (SoundSource, Car?)[Engines];
@@ -58,7 +60,10 @@ public sealed class EngineSounds
     {
         var (found, best) = ((Car?)null, Distance.Max * Distance.Max);
         foreach (var vehicle in near)
-            if (vehicle is Car car && Vector3.DistanceSquared(car.Picture.Position, ears) is var distance && distance < best && !IsHeard(car)) (found, best) = (car, distance);
+            if (vehicle is Car car && Vector3.DistanceSquared(car.Picture.Position, ears) is var distance && distance < best && !IsHeard(car)) {
+found = car;
+best = distance;
+}
         return found;
     }
 

@@ -5,7 +5,8 @@ namespace Korrin.World;
 /// Flocks that circle over shore and roofs. They beat their wings a few times, then glide.
 public sealed class Gulls
 {
-    private const float Beat = 11, Rest = 0.9f; // radians a second
+    private const float Beat = 11;
+private const float Rest = 0.9f; // radians a second
     private const float Reach = 0.45f;          // of a wing, up and down
 
     private readonly (Fleet.Course Course, SceneryMover Picture)[] _all = [.. Fleet.Gulls.Select(course => (course, new SceneryMover { Thing = course.Thing.Name, Size = course.Size }))];

@@ -6,7 +6,8 @@ namespace Korrin.World;
 public sealed class VehicleBody
 {
     /// Metres: of the hold above its roof; and by how much heroes who zip would rather have the corner of a house.
-    private const float HoldRadius = 0.3f, LessWanted = 2;
+    private const float HoldRadius = 0.3f;
+private const float LessWanted = 2;
 
     private static readonly Layers People = Layers.Of("Player", "Enemy", "TransparentUnit", "SkillUsing");
     private static readonly Collider[] Found = new Collider[8];

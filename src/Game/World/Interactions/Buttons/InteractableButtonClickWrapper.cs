@@ -9,7 +9,8 @@ public class InteractableButtonClickWrapper : IDisposable
 
     public InteractableButtonClickWrapper(IInteractiveButtonViewModel viewModel, IInteractableButton buttonSource)
     {
-        (_viewModel, _buttonSource) = (viewModel, buttonSource);
+        _viewModel = viewModel;
+_buttonSource = buttonSource;
         viewModel.Click.AddListener(ClickAction);
     }
 

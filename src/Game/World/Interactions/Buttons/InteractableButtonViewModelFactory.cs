@@ -20,10 +20,12 @@ public sealed class InteractableButtonViewModelFactory(IWindowProvider windowPro
         _interactionsPopup.TryShow.Execute(null);
         for (var i = 0; i < MadeAhead; i++)
         {
-            var (pay, buy) = (new PayInteractiveButtonViewModel(), new BuyInteractiveButtonViewModel());
+            var pay = new PayInteractiveButtonViewModel();
+var buy = new BuyInteractiveButtonViewModel();
             _interactionsPopup.PayButtons.Add(pay);
             _interactionsPopup.BuyButtons.Add(buy);
-            (pay.IsReturnedToPool.Value, buy.IsReturnedToPool.Value) = (true, true);
+            pay.IsReturnedToPool.Value = true;
+buy.IsReturnedToPool.Value = true;
         }
     }
 
@@ -43,16 +45,21 @@ public sealed class InteractableButtonViewModelFactory(IWindowProvider windowPro
                 return plain;
             case PayInteractiveDisplayModel offered:
                 // Looked up first: a picture that is missing must not leave a button taken.
-                var (icon, frame) = (assetDatabase.GetSprite(offered.IconId), rarityConfiguration.GetFrame(offered.Rarity));
+                var icon = assetDatabase.GetSprite(offered.IconId);
+var frame = rarityConfiguration.GetFrame(offered.Rarity);
                 var pay = GetButtonOrCreate(_interactionsPopup.PayButtons);
-                (pay.LabelId.Value, pay.ItemName.Value) = (offered.LabelId.ToString()!, offered.ItemName.ToString()!);
-                (pay.Icon.Value, pay.Frame.Value) = (icon, frame);
+                pay.LabelId.Value = offered.LabelId.ToString()!;
+pay.ItemName.Value = offered.ItemName.ToString()!;
+                pay.Icon.Value = icon;
+pay.Frame.Value = frame;
                 return pay;
             case BuyInteractiveDisplayModel offer:
                 var offerFrame = rarityConfiguration.GetFrame(offer.Rarity);
                 var buy = GetButtonOrCreate(_interactionsPopup.BuyButtons);
-                (buy.LabelId.Value, buy.ObtainLabelId.Value) = (offer.Description.ToString()!, offer.ObtainLabel.ToString()!);
-                (buy.Icon.Value, buy.Frame.Value) = (offer.Icon, offerFrame);
+                buy.LabelId.Value = offer.Description.ToString()!;
+buy.ObtainLabelId.Value = offer.ObtainLabel.ToString()!;
+                buy.Icon.Value = offer.Icon;
+buy.Frame.Value = offerFrame;
                 return buy;
             default:
                 throw new NotImplementedException($"View model for type {interactableButton.GetType().Name} not implemented.");

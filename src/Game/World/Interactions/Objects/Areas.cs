@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// Does something when the player comes into its trigger, and something else when they leave.
 public class AreaInteractableObject : SceneComponent
 {
-    private readonly InteractionRun _enter = new(), _exit = new();
+    private readonly InteractionRun _enter = new();
+private readonly InteractionRun _exit = new();
     private Container _container = null!;
     private bool _isInside;
 
@@ -69,7 +70,10 @@ public sealed class IndoorAreaDetector : SceneComponent
     public DesignerActions Entered { get; init; } = new();
     public DesignerActions Left { get; init; } = new();
 
-    public void Construct(ICameraManager cameraManager, IPlayerProvider playerProvider) => (_cameraManager, _playerProvider) = (cameraManager, playerProvider);
+    public void Construct(ICameraManager cameraManager, IPlayerProvider playerProvider) {
+_cameraManager = cameraManager;
+_playerProvider = playerProvider;
+}
 
     /// For who is taken out of the room without a step.
     public void ForceExit()

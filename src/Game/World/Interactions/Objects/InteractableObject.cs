@@ -31,7 +31,8 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
 
     public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider, IBeaconService beaconService)
     {
-        (_signalObserver, _beaconService) = (signalObserver, beaconService);
+        _signalObserver = signalObserver;
+_beaconService = beaconService;
         foreach (var action in StartActions) action.Initialize(container);
         foreach (var action in IdleActions) action.Initialize(container);
         _zone = new(this, SceneObject, signalObserver, playerProvider);

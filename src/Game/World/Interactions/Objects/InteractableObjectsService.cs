@@ -43,7 +43,8 @@ public sealed class InteractableObjectsService(
 
         var made = gameObjectFactory.Instantiate(template, point.Position, template.Transform.Rotation).Get<InteractableObject>();
         _interactableObjects[config] = made;
-        (made.IndicatorType, made.Name) = (indicatorType, config.AssetId.ToString()!);
+        made.IndicatorType = indicatorType;
+made.Name = config.AssetId.ToString()!;
         made.SceneObject.IsActive = true;
         if (isBeaconTurnOn) beaconService.TurnOn(indicatorType, made.Position);
         signalObserver.Fire(new OnSpawnedInteractableObjectSignal(made));

@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// What a thing or a character does in turn: by itself until somebody comes, then once with them.
 internal sealed class InteractionRun
 {
-    private CancellationTokenSource? _idle, _interaction;
+    private CancellationTokenSource? _idle;
+private CancellationTokenSource? _interaction;
 
     /// Over and over, until stopped.
     public Task Idle(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)

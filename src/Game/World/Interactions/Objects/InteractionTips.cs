@@ -60,7 +60,8 @@ public sealed class SpriteInteractionTipController : SceneComponent
         Text?.SceneObject.IsActive = true;
         Text?.Term = IsHold ? "tip/Hold" : "tip/Use";
         if (!DetachFromParent || Transform.Parent is not { } parent) return;
-        (_parent, _parentOffset) = (parent, Transform.Position - parent.Position);
+        _parent = parent;
+_parentOffset = Transform.Position - parent.Position;
         Transform.AttachTo(null);
     }
 

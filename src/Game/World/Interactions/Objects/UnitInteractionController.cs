@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit.Interaction;
 /// Lets the player talk to the unit when near. Who uses it sets name and actions, and switches it on.
 public sealed class UnitInteractionController : UnitSceneComponent, IInteractableObject
 {
-    private const string DetectorName = "UnitInteractionController_CollisionDetector", AnchorName = "InteractionIndicatorViewAnchor";
+    private const string DetectorName = "UnitInteractionController_CollisionDetector";
+private const string AnchorName = "InteractionIndicatorViewAnchor";
 
     private readonly InteractionRun _run = new();
     private ISignalObserver _signalObserver = null!;
@@ -27,7 +28,8 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
 
     public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider)
     {
-        (_signalObserver, _container) = (signalObserver, container);
+        _signalObserver = signalObserver;
+_container = container;
         Detector ??= Unit.AddTriggerDetector(DetectorName);
         IndicatorAnchor = new SceneObject(AnchorName, Unit.Body.Transform).Transform;
         IndicatorAnchor.LocalPosition = IndicatorViewOffset;

@@ -50,8 +50,10 @@ public sealed class SetCameraToDialogueAction : WorldStep
 
     public override async Task Invoke(CancellationToken cancellationToken)
     {
-        var (other, player) = ((InteractableObjectAnchor ?? Owner!.Body.Transform).Position, Player.Body.Position);
-        var (middle, turn) = ((other + player) / 2, Quaternion.Look((other - player).Flat) * Quaternion.About(Vector3.Up, RotationOffset));
+        var other = (InteractableObjectAnchor ?? Owner!.Body.Transform).Position;
+var player = Player.Body.Position;
+        var middle = (other + player) / 2;
+var turn = Quaternion.Look((other - player).Flat) * Quaternion.About(Vector3.Up, RotationOffset);
         var cameras = Service<ICameraManager>();
         cameras.SetCamera(CameraType.Static);
         await Wait.Seconds(Settling).With(cancellationToken);

@@ -47,7 +47,8 @@ public sealed class SceneTeleportPlayerAction : LastingInteractableAction
 
     public SceneTeleportPlayerAction(SceneTeleportPlayerActionConfig config, IInteractable target, ITeleportPlayerService teleportPlayerService, ILocationConfigurations locations)
     {
-        (_config, _teleportPlayerService) = (config, teleportPlayerService);
+        _config = config;
+_teleportPlayerService = teleportPlayerService;
         var (from, to) = config.ToPosition ? (locations.DefaultScene, config.SceneId) : (config.SceneId, locations.DefaultScene);
         _portal = teleportPlayerService.RegisterTeleport(config.TeleportPosition ?? target.Target, from, to);
     }

@@ -41,8 +41,14 @@ public abstract class BaseLootBoxObject : SceneComponent
         IDistrictIdProvider districtIdProvider, IGameMetricWriter gameMetricWriter, IGameStateStorage gameStateStorage, ISignalBus signalBus,
         ILootBoxConfiguration lootBoxConfiguration, IDistrictVolumesStorage districtVolumes, IDistrictProvider districtProvider, EffectsPoolsManger effects)
     {
-        (DistrictIdProvider, GameMetricWriter, GameStateStorage, SignalBus) = (districtIdProvider, gameMetricWriter, gameStateStorage, signalBus);
-        (_lootBoxConfiguration, _districtVolumes, _districtProvider, _effects) = (lootBoxConfiguration, districtVolumes, districtProvider, effects);
+        DistrictIdProvider = districtIdProvider;
+GameMetricWriter = gameMetricWriter;
+GameStateStorage = gameStateStorage;
+SignalBus = signalBus;
+        _lootBoxConfiguration = lootBoxConfiguration;
+_districtVolumes = districtVolumes;
+_districtProvider = districtProvider;
+_effects = effects;
     }
 
     public virtual void Initialize(SceneId sceneId)

@@ -8,7 +8,8 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
 
     private IPopupProvider _popupProvider = null!;
     private IDateTimeProvider _clock = null!;
-    private int _tapCount, _duration;
+    private int _tapCount;
+private int _duration;
 
     public required Painting Painting { get; init; }
     public required Billboard Picture { get; init; }
@@ -20,7 +21,10 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
 
     private string District => DistrictIdProvider.GetUnlockedDistrictId(Transform.Position)?.ToString() ?? "";
 
-    public void Construct(IPopupProvider popupProvider, IDateTimeProvider clock) => (_popupProvider, _clock) = (popupProvider, clock);
+    public void Construct(IPopupProvider popupProvider, IDateTimeProvider clock) {
+_popupProvider = popupProvider;
+_clock = clock;
+}
 
     public override void SetCollected()
     {
@@ -39,7 +43,8 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
         await Wait.Until(() => isClosed);
         popup.Close.RemoveListener(End);
 
-        (_tapCount, _duration) = (popup.TapCount, (int)(_clock.UtcNow - popup.TimeStamp).TotalSeconds);
+        _tapCount = popup.TapCount;
+_duration = (int)(_clock.UtcNow - popup.TimeStamp).TotalSeconds;
         if (!popup.Success) Analytics.LocationGraffitiClosed(Id, District, _tapCount, _duration, popup.Progress);
         return popup.Success;
 
@@ -49,7 +54,8 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
     protected override void OnCreated()
     {
         base.OnCreated();
-        (Picture.Sprite, Salt.Sprite) = (Painting.Sprite, SaltPainting.Sprite);
+        Picture.Sprite = Painting.Sprite;
+Salt.Sprite = SaltPainting.Sprite;
     }
 
     protected override async Task OpenLootBox()

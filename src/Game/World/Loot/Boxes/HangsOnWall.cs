@@ -4,7 +4,9 @@ namespace Korrin.World;
 public sealed class HangsOnWall : SceneComponent
 {
     private const int Directions = 32;
-    private const float FarthestWall = 40, Gap = 0.45f, Evenness = 0.05f;
+    private const float FarthestWall = 40;
+private const float Gap = 0.45f;
+private const float Evenness = 0.05f;
 
     private static readonly Layers Walls = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
 

@@ -13,7 +13,10 @@ public sealed class HeroLootBox : BaseLootBoxObject
     /// They are let out for nothing.
     public override bool IsAdsEnabled => false;
 
-    public void Construct(IHeroBoxConfiguration configuration, ILootBoxService lootBoxService) => (_configuration, _lootBoxService) = (configuration, lootBoxService);
+    public void Construct(IHeroBoxConfiguration configuration, ILootBoxService lootBoxService) {
+_configuration = configuration;
+_lootBoxService = lootBoxService;
+}
 
     public void EnableHighlight()
     {

@@ -5,7 +5,8 @@ namespace Korrin.World;
 /// A picture that somebody has drawn on a wall.
 public sealed class Painting : Asset
 {
-    public const int Width = 384, Height = 240;
+    public const int Width = 384;
+public const int Height = 240;
     private const float PixelsPerMetre = 96;
 
     private Sprite? _sprite;

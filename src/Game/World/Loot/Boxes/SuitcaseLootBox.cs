@@ -3,19 +3,29 @@ namespace Korrin.World;
 /// Luggage that nobody has claimed. After so long a shaking it ticks: who does not open it in time had better be elsewhere.
 public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 {
-    private const string TickSoundKey = "SuitcaseTick", BlowSoundKey = "Blast", LandSoundKey = "LandLight";
+    private const string TickSoundKey = "SuitcaseTick";
+private const string BlowSoundKey = "Blast";
+private const string LandSoundKey = "LandLight";
     /// Seconds: as soon as it is thrown nobody opens it, and so it looks when it is opened.
-    private const float UnreachableTime = 1, LidTime = 0.5f, VanishTime = 0.3f;
+    private const float UnreachableTime = 1;
+private const float LidTime = 0.5f;
+private const float VanishTime = 0.3f;
     /// Seconds between ticks, and before the end, when it hurries.
-    private const float TickInterval = 1, HurriedTickInterval = 0.25f, Hurry = 5;
-    private const float DistanceCheckDelay = 0.5f, DistanceCheckInterval = 0.1f;
+    private const float TickInterval = 1;
+private const float HurriedTickInterval = 0.25f;
+private const float Hurry = 5;
+    private const float DistanceCheckDelay = 0.5f;
+private const float DistanceCheckInterval = 0.1f;
 
     private const float GroundReach = 2.5f;
 
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
-    private static readonly Layer LootBoxLayer = Layer.Named("LootBox"), TransparentLayer = Layer.Named("TransparentUnit");
+    private static readonly Layer LootBoxLayer = Layer.Named("LootBox");
+private static readonly Layer TransparentLayer = Layer.Named("TransparentUnit");
 
-    private readonly CoroutineContainer _distanceCheck = new(), _lifeCycle = new(), _layerChange = new();
+    private readonly CoroutineContainer _distanceCheck = new();
+private readonly CoroutineContainer _lifeCycle = new();
+private readonly CoroutineContainer _layerChange = new();
     private ILootBoxService _lootBoxService = null!;
     private ISuitcaseConfiguration _configuration = null!;
     private IPlayerProvider _playerProvider = null!;
@@ -52,8 +62,12 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         ILootBoxService lootBoxService, ISuitcaseConfiguration configuration, IPlayerProvider playerProvider, EffectsPoolsManger effects,
         ISuitcasesService suitcasesService, IViewportIndicatorsService viewportIndicators)
     {
-        (_lootBoxService, _configuration, _playerProvider) = (lootBoxService, configuration, playerProvider);
-        (_effects, _suitcasesService, _viewportIndicators) = (effects, suitcasesService, viewportIndicators);
+        _lootBoxService = lootBoxService;
+_configuration = configuration;
+_playerProvider = playerProvider;
+        _effects = effects;
+_suitcasesService = suitcasesService;
+_viewportIndicators = viewportIndicators;
     }
 
     public Transform Root => Transform;

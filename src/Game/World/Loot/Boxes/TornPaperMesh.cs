@@ -4,7 +4,8 @@ namespace Korrin.Visuals;
 public static class TornPaperMesh
 {
     private const int Steps = 14;
-    private const float Ruggedness = 5, Swing = 13;
+    private const float Ruggedness = 5;
+private const float Swing = 13;
 
     private static readonly Vector2 Half = new Vector2(Painting.Width, Painting.Height) / 2;
 

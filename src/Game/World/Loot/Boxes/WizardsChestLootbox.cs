@@ -3,9 +3,12 @@ namespace Korrin.World;
 /// It has slept for three hundred years, and yawns. Once open it stays as it is.
 public sealed class WizardsChestLootbox : BaseLootBoxObject
 {
-    private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest", YawnSoundKey = "ChestYawn";
+    private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
+private const string YawnSoundKey = "ChestYawn";
     /// The lid follows the sound: a share of its way, seconds up and down.
-    private const float YawnWidth = 0.3f, YawnIn = 0.75f, YawnOut = 0.35f;
+    private const float YawnWidth = 0.3f;
+private const float YawnIn = 0.75f;
+private const float YawnOut = 0.35f;
     private const float HearingDistance = 45;
 
     private readonly InteractionRun _actions = new();
@@ -22,8 +25,11 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     public override LootBoxType LootBoxType => LootBoxType.WizardsChest;
     public override bool IsAdsEnabled => false;
 
-    public void Construct(ILootBoxService lootBoxService, IPlayerProvider playerProvider, Container container) =>
-        (_lootBoxService, _playerProvider, _container) = (lootBoxService, playerProvider, container);
+    public void Construct(ILootBoxService lootBoxService, IPlayerProvider playerProvider, Container container) {
+_lootBoxService = lootBoxService;
+_playerProvider = playerProvider;
+_container = container;
+}
 
     /// Only where somebody hears it.
     public void Yawn()

@@ -12,7 +12,10 @@ public sealed class SpawnableUnitsLootboxBehaviour
     /// The box sleeps until it is put down. Whoever wakes at no distance never defends it.
     public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox, float wakeDistance)
     {
-        (Unit, _lootBox, _position, _wakeDistance) = (unit, lootBox, lootBox.Transform.Position, wakeDistance);
+        Unit = unit;
+_lootBox = lootBox;
+_position = lootBox.Transform.Position;
+_wakeDistance = wakeDistance;
         unit.Movement.StopMove();
         unit.Events.Subscribe<TakeDamageSignal>(PutDown);
         unit.State.Attributes.OnAttributesChanged += HandleAttributes;

@@ -5,7 +5,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Where coins come down.
 internal static class CoinLanding
 {
-    private const float RayStart = 0.5f, SurfaceRaycastDistance = 10;
+    private const float RayStart = 0.5f;
+private const float SurfaceRaycastDistance = 10;
     private static readonly Layers SurfaceLayerMask = Layers.Of("Default", "stage", "Environment", "EnvironmentDecor", "AreaCollider", "DestroyableObject");
 
     public static Vector3 OnGround(Vector3 point) =>
@@ -26,7 +27,9 @@ public sealed class DropCoinsOnDeathPassiveSkillModel : PassiveSkillModel
 public sealed class DropCoinsOnDeathPassiveSkill(DropCoinsOnDeathPassiveSkillModel model, IUnit unit, IRewardSpawner rewardSpawner, IPlayerProvider playerProvider)
     : AbstractPassiveSkill<DropCoinsOnDeathPassiveSkillModel>(model, unit)
 {
-    private const float ShareOfWay = 0.5f, ShortestThrow = 1, LongestThrow = 5;
+    private const float ShareOfWay = 0.5f;
+private const float ShortestThrow = 1;
+private const float LongestThrow = 5;
 
     protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += DropWhenDying;
     protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= DropWhenDying;
@@ -62,7 +65,8 @@ public sealed class StaticKnightPassiveSkillModel : PassiveSkillModel
 public sealed class StaticKnightPassiveSkill(StaticKnightPassiveSkillModel model, IUnit unit, IRewardSpawner rewardSpawner, IUiHintService uiHintService)
     : AbstractPassiveSkill<StaticKnightPassiveSkillModel>(model, unit)
 {
-    private const float WidestThrow = 75, ThrowDistance = 2;
+    private const float WidestThrow = 75;
+private const float ThrowDistance = 2;
     private static readonly Vector3 AboveHead = new(0, 2, 0);
 
     private int _attackToAbsorbLeft;

@@ -47,7 +47,8 @@ public sealed class CoinThrower : AbstractPoolableGameObject
             // So much faster than whoever it follows.
             speed = MathF.Min(speed + HomingAcceleration, MaxHomingSpeed);
             var (before, now) = (aim, target.Body.ColliderCenter);
-            var (way, step) = (now - Transform.Position, speed * Clock.Delta + Vector3.Distance(before, now));
+            var way = now - Transform.Position;
+var step = speed * Clock.Delta + Vector3.Distance(before, now);
             if (way.Length() <= CollectDistance + step) return true;
             Transform.Position += way.Normalized * step;
             aim = now;

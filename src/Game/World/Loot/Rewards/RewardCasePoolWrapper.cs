@@ -4,7 +4,8 @@ namespace Korrin.World;
 public sealed class RewardCasePoolWrapper(WizardsChestLootbox rewardCase, IAsyncPool pool, IPlayerProvider playerProvider, IRewardSpawnerConfigurations configurations) : IDisposable
 {
     private readonly CancellationTokenSource _cancelled = new();
-    private readonly float _lifetimeSeconds = configurations.RewardCaseLifetimeSeconds, _despawnDistance = configurations.RewardCaseDespawnDistance;
+    private readonly float _lifetimeSeconds = configurations.RewardCaseLifetimeSeconds;
+private readonly float _despawnDistance = configurations.RewardCaseDespawnDistance;
     private bool _isDisposed;
 
     private bool IsPlayerFar => _despawnDistance > 0 && playerProvider is { IsUnitExist: true, Unit: { } player }

@@ -8,7 +8,10 @@ public sealed class RewardDropperController : SceneComponent
 
     public int DropAmount { get; init; } = 100;
 
-    public void Construct(IRewardSpawner rewardSpawner, IPlayerProvider playerProvider) => (_rewardSpawner, _playerProvider) = (rewardSpawner, playerProvider);
+    public void Construct(IRewardSpawner rewardSpawner, IPlayerProvider playerProvider) {
+_rewardSpawner = rewardSpawner;
+_playerProvider = playerProvider;
+}
 
     public void DropReward()
     {

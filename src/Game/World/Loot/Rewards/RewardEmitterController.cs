@@ -12,7 +12,9 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     private IContentService _contentService = null!;
     private IWindowProvider _windowProvider = null!;
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
-    private int _rewardAmount, _particles, _particlesCollected;
+    private int _rewardAmount;
+private int _particles;
+private int _particlesCollected;
 
     /// Its distance from the player counts.
     public required Transform View { get; init; }
@@ -28,8 +30,13 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     public bool ReadyForCollection { get; private set; }
 
     public void Construct(
-        IRewardSpawnerConfigurations configurations, EffectsPoolsManger effects, IAsyncPoolStorage asyncPoolStorage, IContentService contentService, IWindowProvider windowProvider) =>
-        (_configurations, _effects, _asyncPoolStorage, _contentService, _windowProvider) = (configurations, effects, asyncPoolStorage, contentService, windowProvider);
+        IRewardSpawnerConfigurations configurations, EffectsPoolsManger effects, IAsyncPoolStorage asyncPoolStorage, IContentService contentService, IWindowProvider windowProvider) {
+_configurations = configurations;
+_effects = effects;
+_asyncPoolStorage = asyncPoolStorage;
+_contentService = contentService;
+_windowProvider = windowProvider;
+}
 
     public override void Activate() => _lootBoxViewModel = _windowProvider.GetPopup<LootBoxPopupViewModel>(asSingle: true);
 
@@ -49,7 +56,8 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         GlobalAudioPlayer.PlaySFXAtPosition(CollectSound, View.Position);
         var from = View.Position;
         SceneObject.IsActive = false;
-        (_particles, _particlesCollected) = (_configurations.RewardToParticlesAmount(_rewardAmount), 0);
+        _particles = _configurations.RewardToParticlesAmount(_rewardAmount);
+_particlesCollected = 0;
         var offset = RandomServiceProvider.GetDefault().Range(0, 360);
         await Task.WhenAll(Enumerable.Range(0, _particles).Select(coin => FlyCoin((float)coin / _particles, collector, from, offset)));
         ReadyForCollection = false;

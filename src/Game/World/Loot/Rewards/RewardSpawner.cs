@@ -18,9 +18,12 @@ public sealed class RewardSpawner(
     ISceneLoadService sceneLoadService)
     : IRewardSpawner, INeedInitialize
 {
-    public const string EmitterName = "RewardEmitter", CoinsName = "Coins", ChestName = "Chest";
+    public const string EmitterName = "RewardEmitter";
+public const string CoinsName = "Coins";
+public const string ChestName = "Chest";
 
-    private IAsyncPool _emitterAsyncPool = null!, _chestAsyncPool = null!;
+    private IAsyncPool _emitterAsyncPool = null!;
+private IAsyncPool _chestAsyncPool = null!;
 
     public void Initialize()
     {

@@ -34,8 +34,12 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
     private HeroSenseObjectConfig HighlightConfig => _highlightItemSetConfig.GetHighlightConfig(ObjectType);
 
     public void Construct(
-        HeroSenseObjectsSetConfig highlightItemSetConfig, ISignalObserver signalObserver, IDistrictIdProvider districtIdProvider, IViewportIndicatorsService viewportIndicatorsService) =>
-        (_highlightItemSetConfig, SignalObserver, _districtIdProvider, ViewportIndicatorsService) = (highlightItemSetConfig, signalObserver, districtIdProvider, viewportIndicatorsService);
+        HeroSenseObjectsSetConfig highlightItemSetConfig, ISignalObserver signalObserver, IDistrictIdProvider districtIdProvider, IViewportIndicatorsService viewportIndicatorsService) {
+_highlightItemSetConfig = highlightItemSetConfig;
+SignalObserver = signalObserver;
+_districtIdProvider = districtIdProvider;
+ViewportIndicatorsService = viewportIndicatorsService;
+}
 
     /// Once more while it is lit: from now on anew.
     public virtual void EnableHighlight()
@@ -83,8 +87,11 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
     private void SetMark(HeroSenseObjectConfig look)
     {
         var mark = _highlightEffect ??= Find<Highlight>() ?? SceneObject.Add(new Highlight());
-        (mark.OutlineColor, mark.OutlineWidth, mark.Outline) = (look.HighlightColor, look.OutlineWidth, 1);
-        (mark.ThroughWallsColor, mark.ThroughWalls) = (look.SeeThroughColor, look.SeeThroughIntensity);
+        mark.OutlineColor = look.HighlightColor;
+mark.OutlineWidth = look.OutlineWidth;
+mark.Outline = 1;
+        mark.ThroughWallsColor = look.SeeThroughColor;
+mark.ThroughWalls = look.SeeThroughIntensity;
         mark.IsOn = true;
         mark.Refresh();
     }

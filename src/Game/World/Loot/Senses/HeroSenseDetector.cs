@@ -5,16 +5,21 @@ public sealed class HeroSenseDetector : UnitComponent
 {
     private const float LookInterval = 0.25f;
 
-    private readonly CoroutineContainer _highlighting = new(), _pulsing = new();
+    private readonly CoroutineContainer _highlighting = new();
+private readonly CoroutineContainer _pulsing = new();
     private readonly List<BaseHeroSenseObject> _near = [];
     private HeroSenseDetectorConfig _settings = null!;
     private ISignalObserver _signalObserver = null!;
-    private bool _isHighlightedButtonActive, _isButtonPulsing;
+    private bool _isHighlightedButtonActive;
+private bool _isButtonPulsing;
     private float _sinceLook;
 
     private bool HasEnemy => _near.Exists(item => item is { ObjectType: HeroSenseObjectType.Enemy, IsActive: true });
 
-    public void Construct(HeroSenseDetectorConfig settings, ISignalObserver signalObserver) => (_settings, _signalObserver) = (settings, signalObserver);
+    public void Construct(HeroSenseDetectorConfig settings, ISignalObserver signalObserver) {
+_settings = settings;
+_signalObserver = signalObserver;
+}
 
     /// A wave of light runs out, and what it has met lights up.
     public void HighlightObjectsOfInterest(SceneCamera? camera)

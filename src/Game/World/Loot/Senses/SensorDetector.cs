@@ -3,14 +3,20 @@ namespace Korrin.World;
 /// Draws the waves of light that run out from the hero.
 public sealed class SensorDetector : SceneComponent
 {
-    private static readonly NameId Radius = "_Radius", OverlayEmission = "_OverlayEmission", LineWidth = "_LineWidth", OverlayColor = "_OverlayColor", RevealOrigin = "_RevealOrigin";
+    private static readonly NameId Radius = "_Radius";
+private static readonly NameId OverlayEmission = "_OverlayEmission";
+private static readonly NameId LineWidth = "_LineWidth";
+private static readonly NameId OverlayColor = "_OverlayColor";
+private static readonly NameId RevealOrigin = "_RevealOrigin";
 
     private HeroSenseDetectorConfig _setting = null!;
     private IRenderPipelineRendererFeatureService _features = null!;
     private bool _startSensor;
 
-    public void Construct(HeroSenseDetectorConfig setting, IRenderPipelineRendererFeatureService renderPipelineRendererFeatureService) =>
-        (_setting, _features) = (setting, renderPipelineRendererFeatureService);
+    public void Construct(HeroSenseDetectorConfig setting, IRenderPipelineRendererFeatureService renderPipelineRendererFeatureService) {
+_setting = setting;
+_features = renderPipelineRendererFeatureService;
+}
 
     public void StartSensor(SceneCamera? camera)
     {

@@ -5,9 +5,11 @@ namespace Korrin.World;
 /// Lies about until somebody touches it; then it flies to them. What it is worth was paid at the touch.
 public sealed class CollectableLoot : Throwable, ITweenable
 {
-    private const float CloseEnough = 0.45f, Speed = 16;
+    private const float CloseEnough = 0.45f;
+private const float Speed = 16;
 
-    private const string CollectSoundKey = "CoinCollected", SaltSoundKey = "SaltGem";
+    private const string CollectSoundKey = "CoinCollected";
+private const string SaltSoundKey = "SaltGem";
     private const float HintHeight = 0.4f;
 
     private readonly CoroutineContainer _collecting = new();
@@ -29,7 +31,10 @@ public sealed class CollectableLoot : Throwable, ITweenable
     [JsonIgnore] public IContent? Reward { get; private set; }
     public Transform Root => Transform;
 
-    public void Construct(IUiHintService hintService, WorldLootParticlesConfig particles) => (_hintService, _particles) = (hintService, particles);
+    public void Construct(IUiHintService hintService, WorldLootParticlesConfig particles) {
+_hintService = hintService;
+_particles = particles;
+}
 
     public Action GetCallback() => () => Tween.Turn(Transform, Vector3.Up, 360, IdleRotationDuration).With(Ease.Linear).Repeat();
     public void Setup(IContent reward) => Reward = reward;

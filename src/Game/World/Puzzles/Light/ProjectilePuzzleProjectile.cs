@@ -8,8 +8,11 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
     private Vector3 _direction;
     private float _life;
 
-    public void Initialize(ProjectilePuzzleController puzzle, Vector3 startDirection) =>
-        (_puzzle, _direction, _life) = (puzzle, startDirection, puzzle.Config.ProjectileLifeTime);
+    public void Initialize(ProjectilePuzzleController puzzle, Vector3 startDirection) {
+_puzzle = puzzle;
+_direction = startDirection;
+_life = puzzle.Config.ProjectileLifeTime;
+}
 
     /// Stands still until then.
     public void DestroyWithDelay(float delay)
@@ -37,7 +40,8 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
         {
             puzzle.MarkPlatformAsUsed(platform);
             Transform.Position = point + next * config.SurfaceEpsilon;
-            (_direction, _life) = (next, config.ProjectileLifeTime);
+            _direction = next;
+_life = config.ProjectileLifeTime;
         }
     }
 
@@ -51,7 +55,9 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
         {
             if (hit.Distance >= least || !ProjectilePuzzleUtility.TryGetPlatformByCollider(hit.Collider, out var platform) || platform.WasUsed) continue;
             // One that it begins inside of has no point.
-            (nearest, least, point) = (platform, hit.Distance, hit.Distance > 0 ? hit.Point : position);
+            nearest = platform;
+least = hit.Distance;
+point = hit.Distance > 0 ? hit.Point : position;
         }
         return nearest;
     }

@@ -76,7 +76,8 @@ public sealed class BossThrowObjectsActiveSkill(
     protected override void FinalizeSkill()
     {
         _view.LetGo();
-        (_grown, _isRooting) = (null, false);
+        _grown = null;
+_isRooting = false;
         base.FinalizeSkill();
     }
 }

@@ -5,7 +5,9 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Where a boss puts those whom it calls: at the named points of its own stage, elsewhere on free ground around it.
 internal static class LandingPoints
 {
-    private const float StageSize = 45, NearestAround = 5, FarthestAround = 8;
+    private const float StageSize = 45;
+private const float NearestAround = 5;
+private const float FarthestAround = 8;
     private const int Tries = 8;
 
     public static Vector3 Choose(ISpawnPointsProvider spawnPoints, IReadOnlyList<SpawnPointId> ids, IUnit boss)

@@ -58,7 +58,9 @@ public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, I
 
     private Routine Run()
     {
-        var (way, map, struck) = (UnitBody.Forward.Flat.Normalized, NavMeshUtility.HumanoidMap, new HashSet<IUnit>());
+        var way = UnitBody.Forward.Flat.Normalized;
+var map = NavMeshUtility.HumanoidMap;
+var struck = new HashSet<IUnit>();
         var speed = Data.RunningDistance / Data.RunningDuration;
         for (var time = 0f; time < Data.RunningDuration; time += Clock.Delta)
         {

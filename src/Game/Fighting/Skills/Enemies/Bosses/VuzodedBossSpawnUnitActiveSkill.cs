@@ -37,7 +37,8 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
     ISpawnPointsProvider spawnPoints, SpawnVariantsConfig formations, EffectsPoolsManger effects)
     : TargetFromTokenSkill<VuzodedBossSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider)
 {
-    private const float ShareBeforeThrow = 1 / 3f, ActivationDelay = 0.1f;
+    private const float ShareBeforeThrow = 1 / 3f;
+private const float ActivationDelay = 0.1f;
 
     private readonly CalledUnits _crew = new(unit, dieWithOwner: true);
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
@@ -81,7 +82,8 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
 
         thrown.IsActive = false;
         thrown.EnemyController?.SetSpawnPosition(goal, thrown.Body.Transform.Rotation);
-        var (start, animation) = (Unit.Animator.Bones.GetBone(HumanBone.RightHand).Position, thrown.Animator.SetTrigger(Data.ThrownUnitAnimation));
+        var start = Unit.Animator.Bones.GetBone(HumanBone.RightHand).Position;
+var animation = thrown.Animator.SetTrigger(Data.ThrownUnitAnimation);
         var flight = animation * Data.ThrownUnitDurationScale;
         _mark.Show(Data.Mark, goal, Data.MarkSize, flight);
         for (var time = 0f; time < flight && thrown.IsExist; time += Clock.Delta)

@@ -35,7 +35,8 @@ public sealed class ZezizerBossSpawnUnitActiveSkill(
     ISpawnPointsProvider spawnPoints, SpawnVariantsConfig formations, IAdditionalUnitInSpawnStateProvider arrivals)
     : TargetFromTokenSkill<ZezizerBossSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider)
 {
-    private const float ActivationDelay = 0.1f, BetweenTouches = 1.2f;
+    private const float ActivationDelay = 0.1f;
+private const float BetweenTouches = 1.2f;
 
     private readonly CalledUnits _crew = new(unit, dieWithOwner: true);
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);

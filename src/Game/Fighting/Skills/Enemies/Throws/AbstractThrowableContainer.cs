@@ -24,9 +24,15 @@ public abstract class AbstractThrowableContainer : SceneComponent
     private ThrowController Thrower => field ??= Find<ThrowController>() ?? Add(new ThrowController());
     private Collider Collider => field ??= Get<Collider>();
 
-    public void Construct(EffectsPoolsManger effects) => (Effects, _mark) = (effects, new(effects));
+    public void Construct(EffectsPoolsManger effects) {
+Effects = effects;
+_mark = new(effects);
+}
 
-    public void Init(AbstractThrowSkillModel settings, IUnit receiver) => (Settings, Receiver) = (settings, receiver);
+    public void Init(AbstractThrowSkillModel settings, IUnit receiver) {
+Settings = settings;
+Receiver = receiver;
+}
 
     public void Throw(Vector3 point)
     {

@@ -30,7 +30,8 @@ public sealed class GolemFingersShotFromTokenSkill(IUnit unit, GolemFingersShotS
 
     protected override Routine SkillSequence()
     {
-        (_aim, _hasShot) = (ChestOf(Target!), false);
+        _aim = ChestOf(Target!);
+_hasShot = false;
         RegisterAnimatorEvents();
         var seconds = Unit.Animator.SetTrigger(Data.ShootAnimation);
         for (var time = 0f; time < seconds; time += Clock.Delta)

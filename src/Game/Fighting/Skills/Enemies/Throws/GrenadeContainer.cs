@@ -6,7 +6,10 @@ public sealed class GrenadeContainer : AbstractThrowableContainer
     private DamageObject _splashDamage = new();
     private float _splashRadius;
 
-    public void SetSplashDamage(DamageObject damage, float radius) => (_splashDamage, _splashRadius) = (damage, radius);
+    public void SetSplashDamage(DamageObject damage, float radius) {
+_splashDamage = damage;
+_splashRadius = radius;
+}
 
     protected override void BreakContainer(Vector3 position)
     {

@@ -30,7 +30,8 @@ public sealed class PoisonField : SceneComponent
 
     public PoisonField Init(PoisonSettings settings, IUnit receiver)
     {
-        (_settings, _receiver) = (settings, receiver);
+        _settings = settings;
+_receiver = receiver;
         SceneObject.IsActive = true;
         return this;
     }

@@ -11,7 +11,8 @@ public sealed record TornadoMoveSettings
 /// A wind that slides over the ground to where its owner sends it.
 public sealed class TornadoObject : SimplePoolableElement
 {
-    private const float Gravity = 10, AboveFoot = 2;
+    private const float Gravity = 10;
+private const float AboveFoot = 2;
 
     private Vector3 _targetPosition;
     private TornadoMoveSettings? _moveSettings;

@@ -21,10 +21,13 @@ public sealed class FuryWhirlwindSkillModel : ActiveSkillModel
 /// Spins through everybody towards the target.
 public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model, IConfigProviderService configs) : StrikeSkill<FuryWhirlwindSkillModel>(unit, model, configs)
 {
-    private const string Begins = "enableWhirlwind", Ends = "disableWhirlwind";
+    private const string Begins = "enableWhirlwind";
+private const string Ends = "disableWhirlwind";
 
-    private readonly CoroutineContainer _movement = new(), _hits = new();
-    private int _currentCombo = -1, _comboRepeatTimes;
+    private readonly CoroutineContainer _movement = new();
+private readonly CoroutineContainer _hits = new();
+    private int _currentCombo = -1;
+private int _comboRepeatTimes;
 
     private ComboModel Combo => Data.Combos[_currentCombo];
     private bool IsElectricClaw => Unit.Stats.GetStat(ZARIROVID_FURY_WHIRLWIND_DAMAGE_ELECTRIC_CLAWS) > 0;
@@ -68,7 +71,8 @@ public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model
         if (drawn == _currentCombo && ++_comboRepeatTimes <= Data.ComboMaxRepeatTimes) return;
         // Any other one.
         if (drawn == _currentCombo && Data.Combos.Count > 1) drawn = (drawn + random.Range(1, Data.Combos.Count)) % Data.Combos.Count;
-        (_currentCombo, _comboRepeatTimes) = (drawn, 0);
+        _currentCombo = drawn;
+_comboRepeatTimes = 0;
     }
 
     /// Straight to where the target was.

@@ -89,7 +89,9 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
     /// From each to the one nearest to it.
     private List<IUnit> FindChain()
     {
-        var (chain, left, last) = (new List<IUnit>(), FoundTargets.ToList(), UnitBody.Position);
+        var chain = new List<IUnit>();
+var left = FoundTargets.ToList();
+var last = UnitBody.Position;
         while (chain.Count < Data.Targets && left.Count > 0)
         {
             var next = chain.Count == 0 ? left[0] : left.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, last))!;

@@ -21,9 +21,11 @@ public sealed class VavoLightbladesSkillModel : ActiveSkillModel
 /// A blade of light in each hand: whoever is near or in their way is hit, again and again.
 public sealed class VavoLightbladesSkill(IUnit unit, VavoLightbladesSkillModel model, IConfigProviderService configs) : StrikeSkill<VavoLightbladesSkillModel>(unit, model, configs)
 {
-    private const string BladesOut = "enableLasers", BladesIn = "disableLasers";
+    private const string BladesOut = "enableLasers";
+private const string BladesIn = "disableLasers";
 
-    private readonly CoroutineContainer _splashes = new(), _blades = new();
+    private readonly CoroutineContainer _splashes = new();
+private readonly CoroutineContainer _blades = new();
 
     protected override Routine SkillSequence() => StartTrigger(Data.Combo.SingleAnimation);
 

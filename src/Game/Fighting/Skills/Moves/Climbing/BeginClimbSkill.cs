@@ -24,7 +24,8 @@ public sealed class BeginClimbSkill(IUnit unit, BeginClimbSkillModel model, ICon
             Interrupt();
             yield break;
         }
-        (Unit.Animator.State.IsClimbing, Unit.Animator.State.ClimbSpeed) = (true, ClimbSpeed);
+        Unit.Animator.State.IsClimbing = true;
+Unit.Animator.State.ClimbSpeed = ClimbSpeed;
         yield return Wait.For(Unit.EaseBody(wall.Point + wall.Normal * FromWall, Quaternion.Look(Vector3.Up, wall.Normal), Data.TransitionDuration));
     }
 

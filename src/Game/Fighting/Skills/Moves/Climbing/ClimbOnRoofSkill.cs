@@ -43,7 +43,8 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
     {
         var inward = (_floor.Point - _edge).Normalized;
         var standing = Quaternion.Look(inward, _floor.Normal);
-        var (hold, aside) = (_edge + inward * Data.HandsForwardOffset, standing * Vector3.Right * Data.HandsSideOffset);
+        var hold = _edge + inward * Data.HandsForwardOffset;
+var aside = standing * Vector3.Right * Data.HandsSideOffset;
         yield return Wait.EndOfFrame;
 
         Ik?.Enable = true;

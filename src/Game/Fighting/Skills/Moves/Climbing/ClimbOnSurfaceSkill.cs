@@ -52,7 +52,8 @@ public sealed class ClimbOnSurfaceSkill(IUnit unit, ClimbOnSurfaceSkillModel mod
     protected override Routine SkillSequence()
     {
         yield return Wait.Frame;
-        (Unit.Animator.State.IsClimbing, Unit.Animator.State.ClimbSpeed) = (true, ClimbSpeed);
+        Unit.Animator.State.IsClimbing = true;
+Unit.Animator.State.ClimbSpeed = ClimbSpeed;
         var forward = Quaternion.Between(UnitBody.Transform.Up, _surface.Normal) * UnitBody.Forward;
         Unit.Animator.Driver.SetTrigger(UnitAnimatorUtility.ForceClimbingTriggerHash);
         yield return Wait.For(Unit.EaseBody(_surface.Point + forward * BeyondEdge, Quaternion.Look(forward, _surface.Normal), Data.TransitionDuration,

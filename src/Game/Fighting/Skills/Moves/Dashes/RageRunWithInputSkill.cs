@@ -50,7 +50,10 @@ public sealed class RageRunWithInputSkill(IUnit unit, RageRunWithInputSkillModel
                 Interrupt();
                 yield break;
             }
-            if (_allowContinue) (time, _allowContinue) = (0, false);
+            if (_allowContinue) {
+time = 0;
+_allowContinue = false;
+}
             UnitBody.Transform.Rotation *= Quaternion.Angles(0, Data.TurnSpeed * inputManager.Input.Value.Direction.X * Clock.Delta, 0);
             UnitBody.Move(UnitBody.Forward * (Data.RunSpeed * Clock.Delta));
             yield return Wait.Frame;

@@ -16,10 +16,12 @@ public sealed class WizardUnsupportedFlightSkillModel : ActiveSkillModel
 public sealed class WizardUnsupportedFlightSkill(IUnit unit, WizardUnsupportedFlightSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInputManager inputManager)
     : RushSkill<WizardUnsupportedFlightSkillModel>(unit, model, configs), ISkillImprovement
 {
-    private static readonly UnitAttribute[] FlightAttributes = [FlightBoost, Invisible, Invulnerable], Blockers = [Indoor, FlightDisabled];
+    private static readonly UnitAttribute[] FlightAttributes = [FlightBoost, Invisible, Invulnerable];
+private static readonly UnitAttribute[] Blockers = [Indoor, FlightDisabled];
 
     private Vector3 _cachedVelocity;
-    private bool _allowContinue, _cameOnBroom;
+    private bool _allowContinue;
+private bool _cameOnBroom;
     private EffectPoolableElement? _activeFlightEffect;
 
     private bool IsHeld => inputManager.States.GetActionState(Family).State is ButtonState.Press or ButtonState.Hold;
@@ -34,7 +36,10 @@ public sealed class WizardUnsupportedFlightSkill(IUnit unit, WizardUnsupportedFl
         return true;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) => (_cachedVelocity, _cameOnBroom) = (UnitBody.Velocity, Unit.HasAttribute(FloatInAir));
+    protected override void OnBeforeUse(ButtonState buttonState) {
+_cachedVelocity = UnitBody.Velocity;
+_cameOnBroom = Unit.HasAttribute(FloatInAir);
+}
 
     protected override void OnUse(ButtonState buttonState)
     {

@@ -13,7 +13,8 @@ public sealed class AirJumps
 
     public AirJumps(IUnit unit, int most)
     {
-        (_unit, _most) = (unit, most);
+        _unit = unit;
+_most = most;
         unit.State.Attributes.Subscribe(InAir, _ => _jumped = 0);
         foreach (var attribute in Carried) unit.State.Attributes.Subscribe(attribute, _ => _jumped = 0);
     }

@@ -16,8 +16,10 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
     private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private float _targetHeight;
-    private Vector2 _horizontalVelocity, _joystickExtraVelocity;
-    private bool _isLeftHand, _leavesWall;
+    private Vector2 _horizontalVelocity;
+private Vector2 _joystickExtraVelocity;
+    private bool _isLeftHand;
+private bool _leavesWall;
 
     protected bool IsWallHanging { get; private set; }
     /// Lets go itself: it pushes off.

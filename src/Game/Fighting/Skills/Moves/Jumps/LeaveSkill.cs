@@ -18,7 +18,8 @@ public abstract class LeaveSkill<T>(IUnit unit, T model, IConfigProviderService 
     {
         if (GetWay().Flat is var way && !way.IsZero()) UnitBody.Forward = way.Normalized;
         Unit.Animator.SetTrigger(Data.JumpBeginAnimation);
-        var (from, to) = (UnitBody.Velocity, Vector3.Up * Data.JumpVerticalVelocity + UnitBody.Forward * Data.JumpForwardVelocity);
+        var from = UnitBody.Velocity;
+var to = Vector3.Up * Data.JumpVerticalVelocity + UnitBody.Forward * Data.JumpForwardVelocity;
         var duration = MathF.Max(Data.IncreaseVelocityDuration, Unit.Animator.SetTrigger(Data.JumpFlyAnimation));
         for (var time = 0f; time < duration; time += Clock.Delta)
         {

@@ -52,7 +52,10 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
         return false;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) => (_isHoldButtonStarted, _cachedVelocity) = (false, UnitBody.Velocity);
+    protected override void OnBeforeUse(ButtonState buttonState) {
+_isHoldButtonStarted = false;
+_cachedVelocity = UnitBody.Velocity;
+}
 
     protected override void OnUse(ButtonState buttonState)
     {

@@ -16,7 +16,8 @@ public sealed class EnergyShieldEffectPassiveSkillModel : PassiveSkillModel
 public sealed class EnergyShieldEffectPassiveSkill(EnergyShieldEffectPassiveSkillModel model, IUnit unit)
     : AddMaterialAbstractPassiveSkill<EnergyShieldEffectPassiveSkillModel>(model, unit)
 {
-    private static readonly NameId Visibility = "_EffectVisibility", Tint = "_Color";
+    private static readonly NameId Visibility = "_EffectVisibility";
+private static readonly NameId Tint = "_Color";
 
     private readonly CoroutineContainer _effectRoutine = new();
 

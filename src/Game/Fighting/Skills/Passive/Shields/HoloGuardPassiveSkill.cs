@@ -26,13 +26,16 @@ public sealed class HoloGuardPassiveSkillModel : PassiveSkillModel
 /// A ghost around the hero: takes so many hits, and then everybody around gets one.
 public sealed class HoloGuardPassiveSkill(HoloGuardPassiveSkillModel model, IUnit unit, IAbsorbHitService absorbHitService) : AbstractPassiveSkill<HoloGuardPassiveSkillModel>(model, unit)
 {
-    private readonly CoroutineContainer _look = new(), _end = new();
+    private readonly CoroutineContainer _look = new();
+private readonly CoroutineContainer _end = new();
     private SimplePoolableElement? _holoGuard;
-    private bool _isDestroying, _isDestroyed;
+    private bool _isDestroying;
+private bool _isDestroyed;
 
     protected override void EnableOnUnit()
     {
-        (_isDestroying, _isDestroyed) = (false, false);
+        _isDestroying = false;
+_isDestroyed = false;
         _holoGuard = PoolsManager.Instance?.RetrieveElement<SimplePoolableElement, Transform>(
             Model.HoloGuardId, Unit.Animator.Bones.GetBone(Model.AttachedBone), static (guard, bone) => guard.Transform.AttachTo(bone, Place.At(Vector3.Zero)));
         _look.Start(CoroutineExtention.StartLerp(Model.AppearDuration, Scale));
@@ -104,7 +107,8 @@ public sealed class HoloGuardPassiveSkill(HoloGuardPassiveSkillModel model, IUni
         if (!Unit.IsExist) return;
         var damage = new DamageObject(Model.Damage);
         damage.Data.Damage += Unit.Stats.GetStat(StatsUtility.GADGET_HOLO_GUARD_DAMAGE);
-        (damage.TemporaryData.Inflictor, damage.TemporaryData.Priority) = (Unit, Model.BreakPriority);
+        damage.TemporaryData.Inflictor = Unit;
+damage.TemporaryData.Priority = Model.BreakPriority;
         Unit.CombatManager.TrySendDamage(damage);
     }
 

@@ -29,9 +29,12 @@ public sealed class VuzodedEnergyShieldPassiveSkill(VuzodedEnergyShieldPassiveSk
     : AddMaterialAbstractPassiveSkill<VuzodedEnergyShieldPassiveSkillModel>(model, unit)
 {
     private const float BaseBiasValue = 0.3f;
-    private static readonly NameId Visibility = "_EffectVisibility", Bias = "_Bias", Tint = "_Color";
+    private static readonly NameId Visibility = "_EffectVisibility";
+private static readonly NameId Bias = "_Bias";
+private static readonly NameId Tint = "_Color";
 
-    private readonly CoroutineContainer _appearing = new(), _flashing = new();
+    private readonly CoroutineContainer _appearing = new();
+private readonly CoroutineContainer _flashing = new();
     private EffectPoolableElement? _hitEffect;
     private IDisposable? _listener;
 

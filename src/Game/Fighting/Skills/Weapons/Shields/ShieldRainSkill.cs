@@ -37,7 +37,9 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
 
     protected override void OnUse(ButtonState buttonState)
     {
-        (_selectedTarget, _throws, _allowContinue) = (FirstTarget, 0, true);
+        _selectedTarget = FirstTarget;
+_throws = 0;
+_allowContinue = true;
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();

@@ -24,7 +24,8 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
 
     public void Use(IUnit targetUnit, IWebRenderer? webRope)
     {
-        (Web, SelectedEnemy) = (webRope, targetUnit);
+        Web = webRope;
+SelectedEnemy = targetUnit;
         TryInitTarget(targetUnit);
         Use(ButtonState.None, [targetUnit]);
     }

@@ -21,9 +21,12 @@ public sealed class WebShotSkillModel : WebSkillModel
 /// Shoots balls of thread that wrap enemies up: one at a press, or all at once.
 public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
 {
-    private const float WidestTurn = 60, WeaponReach = 10;
+    private const float WidestTurn = 60;
+private const float WeaponReach = 10;
 
-    private bool _hasRequestedShot, _isShootAllChargesModeActivated, _wasButtonPress;
+    private bool _hasRequestedShot;
+private bool _isShootAllChargesModeActivated;
+private bool _wasButtonPress;
     private int _shootAllChargesIndex;
     private IReadOnlyList<IUnit> _shootAllChargesTargets = [];
 
@@ -111,8 +114,11 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
     {
         base.FinalizeSkill();
         if (_isShootAllChargesModeActivated) StartCharging();
-        (_hasRequestedShot, _isShootAllChargesModeActivated, _wasButtonPress) = (false, false, false);
-        (_shootAllChargesIndex, _shootAllChargesTargets) = (0, []);
+        _hasRequestedShot = false;
+_isShootAllChargesModeActivated = false;
+_wasButtonPress = false;
+        _shootAllChargesIndex = 0;
+_shootAllChargesTargets = [];
         UnregisterAnimatorEvents();
     }
 

@@ -79,7 +79,8 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
     /// Only where there is a choice.
     private Routine WaitForPlayer()
     {
-        var (canStrike, canHold) = (GetAvailableSkill(Strikes, SelectedEnemy) is not null, GetHoldSkill(SelectedEnemy) is not null);
+        var canStrike = GetAvailableSkill(Strikes, SelectedEnemy) is not null;
+var canHold = GetHoldSkill(SelectedEnemy) is not null;
         if (canStrike && canHold) yield return Wait.Until(() => _buttonState != ButtonState.None, 2 * Data.WaitForContinueDuration);
         _buttonState = canHold && (!canStrike || _buttonState is ButtonState.None or ButtonState.Hold) ? ButtonState.Hold : ButtonState.Release;
     }

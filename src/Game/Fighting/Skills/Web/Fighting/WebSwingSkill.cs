@@ -89,6 +89,7 @@ public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigPr
     {
         _web?.Despawn(detachStart: true, detachFinish: false);
         _webTarget?.SceneObject.Destroy();
-        (_web, _webTarget) = (null, null);
+        _web = null;
+_webTarget = null;
     }
 }

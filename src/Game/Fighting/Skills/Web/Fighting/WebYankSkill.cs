@@ -33,7 +33,8 @@ public sealed class WebYankSkill(IUnit unit, WebYankSkillModel data, IConfigProv
         var seconds = Unit.Animator.SetTrigger(Data.YankTrigger) * Data.YankAnimationTimeScale;
         if (!enemy.IsExist) yield break;
         enemy.State.Attributes.TryApply(TakingDamage);
-        var (start, goal) = (enemy.Body.Position, UnitBody.Position + Unit.DirectionTo(enemy, UnitBody.Radius + enemy.Body.Radius + Gap));
+        var start = enemy.Body.Position;
+var goal = UnitBody.Position + Unit.DirectionTo(enemy, UnitBody.Radius + enemy.Body.Radius + Gap);
         yield return Wait.For(CoroutineExtention.StartLerp(seconds, share =>
         {
             if (enemy.IsExist) enemy.Body.Transform.Position = Vector3.Blend(start, goal, Data.YankCurve.At(share));

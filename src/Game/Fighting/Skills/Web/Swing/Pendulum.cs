@@ -5,18 +5,28 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
 {
     private const float Diagonal = 45;
     /// The thread is at its shortest so many degrees before the lowest point.
-    private const float ShortenedBefore = 30, ShorteningScale = 1.2f;
+    private const float ShortenedBefore = 30;
+private const float ShorteningScale = 1.2f;
     private const float TautWithin = 1e-6f;
     private const float HeldFrom = 0.02f;
     /// Metres above the ground that no swing goes below, and how hard it is caught there, in metres a second each second.
-    private const float Clearance = 1.5f, Catch = 60;
+    private const float Clearance = 1.5f;
+private const float Catch = 60;
     /// Seconds to draw the thread in.
-    private const float CalmPull = 0.35f, UrgentPull = 0.06f;
+    private const float CalmPull = 0.35f;
+private const float UrgentPull = 0.06f;
 
     private IUnit _unit = null!;
     private SwingDebugSettings _debug = null!;
-    private Vector3 _pivotPosition, _currentVelocity, _interpolatedVelocity;
-    private float _startRopeLength, _targetRopeLength, _calculatedRopeLength, _currentRopeLength, _startSwingAngle, _ropeSpeed;
+    private Vector3 _pivotPosition;
+private Vector3 _currentVelocity;
+private Vector3 _interpolatedVelocity;
+    private float _startRopeLength;
+private float _targetRopeLength;
+private float _calculatedRopeLength;
+private float _currentRopeLength;
+private float _startSwingAngle;
+private float _ropeSpeed;
 
     public float Angle { get; private set; }
     public Vector3 CurrentStatePosition { get; private set; }
@@ -26,7 +36,8 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
 
     public void Initialize(IUnit unit, Vector3 pivot, SwingDebugSettings swingDebugSettings)
     {
-        (_unit, _debug) = (unit, swingDebugSettings);
+        _unit = unit;
+_debug = swingDebugSettings;
         CurrentStatePosition = Body.Position;
         pivot = _pivotPosition = Ahead(pivot);
         _startRopeLength = _calculatedRopeLength = _currentRopeLength = Vector3.Distance(pivot, Body.Position);

@@ -8,15 +8,20 @@ public sealed partial class WebSwingingSkill
     /// Somebody else put the hero elsewhere: no thread is that long.
     private const float TornOffDistance = 3;
     /// Degrees that the body leans towards its thread, and degrees a second.
-    private const float MostLean = 35, LeanSpeed = 140;
+    private const float MostLean = 35;
+private const float LeanSpeed = 140;
 
     private readonly NameId _swingAngleKey = data.SwingAngleStateKey;
-    private readonly NameId _webSwingAnimationTriggerHash = data.WebSwingAnimationTriggerKey, _webSwingAnimationTriggerIdHash = data.WebSwingAnimationTriggerIdKey;
+    private readonly NameId _webSwingAnimationTriggerHash = data.WebSwingAnimationTriggerKey;
+private readonly NameId _webSwingAnimationTriggerIdHash = data.WebSwingAnimationTriggerIdKey;
     private readonly List<IWebRenderer> _webSet = [];
 
     private IPendulum? _pendulum;
     private SceneObject? _webTargetObject;
-    private float _pendulumPreviousAngle, _skillTime, _topSpeed, _lean;
+    private float _pendulumPreviousAngle;
+private float _skillTime;
+private float _topSpeed;
+private float _lean;
 
     private float AnimatorAngleState
     {
@@ -32,7 +37,8 @@ public sealed partial class WebSwingingSkill
     {
         var point = _selectedSwingPoint!.Value;
         _lastHand = point.Hand;
-        (_skillTime, _topSpeed) = (0, 0);
+        _skillTime = 0;
+_topSpeed = 0;
         UnitBody.Velocity = GetStartVelocity();
         _pendulum = new Pendulum(new(_gForce, Data, IsTapEnabled));
         _pendulum.Initialize(Unit, point.Position, debugSettings);
@@ -82,7 +88,8 @@ public sealed partial class WebSwingingSkill
     private void LeanTo(Vector3 hold)
     {
         var rope = hold - UnitBody.Position;
-        var (up, aside) = (rope.Without(UnitBody.Forward), Vector3.Dot(rope, UnitBody.Transform.Right));
+        var up = rope.Without(UnitBody.Forward);
+var aside = Vector3.Dot(rope, UnitBody.Transform.Right);
         Lean(Math.Clamp(Vector3.Angle(Vector3.Up, up), 0, MostLean) * MathF.Sign(aside));
     }
 

@@ -8,7 +8,8 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
     IGameFeaturesConfiguration gameFeaturesConfiguration, SwingDebugSettings debugSettings) : AbstractActiveSkill<WebSwingingSkillModel>(unit, data, configProviderService)
 {
     /// Metres a second that a run adds to the first jump, and what that wins by itself until its top: hopping along makes nobody faster.
-    private const float RunUp = 9, WonByJump = 18;
+    private const float RunUp = 9;
+private const float WonByJump = 18;
 
     private readonly Vector3 _gForce = Vector3.Down * unit.Settings.DefaultGravityAcceleration;
 
@@ -17,7 +18,9 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
     private WebSwingPoint? _selectedSwingPoint;
     private Vector3 _cachedVelocity;
     private IActiveSkill? _jump;
-    private bool _isOnGroundOnTap, _isSittingOnPillar, _isPressedAnew;
+    private bool _isOnGroundOnTap;
+private bool _isSittingOnPillar;
+private bool _isPressedAnew;
 
     private WebSwingHand NextPreferredHand => _lastHand == WebSwingHand.Left ? WebSwingHand.Right : WebSwingHand.Left;
     private bool IsTapEnabled => gameFeaturesConfiguration.IsWebSwingOnTapEnabled;
@@ -65,7 +68,9 @@ public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel d
     protected override void FinalizeSkill()
     {
         Attributes.OnAttributesChanged -= UpdateAttributes;
-        (_jump, _pendulum, _selectedSwingPoint) = (null, null, null);
+        _jump = null;
+_pendulum = null;
+_selectedSwingPoint = null;
         Attributes.TryRemove(PlayingWebJumpAnimation);
         Attributes.TryRemove(WebSwinging);
         LetGoOfWeb();

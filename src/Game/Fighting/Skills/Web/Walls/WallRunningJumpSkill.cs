@@ -8,15 +8,19 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
 {
     private static readonly IReadOnlyList<UnitAttribute> JumpAttributes = [Jump, PlayingJumpAnimation, BlockAirControls];
 
-    private Vector3 _jumpDirection, _cachedSpeed;
+    private Vector3 _jumpDirection;
+private Vector3 _cachedSpeed;
     private float _jumpForce = data.JumpForce;
-    private bool _isBackFlip, _isJumpUp, _leavesWalls;
+    private bool _isBackFlip;
+private bool _isJumpUp;
+private bool _leavesWalls;
 
     /// Direction, backflip; then whether it goes on to a roof, or its least speed.
     protected override void InitializeParameters(object[] args)
     {
         if (args is not [Vector3 direction, bool isBackFlip, ..]) return;
-        (_jumpDirection, _isBackFlip) = (direction, isBackFlip);
+        _jumpDirection = direction;
+_isBackFlip = isBackFlip;
         _isJumpUp = args is [_, _, true, ..];
         _jumpForce = args is [_, _, float force, ..] ? force : Data.JumpForce;
     }

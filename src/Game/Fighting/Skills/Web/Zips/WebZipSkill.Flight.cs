@@ -3,10 +3,15 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// The way: faster and faster, straight on, softly down.
 public sealed partial class WebZipSkill
 {
-    private const float LaunchUp = 9, LaunchAhead = 11, ShortestLaunch = 0.5f, JumpOutSeconds = 0.1f, FootholdReach = 1;
+    private const float LaunchUp = 9;
+private const float LaunchAhead = 11;
+private const float ShortestLaunch = 0.5f;
+private const float JumpOutSeconds = 0.1f;
+private const float FootholdReach = 1;
     private static readonly NameId ZipStateParameter = "WebZipState";
 
-    private readonly NameId _webZipTriggerHash = data.WebZipAnimationKey, _webZipTriggerIndexHash = data.WebZipAnimationKey + "Id";
+    private readonly NameId _webZipTriggerHash = data.WebZipAnimationKey;
+private readonly NameId _webZipTriggerIndexHash = data.WebZipAnimationKey + "Id";
 
     private float DistanceToTarget => Vector3.Distance(UnitBody.Position, TargetPosition);
 
@@ -29,7 +34,8 @@ public sealed partial class WebZipSkill
         // Whoever would stand still goes on all the same.
         if (speed <= 0) speed = topSpeed;
 
-        var (start, glide) = (UnitBody.Position, DistanceToTarget - _zipConfig.CompleteFlyDistance);
+        var start = UnitBody.Position;
+var glide = DistanceToTarget - _zipConfig.CompleteFlyDistance;
         var end = start + (TargetPosition - start).Normalized * glide;
         for (var gone = 0f; gone < glide;)
         {

@@ -32,7 +32,10 @@ public sealed partial class WebZipSkill(IUnit unit, WebZipSkillModel data, IConf
         return true;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) => (_cachedSpeed, _targetPosition) = (UnitBody.Velocity, webPositionProvider.CurrentZipPoint);
+    protected override void OnBeforeUse(ButtonState buttonState) {
+_cachedSpeed = UnitBody.Velocity;
+_targetPosition = webPositionProvider.CurrentZipPoint;
+}
 
     protected override void OnUse(ButtonState buttonState)
     {

@@ -3,7 +3,10 @@ namespace Korrin.Units.Animation;
 /// A pull whose weight fades in and out, from 0 to 1.
 public abstract class IKConstraint(Limb goal)
 {
-    private float _from, _to, _seconds, _passed;
+    private float _from;
+private float _to;
+private float _seconds;
+private float _passed;
 
     public Limb Goal { get; } = goal;
     public float Weight { get; private set; }
@@ -11,7 +14,10 @@ public abstract class IKConstraint(Limb goal)
     /// From what it is now, over scaled seconds. The last call counts.
     public void SetWeight(float weight, float duration = 0)
     {
-        (_from, _to, _seconds, _passed) = (Weight, weight, duration, 0);
+        _from = Weight;
+_to = weight;
+_seconds = duration;
+_passed = 0;
         if (duration <= 0) Weight = weight;
     }
 

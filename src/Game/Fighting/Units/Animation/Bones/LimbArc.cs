@@ -8,7 +8,8 @@ public sealed class LimbArc : UnitComponent
     /// Metres a second at which the whole body leaves lines of its own.
     private const float Rush = 12;
 
-    private Vector3 _reach, _hips;
+    private Vector3 _reach;
+private Vector3 _hips;
 
     public HumanBone Bone { get; init; }
     public required Trail Trail { get; init; }
@@ -22,7 +23,8 @@ public sealed class LimbArc : UnitComponent
         var hips = bones.GetBone(HumanBone.Hips).Position;
         var reach = Transform.Position - hips;
         var isFast = Vector3.Distance(reach, _reach) > LeastSpeed * Clock.Delta && Vector3.Distance(hips, _hips) < Rush * Clock.Delta;
-        (_reach, _hips) = (reach, hips);
+        _reach = reach;
+_hips = hips;
 
         var isSeen = isFast && Unit.HasAttribute(UnitAttributesUtility.UsingSkill);
         if (isSeen && !Trail.Emits) Trail.Clear();

@@ -45,7 +45,8 @@ public sealed class WingsSuit : SceneComponent, IWingsSuit
     protected override void OnCreated()
     {
         _emission = LeftWingParticles.FirstOrDefault()?.Settings.Rate ?? 0;
-        (RightTrailPower, LeftTrailPower) = (0, 0);
+        RightTrailPower = 0;
+LeftTrailPower = 0;
     }
 
     private void Apply(float power, IReadOnlyList<Trail> trails, IReadOnlyList<ParticleEffect> particles)

@@ -6,7 +6,10 @@ namespace Korrin.Visuals;
 /// Makes skins of costumes: whoever asks for the Skin "zidavo" gets a body in that costume, with all that a unit's skin needs.
 public static class CastSkins
 {
-    private const string UsualTemplate = "Skins/Humanoid", ThingTemplate = "Skins/Thing", UsualGraph = "Animation/Humanoid", CrowdGraph = "Animation/Citizen";
+    private const string UsualTemplate = "Skins/Humanoid";
+private const string ThingTemplate = "Skins/Thing";
+private const string UsualGraph = "Animation/Humanoid";
+private const string CrowdGraph = "Animation/Citizen";
 
     /// Before the first document is loaded that names a skin.
     public static void AddTo(AssetStore assets) => assets.MakeWith(path => assets.Find<object>(path) is Costume costume ? new Skin { Make = () => Make(assets, costume), HasSkinnedVfx = costume.HasBody } : null);

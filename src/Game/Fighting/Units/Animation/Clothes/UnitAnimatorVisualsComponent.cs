@@ -7,12 +7,15 @@ namespace Korrin.Units.Animation;
 public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimatorVisuals
 {
     private const string DangerSigns = "Skins/Danger";
-    private static readonly NameId BaseColor = "Color", Opacity = "Opacity";
+    private static readonly NameId BaseColor = "Color";
+private static readonly NameId Opacity = "Opacity";
 
     private readonly ReactiveProperty<bool> _invisible = new(false);
     private readonly List<SkinnedRenderer> _selectedSkinMeshes = [];
     private readonly List<Renderer> _found = [];
-    private bool _outlineEnabled, _glowEnabled, _tintEnabled;
+    private bool _outlineEnabled;
+private bool _glowEnabled;
+private bool _tintEnabled;
     private SeeThroughMode _seeThrough = SeeThroughMode.Never;
 
     /// Made for whoever is threatened.

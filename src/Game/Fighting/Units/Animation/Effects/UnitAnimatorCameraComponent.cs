@@ -4,10 +4,14 @@ namespace Korrin.Units.Animation;
 public sealed class UnitAnimatorCameraComponent : SceneComponent, IUnitAnimatorCamera
 {
     private ICameraManager? _cameraManager;
-    private Func<bool>? _isInBattle, _canApplySlowMotion;
+    private Func<bool>? _isInBattle;
+private Func<bool>? _canApplySlowMotion;
 
     public void Construct(ICameraManager cameraManager) => _cameraManager = cameraManager;
-    public void Initialize(Func<bool> isInBattleProvider, Func<bool> canApplySlowMotionProvider) => (_isInBattle, _canApplySlowMotion) = (isInBattleProvider, canApplySlowMotionProvider);
+    public void Initialize(Func<bool> isInBattleProvider, Func<bool> canApplySlowMotionProvider) {
+_isInBattle = isInBattleProvider;
+_canApplySlowMotion = canApplySlowMotionProvider;
+}
 
     public void SetCameraToGameState()
     {

@@ -18,7 +18,8 @@ public static class UnitAnimatorEffectUtility
     private static void Prepare(EffectPoolableElement effect, EffectPreset preset, EffectSpot spot)
     {
         ApplyMeshPreset(effect, preset, spot.Visuals);
-        (effect.Lifetime, effect.UseRealTime) = (preset.Lifetime, preset.UseRealtime);
+        effect.Lifetime = preset.Lifetime;
+effect.UseRealTime = preset.UseRealtime;
         var bone = preset.NonHumanoidBone switch
         {
             "" => spot.Bones.GetBone(preset.Bone),

@@ -5,7 +5,8 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
 {
     private const float FootHeight = 0.13f; // metres above the ground
 
-    private static readonly PoolableElementId UsualDefendEffect = new("defendEffect"), LandEffect = new("dustLandEffect");
+    private static readonly PoolableElementId UsualDefendEffect = new("defendEffect");
+private static readonly PoolableElementId LandEffect = new("dustLandEffect");
 
     private EffectsPoolsManger? _effectsPoolsManger;
     private CharacterSkinId? _characterSkinId;
@@ -23,7 +24,10 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
 
     public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
 
-    public void SetSkinContext(bool hasSkinnedEffects, CharacterSkinId? characterSkinId) => (_hasSkinnedEffects, _characterSkinId) = (hasSkinnedEffects, characterSkinId);
+    public void SetSkinContext(bool hasSkinnedEffects, CharacterSkinId? characterSkinId) {
+_hasSkinnedEffects = hasSkinnedEffects;
+_characterSkinId = characterSkinId;
+}
     public EffectPreset? ChooseEffectPreset(SkinnedEffectPreset preset) => _hasSkinnedEffects ? preset.GetPreset(_characterSkinId) : preset.DefaultEffectPreset;
     public void PlaySkinnedEffect(SkinnedEffectPreset preset) => PlayEffect(ChooseEffectPreset(preset));
     public void PlayEffect(EffectPreset? preset) => CreateAndPlayEffect(preset);

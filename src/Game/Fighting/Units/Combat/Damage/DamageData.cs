@@ -3,7 +3,10 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class DamageData
 {
     public DamageData() { }
-    public DamageData(DamageData source) => (Damage, Attributes) = (source.Damage, [.. source.Attributes]);
+    public DamageData(DamageData source) {
+Damage = source.Damage;
+Attributes = [.. source.Attributes];
+}
 
     /// Health.
     public float Damage { get; set; }

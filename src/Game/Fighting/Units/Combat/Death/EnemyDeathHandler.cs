@@ -5,9 +5,12 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// Lies there for a moment, then crumbles and goes with an effect, or flickers out.
 public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
 {
-    private const float SecondsLying = 2, SecondsFlickering = 1, SecondsCrumbling = 0.45f;
+    private const float SecondsLying = 2;
+private const float SecondsFlickering = 1;
+private const float SecondsCrumbling = 0.45f;
 
-    private readonly CoroutineContainer _ending = new(), _fall = new();
+    private readonly CoroutineContainer _ending = new();
+private readonly CoroutineContainer _fall = new();
 
     protected override void OnDeathComplete()
     {

@@ -8,7 +8,8 @@ public sealed class UnitDeathListener
 
     public UnitDeathListener(IUnit unit, IActiveSkill? killingSkill)
     {
-        (_unit, _killingSkill) = (unit, killingSkill);
+        _unit = unit;
+_killingSkill = killingSkill;
         IsRunning = true;
         if (killingSkill is { Status: SkillStatus.Running }) killingSkill.SubscribeOnSetStatus(OnSetSkillState);
         else RequestDeath();

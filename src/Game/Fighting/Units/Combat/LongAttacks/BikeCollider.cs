@@ -12,7 +12,8 @@ public sealed class BikeCollider : LongAttack
 
     public void StartCheckHit(IUnit unit, DamageObject? damage)
     {
-        (_rider, MaxTimeSinceLastHit) = (unit, SecondsBetweenHits);
+        _rider = unit;
+MaxTimeSinceLastHit = SecondsBetweenHits;
         StartCheckHit(damage, null, SecondsBetweenHits);
     }
 }

@@ -21,7 +21,8 @@ public abstract class LongAttack : SceneComponent, ILongAttack
     public virtual void StartCheckHit(DamageObject? damage, List<UnitTeam>? unitTypes, float maxTimeSinceLastHit)
     {
         if (damage is null) return;
-        (_damage, _teams) = (damage, unitTypes);
+        _damage = damage;
+_teams = unitTypes;
         _struck.Clear();
         var box = Box();
         box.IsOn = false;

@@ -20,7 +20,8 @@ public abstract class AbstractProjectileMovement(ProjectileMovementConfig config
     public void SetProjectile(Projectile projectile)
     {
         Projectile = projectile;
-        (projectile.UnitTarget, projectile.TransformTarget) = (config.Target, config.Transform);
+        projectile.UnitTarget = config.Target;
+projectile.TransformTarget = config.Transform;
     }
 
     public virtual void OnMoveStart() => IsMoving = true;

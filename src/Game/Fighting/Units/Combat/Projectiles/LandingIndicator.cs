@@ -10,7 +10,8 @@ public sealed class LandingIndicator : ProgressivePoolObject
 
     public void Init(Projectile projectile, IProjectileTarget target)
     {
-        (_projectile, _projectileTarget) = (projectile, target);
+        _projectile = projectile;
+_projectileTarget = target;
         Transform.Position = target.Position;
     }
 

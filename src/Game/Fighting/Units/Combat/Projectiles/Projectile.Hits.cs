@@ -3,16 +3,20 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// Whom and what a shot meets, and what becomes of them.
 public sealed partial class Projectile
 {
-    private const float WorldSearchRadius = 0.75f, SmallestReach = 0.05f;
+    private const float WorldSearchRadius = 0.75f;
+private const float SmallestReach = 0.05f;
     private const int MostFound = 16;
 
     private static readonly Collider[] Found = new Collider[MostFound];
 
     /// One shot hurts nobody and nothing twice.
     private readonly HashSet<object> _struck = [];
-    private bool _mustHit = true, _mustHitEnemy = true;
-    private DamageObject? _splash, _wallSplash;
-    private float _splashRadius, _wallSplashRadius;
+    private bool _mustHit = true;
+private bool _mustHitEnemy = true;
+    private DamageObject? _splash;
+private DamageObject? _wallSplash;
+    private float _splashRadius;
+private float _wallSplashRadius;
     private EffectId? _wallEffect;
     private SoundKey? _wallSound;
     private IReadOnlyList<UnitAttribute> _excludeAttributes = [];

@@ -8,7 +8,8 @@ public sealed partial class Projectile : ProgressivePoolObject
     private EffectsPoolsManger? _effectsPoolsManger;
     private IProjectileMovement? _projectileMovement;
     private Color? _tint;
-    private bool _stopOnHit, _isFlying;
+    private bool _stopOnHit;
+private bool _isFlying;
 
     public event Action<Projectile>? OnStopMovement;
 
@@ -31,7 +32,8 @@ public sealed partial class Projectile : ProgressivePoolObject
     {
         Damage = new(damage);
         SetExplosionEffect(damage.GetHitEffect());
-        (_mustHit, _mustHitEnemy) = (true, true);
+        _mustHit = true;
+_mustHitEnemy = true;
         LetMeetAttacker(false);
         return this;
     }
@@ -46,21 +48,27 @@ public sealed partial class Projectile : ProgressivePoolObject
     /// Whether it hurts anybody, and whether enemies.
     public Projectile SetHitConditions(bool mustHit, bool hitEnemy)
     {
-        (_mustHit, _mustHitEnemy) = (mustHit, hitEnemy);
+        _mustHit = mustHit;
+_mustHitEnemy = hitEnemy;
         return this;
     }
 
     /// For those around its target.
     public Projectile SetSplash(DamageObject? splash, float splashRadius)
     {
-        if (splash is not null) (_splash, _splashRadius) = (splash, splashRadius);
+        if (splash is not null) {
+_splash = splash;
+_splashRadius = splashRadius;
+}
         return this;
     }
 
     /// What happens where it meets a wall.
     public Projectile SetEnvironmentHitBehavior(DamageObject? splashDamage, float splashRadius, EffectId? effect, SoundKey? sound)
     {
-        (_wallSplash, _wallSplashRadius, _wallSound) = (splashDamage, splashRadius, sound);
+        _wallSplash = splashDamage;
+_wallSplashRadius = splashRadius;
+_wallSound = sound;
         if (!string.IsNullOrEmpty(effect)) _wallEffect = effect;
         return this;
     }
@@ -89,7 +97,8 @@ public sealed partial class Projectile : ProgressivePoolObject
 
     public void StartMovement(Vector3 position, Quaternion rotation, bool stopOnHit)
     {
-        (_stopOnHit, _isFlying) = (stopOnHit, true);
+        _stopOnHit = stopOnHit;
+_isFlying = true;
         Transform.Place = new(position, rotation);
         LetTouch(true);
         _projectileMovement?.OnMoveStart();
@@ -136,8 +145,14 @@ public sealed partial class Projectile : ProgressivePoolObject
         _isFlying = false;
         _struck.Clear();
         StopMovement();
-        (Damage, _splash, _wallSplash, _wallEffect, _wallSound) = (null, null, null, null, null);
-        (UnitTarget, TransformTarget, _projectileMovement) = (null, null, null);
+        Damage = null;
+_splash = null;
+_wallSplash = null;
+_wallEffect = null;
+_wallSound = null;
+        UnitTarget = null;
+TransformTarget = null;
+_projectileMovement = null;
         if (_tint is not null) ColorBinder?.ResetColor();
         _tint = null;
         base.Reset();
@@ -148,7 +163,8 @@ public sealed partial class Projectile : ProgressivePoolObject
         foreach (var collider in (ReadOnlySpan<Collider?>)[Collider, UnitHitZoneCollider])
         {
             if (collider is null) continue;
-            (collider.IsTrigger, collider.IsOn) = (canTouch, canTouch);
+            collider.IsTrigger = canTouch;
+collider.IsOn = canTouch;
         }
     }
 

@@ -3,11 +3,14 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// Lets a skin fall like a doll, and hangs it up in the air. Its bodies are made when they are first needed.
 public sealed class RagdollController : SceneComponent
 {
-    private const float HangSlack = 0.2f, HungDamping = 10, HungSpinDamping = 5;
+    private const float HangSlack = 0.2f;
+private const float HungDamping = 10;
+private const float HungSpinDamping = 5;
     /// Takes no notice of units.
     private static readonly Layer PartLayer = UnitUtils.WeaponLayer;
 
-    private readonly List<RigidBody> _bodies = [], _handles = [];
+    private readonly List<RigidBody> _bodies = [];
+private readonly List<RigidBody> _handles = [];
     private readonly List<(Transform Bone, Layer Layer, Place AtRest)> _parts = [];
     private (float Damping, float Spin) _damping;
     private IGameFeaturesConfiguration? _configuration;
@@ -71,7 +74,8 @@ public sealed class RagdollController : SceneComponent
         if (targetBody is not null)
         {
             _damping = (targetBody.Damping, targetBody.SpinDamping);
-            (targetBody.Damping, targetBody.SpinDamping) = (HungDamping, HungSpinDamping);
+            targetBody.Damping = HungDamping;
+targetBody.SpinDamping = HungSpinDamping;
         }
         return HangJoint = helper.Add(new SpringJoint { Spring = Spring, Damper = Damper, Slack = new(0, HangSlack), To = targetBody, OtherAnchor = Vector3.Zero });
     }
@@ -113,7 +117,11 @@ public sealed class RagdollController : SceneComponent
             bone.SceneObject.Layer = isFree ? PartLayer : layer;
             bone.Get<Collider>().IsOn = isFree;
             var body = bone.Get<RigidBody>();
-            (body.IsKinematic, body.HasGravity, body.DetectsCollisions, body.Velocity, body.IsOn) = (!isFree, isFree, isFree, Vector3.Zero, isFree);
+            body.IsKinematic = !isFree;
+body.HasGravity = isFree;
+body.DetectsCollisions = isFree;
+body.Velocity = Vector3.Zero;
+body.IsOn = isFree;
             bone.Find<LimbJoint>()?.IsOn = isFree;
         }
     }

@@ -60,7 +60,8 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
     private static DamageObject Tick(float damage, DamageTemporaryData source)
     {
         var hit = new DamageObject { Data = new() { Damage = damage, Attributes = [DamageAttributesUtility.DontTriggerHitReaction] }, Effects = new() { ShowFX = false } };
-        (hit.TemporaryData.Inflictor, hit.TemporaryData.Priority) = (source.Inflictor, source.Priority);
+        hit.TemporaryData.Inflictor = source.Inflictor;
+hit.TemporaryData.Priority = source.Priority;
         return hit;
     }
 }

@@ -43,7 +43,8 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
             yield return Wait.Frame;
             if (frame % FramesBetweenLooks != 0 || !Unit.IsExist) continue;
             if (height - Unit.Body.Position.Y < AboveFloor && frame > FramesBetweenLooks) break;
-            (floor, height) = (Unit.FloorHeight(), Unit.Body.Position.Y);
+            floor = Unit.FloorHeight();
+height = Unit.Body.Position.Y;
         }
         if (Unit.IsExist) Complete();
     }

@@ -11,7 +11,8 @@ public sealed class KnockbackReactionData : UnitReactionData
 /// Is shoved away from who struck, on its feet.
 public sealed class KnockbackReaction(IUnit unit) : UnitReaction<KnockbackReactionData>(unit)
 {
-    private const float ApplyForceDuration = 0.1f, FlyingForceMultiplier = 2;
+    private const float ApplyForceDuration = 0.1f;
+private const float FlyingForceMultiplier = 2;
     private static readonly UnitAttribute[] FlyingAttributes = [InAir, FlyingUp, LaunchingUp];
 
     protected override void Start()

@@ -13,8 +13,10 @@ public sealed class KnockdownReactionData : UnitReactionData
 public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReactionData>(unit)
 {
     /// Seconds; longer only until it leaves the ground.
-    private const float ApplyForceDuration = 0.1f, LongestPush = 0.5f;
-    private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp], ThrownAttributes = [TakingDamage, ThrownOff];
+    private const float ApplyForceDuration = 0.1f;
+private const float LongestPush = 0.5f;
+    private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp];
+private static readonly UnitAttribute[] ThrownAttributes = [TakingDamage, ThrownOff];
 
     public override bool HasDeathValidator => true;
 

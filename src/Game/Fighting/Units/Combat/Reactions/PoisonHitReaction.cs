@@ -12,7 +12,8 @@ public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReacti
 {
     /// Dark clothes show no colour that only falls on them.
     private const float Glow = 0.3f;
-    private static readonly NameId MainColor = "_MainColor", GlowColor = "Glow";
+    private static readonly NameId MainColor = "_MainColor";
+private static readonly NameId GlowColor = "Glow";
 
     private bool _isTinted;
 

@@ -4,8 +4,11 @@ public sealed class StunnReactionData : UnitReactionData
 {
     public StunnReactionData() { }
 
-    public StunnReactionData(float recoveryDuration, AnimatorTriggerInfo stunnAnimation, bool canNegateStunResistance) =>
-        (RecoveryDuration, StunnAnimation, CanNegateStunResistance) = (recoveryDuration, stunnAnimation, canNegateStunResistance);
+    public StunnReactionData(float recoveryDuration, AnimatorTriggerInfo stunnAnimation, bool canNegateStunResistance) {
+RecoveryDuration = recoveryDuration;
+StunnAnimation = stunnAnimation;
+CanNegateStunResistance = canNegateStunResistance;
+}
 
     /// Seconds, before resistance.
     public float RecoveryDuration { get; set; }

@@ -7,8 +7,10 @@ public sealed class TweenFallDownReactionData : TweenedLandReactionData
 {
     public TweenFallDownReactionData() { }
 
-    public TweenFallDownReactionData(AnimatorTriggerInfo fallAnimation, float fallDuration, ThrowableEnvironment? fallTarget) : base(fallAnimation) =>
-        (FallDuration, FallTarget) = (fallDuration, fallTarget);
+    public TweenFallDownReactionData(AnimatorTriggerInfo fallAnimation, float fallDuration, ThrowableEnvironment? fallTarget) : base(fallAnimation) {
+FallDuration = fallDuration;
+FallTarget = fallTarget;
+}
 
     /// Seconds.
     public float FallDuration { get; init; }

@@ -12,7 +12,8 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
 
     public UnitReactionManager(IUnitReactionsFactory reactionsFactory, IUnit unit)
     {
-        (_reactionsFactory, _unit) = (reactionsFactory, unit);
+        _reactionsFactory = reactionsFactory;
+_unit = unit;
         ReactionSwitchState += ReactionStateSet; // the first to hear
         foreach (var type in UnitReactionsUtility.ReactionTypes) GetReaction(type);
     }

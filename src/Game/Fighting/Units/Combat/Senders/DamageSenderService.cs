@@ -10,7 +10,8 @@ public interface IDamageSenderService
 /// Leads every hit through the steps that designers have put in order.
 public sealed class DamageSenderService(IConfigProviderService configProviderService, ICombatMessagesReceiver combatMessagesReceiver, Container container) : INeedInitialize, IDamageSenderService
 {
-    private readonly List<IDamageSender> _damageSenders = [], _modifiedDamageSenders = [];
+    private readonly List<IDamageSender> _damageSenders = [];
+private readonly List<IDamageSender> _modifiedDamageSenders = [];
 
     public void Initialize()
     {

@@ -10,7 +10,9 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
     /// Metres; what lies farther off is no longer around.
     private const float Around = 4;
 
-    private readonly List<WeaponController> _equippedWeapons = [], _lastDroppedWeapons = [], _weaponsAround = [];
+    private readonly List<WeaponController> _equippedWeapons = [];
+private readonly List<WeaponController> _lastDroppedWeapons = [];
+private readonly List<WeaponController> _weaponsAround = [];
     private ICameraManager? _cameraManager;
     private Container? _container;
 
@@ -30,7 +32,10 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         }
     }
 
-    public void Construct(ICameraManager cameraManager, Container container) => (_cameraManager, _container) = (cameraManager, container);
+    public void Construct(ICameraManager cameraManager, Container container) {
+_cameraManager = cameraManager;
+_container = container;
+}
 
     public void EquipWeapon(WeaponPreset? weapon)
     {

@@ -6,7 +6,8 @@ public abstract class AbstractFollowingState(
     : CompanionBehaviourAbstractState(controller, state, configuration)
 {
     /// Metres: where it comes from.
-    private const float Behind = 11, Height = 7;
+    private const float Behind = 11;
+private const float Height = 7;
     /// Nobody swings higher than that.
     private const float Depth = 150;
     /// It comes down so far ahead of a player in motion, to be seen.
@@ -14,10 +15,12 @@ public abstract class AbstractFollowingState(
     /// Between two bodies.
     private const float Air = 1;
     /// Seconds between two looks at how far the player has come.
-    private const float ShortestLook = 0.09f, LongestLook = 0.5f;
+    private const float ShortestLook = 0.09f;
+private const float LongestLook = 0.5f;
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
-    private Vector3 _pace, _seenPlace;
+    private Vector3 _pace;
+private Vector3 _seenPlace;
     private double _seenAt = double.NegativeInfinity;
 
     protected IUnit? Player => playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
@@ -45,7 +48,8 @@ public abstract class AbstractFollowingState(
     {
         var (pace, lane) = (GetPace(player), CompanionController.Lane);
         var heading = pace.Normalized;
-        var (ahead, aside) = (heading * Ahead, heading == Vector3.Zero ? CompanionController.GetFreeSide(player) * MathF.Abs(lane) : heading.Turned(90) * lane);
+        var ahead = heading * Ahead;
+var aside = heading == Vector3.Zero ? CompanionController.GetFreeSide(player) * MathF.Abs(lane) : heading.Turned(90) * lane;
         return Try(ahead, aside) || Try(Vector3.Zero, Vector3.Zero) || Try(ahead, aside, isOverRoofs: true);
 
         bool Try(Vector3 ahead, Vector3 aside, bool isOverRoofs = false) => CompanionController.Leap.TryFollow(from, player, pace, ahead, aside, isOverRoofs);
@@ -57,14 +61,16 @@ public abstract class AbstractFollowingState(
         var seconds = (float)(Clock.Now - _seenAt);
         if (seconds < ShortestLook) return _pace;
         _pace = seconds > LongestLook ? player.Body.Velocity.Flat : (player.Body.Position - _seenPlace).Flat / seconds;
-        (_seenPlace, _seenAt) = (player.Body.Position, Clock.Now);
+        _seenPlace = player.Body.Position;
+_seenAt = Clock.Now;
         return _pace;
     }
 
     /// Out of the picture, on this side of all walls.
     private static Vector3 GetPlaceBehind(IUnit player)
     {
-        var (middle, way) = (player.Body.ColliderCenter, Vector3.Up * Height - player.Body.Forward.Flat.Normalized * Behind);
+        var middle = player.Body.ColliderCenter;
+var way = Vector3.Up * Height - player.Body.Forward.Flat.Normalized * Behind;
         return Physics.Cast(new(middle, way), way.Length(), Walls, out var wall) ? Vector3.Lerp(middle, wall.Point, 0.8f) : middle + way;
     }
 }

@@ -13,7 +13,10 @@ public sealed class CompanionBehaviour
         CompanionBehaviourConfiguration configuration, CompanionController controller, IPlayerProvider playerProvider, IConditionService conditionService,
         ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService)
     {
-        (Configuration, _companionUnit, _playerProvider, _conditionService) = (configuration, controller.Unit, playerProvider, conditionService);
+        Configuration = configuration;
+_companionUnit = controller.Unit;
+_playerProvider = playerProvider;
+_conditionService = conditionService;
 
         var spawning = new CompanionBehaviourSpawningState(controller, State, configuration);
         var lookAround = new CompanionBehaviourLookAroundState(controller, State, configuration);

@@ -45,7 +45,10 @@ public abstract class CompanionBehaviourAbstractState(CompanionController contro
         for (var i = 0; i < state.TargetsAround.Count; i++)
         {
             var score = CompanionUnit.GetAttackScore(state.TargetsAround[i], series);
-            if (score > bestScore) (best, bestScore) = (state.TargetsAround[i], score);
+            if (score > bestScore) {
+best = state.TargetsAround[i];
+bestScore = score;
+}
         }
         state.Target = best;
     }

@@ -6,9 +6,11 @@ public sealed class CompanionBehaviourKeepDistanceState(
     : AbstractFollowingState(controller, state, configuration, playerProvider)
 {
     /// Metres beside and above a player in flight.
-    private const float Beside = 3.5f, Above = 0.8f;
+    private const float Beside = 3.5f;
+private const float Above = 0.8f;
     /// Its feet are a little quicker than the player's, up to so many metres a second.
-    private const float Advantage = 1.4f, FastestRun = 14;
+    private const float Advantage = 1.4f;
+private const float FastestRun = 14;
 
     private float _runSpeed;
 

@@ -12,7 +12,8 @@ public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiH
 {
     private CompanionDialoguesConfig _config = new();
     private double _nextRandomTime;
-    private bool _hasGreeted, _isTalking;
+    private bool _hasGreeted;
+private bool _isTalking;
 
     private bool CanTalk => _config.IsActive && !_isTalking && playerProvider is { IsUnitExist: true, Unit: { } player }
         && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying) && !player.HasAttribute(UnitAttributesUtility.Talking);

@@ -29,7 +29,9 @@ public sealed record DialogueLine
     {
         get
         {
-            const float min = 2, max = 8, charsPerSecond = 12;
+            const float min = 2;
+const float max = 8;
+const float charsPerSecond = 12;
             var term = (string?)Message ?? "";
             return Math.Clamp((Texts.Find(term) ?? term).Length / charsPerSecond, min, max);
         }

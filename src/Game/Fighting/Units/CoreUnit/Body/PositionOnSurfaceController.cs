@@ -4,7 +4,8 @@ namespace Korrin.Units.CoreUnit;
 public sealed class PositionOnSurfaceController : UnitComponent
 {
     private Transform? _cachedSurface;
-    private Vector3 _previousSurfacePosition, _cachedDistance;
+    private Vector3 _previousSurfacePosition;
+private Vector3 _cachedDistance;
 
     /// Metres a second. What is faster leaves the unit behind, which then catches up.
     public float MaxMoveSpeed { get; init; } = 2;
@@ -17,7 +18,10 @@ public sealed class PositionOnSurfaceController : UnitComponent
     }
 
     /// In the air, or on what carries nobody.
-    public void Leave() => (_cachedSurface, _cachedDistance) = (null, Vector3.Zero);
+    public void Leave() {
+_cachedSurface = null;
+_cachedDistance = Vector3.Zero;
+}
 
     public void TryCacheSurface(Transform walkingSurface)
     {

@@ -6,15 +6,20 @@ namespace Korrin.Units.CoreUnit;
 /// The player's body slides along the world as a capsule; all others take the cheap way of the transform mover.
 public sealed class UnitBody : UnitComponent, IUnitBody
 {
-    private const float StuckOffset = 0.01f, StuckSeconds = 1.5f, StuckRepeatSeconds = 0.5f;
+    private const float StuckOffset = 0.01f;
+private const float StuckSeconds = 1.5f;
+private const float StuckRepeatSeconds = 0.5f;
     /// Of what a way upwards should have gained; less, and something is in the way.
     private const float LeastRise = 0.1f;
 
     private CapsuleMover? _characterController;
     private TransformMover? _transformMover;
     private IsStationary? _isStuck;
-    private bool _isStartFalling, _isExist = true;
-    private float _radius, _height, _gravityAcceleration;
+    private bool _isStartFalling;
+private bool _isExist = true;
+    private float _radius;
+private float _height;
+private float _gravityAcceleration;
     private Vector3 _toCenter;
 
     public event Action<IUnit>? OnUnitDisable;
@@ -83,7 +88,9 @@ public sealed class UnitBody : UnitComponent, IUnitBody
 
     public void SetColliderSize(CharacterControllerConfig cfg)
     {
-        (CharacterController.Height, CharacterController.Radius, CharacterController.Center) = (cfg.Height, cfg.Radius, cfg.Center);
+        CharacterController.Height = cfg.Height;
+CharacterController.Radius = cfg.Radius;
+CharacterController.Center = cfg.Center;
         MeasureAgain();
     }
 
@@ -190,7 +197,8 @@ public sealed class UnitBody : UnitComponent, IUnitBody
 
     private void MeasureAgain()
     {
-        (_radius, _height) = (0, 0);
+        _radius = 0;
+_height = 0;
         _toCenter = Vector3.Up * (Height / 2);
     }
 }

@@ -6,7 +6,10 @@ public sealed class AttributesCondition : IAttributeCondition
     private IReadOnlyList<UnitAttribute>? _cachedAttributes;
 
     public AttributesCondition() { }
-    public AttributesCondition(UnitAttribute attribute, AttributeConditionOperator conditionOperator) => (Attribute, Operator) = (attribute, conditionOperator);
+    public AttributesCondition(UnitAttribute attribute, AttributeConditionOperator conditionOperator) {
+Attribute = attribute;
+Operator = conditionOperator;
+}
 
     public UnitAttribute Attribute { get; init; } = new("");
     public AttributeConditionOperator Operator { get; init; }

@@ -2,7 +2,8 @@ namespace Korrin.Units.CoreUnit;
 
 public class UnitEquipment : UnitSceneComponent, IUnitEquipment
 {
-    private const string CompanionUnitId = "NPC_Male_Student_Companion", CompanionBroomFallbackUnitId = "WizardBoy";
+    private const string CompanionUnitId = "NPC_Male_Student_Companion";
+private const string CompanionBroomFallbackUnitId = "WizardBoy";
 
     private readonly Dictionary<EquipmentId, SceneObject> _equippedObjects = [];
     private IAssetDatabase _assetDatabase = null!;
@@ -17,7 +18,9 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
 
     public void Construct(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IEquipmentConfiguration equipmentConfiguration, IEquipmentService equipmentService)
     {
-        (_assetDatabase, _gameObjectFactory, _equipmentConfiguration) = (assetDatabase, gameObjectFactory, equipmentConfiguration);
+        _assetDatabase = assetDatabase;
+_gameObjectFactory = gameObjectFactory;
+_equipmentConfiguration = equipmentConfiguration;
         BroomSlot = new BroomSlot(this, equipmentService);
         WandSlot = new WandSlot(this, equipmentService);
         HatSlot = new HatSlot(this, equipmentService);

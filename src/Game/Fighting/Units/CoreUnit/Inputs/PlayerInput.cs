@@ -13,8 +13,11 @@ public sealed class PlayerInput : AbstractUnitInput
     public override Vector3 Direction => _lastInput.IsZero() ? Unit.Body.Forward : _lastInput;
     public override ReactiveProperty<Vector3> ReactiveDirection { get; } = new();
 
-    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IPlayerInputActivator playerInputActivator) =>
-        (_cameraManager, _inputManager, _playerInputActivator) = (cameraManager, inputManager, playerInputActivator);
+    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IPlayerInputActivator playerInputActivator) {
+_cameraManager = cameraManager;
+_inputManager = inputManager;
+_playerInputActivator = playerInputActivator;
+}
 
     /// What the hero before was held by holds nobody else.
     protected override void OnCreated() => _playerInputActivator.IsActivePlayerInput = IsActive;

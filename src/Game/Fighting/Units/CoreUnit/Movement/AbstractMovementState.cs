@@ -10,7 +10,8 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     /// Whatever leans less is a floor.
     private const float FloorAngle = 10;
     /// The stick may point so far past a wall, and a wall lean so far, that it is still climbed.
-    private const float MaxAngleToClimb = 50, MaxLeanToClimb = 35;
+    private const float MaxAngleToClimb = 50;
+private const float MaxLeanToClimb = 35;
     private static readonly IReadOnlyList<UnitAttribute> WallMovementDisableAttributes = [WallRunningDisabled, WallHangingBlocked];
 
     private float _startWallRunDelay;

@@ -16,18 +16,22 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     /// Metres a second.
     private const float SlipSpeed = 6;
     /// Of the body's radius, so that the walls beside it are no ground.
-    private const float CastShare = 0.9f, ThinCastShare = 0.1f;
+    private const float CastShare = 0.9f;
+private const float ThinCastShare = 0.1f;
     /// The upward part of its normal; what is steeper carries nobody.
     private const float SteepestGround = 0.1f;
     /// Who falls and for so many seconds comes no further than that is held by something.
-    private const float HeldSeconds = 0.4f, HeldWithin = 0.05f;
+    private const float HeldSeconds = 0.4f;
+private const float HeldWithin = 0.05f;
 
     private ILayersConfig _layersConfig = null!;
     private IDevelopmentSettings _developmentSettings = null!;
     private RandomToggler<Quaternion>? _moveDirectionChanger;
     private PositionOnSurfaceController? _surface;
-    private float _runSpeed, _castRadius;
-    private Vector3 _castFrom, _heldAt;
+    private float _runSpeed;
+private float _castRadius;
+    private Vector3 _castFrom;
+private Vector3 _heldAt;
     private double _heldSince;
 
     public IMovementStateMachine? MovementStateMachine { get; private set; }
@@ -59,8 +63,10 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         new(Quaternion.Angles(0, 90, 0), 5, EscapeSeconds), new(Quaternion.Angles(0, -90, 0), 5, EscapeSeconds),
     ]);
 
-    public void Construct(ILayersConfig layersConfig, IDevelopmentSettings developmentSettings) =>
-        (_layersConfig, _developmentSettings) = (layersConfig, developmentSettings);
+    public void Construct(ILayersConfig layersConfig, IDevelopmentSettings developmentSettings) {
+_layersConfig = layersConfig;
+_developmentSettings = developmentSettings;
+}
 
     public void SetSettings(MovementStats settings)
     {
@@ -230,7 +236,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private bool IsHeld()
     {
         if (Unit.Body.Velocity.Y < 0 && !Unit.HasAttribute(TakingDamage) && !Unit.HasAttribute(UsingSkill) && Vector3.Distance(Unit.Body.Position, _heldAt) < HeldWithin) return Clock.Now - _heldSince > HeldSeconds;
-        (_heldAt, _heldSince) = (Unit.Body.Position, Clock.Now);
+        _heldAt = Unit.Body.Position;
+_heldSince = Clock.Now;
         return false;
     }
 

@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit;
 /// Moves all units, from one loop. Of the enemies half may change what they do in a frame, the others just go on.
 public sealed class UnitsMovementManager(IUnitFactory factory) : ITick, ILateTick, IDisposable, INeedInitialize
 {
-    private readonly List<IUnit> _enemies = [], _companions = [];
+    private readonly List<IUnit> _enemies = [];
+private readonly List<IUnit> _companions = [];
     private IUnit? _player;
 
     public void Initialize() => factory.OnSpawnUnit += UnitSpawned;

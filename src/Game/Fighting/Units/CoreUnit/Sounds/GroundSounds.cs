@@ -6,7 +6,8 @@ namespace Korrin.World;
 /// What a foot sounds like on what is under it.
 public static class GroundSounds
 {
-    private const float Above = 0.6f, Below = 1.2f;
+    private const float Above = 0.6f;
+private const float Below = 1.2f;
     /// Metres; whoever is larger shakes the ground.
     private const float GiantHeight = 2.7f;
     private const float BelowDeck = -10;
@@ -28,7 +29,10 @@ public static class GroundSounds
     {
         var (nearest, best) = ("", float.MaxValue);
         foreach (var hall in Art.City.BelowDeck.Spots)
-            if (Vector3.DistanceSquared(hall.Ground.Origin, foot) is var distance && distance < best) (nearest, best) = (hall.Id, distance);
+            if (Vector3.DistanceSquared(hall.Ground.Origin, foot) is var distance && distance < best) {
+nearest = hall.Id;
+best = distance;
+}
         return nearest switch { "GalleyDeck" => "Tiles", "ChainLocker" => "Metal", "PilotHouse" => "Salt", _ => "Wood" };
     }
 

@@ -2,7 +2,8 @@ namespace Korrin.Units.CoreUnit;
 
 public sealed class SoundSystem : UnitComponent, ISoundSystem
 {
-    private Tween _fallingSoundTween, _swingSoundTween;
+    private Tween _fallingSoundTween;
+private Tween _swingSoundTween;
 
     public SoundConfiguration? FallingSoundConfiguration { get; init; }
     public SoundConfiguration? SwingSoundConfiguration { get; init; }

@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// The wind in the hero's ears: the faster, the wilder. On the ground there is less of it.
 public sealed class WindSounds(IPlayerProvider playerProvider, SoundShelf shelf) : ITick
 {
-    private const float Smoothness = 0.35f, GroundShare = 0.35f;
+    private const float Smoothness = 0.35f;
+private const float GroundShare = 0.35f;
 
     /// Metres a second at which each comes in, is all there, begins to go and is gone.
     private static readonly (string Name, float In, float Full, float Fade, float Gone)[] Winds =
@@ -11,7 +12,8 @@ public sealed class WindSounds(IPlayerProvider playerProvider, SoundShelf shelf)
 
     private readonly LastingEffect[] _sounds = [.. Winds.Select(wind => new LastingEffect(wind.Name, shelf))];
     private Vector3 _lastPosition;
-    private float _speed, _change;
+    private float _speed;
+private float _change;
 
     public void Tick()
     {

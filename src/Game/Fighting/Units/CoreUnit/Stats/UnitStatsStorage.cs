@@ -72,5 +72,8 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
     private void ForgetInflictor(IUnit _) => LastHit = LastHit with { Damage = null };
 
     /// Whoever still remembers this unit does not remember all those it has met.
-    protected override void OnGone() => (LastHit, LastAttack) = (default, default);
+    protected override void OnGone() {
+LastHit = default;
+LastAttack = default;
+}
 }

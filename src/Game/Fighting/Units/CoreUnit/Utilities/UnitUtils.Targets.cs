@@ -53,7 +53,10 @@ public static partial class UnitUtils
             var enemy = enemies[i];
             if (!IsAliveTarget(enemy) || !isRange && unit.GetSideDistance(enemy) > sideRange) continue;
             var distance = unit.GetForwardDistance(enemy);
-            if (distance < best) (closest, best) = (enemy, distance);
+            if (distance < best) {
+closest = enemy;
+best = distance;
+}
         }
         return closest;
     }

@@ -9,7 +9,8 @@ public static partial class UnitUtils
     /// What a unit shows when it begins an attack; at the hit it is 1.
     public const float MinimalThreat = 0.4f;
 
-    public const string UnWalkableTag = "Unwalkable", InvisibleBarrierTag = "InvisibleBarrier";
+    public const string UnWalkableTag = "Unwalkable";
+public const string InvisibleBarrierTag = "InvisibleBarrier";
 
     public static readonly Layer DefaultLayer = Layer.Named("Default");
     public static readonly Layer WeaponLayer = Layer.Named("WeaponBody");

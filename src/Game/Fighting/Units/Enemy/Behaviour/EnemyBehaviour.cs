@@ -10,7 +10,9 @@ public sealed class EnemyBehaviour
 
     public EnemyBehaviour(EnemyBehaviourConfiguration configuration, EnemyController controller)
     {
-        (_enemyController, _enemyUnit, Configuration) = (controller, controller.Unit, configuration);
+        _enemyController = controller;
+_enemyUnit = controller.Unit;
+Configuration = configuration;
 
         var dead = new EnemyBehaviourDeadState(controller, State, configuration);
         var afraid = new EnemyBehaviourAfraidState(controller, State, configuration);

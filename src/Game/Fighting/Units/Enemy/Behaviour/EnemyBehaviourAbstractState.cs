@@ -95,7 +95,10 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
             var target = state.TargetsAround[i];
             var score = EnemyUnit.GetAttackScore(target, series);
             state.TargetsAttackScore[target] = score;
-            if (score > bestScore) (best, bestScore) = (target, score);
+            if (score > bestScore) {
+best = target;
+bestScore = score;
+}
         }
         if (!changeTargets) return;
         if (state.Target is not null && state.Target != best) state.IsTargetChanged = true;

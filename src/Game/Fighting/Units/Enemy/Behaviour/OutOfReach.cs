@@ -6,12 +6,14 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
     private const string Taunt = "Taunt";
     private const int Taunts = 2;
     /// Metres above its own feet, and seconds until it believes it.
-    private const float Height = 1.5f, Patience = 1.5f;
+    private const float Height = 1.5f;
+private const float Patience = 1.5f;
     private const float CallChance = 0.5f;
     private static readonly Vector2 BetweenTaunts = new(3, 8);
     private static readonly Vector3 AboveHead = new(0, 2.4f, 0);
 
-    private double _showsUntil, _nextTime;
+    private double _showsUntil;
+private double _nextTime;
     private bool _isOutOfReach;
 
     /// True as long as it is busy with that.

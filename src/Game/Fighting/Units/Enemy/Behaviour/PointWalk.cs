@@ -5,7 +5,8 @@ public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configurat
 {
     private Vector3 _point;
     private double _timeoutTime;
-    private float _timeToStop, _distanceToStop;
+    private float _timeToStop;
+private float _distanceToStop;
 
     public void Begin(IAIMovement movement, Vector3 center)
     {

@@ -26,7 +26,10 @@ public sealed class AttackToken(TokenManagerId managerId) : IAttackToken
     public IUnit? Target { get; set; }
     public bool IsAvailable => _nextAvailableTime <= Clock.Now && Status == AttackTokenStatus.Ready;
 
-    public void StartCooldown(float duration) => (Status, _nextAvailableTime) = (AttackTokenStatus.Ready, Clock.Now + duration);
+    public void StartCooldown(float duration) {
+Status = AttackTokenStatus.Ready;
+_nextAvailableTime = Clock.Now + duration;
+}
     public void Use() => Status = AttackTokenStatus.Used;
     public void Interrupt() => Status = AttackTokenStatus.Interrupted;
 }

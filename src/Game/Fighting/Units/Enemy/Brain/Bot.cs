@@ -35,7 +35,8 @@ public sealed class Bot(IBotsBrainProvider brainProvider, EnemyController enemyC
     public bool TryReceiveToken(IAttackToken token)
     {
         if (Token is not null || !Unit.CanUseSkill || !enemyController.ReadyToAttack || !enemyController.EnableAI) return false;
-        (token.Target, token.GroupId) = (Target, GroupId);
+        token.Target = Target;
+token.GroupId = GroupId;
         Token = token;
         return true;
     }

@@ -24,7 +24,8 @@ public interface IBotGroup
 
 public sealed class BotGroup(IBotGroupConfig config, IAttackTokenPool attackTokenPool, ITokenTransferSubsystem tokenTransfer) : IBotGroup
 {
-    private readonly List<IBot> _bots = [], _readyToAttackBots = [];
+    private readonly List<IBot> _bots = [];
+private readonly List<IBot> _readyToAttackBots = [];
     private readonly List<IAttackToken> _appliedTokens = [];
     private IBotGroupConfig _config = config;
 

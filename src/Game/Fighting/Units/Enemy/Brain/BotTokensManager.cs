@@ -29,7 +29,9 @@ public sealed class BotTokensManager : IBotTokensManager
 
     public BotTokensManager(IBotsBrainConfig config, IBotGroupFactory groupsFactory, IUnit target)
     {
-        (_config, _groupsFactory, Target) = (config, groupsFactory, target);
+        _config = config;
+_groupsFactory = groupsFactory;
+Target = target;
         _tokensPool = new(config.TokensLimit, Id);
         foreach (var group in config.GroupConfigs) GetGroup(group.GroupId, group).SetConfig(group);
         _priorityConfig = config.Priority.Clone();

@@ -29,7 +29,10 @@ public sealed class BotsBrain : IBotsBrain
 
     public BotsBrain(BotsBrainId id, IBotsBrainConfigStorage configStorage, IBotGroupFactory groupsFactory, IBotTargetsStorage targetsStorage)
     {
-        (Id, _configStorage, _groupsFactory, _targetsStorage) = (id, configStorage, groupsFactory, targetsStorage);
+        Id = id;
+_configStorage = configStorage;
+_groupsFactory = groupsFactory;
+_targetsStorage = targetsStorage;
         foreach (var target in targetsStorage.Targets) AddTarget(target);
     }
 

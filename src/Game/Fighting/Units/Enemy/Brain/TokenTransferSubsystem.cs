@@ -30,7 +30,10 @@ public sealed class TokenTransferSubsystem(ITokenTransferConfiguration configura
         {
             var score = bots[i].GetAttackScore(target);
             if (score > bestScore && bots[i].AvailableForTokenTransfer && bots[i].Token is { IsAvailable: true } token && token.ManagerId == managerId)
-                (best, bestScore) = (bots[i], score);
+                {
+best = bots[i];
+bestScore = score;
+}
         }
         return best;
     }

@@ -17,7 +17,9 @@ public interface IActiveEnemyProvider
 
 public sealed class ActiveEnemyProvider : IActiveEnemyProvider
 {
-    private readonly List<IUnit> _aliveEnemies = [], _aliveNonStaticEnemies = [], _allEnemies = [];
+    private readonly List<IUnit> _aliveEnemies = [];
+private readonly List<IUnit> _aliveNonStaticEnemies = [];
+private readonly List<IUnit> _allEnemies = [];
 
     public ReactiveList<EnemyController> ActiveEnemy { get; } = new();
     public IReadOnlyList<IUnit> AliveEnemies => _aliveEnemies;

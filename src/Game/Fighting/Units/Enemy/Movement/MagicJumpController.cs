@@ -29,7 +29,9 @@ public sealed class MagicJumpController : UnitComponent
     private Routine Leap(Func<IUnit?> findTarget, MagicJumpSkillModel model, float duration, DangerMark mark)
     {
         var start = Unit.Body.Position;
-        var (top, landing, isMarked) = (start + Vector3.Up * model.MaxHeight, DangerMark.FindGround(start), false);
+        var top = start + Vector3.Up * model.MaxHeight;
+var landing = DangerMark.FindGround(start);
+var isMarked = false;
         var fallsFrom = model.JumpAnimationFactor + model.InAirAnimationFactor;
         for (var time = 0f; time < duration;)
         {

@@ -8,9 +8,12 @@ public sealed class NavMeshMovement(IUnit unit, IUnitsSpacing? spacing = null) :
     /// So far may the end of the way lie from where the unit wants to be.
     private const float EndReach = 0.5f;
     /// Seconds between two searches: after a moving target, where no way led, and in any case.
-    private const float FollowSeconds = 0.2f, RetrySeconds = 0.5f, MaxTimeToReachPoint = 3;
+    private const float FollowSeconds = 0.2f;
+private const float RetrySeconds = 0.5f;
+private const float MaxTimeToReachPoint = 3;
 
-    private static readonly Areas DefaultMask = Areas.Of("Walkable", "Road"), SpawnMask = Areas.Of("Walkable", "Road", "SpawnZone");
+    private static readonly Areas DefaultMask = Areas.Of("Walkable", "Road");
+private static readonly Areas SpawnMask = Areas.Of("Walkable", "Road", "SpawnZone");
 
     private readonly NavigationMap _map = NavMeshUtility.HumanoidMap;
     private readonly Route _path = new();
@@ -63,7 +66,9 @@ public sealed class NavMeshMovement(IUnit unit, IUnitsSpacing? spacing = null) :
 
     private void Search(Vector3 target)
     {
-        (_searchedAt, _end, _corner) = (Clock.Now, target, 1);
+        _searchedAt = Clock.Now;
+_end = target;
+_corner = 1;
         _isLost = !TryFindGround(unit.Body.Position, out var start);
         _map.FindRoute(start, ValidatePoint(target), Mask, _path);
     }

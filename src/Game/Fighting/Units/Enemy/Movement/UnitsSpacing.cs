@@ -15,14 +15,16 @@ public interface IUnitsSpacing
 public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorage targets) : IUnitsSpacing, ITick
 {
     /// Metres: air between two bodies, and how far ahead one looks.
-    private const float Air = 0.35f, Sight = 2.2f;
+    private const float Air = 0.35f;
+private const float Sight = 2.2f;
     /// Metres that must be free where it goes round somebody.
     private const float Step = 0.6f;
     /// Metres a second for each metre too close.
     private const float Parting = 10;
     /// Metres: on different floors they do not mind each other.
     private const float Floor = 2;
-    private const float EdgeReach = 0.6f, SmallestStep = 0.002f;
+    private const float EdgeReach = 0.6f;
+private const float SmallestStep = 0.002f;
 
     private readonly List<IUnit> _units = [];
     private Vector3[] _places = [];
@@ -50,7 +52,9 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
 
     public Vector2 GiveWay(IUnit unit, Vector2 way)
     {
-        var (place, self, direction) = (unit.Body.Position, IndexOf(unit), way.Normalized);
+        var place = unit.Body.Position;
+var self = IndexOf(unit);
+var direction = way.Normalized;
         if (self < 0 || direction == Vector2.Zero) return direction;
 
         var (nearest, side) = (MathF.Min(Sight, way.Length()), 0f);
@@ -64,7 +68,8 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             var aside = flat.X * direction.Y - flat.Y * direction.X;
             if (MathF.Abs(aside) >= room) continue;
             // Who stands to the right is passed on the left, and all who meet head on keep right.
-            (nearest, side) = (ahead, (aside > 0.05f ? -1 : 1) * (1 - MathF.Abs(aside) / room));
+            nearest = ahead;
+side = (aside > 0.05f ? -1 : 1) * (1 - MathF.Abs(aside) / room);
         }
         if (side == 0) return direction;
         var right = new Vector2(direction.Y, -direction.X);
@@ -92,11 +97,15 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         _units.Clear();
         for (var i = 0; i < enemies.AliveEnemies.Count; i++) Add(enemies.AliveEnemies[i]);
         for (var i = 0; i < targets.Targets.Count; i++) Add(targets.Targets[i]);
-        if (_places.Length < _units.Count) (_places, _radii) = (new Vector3[_units.Count * 2], new float[_units.Count * 2]);
+        if (_places.Length < _units.Count) {
+_places = new Vector3[_units.Count * 2];
+_radii = new float[_units.Count * 2];
+}
         _widest = Air;
         for (var i = 0; i < _units.Count; i++)
         {
-            (_places[i], _radii[i]) = (_units[i].Body.Position, _units[i].Body.Radius);
+            _places[i] = _units[i].Body.Position;
+_radii[i] = _units[i].Body.Radius;
             _widest = MathF.Max(_widest, _radii[i] * 2 + Air);
         }
     }
@@ -115,7 +124,8 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         {
             if (MathF.Abs(_places[i].X - place.X) > _widest || MathF.Abs(_places[i].Z - place.Z) > _widest) continue; // most of a crowd
             if (i == self || MathF.Abs(_places[i].Y - _places[self].Y) > Floor) continue;
-            var (way, room) = ((_places[self] - _places[i]).FromAbove, _radii[self] + _radii[i] + Air / 2);
+            var way = (_places[self] - _places[i]).FromAbove;
+var room = _radii[self] + _radii[i] + Air / 2;
             var distance = way.Length();
             if (distance >= room) continue;
             // On the same spot the older one goes to one side, the younger to the other.

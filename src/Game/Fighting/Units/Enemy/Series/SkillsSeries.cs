@@ -21,7 +21,8 @@ public sealed class SkillsSeries : ISkillsSeries
 
     public SkillsSeries(IUnit unit, SkillsSeriesConfig configuration)
     {
-        (_unit, _configuration) = (unit, configuration);
+        _unit = unit;
+_configuration = configuration;
         foreach (var step in configuration.Skills) _steps.Add(new(unit, step));
         var scale = unit.Stats.GetStat(StatsUtility.BASE_DAMAGE_MULTIPLIER);
         AttackImpact = (scale == 0 ? 1 : scale) * _steps.Sum(step => step.AttackImpact);

@@ -9,7 +9,8 @@ public sealed class UnitStateChangeNotifier : IDisposable
 
     public UnitStateChangeNotifier(IUnit unit, ISeriesSystem seriesSystem)
     {
-        (_unit, _seriesSystem) = (unit, seriesSystem);
+        _unit = unit;
+_seriesSystem = seriesSystem;
         seriesSystem.RefreshAvailableSeries();
         HealthStageChanged(unit.State.HealthStage);
         unit.State.OnHealthStageChange += HealthStageChanged;

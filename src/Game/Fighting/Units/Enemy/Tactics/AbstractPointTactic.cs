@@ -12,7 +12,10 @@ public abstract class AbstractPointTactic<T>(IAIController controller, T config)
 
     protected abstract void Act(IUnit target);
 
-    protected void Select(Vector3 point) => (TargetPoint, IsPointSelected) = (AIController.AIMovement.ValidatePoint(point with { Y = Position.Y }), true);
+    protected void Select(Vector3 point) {
+TargetPoint = AIController.AIMovement.ValidatePoint(point with { Y = Position.Y });
+IsPointSelected = true;
+}
 
     /// One step on the way to the selected point; true once it is there, or no way leads there.
     protected bool GoToPoint(IUnit target)
@@ -28,7 +31,10 @@ public abstract class AbstractPointTactic<T>(IAIController controller, T config)
         if (GoToPoint(target)) StopAndLookAt(target);
     }
 
-    protected override void OnExit() => (TargetPoint, IsPointSelected) = (Position, false);
+    protected override void OnExit() {
+TargetPoint = Position;
+IsPointSelected = false;
+}
 
     /// From the target to the unit, as seen from above, turned by an angle out of the range to either side.
     protected Vector3 DirectionFrom(IUnit target, Vector2 angleRange)

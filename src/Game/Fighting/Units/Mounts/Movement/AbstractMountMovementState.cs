@@ -5,7 +5,8 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
 {
     private const string BoostAction = "MountBoost";
 
-    private static readonly NameId WalkSpeed = "WalkSpeed", IsInAir = "IsInAir";
+    private static readonly NameId WalkSpeed = "WalkSpeed";
+private static readonly NameId IsInAir = "IsInAir";
 
     private readonly CapsuleMover _mover = mount.Get<CapsuleMover>();
 

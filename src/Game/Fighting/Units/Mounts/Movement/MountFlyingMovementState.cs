@@ -6,7 +6,8 @@ namespace Korrin.Units;
 public sealed class MountFlyingMovementState(MountController mount, FlyingMountMovementConfig config, IInputManager inputs, ICameraManager cameraManager)
     : AbstractGroundMountMovementState(mount, config, inputs)
 {
-    private const string MoveUpAction = "MountUp", MoveDownAction = "MountDown";
+    private const string MoveUpAction = "MountUp";
+private const string MoveDownAction = "MountDown";
     /// Whoever sinks drifts a little ahead.
     private const float DownForwardSpeed = 0.1f;
     private const float SmallestStick = 0.01f;
@@ -17,7 +18,8 @@ public sealed class MountFlyingMovementState(MountController mount, FlyingMountM
 
     private readonly Transform _model = mount.Transform.FindChild(MountController.ModelName)!;
     private Vector3 _velocity;
-    private float _tilt, _boost;
+    private float _tilt;
+private float _boost;
 
     private float HorizontalSpeed => State.Speed * config.FlySpeed * _boost;
 
@@ -42,7 +44,8 @@ public sealed class MountFlyingMovementState(MountController mount, FlyingMountM
         var target = GetTargetVelocity();
         _velocity = Vector3.MoveTowards(_velocity, target, (target.Length() > _velocity.Length() ? config.MovementAcceleration : config.MovementFading) * Clock.Delta);
         _velocity = Move(_velocity);
-        (State.HorizontalVelocity, State.VerticalVelocity) = (_velocity.Flat, _velocity.Y);
+        State.HorizontalVelocity = _velocity.Flat;
+State.VerticalVelocity = _velocity.Y;
         State.IsGrounded = _velocity.Y <= 0 && (IsStanding || TryFindGround(out _));
 
         var heading = target.Flat == Vector3.Zero ? _velocity.Flat : target.Flat;

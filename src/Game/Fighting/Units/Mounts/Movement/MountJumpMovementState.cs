@@ -7,7 +7,8 @@ public sealed class MountJumpMovementState(MountController mount, GroundMountMov
 
     public override void Enter()
     {
-        (State.VerticalVelocity, State.IsGrounded) = (Config.JumpSpeed, false);
+        State.VerticalVelocity = Config.JumpSpeed;
+State.IsGrounded = false;
         Animator?.Set(Jump, true);
     }
 

@@ -12,7 +12,9 @@ public sealed class MountMovementStateMachineFactory(EffectsPoolsManger effects,
     public StateMachine Create(MountController mount, MountConfig config)
     {
         var (machine, state) = (new StateMachine(), mount.State);
-        (state.JumpRequested, state.VerticalVelocity, state.HorizontalVelocity) = (false, 0, Vector3.Zero);
+        state.JumpRequested = false;
+state.VerticalVelocity = 0;
+state.HorizontalVelocity = Vector3.Zero;
         if (config.MovementConfig is GroundMountMovementConfig walking) SetUp(machine, mount, walking);
         else machine.SetState(new MountBaseMovementState(mount, config.MovementConfig, inputs));
         return machine;

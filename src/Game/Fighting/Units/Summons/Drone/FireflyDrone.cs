@@ -28,7 +28,8 @@ public sealed class FireflyDrone : Summon<FireflyDroneModel>
         var search = new FireflyDroneSearchTargetState(_state);
         var laser = new FireflyDroneShootLaserState(_state, Laser);
         var move = new FireflyDroneMoveToTargetState(_state, Walker);
-        var (shoot, rocket) = (new FireflyDroneShootState(_state), new FireflyDroneRocketShootState(_state));
+        var shoot = new FireflyDroneShootState(_state);
+var rocket = new FireflyDroneRocketShootState(_state);
         _stateMachine.Always((search, () => !HasTarget), (rocket, () => _state.NeedToShootRocket));
         _stateMachine.From(search, (laser, () => HasTarget));
         _stateMachine.From(laser, (move, static () => true));

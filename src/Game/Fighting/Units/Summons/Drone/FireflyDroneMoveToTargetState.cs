@@ -6,8 +6,12 @@ public sealed class FireflyDroneMoveToTargetState(FireflyDroneState state, Walke
     private Vector3 _destinationOffset;
     private double _timeToChangeDestinationOffset;
 
-    public override void Enter() =>
-        (walker.Speed, walker.TurnSpeed, walker.StoppingDistance, walker.TurnsObject) = (Model.MoveSpeed, Model.AngularSpeed, Model.StoppingDistance, false);
+    public override void Enter() {
+walker.Speed = Model.MoveSpeed;
+walker.TurnSpeed = Model.AngularSpeed;
+walker.StoppingDistance = Model.StoppingDistance;
+walker.TurnsObject = false;
+}
 
     public override void OnUpdate()
     {

@@ -23,7 +23,10 @@ public sealed class FireflyDroneSearchTargetState(FireflyDroneState state) : Fir
             if (!enemy.BotGroupId.Equals(group) || enemy.Unit is not { IsExist: true, State.HasAgro: true, Health.CurrentHp: >= 1 } unit) continue;
             if (skipsChosen && unit.HasAttribute(UnitAttributesUtility.TargetedByFireflyDrone)) continue;
             var distance = Vector3.DistanceSquared(unit.Body.Position, State.Owner.Body.Position);
-            if (distance > most) (farthest, most) = (unit, distance);
+            if (distance > most) {
+farthest = unit;
+most = distance;
+}
         }
         return farthest;
     }

@@ -3,7 +3,8 @@ namespace Korrin.Units;
 /// Points at its target with a light that grows out of the gun, and stays on it while the drone goes on.
 public sealed class FireflyDroneShootLaserState(FireflyDroneState state, Ribbon laser) : FireflyDroneAbstractState(state)
 {
-    private const float MaxRayDistance = 100, IntoTarget = 0.5f;
+    private const float MaxRayDistance = 100;
+private const float IntoTarget = 0.5f;
 
     private readonly CoroutineContainer _laserRoutine = new();
 
@@ -11,7 +12,8 @@ public sealed class FireflyDroneShootLaserState(FireflyDroneState state, Ribbon 
 
     private Routine Shine()
     {
-        (laser.Count, laser.IsOn) = (2, true);
+        laser.Count = 2;
+laser.IsOn = true;
         for (var time = 0f; laser.IsAlive && State.Target is { IsExist: true } target; time += Clock.Delta)
         {
             var from = State.Drone.Gun.Position;

@@ -38,7 +38,10 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
         {
             Navigation.Cast(from, from + away.Turned(turn) * length, NpcNavmeshUtility.WalkableAndRoadAreaMask, out var end);
             var distance = Vector3.Distance(end, threat);
-            if (distance > farthest + 1) (best, farthest) = (end, distance);
+            if (distance > farthest + 1) {
+best = end;
+farthest = distance;
+}
         }
         Person.GoTo(best, isRun: true, NpcNavmeshUtility.WalkableAndRoadAreaMask);
     }

@@ -3,7 +3,9 @@ namespace Korrin.World;
 /// There. Whoever strolls turns round soon; the others stay, and those who have met talk in turns.
 public sealed class CityCrowdUnitPointReachedState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
-    private const int Talks = 5, FirstPastime = 10, Pastimes = 2; // variants of their triggers
+    private const int Talks = 5;
+private const int FirstPastime = 10;
+private const int Pastimes = 2; // variants of their triggers
     private const float Turn = 4; // seconds that one talks
 
     private double _next;

@@ -11,7 +11,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     private readonly List<IUnit> _knockedOff = [];
     private Vector3 _startUnitDirection;
     private ProgressivePoolObject? _throwTrail;
-    private float _heading, _radius, _height, _turned;
+    private float _heading;
+private float _radius;
+private float _height;
+private float _turned;
 
     /// The thread lets go.
     public event Action? RemoveWebAction;
@@ -47,7 +50,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         _throwTrail?.Transform.AttachTo(thing, Place.At(Vector3.Zero));
 
         var from = thing.Position - UnitInvoker.Body.Position;
-        (_heading, _radius, _height, _turned) = (from.Heading, from.Flat.Length(), from.Y, 0);
+        _heading = from.Heading;
+_radius = from.Flat.Length();
+_height = from.Y;
+_turned = 0;
         var spin = UnitInvoker.Animator.SetTrigger(data.RotateTrigger) / OneSpinDurationDivider;
         var first = data.MinRotation - data.PullAngle;
         yield return Wait.For(Turn(first, spin * first / FullTurn, RotateHeight, data.RotateHeightCurve));

@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Tears the weapon out of an enemy's hands and throws it at the next one.
 public sealed class WebThrowingWeaponBehaviour(IUnit unitInvoker, WebThrowSkillModel model, IActiveSkill skill, IUnit throwingUnit) : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
 {
-    private const float ThrowImpulse = 3, Spin = 10;
+    private const float ThrowImpulse = 3;
+private const float Spin = 10;
 
     private readonly List<IUnit> _struck = [];
     private WeaponController? _weapon;

@@ -5,9 +5,11 @@ namespace Korrin.Units.CoreUnit;
 /// Crawls over a wall on all fours, and leaves its upper edge to a skill.
 public sealed class ClimbingMovementState : AbstractMovementState
 {
-    private const float LookAhead = 4, SmallestStep = 0.01f;
+    private const float LookAhead = 4;
+private const float SmallestStep = 0.01f;
     /// Past the edge of a wall, and in from its face, where the top is felt.
-    private const float BeyondEdge = 1.2f, BehindFace = 0.15f;
+    private const float BeyondEdge = 1.2f;
+private const float BehindFace = 0.15f;
     /// What leans less is a roof.
     private const float RoofAngle = 30;
     private const float SettleSeconds = 1;

@@ -10,9 +10,12 @@ public class FreeFallMovementState : AbstractMovementState
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [BackflipStarted, Falling, WallHangingBlocked, Landing];
     private static readonly NameId IdleTrigger = "IdleStyle";
 
-    private readonly NameId _fallingStateKey, _beginFallTriggerKey, _beginFallTriggerIdKey;
+    private readonly NameId _fallingStateKey;
+private readonly NameId _beginFallTriggerKey;
+private readonly NameId _beginFallTriggerIdKey;
     private readonly Transform? _cameraTransform;
-    private bool _isLanding, _isFallAnimationToggled;
+    private bool _isLanding;
+private bool _isFallAnimationToggled;
     private float _maxHorizontalSpeed;
 
     public FreeFallMovementState(IUnit unit, FreeFallMoveStateSettings stateSettings, ICameraManager cameraManager) : base(unit, cameraManager)

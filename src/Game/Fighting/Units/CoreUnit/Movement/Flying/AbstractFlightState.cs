@@ -9,7 +9,8 @@ public abstract class AbstractFlightState : AbstractMovementState
     private const float SameDirection = 0.001f;
 
     /// A look this many degrees off level is as steep as it gets, and the nose goes farther than the look.
-    private const float Steepest = 40, LookGain = 1.5f;
+    private const float Steepest = 40;
+private const float LookGain = 1.5f;
     /// Metres above the ground in which a jump stays a jump, unless the player has asked for wings.
     private const float HopHeight = 7;
 

@@ -12,8 +12,10 @@ public sealed class FlightMovementState(IUnit unit, FlightMovementSettings setti
     private static readonly NameId ShowWingsTrigger = "ShowWings";
 
     private IWingsSuit? _wings;
-    private float _rightRoll, _leftRoll;
-    private float _trickInterval, _trickTimer;
+    private float _rightRoll;
+private float _leftRoll;
+    private float _trickInterval;
+private float _trickTimer;
 
     protected override float DeadZone => FlightSettings.StickDeadZoneMagnitude;
 
@@ -40,7 +42,10 @@ public sealed class FlightMovementState(IUnit unit, FlightMovementSettings setti
         Remove(FloatInAir);
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, true);
         Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_HOVERBOARD_TRAILS);
-        if (_wings is not null) (_wings.LeftTrailPower, _wings.RightTrailPower) = (0, 0);
+        if (_wings is not null) {
+_wings.LeftTrailPower = 0;
+_wings.RightTrailPower = 0;
+}
         Tell(FlightSettings.ExitAnimationTags);
         State.Attributes.OnAttributesChanged -= DelayTrick;
     }
@@ -61,7 +66,8 @@ public sealed class FlightMovementState(IUnit unit, FlightMovementSettings setti
         _rightRoll = float.MoveTowards(_rightRoll, MathF.Max(-side, 0), step);
         _leftRoll = float.MoveTowards(_leftRoll, MathF.Max(side, 0), step);
         var power = Body.Velocity.Length() / FullTrailSpeed;
-        (_wings.LeftTrailPower, _wings.RightTrailPower) = (power + _leftRoll, power + _rightRoll);
+        _wings.LeftTrailPower = power + _leftRoll;
+_wings.RightTrailPower = power + _rightRoll;
     }
 
     private void UpdateAnimationState(float roll)

@@ -6,24 +6,31 @@ namespace Korrin.Units.CoreUnit;
 public sealed partial class FloatInAirMovementState
 {
     // How much of the way to its target counts for the lean, and for the animations.
-    private const float LeanAhead = 0.65f, InertiaAhead = 0.5f;
+    private const float LeanAhead = 0.65f;
+private const float InertiaAhead = 0.5f;
     /// Less than this is no speed to divide by.
     private const float SmallestSpeed = 0.01f;
 
-    private readonly NameId _flyXKey, _flyYKey, _flyZKey;
+    private readonly NameId _flyXKey;
+private readonly NameId _flyYKey;
+private readonly NameId _flyZKey;
     private readonly AvatarElementContainer? _windTrails;
 
     private FloatTransition _inertiaTransition = null!;
     private Vector3 _inertiaDirection;
     private Quaternion _baseSkinLocalRotation;
-    private Angle _compensation, _pitch, _roll;
+    private Angle _compensation;
+private Angle _pitch;
+private Angle _roll;
 
     private Transform Skin => Animator.SkinTransform!;
 
     private void BeginPresentation()
     {
         _baseSkinLocalRotation = Skin.LocalRotation;
-        (_compensation, _pitch, _roll) = (default, default, default);
+        _compensation = default;
+_pitch = default;
+_roll = default;
         _inertiaTransition = new(_settings.InertiaTransitionSettings);
         Animator.Driver.SetInt(_settings.FlyParameterTrigger + "Id", _settings.FlyParameterId);
         Animator.Driver.SetTrigger(_settings.FlyParameterTrigger);

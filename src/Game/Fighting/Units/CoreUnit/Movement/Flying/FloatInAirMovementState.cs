@@ -18,17 +18,26 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private readonly ISpeedWindService _speedWindService;
     private readonly IEquipmentService? _equipmentService;
     private readonly Transform? _cameraTransform;
-    private readonly string? _moveUpFamilyKey, _moveDownFamilyKey, _flightBoostFamilyKey;
+    private readonly string? _moveUpFamilyKey;
+private readonly string? _moveDownFamilyKey;
+private readonly string? _flightBoostFamilyKey;
 
     private FloatTransition _velocityTransition = null!;
-    private bool _isMoveUpPressed, _isMoveDownPressed, _isFlightBoostPressed;
+    private bool _isMoveUpPressed;
+private bool _isMoveDownPressed;
+private bool _isFlightBoostPressed;
     private Vector3 _currentSpeed;
-    private float _equipmentSpeedScale = 1, _speedMultiplier, _speedMultiplierVelocity;
+    private float _equipmentSpeedScale = 1;
+private float _speedMultiplier;
+private float _speedMultiplierVelocity;
 
     public FloatInAirMovementState(IUnit unit, FloatInAirMovementStateSettings settings, IInputManager inputs, ICameraManager cameraManager,
         ISpeedWindService speedWindService, IEquipmentService? equipmentService) : base(unit, cameraManager)
     {
-        (_settings, _inputs, _speedWindService, _equipmentService) = (settings, inputs, speedWindService, equipmentService);
+        _settings = settings;
+_inputs = inputs;
+_speedWindService = speedWindService;
+_equipmentService = equipmentService;
         AddSkill(settings.AltitudeIncreasingSkill);
         AddSkill(settings.AltitudeReductionSkill);
         AddSkill(settings.FlightBoostSkill);
@@ -36,7 +45,9 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         _moveDownFamilyKey = settings.AltitudeReductionSkill?.SkillFamily;
         _flightBoostFamilyKey = settings.FlightBoostSkill?.SkillFamily;
         _cameraTransform = cameraManager.MainCamera?.Transform;
-        (_flyXKey, _flyYKey, _flyZKey) = (settings.FlyXDirectionParameterName, settings.FlyYDirectionParameterName, settings.FlyZDirectionParameterName);
+        _flyXKey = settings.FlyXDirectionParameterName;
+_flyYKey = settings.FlyYDirectionParameterName;
+_flyZKey = settings.FlyZDirectionParameterName;
         _windTrails = unit.Animator.Visuals.GetElementContainer(settings.WindTrailMeshElement);
     }
 
@@ -54,7 +65,9 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         _isMoveUpPressed = IsPressed(_moveUpFamilyKey);
         _isMoveDownPressed = IsPressed(_moveDownFamilyKey);
         _isFlightBoostPressed = IsPressed(_flightBoostFamilyKey);
-        (_currentSpeed, _speedMultiplier, _speedMultiplierVelocity) = (Body.Velocity, 1, 0);
+        _currentSpeed = Body.Velocity;
+_speedMultiplier = 1;
+_speedMultiplierVelocity = 0;
         _velocityTransition = new(_settings.VelocityTransitionSettings with { MaxObservedValue = Unit.Settings.MaxFallSpeed });
         BeginPresentation();
     }

@@ -38,7 +38,10 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
             Remove(FloatInAir);
         }
         Remove(Landing);
-        if (_wings is not null) (_wings.LeftTrailPower, _wings.RightTrailPower) = (0, 0);
+        if (_wings is not null) {
+_wings.LeftTrailPower = 0;
+_wings.RightTrailPower = 0;
+}
         ShowGlider(false);
     }
 
@@ -108,7 +111,8 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         if (_wings is null) return;
         _wings.SetTilt(Body.Forward);
         var power = Body.Velocity.Length() / settings.MaxSpeed;
-        (_wings.LeftTrailPower, _wings.RightTrailPower) = (power + MathF.Max(side, 0), power + MathF.Max(-side, 0));
+        _wings.LeftTrailPower = power + MathF.Max(side, 0);
+_wings.RightTrailPower = power + MathF.Max(-side, 0);
     }
 
     private void ShowGlider(bool isGliding)

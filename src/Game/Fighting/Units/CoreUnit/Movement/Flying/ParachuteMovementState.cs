@@ -21,7 +21,8 @@ public sealed class ParachuteMovementState : AbstractMovementState
 
     public ParachuteMovementState(IUnit unit, ParachuteMovementSettings settings, ICameraManager cameraManager, IInputManager inputs) : base(unit, cameraManager)
     {
-        (_settings, _inputManager) = (settings, inputs);
+        _settings = settings;
+_inputManager = inputs;
         _cameraTransform = cameraManager.MainCamera?.Transform;
     }
 

@@ -9,8 +9,12 @@ public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMoveme
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, Moving];
 
     private readonly LowWalls _lowWalls = new(unit, movementSettings);
-    private float _currentSpeed, _speedAtEntry, _topSpeed;
-    private float _moveAcceleration, _fastMoveAcceleration, _stopAcceleration;
+    private float _currentSpeed;
+private float _speedAtEntry;
+private float _topSpeed;
+    private float _moveAcceleration;
+private float _fastMoveAcceleration;
+private float _stopAcceleration;
     private Vector3 _currentVelocity;
 
     private float RunSpeed => Unit.Movement.MaxSpeed;

@@ -10,11 +10,13 @@ public sealed class LowWalls
     /// Metres behind the front of it, where its top is felt.
     private const float OnTop = 0.15f;
     /// Degrees. It must be run at, and be flat.
-    private const float MaxAngle = 50, TopMaxAngle = 35;
+    private const float MaxAngle = 50;
+private const float TopMaxAngle = 35;
     /// Of its own height, above what it jumps over.
     private const float Headroom = 1.1f;
     /// In heights and radii of the body: where a wall run would feel an overhang, and end.
-    private const float OverhangReach = 6, OverhangOffset = 2;
+    private const float OverhangReach = 6;
+private const float OverhangOffset = 2;
 
     /// Seconds in which it does not try again where a jump has led nowhere. It could not even turn away.
     private const float Patience = 1.5f;
@@ -26,7 +28,8 @@ public sealed class LowWalls
 
     public LowWalls(IUnit unit, GroundedMovementSettings settings)
     {
-        (_unit, _settings) = (unit, settings);
+        _unit = unit;
+_settings = settings;
         if (unit.IsPlayer() && settings.VaultSkill is { } skill) unit.CombatManager.ActiveSkills?.Add(skill);
     }
 
@@ -48,7 +51,8 @@ public sealed class LowWalls
         if (Clock.Now - _begun < Patience && Vector3.Distance(_unit.Body.Position, _from) < _unit.Body.Radius) return false;
         var ahead = moveDirection.ToVector3().Normalized;
         if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || !TryFeelTop(ahead, out var height)) return false;
-        (_from, _begun) = (_unit.Body.Position, Clock.Now);
+        _from = _unit.Body.Position;
+_begun = Clock.Now;
         return tasks.StartSkill(skills.Get(model), ButtonState.None, [height]) is SkillLaunchStatus.Success;
     }
 
@@ -59,7 +63,9 @@ public sealed class LowWalls
     private bool TryFeelTop(Vector3 ahead, out float height)
     {
         height = 0;
-        var (detector, body, highest) = (_unit.Detector, _unit.Body, Vector3.Up * _settings.VaultHeight);
+        var detector = _unit.Detector;
+var body = _unit.Body;
+var highest = Vector3.Up * _settings.VaultHeight;
         var reach = body.Radius + body.HorizontalVelocity.Length() * LookAhead;
         if (!detector.HasRayHit(new(body.Position + Vector3.Up * StepHeight, ahead), reach, Ground, out var front)) return false;
         if (Vector3.Angle(-front.Normal.Flat, ahead) > MaxAngle || !MovementUtility.IsWalkable(front)) return false;

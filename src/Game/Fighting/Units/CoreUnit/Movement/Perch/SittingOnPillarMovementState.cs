@@ -13,7 +13,9 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
     private readonly Transform? _cameraTransform;
     private readonly CoroutineContainer _stepOff = new();
     private double _rotationStopTime;
-    private bool _isWebHandleFixed, _hasWebHandle, _isGetOffStarted;
+    private bool _isWebHandleFixed;
+private bool _hasWebHandle;
+private bool _isGetOffStarted;
     private Vector2 _beam;
     private float _speed;
 

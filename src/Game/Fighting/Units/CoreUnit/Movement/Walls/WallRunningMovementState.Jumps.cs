@@ -5,7 +5,8 @@ namespace Korrin.Units.CoreUnit;
 /// The jumps that end a run: which one, and where to. Skills fly them.
 public sealed partial class WallRunningMovementState
 {
-    private ButtonState _webSwingButtonState, _webZipButtonState;
+    private ButtonState _webSwingButtonState;
+private ButtonState _webZipButtonState;
     private bool _jumpsOnRelease;
 
     /// The body faces the wall while it runs.

@@ -8,20 +8,27 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// A wall that leans more has become a floor.
     private const float FlipWallAngle = 45;
     // In radii and heights of the body.
-    private const float WallReach = 3, OverhangReach = 6, OverhangOffset = 2;
+    private const float WallReach = 3;
+private const float OverhangReach = 6;
+private const float OverhangOffset = 2;
     /// Shares of a direction: what still leads up, and how far two walls may be from square.
-    private const float LeastClimb = 0.3f, SquareCorner = 0.8f;
+    private const float LeastClimb = 0.3f;
+private const float SquareCorner = 0.8f;
     /// Metres that something on the wall may stand out.
-    private const float FarthestPillar = 1.5f, Skin = 0.05f;
+    private const float FarthestPillar = 1.5f;
+private const float Skin = 0.05f;
     /// Towards the wall, as a share of its speed.
     private const float Return = 0.4f;
     /// Seconds without getting on, and the share of its way that counts as getting on.
-    private const float LongestHalt = 0.3f, LeastProgress = 0.1f;
+    private const float LongestHalt = 0.3f;
+private const float LeastProgress = 0.1f;
     /// Seconds at one wall of a corner, before it may turn back to the other.
     private const float ShortestStay = 1;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
-    private static readonly NameId WallRunSpeedKey = "WallRunSpeed", WallRunStateKey = "WallRunDirection";
-    private static readonly NameId IsWallRunningKey = "IsWallRunning", WallRunningTriggerKey = "ForceWallRun";
+    private static readonly NameId WallRunSpeedKey = "WallRunSpeed";
+private static readonly NameId WallRunStateKey = "WallRunDirection";
+    private static readonly NameId IsWallRunningKey = "IsWallRunning";
+private static readonly NameId WallRunningTriggerKey = "ForceWallRun";
 
     private readonly WallRunningMovementStateSettings _settings;
     private readonly IInputManager _inputs;
@@ -29,11 +36,18 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     /// What counts as ahead for the stick: the camera, as it was when the run took its direction.
     private Vector2 _cameraForward;
-    private Vector3 _cachedSpeed, _cachedWallNormal, _leftWallNormal, _moveDirection, _lastExtraSurfaceOffset;
+    private Vector3 _cachedSpeed;
+private Vector3 _cachedWallNormal;
+private Vector3 _leftWallNormal;
+private Vector3 _moveDirection;
+private Vector3 _lastExtraSurfaceOffset;
     /// Of the other wall of a corner, up which it runs.
     private Vector3 _sideWall;
     private Vector3 _lastPosition;
-    private float _runSpeed, _stateRunningDuration, _turnedAt, _halted;
+    private float _runSpeed;
+private float _stateRunningDuration;
+private float _turnedAt;
+private float _halted;
     /// Metres that are left to come back to the wall.
     private float _apart;
     private bool _jumpStarted;
@@ -254,7 +268,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     private void FaceWall(Vector3 normal)
     {
-        (_leftWallNormal, _turnedAt) = (_cachedWallNormal, _stateRunningDuration);
+        _leftWallNormal = _cachedWallNormal;
+_turnedAt = _stateRunningDuration;
         _cachedWallNormal = normal;
         Body.Forward = -normal.Flat;
         _cameraForward = CameraLook.FromAbove;
